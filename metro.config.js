@@ -1,0 +1,16 @@
+const { getDefaultConfig } = require("expo/metro-config");
+
+const config = getDefaultConfig(__dirname);
+
+/** While developing, the bundler's own server takes in the sample business, so the preview has one address. */
+config.server.enhanceMiddleware = (bundler) => {
+  require("tsx/cjs");
+  process.env.TZ = "Australia/Sydney";
+  const { createSampleServer } = require("./sample-server/server.ts");
+  const { serveSample } = require("./sample-server/http.ts");
+  const serve = serveSample(createSampleServer());
+  return (request, response, next) =>
+    serve(request, response, (error) => (error ? next(error) : bundler(request, response, next)));
+};
+
+module.exports = config;

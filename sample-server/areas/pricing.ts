@@ -1,0 +1,6 @@
+import type { pricingCalls } from "../../src/server-calls/pricing";
+import type { Answers } from "../answers";
+
+export const pricing: Answers<typeof pricingCalls> = {
+  "pricing:mayISee": (_args, { role }) => role.prices === true,
+};

@@ -1,0 +1,15 @@
+/** The one error of a failed server call. Its message is fit to show as it stands. */
+export class ApiError extends Error {
+  override name = "ApiError";
+
+  /** @param status 0 when the server gave no answer, 401 when the user must sign in again, else the reply's status. */
+  constructor(
+    message: string,
+    readonly status: number,
+  ) {
+    super(message);
+  }
+}
+
+/** Whether nobody knows what became of a call: it went out and no answer came. */
+export const gotNoAnswer = (error: unknown) => error instanceof ApiError && error.status === 0;

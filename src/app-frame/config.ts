@@ -1,0 +1,17 @@
+import { pushProjectId } from "@/platform/app-info";
+import { serverAddress } from "@/platform/server-address";
+
+/** The server's base address, without a trailing "/". Join paths to it with `serverUrl`. */
+export const ZOVRI_URL = serverAddress.replace(/\/$/, "");
+
+/** The app's name towards the server: its OAuth client id and the mark on its writes. */
+export const CLIENT_ID = "zovri-app";
+
+/** The project key of product analytics; without one nothing is reported. */
+export const ANALYTICS_KEY = process.env.EXPO_PUBLIC_ANALYTICS_KEY ?? "";
+export const ANALYTICS_HOST = process.env.EXPO_PUBLIC_ANALYTICS_HOST ?? "";
+
+export const PUSH_PROJECT_ID = pushProjectId;
+
+/** Where directions and places open; the maps provider's web address. */
+export const MAPS_URL = process.env.EXPO_PUBLIC_MAPS_URL ?? "https://www.google.com";

@@ -1,0 +1,45 @@
+import { type Query, QueryClient } from "@tanstack/react-query";
+import { ApiError } from "./api-error";
+import { onLostWrite } from "./server-client";
+
+/** A write is done this long after the server has saved, also while reads are still being fetched again. */
+const WAIT_FOR_READS = 3_000;
+
+const isSignInOver = (error: Error) => error instanceof ApiError && error.status === 401;
+
+/** The one cache of everything read from the server. It lives in memory and is emptied on every sign-out. */
+export const queryCache = new QueryClient({
+  defaultOptions: {
+    queries: {
+      staleTime: 15_000,
+      retry: (failures, error) => !isSignInOver(error) && failures < 2,
+      networkMode: "always",
+    },
+    mutations: { networkMode: "always" },
+  },
+});
+
+/** Marks every read stale and fetches the ones on screen again; waits for them, but not for long. */
+export function refreshReads(): Promise<void> {
+  return within(WAIT_FOR_READS, queryCache.invalidateQueries());
+}
+
+/** The same for the reads of one path, whatever their arguments. */
+export function refreshPath(path: string): Promise<void> {
+  return within(
+    WAIT_FOR_READS,
+    queryCache.invalidateQueries({ predicate: (read: Query) => read.queryKey[0] === path }),
+  );
+}
+
+function within(ms: number, work: Promise<void>): Promise<void> {
+  return new Promise((resolve) => {
+    const timer = setTimeout(resolve, ms);
+    work.finally(() => {
+      clearTimeout(timer);
+      resolve();
+    });
+  });
+}
+
+onLostWrite(refreshReads);

@@ -1,0 +1,178 @@
+import type { Instant } from "@/records/time";
+import { CLIENT_ID } from "./config";
+import { AFTER_FIRST_UNLOCK, deleteItemAsync, getItemAsync, setItemAsync } from "./secure-store";
+import { serverUrl } from "./server-url";
+import { timeLimit, WRITE_LIMIT } from "./time-limit";
+
+/** The kept sign-in. */
+export interface SessionTokens {
+  accessToken: string;
+  refreshToken: string;
+  expiresAt: Instant;
+}
+
+const SESSION_KEY = "zovri.session.2";
+const EARLIER_SESSION_KEY = "zovri.session";
+const RENEW_BEFORE = 60_000;
+
+let session: SessionTokens | null = null;
+let loaded = false;
+let renewal: Promise<SessionTokens | null> | null = null;
+/** The store failed to take the session in memory (or its end); it is offered again later. */
+let storeIsBehind = false;
+/** Changes of the session are carried out one after another, so that a late write can't follow a sign-out. */
+let changes: Promise<void> = Promise.resolve();
+
+const listeners = new Set<(signedIn: boolean) => void>();
+const clearingSteps = new Set<() => Promise<void>>();
+
+/** Calls `listener` after every sign-in, renewal (true) and sign-out (false). Gives the way to stop. */
+export function onSessionChange(listener: (signedIn: boolean) => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+/** Work that belongs to every sign-out, chosen or forced, and is done before anybody hears of it. */
+export function addClearingStep(step: () => Promise<void>): void {
+  clearingSteps.add(step);
+}
+
+/** The kept sign-in, read from the phone once. After a failed read the next call tries again. */
+export async function loadSession(): Promise<SessionTokens | null> {
+  if (loaded) return session;
+  let kept: string | null;
+  try {
+    kept = (await getItemAsync(SESSION_KEY)) ?? (await moveEarlierSession());
+  } catch {
+    return session;
+  }
+  // A sign-in or sign-out that happened while the store was being read counts, not what was read.
+  if (!loaded) {
+    session = parseSession(kept);
+    loaded = true;
+  }
+  return session;
+}
+
+async function moveEarlierSession(): Promise<string | null> {
+  const kept = await getItemAsync(EARLIER_SESSION_KEY);
+  if (kept) {
+    await setItemAsync(SESSION_KEY, kept, AFTER_FIRST_UNLOCK)
+      .then(() => deleteItemAsync(EARLIER_SESSION_KEY))
+      .catch(() => {});
+  }
+  return kept;
+}
+
+function parseSession(kept: string | null): SessionTokens | null {
+  try {
+    const tokens = JSON.parse(kept ?? "null");
+    return tokens?.accessToken && tokens.refreshToken ? tokens : null;
+  } catch {
+    return null;
+  }
+}
+
+/** Keeps a new session, or with null signs the phone out. Everybody is told in either case. */
+export function saveSession(next: SessionTokens | null): Promise<void> {
+  session = next;
+  loaded = true;
+  changes = changes.then(async () => {
+    await bringStoreUpToDate();
+    if (!next) await Promise.allSettled([...clearingSteps].map((step) => step()));
+    await Promise.allSettled([...listeners].map(async (listener) => listener(next !== null)));
+  });
+  return changes;
+}
+
+async function bringStoreUpToDate(): Promise<void> {
+  const work = session
+    ? [setItemAsync(SESSION_KEY, JSON.stringify(session), AFTER_FIRST_UNLOCK)]
+    : [deleteItemAsync(SESSION_KEY), deleteItemAsync(EARLIER_SESSION_KEY)];
+  const results = await Promise.allSettled(work);
+  storeIsBehind = results.some((result) => result.status === "rejected");
+}
+
+/** The access token at hand, for request headers built while drawing; it may be about to run out. */
+export const currentAccessToken = (): string | undefined => session?.accessToken;
+
+/** An access token that is good for another minute at least, or nothing when signed out. */
+export async function accessToken(): Promise<string | undefined> {
+  if (storeIsBehind) changes = changes.then(bringStoreUpToDate);
+  const kept = await loadSession();
+  if (!kept || kept.expiresAt - Date.now() > RENEW_BEFORE) return kept?.accessToken;
+  return (await refresh())?.accessToken;
+}
+
+/**
+ * Renews the session, once for everybody who asks meanwhile. Gives the session after it: the new one, the
+ * old one when the renewal failed, or null when the server refused it.
+ */
+export function refresh(): Promise<SessionTokens | null> {
+  renewal ??= renew().finally(() => {
+    renewal = null;
+  });
+  return renewal;
+}
+
+async function renew(): Promise<SessionTokens | null> {
+  const old = await loadSession();
+  if (!old) return null;
+  // While the server thought about it the user may have signed out, or in as somebody else.
+  const isStillInUse = () => session?.refreshToken === old.refreshToken;
+  try {
+    const reply = await postForm(tokenEndpoint(), {
+      grant_type: "refresh_token",
+      refresh_token: old.refreshToken,
+      client_id: CLIENT_ID,
+    });
+    if (reply.status === 400 || reply.status === 401) {
+      if (isStillInUse()) await saveSession(null);
+      return session;
+    }
+    if (!reply.ok) return session;
+    const renewed = fromTokenResponse(await reply.json(), old.refreshToken);
+    if (isStillInUse()) await saveSession(renewed);
+    else revoke(renewed.refreshToken);
+  } catch {
+    // No answer, or one that can't be read: the old session stays, and the next call tries again.
+  }
+  return session;
+}
+
+/** Signs the phone out and tells the server that the refresh token is done with, without waiting for it. */
+export async function signOutLocally(): Promise<void> {
+  const old = await loadSession();
+  const cleared = saveSession(null);
+  if (old) revoke(old.refreshToken);
+  await cleared;
+}
+
+function revoke(refreshToken: string): void {
+  postForm(serverUrl("/api/oauth/revoke"), { token: refreshToken }).catch(() => {});
+}
+
+export const tokenEndpoint = () => serverUrl("/api/oauth/token");
+
+/** The session that a token reply brings. A renewal may leave the refresh token as it is. */
+export function fromTokenResponse(
+  reply: { access_token?: string; refresh_token?: string; expires_in?: number },
+  oldRefreshToken?: string,
+): SessionTokens {
+  const refreshToken = reply.refresh_token ?? oldRefreshToken;
+  if (!reply.access_token || !refreshToken) throw new Error("The server's reply held no sign-in.");
+  return {
+    accessToken: reply.access_token,
+    refreshToken,
+    expiresAt: Date.now() + (reply.expires_in ?? 3600) * 1000,
+  };
+}
+
+/** A form post of the sign-in exchange; it never carries the access token. */
+export const postForm = (address: string, fields: Record<string, string>): Promise<Response> =>
+  fetch(address, {
+    method: "POST",
+    headers: { "content-type": "application/x-www-form-urlencoded" },
+    body: new URLSearchParams(fields).toString(),
+    signal: timeLimit(WRITE_LIMIT),
+  });

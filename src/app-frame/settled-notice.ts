@@ -1,0 +1,23 @@
+import { router } from "expo-router";
+import { showAlert } from "@/platform/alert";
+
+/** What the server says about a settled job that a change has touched. */
+export interface SettledNotice {
+  jobId?: string;
+  jobName: string;
+  message: string;
+  offerDuplicate?: boolean;
+}
+
+const toldJobs = new Set<string>();
+
+/** Tells the user about it, once a job for as long as the app runs. */
+export function noteSettled({ jobId, jobName, message, offerDuplicate }: SettledNotice): void {
+  if (!jobId || toldJobs.has(jobId)) return;
+  toldJobs.add(jobId);
+  const duplicate = () => router.push({ pathname: "/duplicate-job", params: { id: jobId, name: jobName } });
+  showAlert(jobName, `${message}\n\nYour change is saved.`, [
+    ...(offerDuplicate ? [{ text: "Duplicate it", onPress: duplicate }] : []),
+    { text: "Keep editing", style: "cancel" as const },
+  ]);
+}

@@ -1,0 +1,1 @@
+export { NotBuiltYet as OAuthReturn } from "@/screen-kit/not-built-yet";

@@ -1,0 +1,1 @@
+export { NotBuiltYet as SignIn } from "@/screen-kit/not-built-yet";

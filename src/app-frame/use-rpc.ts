@@ -1,0 +1,29 @@
+import { type UseQueryOptions, type UseQueryResult, useQuery } from "@tanstack/react-query";
+import type { AnswerOf, GivenArgs, QueryPath } from "@/server-calls/all-calls";
+import type { ApiError } from "./api-error";
+import { useReadsOnScreen } from "./reads-on-screen";
+import { callServer } from "./server-client";
+
+type ReadOptions<Path extends QueryPath> = Omit<UseQueryOptions<AnswerOf<Path>, ApiError>, "queryKey" | "queryFn">;
+
+/** The cache's key of a read, for those who change or refresh exactly one. */
+export const readKey = <Path extends QueryPath>(path: Path, ...[args]: GivenArgs<Path>) => [path, args ?? {}] as const;
+
+/**
+ * A cached read, shared by every screen that asks the same. `null` in place of the arguments holds it back until
+ * they are known.
+ */
+export function useRpc<Path extends QueryPath>(
+  path: Path,
+  ...[args, options]: [...GivenArgs<Path, null>, options?: ReadOptions<Path>]
+): UseQueryResult<AnswerOf<Path>, ApiError> {
+  const isOnScreen = useReadsOnScreen();
+  return useQuery<AnswerOf<Path>, ApiError>({
+    subscribed: isOnScreen,
+    ...options,
+    ...(args === null && { enabled: false }),
+    queryKey: [path, args ?? {}],
+    // The cache can't hold "nothing", so a call that answers nothing is kept as null.
+    queryFn: async () => (await callServer("query", path, args ?? {})) ?? null,
+  });
+}

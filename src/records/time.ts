@@ -1,0 +1,21 @@
+/** A calendar day, "2025-03-06". It has no time and no zone. */
+export type Day = `${number}-${number}-${number}`;
+
+/** A time of day on the 24-hour clock, "07:30". */
+export type ClockTime = `${number}:${number}`;
+
+/** Milliseconds since the epoch. */
+export type Instant = number;
+
+/** Whether a value names a day that the calendar has: "2025-02-30" isn't one. */
+export function isDay(value: unknown): value is Day {
+  if (typeof value !== "string" || !/^\d{4}-\d{2}-\d{2}$/.test(value)) return false;
+  const [year = 0, month = 0, date = 0] = value.split("-").map(Number);
+  const found = new Date(Date.UTC(year, month - 1, date));
+  // Years before 100 are read as 19xx by Date.UTC, so they never come back the same.
+  return found.getUTCFullYear() === year && found.getUTCMonth() === month - 1 && found.getUTCDate() === date;
+}
+
+export function isClockTime(value: unknown): value is ClockTime {
+  return typeof value === "string" && /^([01]\d|2[0-3]):[0-5]\d$/.test(value);
+}

@@ -1,0 +1,5 @@
+import { TabStack } from "@/app-frame/shell/tab-stack";
+
+export default function Layout() {
+  return <TabStack title="Team Chat" />;
+}

@@ -1,0 +1,1 @@
+export { OAuthReturn as default } from "@/app-frame/shell/oauth-return";

@@ -1,0 +1,28 @@
+import { DarkTheme, DefaultTheme } from "expo-router";
+import { useColorScheme } from "react-native";
+import { type ColourPair, dark, light, type Palette, tint } from "./theme-tokens";
+
+export { font, radius, space, tint, toneColours } from "./theme-tokens";
+
+const tintLight = (colour: string): ColourPair => tint(colour, false);
+const tintDark = (colour: string): ColourPair => tint(colour, true);
+
+/** The router's own theme in our colours. */
+const forRouter = (routerTheme: typeof DefaultTheme, { primary, bg, card, text, border }: Palette) => ({
+  ...routerTheme,
+  colors: { ...routerTheme.colors, primary, background: bg, card, text, border, notification: primary },
+});
+
+const lightNavigation = forRouter(DefaultTheme, light);
+const darkNavigation = forRouter(DarkTheme, dark);
+
+const useIsDark = () => useColorScheme() === "dark";
+
+/** The palette of the phone's scheme. */
+export const useTheme = () => (useIsDark() ? dark : light);
+
+/** A function that turns a colour from the data into a pair for the phone's scheme. */
+export const useTint = () => (useIsDark() ? tintDark : tintLight);
+
+/** For the root layout, so that headers, tab bars and backgrounds match. */
+export const useNavigationTheme = () => (useIsDark() ? darkNavigation : lightNavigation);

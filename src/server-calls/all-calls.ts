@@ -1,0 +1,46 @@
+import type { CallKind } from "./call";
+import { entitiesCalls } from "./entities";
+import { feedCalls } from "./feed";
+import { geoCalls } from "./geo";
+import { liveCalls } from "./live";
+import { meCalls } from "./me";
+import { orgsCalls } from "./orgs";
+import { pricingCalls } from "./pricing";
+
+/** Every area of the server. Files of the app import this one for its types alone. */
+export const callAreas = {
+  entities: entitiesCalls,
+  feed: feedCalls,
+  geo: geoCalls,
+  live: liveCalls,
+  me: meCalls,
+  orgs: orgsCalls,
+  pricing: pricingCalls,
+};
+
+type AreaCalls = (typeof callAreas)[keyof typeof callAreas];
+type Merged<Area> = (Area extends unknown ? (area: Area) => void : never) extends (merged: infer All) => void
+  ? All
+  : never;
+
+/** Every call by its path. */
+export type ServerCalls = Merged<AreaCalls>;
+
+type PathOf<Kind extends CallKind> = {
+  [Path in keyof ServerCalls]: ServerCalls[Path] extends { kind: Kind } ? Path : never;
+}[keyof ServerCalls] &
+  string;
+
+export type QueryPath = PathOf<"query">;
+export type MutationPath = PathOf<"mutation">;
+export type CallPath = QueryPath | MutationPath;
+
+export type KindOf<Path extends CallPath> = Path extends QueryPath ? "query" : "mutation";
+
+type TypesOf<Path extends CallPath> = NonNullable<ServerCalls[Path]["types"]>;
+export type ArgsOf<Path extends CallPath> = TypesOf<Path>["args"];
+export type AnswerOf<Path extends CallPath> = TypesOf<Path>["answer"];
+
+/** The arguments in a call's parameter list: they may be left out when every one of them may. */
+export type GivenArgs<Path extends CallPath, None = never> =
+  Record<never, never> extends ArgsOf<Path> ? [args?: ArgsOf<Path> | None] : [args: ArgsOf<Path> | None];

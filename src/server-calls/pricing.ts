@@ -1,0 +1,5 @@
+import { answers, query } from "./call";
+
+export const pricingCalls = {
+  "pricing:mayISee": query({}, answers<boolean>()),
+};
