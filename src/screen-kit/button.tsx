@@ -1,0 +1,90 @@
+import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from "react-native";
+import { Icon, type IconName } from "./icon";
+import { font, radius, space, useTheme } from "./theme";
+import { type Palette, parts } from "./theme-tokens";
+
+export type ButtonKind = "primary" | "soft" | "danger" | "secondary" | "plain";
+
+const colours: Record<ButtonKind, { ink: keyof Palette; fill?: keyof Palette }> = {
+  primary: { ink: "primaryText", fill: "primaryFill" },
+  soft: { ink: "primary", fill: "primarySoft" },
+  danger: { ink: "danger", fill: "dangerSoft" },
+  secondary: { ink: "primary", fill: "card" },
+  plain: { ink: "primary" },
+};
+
+interface ButtonProps {
+  label: string;
+  onPress?: () => void;
+  icon?: IconName;
+  kind?: ButtonKind;
+  size?: "md" | "sm";
+  /** Shows a spinner and takes no taps. */
+  busy?: boolean;
+  disabled?: boolean;
+  /** A smaller line under the label. */
+  detail?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function Button({
+  label,
+  onPress,
+  icon,
+  kind = "primary",
+  size = "md",
+  busy = false,
+  disabled = false,
+  detail,
+  style,
+}: ButtonProps) {
+  const theme = useTheme();
+  const { ink, fill } = colours[kind];
+  const colour = theme[ink];
+  const glyph = size === "md" ? 18 : 16;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={detail ? `${label}, ${detail}` : label}
+      aria-busy={busy}
+      disabled={disabled || busy}
+      onPress={onPress}
+      hitSlop={size === "sm" ? 4 : undefined}
+      style={({ pressed }) => [
+        styles.button,
+        size === "sm" && styles.small,
+        !!detail && styles.twoLines,
+        { backgroundColor: fill && theme[fill] },
+        kind === "secondary" && { borderWidth: StyleSheet.hairlineWidth, borderColor: theme.border },
+        { opacity: disabled ? 0.45 : pressed ? 0.75 : 1 },
+        style,
+      ]}
+    >
+      {busy ? (
+        <ActivityIndicator size={glyph} color={colour} />
+      ) : (
+        icon && <Icon name={icon} size={glyph} color={colour} />
+      )}
+      <View style={styles.words}>
+        <Text numberOfLines={1} style={[size === "md" ? font.body : font.callout, styles.label, { color: colour }]}>
+          {label}
+        </Text>
+        {!!detail && (
+          <Text numberOfLines={1} style={[font.caption, styles.detail, { color: colour }]}>
+            {detail}
+          </Text>
+        )}
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { ...parts.button, flexDirection: "row", alignItems: "center", justifyContent: "center", maxWidth: "100%" },
+  small: { gap: 6, borderRadius: radius.md, paddingVertical: 8, paddingHorizontal: space.md },
+  // Two lines stand in the height of one, so that nothing jumps when a drive time arrives.
+  twoLines: { paddingVertical: 5 },
+  words: { flexShrink: 1, alignItems: "center" },
+  label: { fontWeight: "600" },
+  detail: { fontWeight: "500", opacity: 0.85 },
+});
