@@ -1,10 +1,5 @@
 import { Alert } from "react-native";
-
-export interface AlertButton {
-  text: string;
-  style?: "default" | "cancel" | "destructive";
-  onPress?: () => void;
-}
+import type { AlertButton } from "./alert-button";
 
 /** The phone's own alert. Without buttons it has the one that closes it; `onDismiss` hears of a close without a choice. */
 export function showAlert(title: string, message?: string, buttons?: AlertButton[], onDismiss?: () => void): void {
