@@ -1,0 +1,11 @@
+import { Linking } from "react-native";
+
+/** Hands a link (a web page, tel:, sms:, mailto:, a map) to the phone. Never fails; tells whether an app took it. */
+export const openLink = (address: string): Promise<boolean> =>
+  Linking.openURL(address).then(
+    () => true,
+    () => false,
+  );
+
+/** This app's own page in the phone's settings. */
+export const openAppSettings = (): Promise<void> => Linking.openSettings().catch(() => {});

@@ -1,0 +1,13 @@
+import { showAlert } from "./alert";
+
+/** A new tab for a page; calls, texts and e-mails go to the computer's own apps. */
+export async function openLink(address: string): Promise<boolean> {
+  if (/^(tel|sms|mailto):/i.test(address)) window.location.assign(address);
+  else window.open(address, "_blank", "noopener");
+  return true;
+}
+
+/** No page can open a browser's settings. */
+export async function openAppSettings(): Promise<void> {
+  showAlert("Your browser keeps these settings", "Tap the icon beside the address to change what Zovri may use.");
+}
