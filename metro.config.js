@@ -8,7 +8,8 @@ config.server.enhanceMiddleware = (bundler) => {
   process.env.TZ = "Australia/Sydney";
   const { createSampleServer } = require("./sample-server/server.ts");
   const { serveSample } = require("./sample-server/http.ts");
-  const serve = serveSample(createSampleServer());
+  const { SAMPLE_SIZE: size, SAMPLE_TOKEN_SECONDS: seconds } = process.env;
+  const serve = serveSample(createSampleServer({ size, tokenSeconds: seconds ? Number(seconds) : undefined }));
   return (request, response, next) =>
     serve(request, response, (error) => (error ? next(error) : bundler(request, response, next)));
 };

@@ -14,6 +14,6 @@ export class Refusal extends Error {
 /** What answers the calls of one area: one function a call, no more and no fewer. */
 export type Answers<Area> = {
   [Path in keyof Area]: Area[Path] extends ServerCall<infer _Kind, infer Args, infer Answer>
-    ? (args: Args, visit: Visit) => Answer
+    ? (args: Args, visit: Visit) => Answer | Promise<Answer>
     : never;
 };

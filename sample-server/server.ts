@@ -1,30 +1,83 @@
-import { callAreas } from "../src/server-calls/all-calls";
-import type { ServerCall } from "../src/server-calls/call";
+import { allAddresses } from "./addresses/all-addresses";
 import { Refusal } from "./answers";
+import { type BusinessSize, openBusiness } from "./business";
+import { type AskedCall, answerCall } from "./calls";
+import { Faults } from "./faults";
+import { SignIns } from "./sign-ins";
+import { staff } from "./staff";
+import { Store, type Visit } from "./store";
 
 export interface SampleServer {
   /** The whole server as one function; tests put it in for `fetch`, `npm start` wraps it in HTTP. */
   handle(request: Request): Promise<Response>;
+  readonly faults: Faults;
+  readonly signIns: SignIns;
+  readonly store: Store;
 }
 
-const json = (body: unknown, status = 200) => Response.json(body, { status });
+interface Options {
+  size?: BusinessSize;
+  /** How long access tokens are good for. */
+  tokenSeconds?: number;
+}
 
-/** Every declared call by its path. */
-const declared: Record<string, ServerCall> = Object.assign({}, ...Object.values(callAreas));
+export function createSampleServer({ size = "usual", tokenSeconds = 3600 }: Options = {}): SampleServer {
+  const faults = new Faults();
+  const signIns = new SignIns(() => faults.settings.tokenSeconds ?? tokenSeconds);
+  const store = new Store(openBusiness(size));
 
-export function createSampleServer(): SampleServer {
-  return {
+  function visitOf(request: Request): Visit {
+    const [, token = ""] = /^Bearer (.+)$/.exec(request.headers.get("authorization") ?? "") ?? [];
+    const person = store.find(staff, signIns.whose(token) ?? "");
+    if (!person || faults.settings.refuseTokens) throw new Refusal(401, "Please sign in again.");
+    return store.visit(person);
+  }
+
+  async function answerAddress(request: Request): Promise<Response> {
+    const found = findAddress(request.method, new URL(request.url).pathname);
+    if (!found) throw new Refusal(404, "There is nothing at this address.");
+    const { answer, pieces } = found;
+    return typeof answer === "function"
+      ? answer(visitOf(request), request, ...pieces)
+      : answer.anyone(server, request, ...pieces);
+  }
+
+  const server: SampleServer = {
+    faults,
+    signIns,
+    store,
     async handle(request) {
       const { pathname } = new URL(request.url);
-      if (pathname !== "/api/rpc") return json({ error: "There is nothing at this address." }, 404);
-      try {
-        const { path } = await request.json();
-        if (!declared[path]) throw new Refusal(404, `There is no call "${path}".`);
-        throw new Refusal(501, `Nothing answers "${path}" yet.`);
-      } catch (error) {
-        if (error instanceof Refusal) return json({ error: error.message }, error.status);
-        throw error;
-      }
+      if (!pathname.startsWith("/api/")) return refusing(() => answerAddress(request));
+      if (pathname !== "/api/rpc") return faults.around(pathname, () => refusing(() => answerAddress(request)));
+      const call: AskedCall = await request.json().catch(() => ({}));
+      return faults.around(String(call.path), () =>
+        refusing(async () => Response.json({ value: await answerCall(call, visitOf(request)) })),
+      );
     },
   };
+  return server;
+}
+
+async function refusing(answer: () => Promise<Response>): Promise<Response> {
+  try {
+    return await answer();
+  } catch (error) {
+    if (error instanceof Refusal) return Response.json({ error: error.message }, { status: error.status });
+    console.error(error);
+    return Response.json({ error: `The sample server broke: ${error}` }, { status: 500 });
+  }
+}
+
+const patterns = Object.entries(allAddresses).map(([address, answer]) => {
+  const [method, path = ""] = address.split(" ");
+  return { method, path: new RegExp(`^${path.replace(/:\w+/g, "([^/]+)")}$`), answer };
+});
+
+function findAddress(method: string, pathname: string) {
+  for (const pattern of patterns) {
+    const match = pattern.method === method ? pattern.path.exec(pathname) : null;
+    if (match) return { answer: pattern.answer, pieces: match.slice(1).map(decodeURIComponent) };
+  }
+  return undefined;
 }

@@ -1,39 +1,217 @@
 import type { MyRole } from "../src/records/access";
-import type { Edge, Entity, JobChange } from "../src/records/entities";
 import type { Instant } from "../src/records/time";
+import { Refusal } from "./answers";
+import type { Business } from "./business";
+import type { Staff } from "./staff";
 
-/** One member of the sample business's staff. */
-export interface Staff {
-  userId: string;
-  name: string;
-  email: string;
-  role: MyRole;
+/** One record; it is never changed in place, a change puts another one there. */
+export interface Row {
+  readonly _id: string;
 }
 
-export interface StoredLink extends Edge {
-  fromId: string;
-  toId: string;
+/**
+ * One table of what the business keeps. Each area declares the ones it needs; every area may read and change all
+ * of them.
+ */
+export interface Table<R extends Row> {
+  /** Begins the ids of new records. */
+  readonly name: string;
+  /** The sample records, laid in when somebody first asks for the table. */
+  readonly sample: (business: Business) => R[];
+  /** What a member of staff sees of a record: all of it, less of it, or nothing. Left out, everybody sees all. */
+  readonly seenBy?: (record: R, staff: Staff) => R | undefined;
 }
 
-/** Everything that the sample business keeps. Each area adds the tables it needs; all read and change the same ones. */
-export interface Records {
-  staff: Staff[];
-  entities: Map<string, Entity>;
-  links: StoredLink[];
-  /** What changed on a record, newest last, by the record's id. */
-  history: Map<string, JobChange[]>;
+export const table = <R extends Row>(
+  name: string,
+  sample: Table<R>["sample"],
+  seenBy?: Table<R>["seenBy"],
+): Table<R> => ({ name, sample, seenBy });
+
+/** What one change did to one record, kept so that it can be taken back. */
+export interface Step {
+  table: Table<Row>;
+  id: string;
+  before?: Row;
+  after?: Row;
 }
 
-/** Who is asking, and the two doors through which every area reads and changes the records. */
-export interface Visit {
-  staff: Staff;
-  role: MyRole;
-  now: Instant;
-  records: Records;
-  /** A record as this person may see it, or nothing. What a role may not see isn't sent. */
-  see(entityId: string): Entity | undefined;
-  /** Makes a change, writes it into the record's history and moves the live version. */
-  change<T>(about: { entityId?: string; summary: string }, work: () => T): T;
-  /** A new id that no record has. */
+/** One change of the history, newest last. */
+export interface Change extends Row {
+  /** The record it is about: a job, a line, a contact. */
+  entityId?: string;
+  summary: string;
+  at: Instant;
+  by: { id: string; name: string };
+  steps: Step[];
+}
+
+/** What a change is about, for the history. */
+export interface About {
+  entityId?: string;
+  summary: string;
+}
+
+/** Reads and changes records as they are kept, whatever the role; only a change gets hold of it. */
+export interface Writer {
+  /** A record that must be there; asking for one that isn't refuses the call. */
+  get<R extends Row>(table: Table<R>, id: string): R;
+  list<R extends Row>(table: Table<R>, where?: Partial<R>): R[];
+  /** Adds a record under a new id, or under its own. */
+  add<R extends Row>(table: Table<R>, record: Omit<R, "_id"> & { _id?: string }): R;
+  /** Changes the named members and leaves the others; `undefined` removes one. */
+  patch<R extends Row>(table: Table<R>, id: string, members: Partial<R>): R;
+  remove<R extends Row>(table: Table<R>, id: string): void;
   newId(kind: string): string;
+}
+
+/** One request of a member of staff, with the two doors through which every area reads and changes the records. */
+export interface Visit {
+  readonly staff: Staff;
+  readonly role: MyRole;
+  readonly now: Instant;
+  /** The first door knows the role: what this person may not see doesn't come out. */
+  see<R extends Row>(table: Table<R>, id: string): R | undefined;
+  /** Every record that this person may see, or those whose members equal the given ones. */
+  list<R extends Row>(table: Table<R>, where?: Partial<R>): R[];
+  /** The second door writes the history and moves the live version. */
+  change<T>(about: About, work: (records: Writer) => T): T;
+}
+
+type Rows = Map<string, Row>;
+
+/** Everything that the sample business keeps while the server runs. */
+export class Store {
+  /** Moves with every change; the app asks for it to know when to read again. */
+  version = 1;
+  readonly history: Change[] = [];
+  private readonly tables = new Map<Table<Row>, Rows>();
+  private readonly indexes = new Map<Rows, Map<string, Map<unknown, Row[]>>>();
+  private lastId = 0;
+
+  constructor(readonly business: Business) {}
+
+  private rows<R extends Row>(asked: Table<R>): Map<string, R> {
+    const key = asked as unknown as Table<Row>;
+    let rows = this.tables.get(key);
+    if (!rows) {
+      rows = new Map(asked.sample(this.business).map((record) => [record._id, record]));
+      this.tables.set(key, rows);
+    }
+    return rows as Map<string, R>;
+  }
+
+  find<R extends Row>(asked: Table<R>, id: string): R | undefined {
+    return this.rows(asked).get(id);
+  }
+
+  list<R extends Row>(asked: Table<R>, where: Partial<R> = {}): R[] {
+    const rows = this.rows(asked);
+    const [first, ...others] = Object.entries(where);
+    if (!first) return [...rows.values()];
+    const found = this.indexOf(rows, first[0]).get(first[1]) ?? [];
+    return (
+      others.length
+        ? found.filter((row) => others.every(([name, value]) => row[name as keyof Row] === value))
+        : [...found]
+    ) as R[];
+  }
+
+  /** The rows of a table by one member, so that asking for a job's lines takes no longer in a large business. */
+  private indexOf(rows: Rows, member: string): Map<unknown, Row[]> {
+    const indexes = this.indexes.get(rows) ?? new Map<string, Map<unknown, Row[]>>();
+    this.indexes.set(rows, indexes);
+    let index = indexes.get(member);
+    if (!index) {
+      index = new Map();
+      for (const row of rows.values()) {
+        const value = row[member as keyof Row];
+        const group = index.get(value);
+        if (group) group.push(row);
+        else index.set(value, [row]);
+      }
+      indexes.set(member, index);
+    }
+    return index;
+  }
+
+  private put(asked: Table<Row>, id: string, record: Row | undefined): Step {
+    const rows = this.rows(asked);
+    const before = rows.get(id);
+    if (record) rows.set(id, record);
+    else rows.delete(id);
+    this.indexes.delete(rows);
+    return { table: asked, id, before, after: record };
+  }
+
+  newId(kind: string): string {
+    this.lastId += 1;
+    return `${kind}-new-${this.lastId}`;
+  }
+
+  /** Carries out a change whole or not at all. */
+  change<T>(staff: Staff, about: About, work: (records: Writer) => T): T {
+    const steps: Step[] = [];
+    try {
+      const result = work(this.writer(steps));
+      this.history.push({
+        _id: this.newId("change"),
+        ...about,
+        at: Date.now(),
+        by: { id: staff._id, name: staff.name },
+        steps,
+      });
+      this.version += 1;
+      return result;
+    } catch (error) {
+      for (const step of steps.reverse()) this.put(step.table, step.id, step.before);
+      throw error;
+    }
+  }
+
+  private writer(steps: Step[]): Writer {
+    const put = <R extends Row>(asked: Table<R>, id: string, record: R | undefined) => {
+      steps.push(this.put(asked as unknown as Table<Row>, id, record));
+    };
+    const get = <R extends Row>(asked: Table<R>, id: string): R => {
+      const record = this.find(asked, id);
+      if (!record) throw new Refusal(422, "That isn't here any more.");
+      return record;
+    };
+    return {
+      get,
+      list: (asked, where) => this.list(asked, where),
+      add: <R extends Row>(asked: Table<R>, record: Omit<R, "_id"> & { _id?: string }) => {
+        const added = { ...record, _id: record._id ?? this.newId(asked.name) } as unknown as R;
+        put(asked, added._id, added);
+        return added;
+      },
+      patch: (asked, id, members) => {
+        const changed = { ...get(asked, id), ...members };
+        put(asked, id, changed);
+        return changed;
+      },
+      remove: (asked, id) => {
+        get(asked, id);
+        put(asked, id, undefined);
+      },
+      newId: (kind) => this.newId(kind),
+    };
+  }
+
+  /** Opens the two doors for one request. */
+  visit(staff: Staff): Visit {
+    const seen = <R extends Row>(asked: Table<R>, record: R) => (asked.seenBy ? asked.seenBy(record, staff) : record);
+    return {
+      staff,
+      role: staff.role,
+      now: Date.now(),
+      see: (asked, id) => {
+        const record = this.find(asked, id);
+        return record && seen(asked, record);
+      },
+      list: (asked, where) => this.list(asked, where).flatMap((record) => seen(asked, record) ?? []),
+      change: (about, work) => this.change(staff, about, work),
+    };
+  }
 }
