@@ -1,0 +1,20 @@
+import { PermissionsAndroid } from "react-native";
+
+const { PERMISSIONS, RESULTS } = PermissionsAndroid;
+
+/** "settings" when the phone won't ask the user again. */
+export type MicrophoneAnswer = "allowed" | "no" | "settings";
+
+export const microphoneAllowed = (): Promise<boolean> => PermissionsAndroid.check(PERMISSIONS.RECORD_AUDIO);
+
+/** Has the phone ask the user, unless the answer stands already. */
+export async function askForMicrophone(): Promise<MicrophoneAnswer> {
+  switch (await PermissionsAndroid.request(PERMISSIONS.RECORD_AUDIO)) {
+    case RESULTS.GRANTED:
+      return "allowed";
+    case RESULTS.NEVER_ASK_AGAIN:
+      return "settings";
+    default:
+      return "no";
+  }
+}

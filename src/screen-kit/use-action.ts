@@ -1,0 +1,32 @@
+import { useRef, useState } from "react";
+import { sayError } from "./dialogs";
+
+/**
+ * What a tap sets off: `run` starts the work unless it is still under way, from the first tap through any question
+ * to the end, and `busy` tells so. A failure is said in an alert, also when the screen has closed meanwhile; give
+ * `say` where it needs other words than "That didn't save".
+ */
+export function useAction<Args extends unknown[]>(work: (...args: Args) => unknown, say = sayError) {
+  const [busy, setBusy] = useState(false);
+  // Two quick taps come before the next drawing, so the state alone would let both through.
+  const isRunning = useRef(false);
+
+  async function run(...args: Args): Promise<void> {
+    if (isRunning.current) return;
+    isRunning.current = true;
+    setBusy(true);
+    await settle(() => work(...args), say);
+    isRunning.current = false;
+    setBusy(false);
+  }
+
+  return { run, busy };
+}
+
+async function settle(work: () => unknown, say: (error: unknown) => void): Promise<void> {
+  try {
+    await work();
+  } catch (error) {
+    say(error);
+  }
+}
