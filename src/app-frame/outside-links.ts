@@ -1,2 +1,75 @@
-/** The address that the router opens for a link from outside the app. */
-export const redirectSystemPath = ({ path }: { path: string; initial: boolean }): string => path;
+import type { Href } from "expo-router";
+import { openOverHome } from "./opened-from-outside";
+
+type Address = Href & string;
+
+/** The screens that a link from outside may open, each with the flags it may carry. */
+const OUTSIDE_LINKS: ReadonlyMap<string, string[]> = new Map([
+  ["call-zovri", []],
+  ["assistant", ["focus"]],
+  ["progress", []],
+  ["installs", ["nearest"]],
+  ["requests", []],
+  ["feed", []],
+  ["approvals", []],
+]);
+
+/** Words that stand where a job's id would, since they are screens themselves. */
+export const JOB_SCREENS: ReadonlySet<string> = new Set([
+  "change-lines",
+  "comms",
+  "copy-lines",
+  "fill-in",
+  "history",
+  "line",
+  "line-product",
+  "lines-product",
+  "make-product",
+  "new",
+  "product",
+  "save-to-product",
+  "suggestions",
+]);
+
+/** Links that the router opens by itself, also when they start the app. */
+const AS_THEY_ARE = /^(|oauth|jobs\/line|guides(\/[\w-]+)?)$/;
+
+/**
+ * The address that the router opens for a link from outside the app. A link that has started the app waits until
+ * the user is signed in and Home is drawn; whatever isn't known here opens Home.
+ */
+export function redirectSystemPath({ path, initial }: { path: string; initial: boolean }): string {
+  const route = routeOf(path);
+  if (route === null) return "/";
+  if (AS_THEY_ARE.test(route)) return path;
+  const target = targetOf(route, /\?([^#]*)/.exec(path)?.[1] ?? "");
+  if (!target) return "/";
+  if (!initial) return target;
+  openOverHome(target);
+  return "/";
+}
+
+/** `zovri://app/feed`, `zovri://feed` and `/feed` all name the route `feed`. */
+function routeOf(path: string): string | null {
+  try {
+    const { protocol, host, pathname } = new URL(path, "zovri://app/");
+    const isShort = protocol === "zovri:" && host !== "" && host !== "app";
+    return (isShort ? host + pathname : pathname).replace(/^\/+|\/+$/g, "");
+  } catch {
+    return null;
+  }
+}
+
+function targetOf(route: string, query: string): Address | null {
+  const flags = OUTSIDE_LINKS.get(route);
+  if (flags) {
+    const given = query.split("&");
+    const kept = flags.map((flag) => `${flag}=1`).filter((pair) => given.includes(pair));
+    return withQuery(route, kept.join("&"));
+  }
+  if (/^(requests|inbox)\/[\w-]+$/.test(route)) return withQuery(route, "");
+  const jobId = /^jobs\/([\w-]+)$/.exec(route)?.[1];
+  return jobId && !JOB_SCREENS.has(jobId) ? withQuery(route, query) : null;
+}
+
+const withQuery = (route: string, query: string) => `/${route}${query && `?${query}`}` as Address;

@@ -1,0 +1,60 @@
+import type { Href } from "expo-router";
+import { useSyncExternalStore } from "react";
+import { BAR_SCREENS, type BarKey, DEFAULT_BAR, tidyBar } from "./bar-screens";
+import { AFTER_FIRST_UNLOCK, getItemAsync, setItemAsync } from "./secure-store";
+
+const BAR_KEY = "zovri.bottom-bar";
+
+interface BarChoice {
+  picked: readonly BarKey[];
+  /** Whether the phone's kept choice has been read. */
+  loaded: boolean;
+}
+
+let choice: BarChoice = { picked: DEFAULT_BAR, loaded: false };
+let onBarNow: readonly BarKey[] = [];
+let written: Promise<void> = Promise.resolve();
+const listeners = new Set<() => void>();
+
+function announce(picked: readonly BarKey[]): void {
+  choice = { picked, loaded: true };
+  for (const listener of listeners) listener();
+}
+
+async function readKeptChoice(): Promise<void> {
+  const kept = await getItemAsync(BAR_KEY)
+    .then((text) => tidyBar(JSON.parse(text ?? "null")))
+    .catch(() => null);
+  // A choice made while the store was being read is the newer one.
+  if (!choice.loaded) announce(kept ?? DEFAULT_BAR);
+}
+readKeptChoice();
+
+function subscribe(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+/** The screens that the user has picked for the bottom bar, in their order. */
+export const useBottomBar = (): BarChoice => useSyncExternalStore(subscribe, () => choice);
+
+/** Changes the bar at once and keeps the choice on the phone. */
+export function setBottomBar(keys: unknown): void {
+  announce(tidyBar(keys) ?? DEFAULT_BAR);
+  written = written
+    .then(() => setItemAsync(BAR_KEY, JSON.stringify(choice.picked), AFTER_FIRST_UNLOCK))
+    .catch(() => {});
+}
+
+/** The tab bar says which screens it shows; the role may hide some of the picked ones. */
+export function noteOnBar(keys: readonly BarKey[]): void {
+  onBarNow = keys;
+}
+
+/** Where a bar screen opens: its tab while it is on the bar, else the same screen on the stack. */
+export function screenHref(key: string, params?: Record<string, string>): Href {
+  const screen = BAR_SCREENS.find((row) => row.key === key);
+  if (!screen) return "/";
+  const pathname = onBarNow.includes(screen.key) ? (`/${screen.tab}` as typeof screen.screen) : screen.screen;
+  return params ? ({ pathname, params } as Href) : pathname;
+}

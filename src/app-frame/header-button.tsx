@@ -1,0 +1,36 @@
+import Ionicons from "@expo/vector-icons/Ionicons";
+import type { ComponentProps } from "react";
+import { Pressable, StyleSheet } from "react-native";
+import { space, useTheme } from "@/screen-kit/theme";
+
+interface HeaderButtonProps {
+  icon: ComponentProps<typeof Ionicons>["name"];
+  onPress: () => void;
+  /** What it does, for those who can't see the icon. */
+  label: string;
+  disabled?: boolean;
+}
+
+/** An icon that acts, for the right end of a screen's header. */
+export function HeaderButton({ icon, onPress, label, disabled = false }: HeaderButtonProps) {
+  const { primary } = useTheme();
+  return (
+    <Pressable
+      onPress={onPress}
+      disabled={disabled}
+      hitSlop={10}
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      accessibilityState={{ disabled }}
+      style={({ pressed }) => [styles.button, pressed && styles.pressed, disabled && styles.disabled]}
+    >
+      <Ionicons name={icon} size={24} color={primary} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { paddingHorizontal: space.sm },
+  pressed: { opacity: 0.5 },
+  disabled: { opacity: 0.3 },
+});

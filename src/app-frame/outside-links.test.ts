@@ -1,0 +1,44 @@
+import { readdirSync } from "node:fs";
+import { takeOpenedFromOutside } from "./opened-from-outside";
+import { JOB_SCREENS, redirectSystemPath } from "./outside-links";
+
+test.each([
+  ["zovri://app/feed", "/feed"],
+  ["zovri://feed", "/feed"],
+  ["/feed/", "/feed"],
+  ["zovri://app/assistant?focus=1&q=hello", "/assistant?focus=1"],
+  ["zovri://app/assistant?focus=true&unfocus=1", "/assistant"],
+  ["zovri://app/installs?nearest=1#top", "/installs?nearest=1"],
+  ["zovri://inbox/t_1?reply=1", "/inbox/t_1"],
+  ["zovri://app/requests/r-1", "/requests/r-1"],
+  ["zovri://app/jobs/j1?tab=money&x=%zz#top", "/jobs/j1?tab=money&x=%zz"],
+  ["zovri://app/jobs/new", "/"],
+  ["zovri://app/jobs/change-lines?text=Free", "/"],
+  ["zovri://app/jobs/j1/money", "/"],
+  ["zovri://app/xero-settings", "/"],
+  ["zovri://app/jobs/../plan", "/"],
+  ["zovri://[", "/"],
+])("%s opens %s", (path, address) => {
+  expect(redirectSystemPath({ path, initial: false })).toBe(address);
+  expect(takeOpenedFromOutside()).toBeUndefined();
+
+  expect(redirectSystemPath({ path, initial: true })).toBe("/");
+  expect(takeOpenedFromOutside()).toBe(address === "/" ? undefined : address);
+  expect(takeOpenedFromOutside()).toBeUndefined();
+});
+
+test.each([
+  "zovri://oauth?code=c&state=s",
+  "zovri://app/jobs/line?id=l1",
+  "zovri://guides/proofs",
+  "zovri://app/guides",
+  "zovri://app/",
+])("%s goes to the router as it is", (path) => {
+  expect(redirectSystemPath({ path, initial: true })).toBe(path);
+  expect(redirectSystemPath({ path, initial: false })).toBe(path);
+});
+
+test("every screen under jobs/ is known as no job's id", () => {
+  const files = readdirSync("src/routes/jobs").map((file) => file.replace(".tsx", ""));
+  expect([...JOB_SCREENS].sort()).toEqual(files.filter((name) => name !== "[id]").sort());
+});
