@@ -1,3 +1,4 @@
+// biome-ignore lint/correctness/useReactNativePlatformComponents: the phones are Android phones
 import { PermissionsAndroid } from "react-native";
 
 const { PERMISSIONS, RESULTS } = PermissionsAndroid;
