@@ -1,0 +1,72 @@
+import { queryCache } from "@/app-frame/query-cache";
+import { isOurs } from "@/app-frame/server-url";
+import { fromTokenResponse, saveSession } from "@/app-frame/session";
+import type { ArgsOf, CallPath } from "@/server-calls/all-calls";
+import { createSampleServer, type SampleServer } from "../../sample-server/server";
+import type { StaffKey } from "../../sample-server/staff";
+
+type Options = Parameters<typeof createSampleServer>[0];
+
+/**
+ * Gives every test of the file a sample business of its own, which answers what the app fetches:
+ *
+ *     const business = sampleBusiness();
+ *     test("…", async () => {
+ *       await business.signIn("office");
+ *       renderRouter("src/routes", { initialUrl: "/jobs" });
+ */
+export function sampleBusiness(options?: Options) {
+  let server: SampleServer;
+  let asked: { path: string; args: unknown }[];
+  const platformFetch = globalThis.fetch;
+
+  beforeEach(() => {
+    // The router's helper stops the clock, too. Stopped from the start, no time limit outlives its test.
+    jest.useFakeTimers();
+    server = createSampleServer(options);
+    asked = [];
+    globalThis.fetch = (address, request) => withSignal(request?.signal, answer(String(address), request));
+  });
+
+  afterEach(async () => {
+    await saveSession(null);
+    queryCache.clear();
+    globalThis.fetch = platformFetch;
+  });
+
+  async function answer(address: string, { signal: _signal, ...request }: RequestInit = {}): Promise<Response> {
+    if (!isOurs(address)) throw new TypeError(`Nothing answers at ${address} in a test.`);
+    const { pathname } = new URL(address);
+    const isCall = pathname === "/api/rpc";
+    asked.push(isCall ? JSON.parse(String(request.body)) : { path: pathname, args: request.body });
+    // The server is called as a function, since no socket works while the clock stands still.
+    return server.handle(new Request(address, request));
+  }
+
+  return {
+    get server() {
+      return server;
+    },
+    get faults() {
+      return server.faults;
+    },
+    /** Signs the phone in as one of the staff. */
+    signIn: (as: StaffKey) => saveSession(fromTokenResponse(server.signIns.tokensFor(as))),
+    /** The arguments of every call of this path that reached the server, oldest first. */
+    calls: <Path extends CallPath>(path: Path) => sentTo(path) as ArgsOf<Path>[],
+    /** The bodies of what was sent to a plain address. */
+    sentTo: (pathname: `/${string}`) => sentTo(pathname),
+  };
+
+  function sentTo(path: string) {
+    return asked.filter((request) => request.path === path).map((request) => request.args);
+  }
+}
+
+/** Jest's abort signal isn't one that a Node.js request takes, so it is heeded here. */
+function withSignal(signal: AbortSignal | null | undefined, reply: Promise<Response>): Promise<Response> {
+  return new Promise((resolve, reject) => {
+    signal?.addEventListener("abort", () => reject(new Error("Aborted")));
+    reply.then(resolve, reject);
+  });
+}
