@@ -64,6 +64,9 @@ export const font = {
   caption: { fontSize: 12, lineHeight: 16 },
 } satisfies Record<string, TextStyle>;
 
+/** For numbers that change or stand under one another. */
+export const equalDigits: TextStyle = { fontVariant: ["tabular-nums"] };
+
 export const space = { xs: 4, sm: 8, md: 12, lg: 16, xl: 24, xxl: 32 };
 
 export const radius = { sm: 6, md: 10, lg: 14, xl: 20, pill: 999 };

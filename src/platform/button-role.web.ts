@@ -1,0 +1,4 @@
+/** The role alone makes a `<button>`, which may hold no other button; set by hand, it leaves the box a `<div>`. */
+export const buttonRole = {
+  ref: (element: unknown) => (element as Element | null)?.setAttribute("role", "button"),
+};

@@ -1,0 +1,66 @@
+import { Fragment, type ReactNode, useState } from "react";
+import { type StyleProp, StyleSheet, Text, type ViewStyle } from "react-native";
+import { Divider } from "./divider";
+import { TapArea } from "./tap-area";
+import { font, space, useTheme } from "./theme";
+
+export interface Noun {
+  one: string;
+  many: string;
+}
+
+/** The first `max` items of a list, until `showAll` is called. */
+export function useCapped<Item>(list: readonly Item[], max: number) {
+  const [all, setAll] = useState(false);
+  const shown = all ? list : list.slice(0, max);
+  return { shown, extra: list.length - shown.length, showAll: () => setAll(true) };
+}
+
+interface AndMoreProps {
+  count: number;
+  noun?: Noun;
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The link to the rest of a cut list: "And 12 more jobs". */
+export function AndMore({ count, noun, onPress, style }: AndMoreProps) {
+  const theme = useTheme();
+  if (count <= 0) return null;
+  const words = ["And", count, "more", noun && (count === 1 ? noun.one : noun.many)].filter(Boolean).join(" ");
+  return (
+    <TapArea accessibilityLabel={words} onPress={onPress} style={style}>
+      <Text style={[font.subhead, styles.link, { color: theme.primary }]}>{words}</Text>
+    </TapArea>
+  );
+}
+
+interface CappedRowsProps<Item> {
+  list: readonly Item[];
+  max: number;
+  rowKey: (item: Item) => string;
+  render: (item: Item, index: number) => ReactNode;
+  noun?: Noun;
+}
+
+/** The first rows of a list, with a link that shows the rest. */
+export function CappedRows<Item>({ list, max, rowKey, render, noun }: CappedRowsProps<Item>) {
+  const { shown, extra, showAll } = useCapped(list, max);
+  return (
+    <>
+      {shown.map((item, index) => (
+        <Fragment key={rowKey(item)}>
+          {index > 0 && <Divider />}
+          {render(item, index)}
+        </Fragment>
+      ))}
+      {extra > 0 && <Divider />}
+      <AndMore count={extra} noun={noun} onPress={showAll} style={styles.rest} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  link: { fontWeight: "600" },
+  rest: { paddingHorizontal: space.lg, paddingVertical: space.md },
+});

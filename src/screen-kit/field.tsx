@@ -1,0 +1,34 @@
+import type { ComponentProps } from "react";
+import { StyleSheet, TextInput } from "react-native";
+import { fieldBox, Labelled } from "./labelled";
+import { useTheme } from "./theme";
+
+interface FieldProps extends ComponentProps<typeof TextInput> {
+  label: string;
+  hint?: string;
+}
+
+/** A labelled text field; takes every setting of the platform's own. */
+export function Field({ label, hint, style, ...input }: FieldProps) {
+  const theme = useTheme();
+  return (
+    <Labelled label={label} hint={hint}>
+      <TextInput
+        accessibilityLabel={label}
+        placeholderTextColor={theme.faint}
+        {...input}
+        style={[
+          styles.field,
+          { backgroundColor: theme.card, borderColor: theme.border, color: theme.text },
+          input.multiline && styles.tall,
+          style,
+        ]}
+      />
+    </Labelled>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { ...fieldBox, fontSize: 16 },
+  tall: { minHeight: 96, textAlignVertical: "top" },
+});

@@ -1,0 +1,29 @@
+import type { ReactNode } from "react";
+import { StyleSheet, Text, View } from "react-native";
+import { font, radius, space, useTheme } from "./theme";
+
+/** A label above a field and a hint below it. */
+export function Labelled({ label, hint, children }: { label: string; hint?: string; children: ReactNode }) {
+  const theme = useTheme();
+  return (
+    <View style={styles.block}>
+      <Text style={[font.footnote, styles.label, { color: theme.muted }]}>{label}</Text>
+      {children}
+      {!!hint && <Text style={[font.footnote, { color: theme.muted }]}>{hint}</Text>}
+    </View>
+  );
+}
+
+/** What all fields look like. */
+export const fieldBox = {
+  minHeight: 48,
+  paddingHorizontal: space.md,
+  paddingVertical: 11,
+  borderWidth: 1,
+  borderRadius: radius.md,
+};
+
+const styles = StyleSheet.create({
+  block: { gap: 6 },
+  label: { fontWeight: "600" },
+});

@@ -1,0 +1,30 @@
+import { StyleSheet, Text, View } from "react-native";
+import { Icon, type IconName } from "./icon";
+import { font, useTheme } from "./theme";
+
+interface MetaProps {
+  /** Small facts; empty ones are left out. */
+  parts: (string | null | undefined | false)[];
+  lines?: number;
+  icon?: IconName;
+}
+
+/** A muted line of small facts: "Draft · 3 lines · due Friday". */
+export function Meta({ parts, lines = 1, icon }: MetaProps) {
+  const theme = useTheme();
+  const words = parts.filter(Boolean).join(" · ");
+  if (!words) return null;
+  return (
+    <View style={styles.meta}>
+      {icon && <Icon name={icon} size={14} color={theme.muted} />}
+      <Text numberOfLines={lines} style={[font.subhead, styles.words, { color: theme.muted }]}>
+        {words}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  meta: { flexDirection: "row", alignItems: "center", gap: 5 },
+  words: { flexShrink: 1 },
+});

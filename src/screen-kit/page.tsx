@@ -1,0 +1,51 @@
+import { HeaderHeightContext } from "expo-router/react-navigation";
+import { type ReactNode, use } from "react";
+import {
+  KeyboardAvoidingView,
+  RefreshControl,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from "react-native";
+import { useTheme } from "./theme";
+import { parts } from "./theme-tokens";
+
+interface PageProps {
+  children: ReactNode;
+  /** Pulling down calls it. */
+  onRefresh?: () => void;
+  refreshing?: boolean;
+  /** False lets the content reach the screen's edges. */
+  padded?: boolean;
+}
+
+/** The scrolling body of most screens. */
+export function Page({ children, onRefresh, refreshing = false, padded = true }: PageProps) {
+  const theme = useTheme();
+  return (
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
+      style={[styles.screen, { backgroundColor: theme.bg }]}
+      contentContainerStyle={padded ? parts.page : styles.toTheEdges}
+    >
+      {children}
+    </ScrollView>
+  );
+}
+
+/** A screen's body that makes room for the keyboard. */
+export function KeyboardScreen({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) {
+  const header = use(HeaderHeightContext) ?? 0;
+  return (
+    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={header} style={[styles.screen, style]}>
+      {children}
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  toTheEdges: { paddingBottom: parts.page.paddingBottom, gap: parts.page.gap },
+});

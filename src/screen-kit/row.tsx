@@ -1,0 +1,94 @@
+import type { ReactNode } from "react";
+import { StyleSheet, Text, View } from "react-native";
+import { Icon, type IconName } from "./icon";
+import { TapBox } from "./tap-box";
+import { font, useTheme, useTint } from "./theme";
+import { equalDigits, parts } from "./theme-tokens";
+
+interface RowProps {
+  title: string;
+  subtitle?: string;
+  /** A third, smaller line. */
+  meta?: string;
+  /** Short words at the right: a count, an amount, a date. */
+  detail?: string;
+  left?: ReactNode;
+  right?: ReactNode;
+  /** Says what `right` shows, for those who can't see it. */
+  rightLabel?: string;
+  onPress?: () => void;
+  onLongPress?: () => void;
+  onPressOut?: () => void;
+  /** Names the long press: "Move to folder". */
+  holdLabel?: string;
+  chevron?: boolean;
+  bold?: boolean;
+}
+
+/** One line of a list or a section. */
+export function Row({
+  title,
+  subtitle,
+  meta,
+  detail,
+  left,
+  right,
+  rightLabel,
+  onPress,
+  chevron = !!onPress,
+  bold = false,
+  ...press
+}: RowProps) {
+  const theme = useTheme();
+  return (
+    <TapBox
+      accessibilityLabel={[title, subtitle, meta, detail, rightLabel].filter(Boolean).join(", ")}
+      onPress={onPress}
+      {...press}
+      style={styles.row}
+    >
+      {left}
+      <View style={styles.words}>
+        <Text numberOfLines={2} style={[font.body, { color: theme.text, fontWeight: bold ? "700" : "500" }]}>
+          {title}
+        </Text>
+        {!!subtitle && (
+          <Text numberOfLines={meta ? 1 : 2} style={[font.subhead, { color: theme.muted }]}>
+            {subtitle}
+          </Text>
+        )}
+        {!!meta && (
+          <Text numberOfLines={1} style={[font.footnote, { color: theme.muted }]}>
+            {meta}
+          </Text>
+        )}
+      </View>
+      {!!detail && <Text style={[font.footnote, equalDigits, styles.detail, { color: theme.muted }]}>{detail}</Text>}
+      {right != null && <View style={styles.right}>{right}</View>}
+      {chevron && <Icon name="chevron-forward" size={parts.chevron.glyph} color={theme.faint} />}
+    </TapBox>
+  );
+}
+
+/** The tinted square at the left of a row. */
+export function RowIcon({ icon, color }: { icon: IconName; color?: string }) {
+  const theme = useTheme();
+  const tint = useTint();
+  const { fg, bg } = color ? tint(color) : { fg: theme.primary, bg: theme.primarySoft };
+  return (
+    <View style={[styles.icon, { backgroundColor: bg }]}>
+      <Icon name={icon} size={parts.rowIcon.glyph} color={fg} />
+    </View>
+  );
+}
+
+const { side, radius } = parts.rowIcon;
+
+const styles = StyleSheet.create({
+  row: { ...parts.row, flexDirection: "row", alignItems: "center" },
+  words: { flex: 1, gap: 1 },
+  // Long words at the right must leave the title its room.
+  detail: { maxWidth: "45%", textAlign: "right" },
+  right: { maxWidth: "50%" },
+  icon: { width: side, height: side, borderRadius: radius, alignItems: "center", justifyContent: "center" },
+});

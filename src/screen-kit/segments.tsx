@@ -1,0 +1,65 @@
+import { ScrollView, StyleSheet, Text } from "react-native";
+import { OptionCount, type OptionsProps, optionSaid } from "./options";
+import { TapBox } from "./tap-box";
+import { font, radius, space, useTheme } from "./theme";
+
+interface SegmentsProps<Key extends string> extends OptionsProps<Key> {
+  onLongPress?: (key: Key) => void;
+  /** What a long press does to this chip, in words; without words it does nothing. */
+  holdLabel?: (key: Key) => string | undefined;
+}
+
+/** Filter chips that scroll sideways. */
+export function Segments<Key extends string>({ options, value, onChange, onLongPress, holdLabel }: SegmentsProps<Key>) {
+  const theme = useTheme();
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      style={styles.strip}
+      contentContainerStyle={styles.chips}
+    >
+      {options.map((option) => {
+        const { key } = option;
+        const selected = key === value;
+        const hold = holdLabel?.(key);
+        return (
+          <TapBox
+            key={key}
+            accessibilityLabel={optionSaid(option)}
+            aria-selected={selected}
+            onPress={() => onChange(key)}
+            onLongPress={hold && onLongPress ? () => onLongPress(key) : undefined}
+            holdLabel={hold}
+            style={[
+              styles.chip,
+              { borderColor: theme.border },
+              selected && { backgroundColor: theme.text, borderColor: theme.text },
+            ]}
+          >
+            <Text style={[font.subhead, styles.words, { color: selected ? theme.card : theme.text }]}>
+              {option.label}
+            </Text>
+            <OptionCount count={option.count} style={[styles.words, selected && { color: theme.card, opacity: 0.8 }]} />
+          </TapBox>
+        );
+      })}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { flexGrow: 0, flexShrink: 0 },
+  chips: { gap: space.sm, paddingHorizontal: space.lg },
+  chip: {
+    minHeight: 38,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 6,
+    paddingHorizontal: 14,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderRadius: radius.pill,
+  },
+  words: { fontWeight: "600" },
+});

@@ -1,0 +1,17 @@
+import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from "react-native";
+
+interface TapAreaProps extends Omit<PressableProps, "style"> {
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Words or a glyph to tap: dims under the finger, and takes taps a little beyond what is drawn. */
+export function TapArea({ style, ...press }: TapAreaProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      hitSlop={8}
+      {...press}
+      style={({ pressed }) => [style, pressed && { opacity: 0.6 }]}
+    />
+  );
+}

@@ -1,0 +1,40 @@
+import { Pressable, type StyleProp, View, type ViewProps, type ViewStyle } from "react-native";
+import { buttonRole } from "@/platform/button-role";
+import { useTheme } from "./theme";
+
+interface TapBoxProps extends ViewProps {
+  onPress?: () => void;
+  onLongPress?: () => void;
+  onPressOut?: () => void;
+  /** What a long press does, in words: a screen reader then offers it as an action. */
+  holdLabel?: string;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A box on the card colour. With an action it turns grey under the finger; without one it takes no touches. */
+export function TapBox({ onPress, onLongPress, onPressOut, holdLabel, disabled, style, ...view }: TapBoxProps) {
+  const theme = useTheme();
+  if (!onPress && !onLongPress)
+    return (
+      <View
+        accessible={view.accessibilityLabel !== undefined}
+        {...view}
+        style={[{ backgroundColor: theme.card }, style]}
+      />
+    );
+  const hold = holdLabel !== undefined && onLongPress;
+  return (
+    <Pressable
+      {...(onPress && buttonRole)}
+      accessibilityActions={hold ? [{ name: "longpress", label: holdLabel }] : undefined}
+      onAccessibilityAction={hold ? ({ nativeEvent }) => nativeEvent.actionName === "longpress" && hold() : undefined}
+      {...view}
+      disabled={disabled}
+      onPress={onPress}
+      onLongPress={onLongPress}
+      onPressOut={onPressOut}
+      style={({ pressed }) => [{ backgroundColor: pressed && onPress ? theme.input : theme.card }, style]}
+    />
+  );
+}

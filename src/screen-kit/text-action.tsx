@@ -1,0 +1,37 @@
+import { ActivityIndicator, StyleSheet, Text } from "react-native";
+import { Icon, type IconName } from "./icon";
+import { TapArea } from "./tap-area";
+import { font, useTheme } from "./theme";
+
+interface TextActionProps {
+  label: string;
+  onPress?: () => void;
+  icon?: IconName;
+  danger?: boolean;
+  /** Shows a spinner and takes no taps. */
+  busy?: boolean;
+}
+
+/** An action in words alone, such as "Add a step" beside a heading. */
+export function TextAction({ label, onPress, icon, danger = false, busy = false }: TextActionProps) {
+  const theme = useTheme();
+  const colour = danger ? theme.danger : theme.primary;
+  return (
+    <TapArea
+      accessibilityLabel={label}
+      aria-busy={busy}
+      disabled={busy}
+      onPress={onPress}
+      style={[styles.action, busy && styles.busy]}
+    >
+      {busy ? <ActivityIndicator size={17} color={colour} /> : icon && <Icon name={icon} size={17} color={colour} />}
+      <Text style={[font.callout, styles.label, { color: colour }]}>{label}</Text>
+    </TapArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  action: { flexDirection: "row", alignItems: "center", gap: 4 },
+  busy: { opacity: 0.6 },
+  label: { flexShrink: 1, fontWeight: "600" },
+});
