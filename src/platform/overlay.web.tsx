@@ -1,0 +1,60 @@
+import {
+  type KeyboardEvent,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from "react";
+
+const STYLE = `
+.overlay {
+  position: fixed; inset: 0; width: 100%; height: 100%; max-width: none; max-height: none; margin: 0; padding: 0;
+  border: 0; background: none; flex-direction: column; overflow: hidden; animation: overlay-in 0.2s ease-out;
+}
+.overlay[open] { display: flex; }
+.overlay::backdrop { background: none; }
+@keyframes overlay-in { from { transform: translateY(100%); } }`;
+
+/**
+ * A layer over the whole app, with nothing of its own but its children. A modal dialog keeps the focus, and the one
+ * that opened last lies on top, alerts included. Escape and the browser's back button call `onClose`.
+ */
+export function Overlay({ onClose, children }: { onClose: () => void; children: ReactNode }) {
+  const layer = useRef<HTMLDialogElement>(null);
+  const [isOpen, setIsOpen] = useState(false);
+  useLayoutEffect(() => {
+    const dialog = layer.current;
+    dialog?.showModal();
+    // The children come once the dialog shows: a hidden field couldn't take the focus.
+    setIsOpen(true);
+    return () => dialog?.close();
+  }, []);
+
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    const stay = (event: NavigateEvent) => {
+      if (event.navigationType !== "traverse" || !event.cancelable) return;
+      event.preventDefault();
+      close();
+    };
+    window.navigation?.addEventListener("navigate", stay);
+    return () => window.navigation?.removeEventListener("navigate", stay);
+  }, []);
+
+  const closeOnEscape = (event: KeyboardEvent) => {
+    if (event.key !== "Escape") return;
+    event.preventDefault();
+    event.stopPropagation();
+    onClose();
+  };
+  return (
+    <dialog ref={layer} className="overlay" onKeyDown={closeOnEscape}>
+      <style href="overlay" precedence="default">
+        {STYLE}
+      </style>
+      {isOpen && children}
+    </dialog>
+  );
+}

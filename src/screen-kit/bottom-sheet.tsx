@@ -1,0 +1,56 @@
+import type { ReactNode } from "react";
+import { KeyboardAvoidingView, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { Overlay } from "@/platform/overlay";
+import { radius, space, useTheme } from "./theme";
+
+interface BottomSheetProps {
+  visible?: boolean;
+  /** The user tapped beside the sheet or went back. The sheet stays until the caller takes it away. */
+  onClose: () => void;
+  /** What a tap beside the sheet does, for those who can't see it. */
+  closeLabel?: string | null;
+  /** Lifts the sheet above the keyboard. */
+  avoidKeyboard?: boolean;
+  grabBar?: boolean;
+  /** The sheet's fill, spacing and greatest height. */
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** A sheet that slides up from below over the dimmed screen. */
+export function BottomSheet({
+  visible = true,
+  onClose,
+  closeLabel = "Close",
+  avoidKeyboard = false,
+  grabBar = true,
+  style,
+  children,
+}: BottomSheetProps) {
+  const { border } = useTheme();
+  if (!visible) return null;
+  return (
+    <Overlay onClose={onClose}>
+      <KeyboardAvoidingView behavior="padding" enabled={avoidKeyboard} style={styles.screen}>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={closeLabel ?? undefined}
+          onPress={onClose}
+          style={styles.backdrop}
+        />
+        <View style={[styles.sheet, style]}>
+          {grabBar && <View style={[styles.grabBar, { backgroundColor: border }]} />}
+          {children}
+        </View>
+      </KeyboardAvoidingView>
+    </Overlay>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, justifyContent: "flex-end" },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: "#0006" },
+  // However much it holds, a strip to tap stays free above it.
+  sheet: { maxHeight: "92%", borderTopLeftRadius: radius.xl, borderTopRightRadius: radius.xl, overflow: "hidden" },
+  grabBar: { alignSelf: "center", width: 36, height: 5, borderRadius: 3, marginVertical: space.sm },
+});

@@ -1,0 +1,161 @@
+import { createContext, type PropsWithChildren, use, useRef, useState } from "react";
+import { FlatList, StyleSheet, Text, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { BottomSheet } from "./bottom-sheet";
+import { type ChooserOption, type ChooserRequest, chooserRows, fromTyped, hasSearchBox } from "./chooser-rows";
+import { Icon } from "./icon";
+import { SearchBox } from "./search-box";
+import { TapBox } from "./tap-box";
+import { font, radius, space, useTheme } from "./theme";
+
+export { type ChooserOption, type ChooserRequest, fromTyped, typedKey } from "./chooser-rows";
+
+/** Asks the user to pick; answers with the option's key, or with null when the user backs out. */
+type Chooser = (request: ChooserRequest) => Promise<string | null>;
+
+const ChooserContext = createContext<Chooser>(async () => null);
+
+export const useChooser = () => use(ChooserContext);
+
+interface OpenRequest {
+  id: number;
+  request: ChooserRequest;
+  answer: (key: string | null) => void;
+}
+
+/** Holds the app's one chooser, over everything that it surrounds. */
+export function ChooserProvider({ children }: PropsWithChildren) {
+  const [open, setOpen] = useState<OpenRequest | null>(null);
+  const latest = useRef<OpenRequest>(undefined);
+
+  const choose: Chooser = (request) =>
+    new Promise((resolve) => {
+      const asked: OpenRequest = {
+        id: (latest.current?.id ?? 0) + 1,
+        request,
+        answer: (key) => {
+          resolve(key);
+          setOpen((current) => (current === asked ? null : current));
+        },
+      };
+      // Whoever asked before and still waits gets nothing.
+      latest.current?.answer(null);
+      latest.current = asked;
+      setOpen(asked);
+    });
+
+  return (
+    <ChooserContext value={choose}>
+      {children}
+      {open && <ChooserSheet {...open} />}
+    </ChooserContext>
+  );
+}
+
+function ChooserSheet({ id, request, answer }: OpenRequest) {
+  const { card } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <BottomSheet
+      avoidKeyboard
+      onClose={() => answer(null)}
+      style={[
+        hasSearchBox(request) ? styles.tall : styles.fitting,
+        { backgroundColor: card, paddingBottom: bottom + space.sm },
+      ]}
+    >
+      <Choices key={id} request={request} answer={answer} />
+    </BottomSheet>
+  );
+}
+
+function Choices({ request, answer }: Omit<OpenRequest, "id">) {
+  const { title, placeholder, empty = "Nothing to pick from yet.", focus } = request;
+  const { muted } = useTheme();
+  const list = useRef<FlatList>(null);
+  const [text, setText] = useState("");
+  const words = text.trim();
+  const rows = chooserRows(request, words);
+  const [first] = rows;
+
+  const changeText = (next: string) => {
+    setText(next);
+    list.current?.scrollToOffset({ offset: 0, animated: false });
+  };
+  return (
+    <>
+      <Text accessibilityRole="header" style={[font.subhead, styles.title, { color: muted }]}>
+        {title}
+      </Text>
+      {hasSearchBox(request) && (
+        <SearchBox
+          value={text}
+          onChangeText={changeText}
+          placeholder={placeholder ?? "Search"}
+          accessibilityLabel={placeholder ?? `Search ${title}`}
+          autoCapitalize="none"
+          autoFocus={focus}
+          returnKeyType="done"
+          onSubmitEditing={() => words && first && answer(first.key)}
+        />
+      )}
+      <FlatList
+        ref={list}
+        data={rows}
+        keyExtractor={({ key }) => key}
+        renderItem={({ item }) => <Choice option={item} onPress={() => answer(item.key)} />}
+        initialNumToRender={14}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        ListEmptyComponent={
+          <Text style={[styles.empty, { color: muted }]}>{words ? `Nothing matches “${words}”.` : empty}</Text>
+        }
+        style={styles.list}
+      />
+    </>
+  );
+}
+
+function Choice({ option, onPress }: { option: ChooserOption; onPress: () => void }) {
+  const { key, label, subtitle, color, current = false, destructive } = option;
+  const { border, danger, muted, primary, text } = useTheme();
+  const isTyped = fromTyped(key) !== null;
+  return (
+    <TapBox
+      accessibilityLabel={subtitle ? `${label}, ${subtitle}` : label}
+      aria-selected={current}
+      onPress={onPress}
+      style={[styles.row, { borderColor: border }]}
+    >
+      {color && <View style={[styles.dot, { backgroundColor: color }]} />}
+      {isTyped && <Icon name="add-circle-outline" size={20} color={primary} />}
+      <View style={styles.words}>
+        <Text style={[font.headline, styles.label, { color: destructive ? danger : isTyped ? primary : text }]}>
+          {label}
+        </Text>
+        {!!subtitle && <Text style={[font.footnote, { color: muted }]}>{subtitle}</Text>}
+      </View>
+      {current && <Icon name="checkmark" size={20} color={primary} />}
+    </TapBox>
+  );
+}
+
+const styles = StyleSheet.create({
+  tall: { height: "88%" },
+  fitting: { maxHeight: "70%" },
+  title: { fontWeight: "600", textAlign: "center", paddingHorizontal: space.lg, paddingBottom: space.md },
+  list: { flexGrow: 0, flexShrink: 1, marginTop: space.sm },
+  empty: { fontSize: 15, textAlign: "center", padding: space.xl },
+  row: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: space.md,
+    minHeight: 54,
+    paddingHorizontal: space.lg,
+    paddingVertical: space.md,
+    borderTopWidth: StyleSheet.hairlineWidth,
+  },
+  dot: { width: 10, height: 10, borderRadius: radius.pill },
+  words: { flex: 1, gap: 1 },
+  label: { fontWeight: "400" },
+});
