@@ -1,12 +1,4 @@
-import {
-  type KeyboardEvent,
-  type ReactNode,
-  useEffect,
-  useEffectEvent,
-  useLayoutEffect,
-  useRef,
-  useState,
-} from "react";
+import { type ReactNode, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 
 const STYLE = `
 .overlay {
@@ -24,33 +16,36 @@ const STYLE = `
 export function Overlay({ onClose, children }: { onClose: () => void; children: ReactNode }) {
   const layer = useRef<HTMLDialogElement>(null);
   const [isOpen, setIsOpen] = useState(false);
+  const close = useEffectEvent(onClose);
+
   useLayoutEffect(() => {
     const dialog = layer.current;
-    dialog?.showModal();
-    // The children come once the dialog shows: a hidden field couldn't take the focus.
-    setIsOpen(true);
-    return () => dialog?.close();
-  }, []);
-
-  const close = useEffectEvent(onClose);
-  useEffect(() => {
-    const stay = (event: NavigateEvent) => {
-      if (event.navigationType !== "traverse" || !event.cancelable) return;
+    if (!dialog) return;
+    const unmounted = new AbortController();
+    const { signal } = unmounted;
+    const closeOurselves = (event: Event) => {
       event.preventDefault();
       close();
     };
-    window.navigation?.addEventListener("navigate", stay);
-    return () => window.navigation?.removeEventListener("navigate", stay);
+    dialog.addEventListener("cancel", closeOurselves, { signal });
+    // Not every browser can be kept from closing it.
+    dialog.addEventListener("close", () => close(), { signal });
+    window.navigation?.addEventListener(
+      "navigate",
+      (event) => event.navigationType === "traverse" && event.cancelable && closeOurselves(event),
+      { signal },
+    );
+    dialog.showModal();
+    // The children come once the dialog shows: a hidden field couldn't take the focus.
+    setIsOpen(true);
+    return () => {
+      unmounted.abort();
+      dialog.close();
+    };
   }, []);
 
-  const closeOnEscape = (event: KeyboardEvent) => {
-    if (event.key !== "Escape") return;
-    event.preventDefault();
-    event.stopPropagation();
-    onClose();
-  };
   return (
-    <dialog ref={layer} className="overlay" onKeyDown={closeOnEscape}>
+    <dialog ref={layer} className="overlay">
       <style href="overlay" precedence="default">
         {STYLE}
       </style>

@@ -41,5 +41,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.md,
     borderRadius: radius.md,
   },
-  words: { flex: 1, minHeight: 44, paddingVertical: space.sm, fontSize: 16, outlineWidth: 0 },
+  words: { flex: 1, minHeight: 44, paddingVertical: space.sm, fontSize: 16, outlineStyle: "solid", outlineWidth: 0 },
 });
