@@ -1,6 +1,13 @@
 import type { Addresses } from "./address";
 import { faultAddresses } from "./faults";
+import { locationAddresses } from "./location";
+import { phoneAddresses } from "./phones";
 import { signInAddresses } from "./sign-in";
 
 /** Every plain address, one file a subject. */
-export const allAddresses: Addresses = { ...faultAddresses, ...signInAddresses };
+export const allAddresses: Addresses = {
+  ...faultAddresses,
+  ...locationAddresses,
+  ...phoneAddresses,
+  ...signInAddresses,
+};

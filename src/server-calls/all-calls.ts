@@ -1,18 +1,22 @@
 import type { CallKind } from "./call";
+import { callsCalls } from "./calls";
 import { entitiesCalls } from "./entities";
 import { feedCalls } from "./feed";
 import { geoCalls } from "./geo";
 import { liveCalls } from "./live";
+import { locationCalls } from "./location";
 import { meCalls } from "./me";
 import { orgsCalls } from "./orgs";
 import { pricingCalls } from "./pricing";
 
 /** Every area of the server. Files of the app import this one for its types alone. */
 export const callAreas = {
+  calls: callsCalls,
   entities: entitiesCalls,
   feed: feedCalls,
   geo: geoCalls,
   live: liveCalls,
+  location: locationCalls,
   me: meCalls,
   orgs: orgsCalls,
   pricing: pricingCalls,

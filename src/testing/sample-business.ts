@@ -25,7 +25,7 @@ export function sampleBusiness(options?: Options) {
     jest.useFakeTimers();
     server = createSampleServer(options);
     asked = [];
-    globalThis.fetch = (address, request) => withSignal(request?.signal, answer(String(address), request));
+    globalThis.fetch = (address, request) => withSignal(request?.signal, () => answer(String(address), request));
   });
 
   afterEach(async () => {
@@ -64,9 +64,10 @@ export function sampleBusiness(options?: Options) {
 }
 
 /** Jest's abort signal isn't one that a Node.js request takes, so it is heeded here. */
-function withSignal(signal: AbortSignal | null | undefined, reply: Promise<Response>): Promise<Response> {
+function withSignal(signal: AbortSignal | null | undefined, ask: () => Promise<Response>): Promise<Response> {
   return new Promise((resolve, reject) => {
+    if (signal?.aborted) throw new Error("Aborted");
     signal?.addEventListener("abort", () => reject(new Error("Aborted")));
-    reply.then(resolve, reject);
+    ask().then(resolve, reject);
   });
 }

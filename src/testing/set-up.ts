@@ -1,4 +1,7 @@
 import "@shopify/flash-list/jestSetup";
+import "./phone/constants";
+import "./phone/crypto";
+import "./phone/abort-signal";
 import "./phone/device";
 import "./phone/file-system";
 import "./phone/intent-launcher";

@@ -1,0 +1,46 @@
+import type { LocationPoint, Place, SharingSchedule } from "@/records/location";
+
+/** How near a site counts as on it. */
+export const NEAR_METRES = 300;
+/** How long after a point on a site the next one may still be kept. */
+export const STAY_ON_MS = 6 * 60 * 60_000;
+/** How long after its arrival the phone trusts a schedule. */
+export const SCHEDULE_TRUST_MS = 30 * 60_000;
+
+const EARTH_DIAMETER = 12_742_000;
+const radians = (degrees: number) => (degrees * Math.PI) / 180;
+
+/** The distance as the crow flies. */
+export function metresBetween(a: Place, b: Place): number {
+  const north = Math.sin(radians(b.lat - a.lat) / 2);
+  const east = Math.sin(radians(b.lng - a.lng) / 2);
+  const share = north ** 2 + Math.cos(radians(a.lat)) * Math.cos(radians(b.lat)) * east ** 2;
+  return EARTH_DIAMETER * Math.asin(Math.sqrt(share));
+}
+
+export const onASite = (sites: Place[] | undefined, point: Place): boolean =>
+  sites?.some((site) => metresBetween(site, point) <= NEAR_METRES) ?? false;
+
+/** Why a point inside the schedule's span is wanted, if it is. */
+export function keepReason(
+  point: LocationPoint,
+  { windows, always, sites }: SharingSchedule,
+  lastKept?: LocationPoint,
+): "window" | "always" | "on-site" | undefined {
+  if (windows.some(({ from, to }) => from <= point.at && point.at < to)) return "window";
+  if (always) return "always";
+  // Whoever was on a site is followed until the first point off it, so that the server sees them leave.
+  const isNext = lastKept && lastKept.at <= point.at && point.at - lastKept.at <= STAY_ON_MS;
+  if (isNext && onASite(sites, lastKept)) return "on-site";
+  return undefined;
+}
+
+/** Whether the phone may send a point. Only "drop" holds it back: whenever the phone can't tell, the server decides. */
+export function phoneKeeps(
+  point: LocationPoint,
+  schedule?: SharingSchedule,
+  lastKept?: LocationPoint,
+): "keep" | "drop" | "can't tell" {
+  if (!schedule || point.at < schedule.from || point.at >= schedule.to) return "can't tell";
+  return keepReason(point, schedule, lastKept) ? "keep" : "drop";
+}

@@ -1,0 +1,34 @@
+import * as Location from "expo-location";
+import { type Reading, toReading } from "./reading";
+import { countAsUnderWay } from "./work-under-way";
+
+const ACCURACY = { balanced: Location.Accuracy.Balanced, high: Location.Accuracy.High };
+
+/** Whether the app may see where the phone is while it is open. Doesn't ask the user. */
+export const mayLocate = async (): Promise<boolean> => (await Location.getForegroundPermissionsAsync()).granted;
+
+/** The same, but the phone asks the user where it still can. */
+export const askToLocate = async (): Promise<boolean> =>
+  (await countAsUnderWay(Location.requestForegroundPermissionsAsync())).granted;
+
+/** Where the phone is now. It may take long, and fails without the permission. */
+export const currentPosition = async (accuracy: keyof typeof ACCURACY): Promise<Reading> =>
+  toReading(
+    await Location.getCurrentPositionAsync({
+      accuracy: ACCURACY[accuracy],
+      // The phone would ask to turn on more of its location services, in the middle of other work.
+      mayShowUserSettingsDialog: false,
+    }),
+  );
+
+/** Where the phone last was, if it knows that from at most so many milliseconds ago. */
+export async function lastKnownPosition(maxAge: number): Promise<Reading | undefined> {
+  const location = await Location.getLastKnownPositionAsync({ maxAge });
+  return location ? toReading(location) : undefined;
+}
+
+/** The direction that the phone faces, in degrees clockwise from north, if its compass can tell. It may take long. */
+export async function heading(): Promise<number | undefined> {
+  const { trueHeading, magHeading } = await Location.getHeadingAsync();
+  return [trueHeading, magHeading].find((degrees) => degrees >= 0);
+}

@@ -1,0 +1,104 @@
+/** The phone's files by address, in memory. They outlast a restart of the app. */
+export const phoneFiles = new Map<string, string>();
+
+/** How many more steps the phone takes before it goes off in the middle of something. */
+export const battery = { stepsLeft: Number.POSITIVE_INFINITY };
+
+function step(): void {
+  if (battery.stepsLeft <= 0) throw new Error("The phone went off.");
+  battery.stepsLeft -= 1;
+}
+
+type Piece = string | { uri: string };
+const join = (pieces: Piece[]) => pieces.map((piece) => (typeof piece === "string" ? piece : piece.uri)).join("/");
+
+/** Files as Android keeps them: a move over another file deletes that one first. */
+class MockFile {
+  readonly uri: string;
+
+  constructor(...pieces: Piece[]) {
+    this.uri = join(pieces);
+  }
+
+  get exists(): boolean {
+    return phoneFiles.has(this.uri);
+  }
+
+  get size(): number {
+    return phoneFiles.get(this.uri)?.length ?? 0;
+  }
+
+  get contentUri(): string {
+    return this.uri.replace("file:", "content:");
+  }
+
+  textSync(): string {
+    const content = phoneFiles.get(this.uri);
+    if (content === undefined) throw new Error(`There is no file ${this.uri}.`);
+    return content;
+  }
+
+  write(content: string): void {
+    for (const written of ["", content.slice(0, content.length / 2), content]) {
+      step();
+      phoneFiles.set(this.uri, written);
+    }
+  }
+
+  moveSync(to: MockFile, { overwrite = false } = {}): void {
+    if (to.exists && !overwrite) throw new Error(`There is a file ${to.uri} already.`);
+    const content = this.textSync();
+    step();
+    phoneFiles.delete(to.uri);
+    step();
+    phoneFiles.set(to.uri, content);
+    phoneFiles.delete(this.uri);
+  }
+
+  delete(): void {
+    if (!phoneFiles.delete(this.uri)) throw new Error(`There is no file ${this.uri}.`);
+  }
+
+  /** Fetches the address whole. A reply that is no success fails, as on the phone. */
+  static createDownloadTask = jest.fn(
+    (
+      address: string,
+      file: MockFile,
+      options?: { onProgress?(got: { bytesWritten: number; totalBytes: number }): void },
+    ) => ({
+      async downloadAsync() {
+        const reply = await fetch(address);
+        if (!reply.ok) throw new Error(`The server answered ${reply.status}.`);
+        const content = await reply.text();
+        phoneFiles.set(file.uri, content);
+        options?.onProgress?.({ bytesWritten: content.length, totalBytes: content.length });
+        return file;
+      },
+    }),
+  );
+}
+
+/** A folder is there as soon as something lies in it. */
+class MockDirectory {
+  readonly uri: string;
+
+  constructor(...pieces: Piece[]) {
+    this.uri = join(pieces);
+  }
+
+  create(): void {}
+
+  delete(): void {
+    for (const uri of phoneFiles.keys()) if (uri.startsWith(`${this.uri}/`)) phoneFiles.delete(uri);
+  }
+}
+
+jest.mock("expo-file-system", () => ({
+  File: MockFile,
+  Directory: MockDirectory,
+  Paths: {
+    document: { uri: "file:///documents" },
+    cache: { uri: "file:///cache" },
+    availableDiskSpace: 10_000_000_000,
+  },
+}));
