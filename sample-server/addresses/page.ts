@@ -9,9 +9,10 @@ body { margin: 0; min-height: 100dvh; display: grid; place-content: center; grid
 h1 { margin: 0; font-size: 1.75rem; line-height: 1.2; letter-spacing: -0.02em }
 p { margin: .5rem 0 1.5rem; color: var(--muted) }
 nav { display: grid; gap: .75rem }
-a { display: grid; padding: .875rem 1rem; min-height: 4rem; border: 1px solid var(--line); border-radius: .875rem;
+a, button { display: grid; padding: .875rem 1rem; min-height: 4rem; border: 1px solid var(--line); border-radius: .875rem;
   background: var(--card); color: inherit; text-decoration: none; overflow-wrap: anywhere }
-a:hover, a:focus-visible { border-color: var(--accent); outline: none }
+button { width: 100%; align-items: center; font: inherit; font-weight: 600; text-align: start; cursor: pointer }
+a:hover, a:focus-visible, button:hover, button:focus-visible { border-color: var(--accent); outline: none }
 a span, footer { color: var(--muted); font-size: .875rem }
 footer { margin-top: 1.5rem }
 `;

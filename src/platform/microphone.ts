@@ -1,5 +1,6 @@
 // biome-ignore lint/correctness/useReactNativePlatformComponents: the phones are Android phones
 import { PermissionsAndroid } from "react-native";
+import { countAsUnderWay } from "./work-under-way";
 
 const { PERMISSIONS, RESULTS } = PermissionsAndroid;
 
@@ -10,7 +11,7 @@ export const microphoneAllowed = (): Promise<boolean> => PermissionsAndroid.chec
 
 /** Has the phone ask the user, unless the answer stands already. */
 export async function askForMicrophone(): Promise<MicrophoneAnswer> {
-  switch (await PermissionsAndroid.request(PERMISSIONS.RECORD_AUDIO)) {
+  switch (await countAsUnderWay(PermissionsAndroid.request(PERMISSIONS.RECORD_AUDIO))) {
     case RESULTS.GRANTED:
       return "allowed";
     case RESULTS.NEVER_ASK_AGAIN:

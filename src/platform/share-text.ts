@@ -1,6 +1,7 @@
 import { Share } from "react-native";
+import { countAsUnderWay } from "./work-under-way";
 
 /** The phone's share sheet with a text. Closing it without sharing is no failure. */
 export async function shareText(message: string): Promise<void> {
-  await Share.share({ message });
+  await countAsUnderWay(Share.share({ message }));
 }

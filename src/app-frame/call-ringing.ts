@@ -1,0 +1,81 @@
+import { callsModule } from "@/platform/calls-module";
+import type { RingEvent } from "@/platform/calls-module-types";
+import { appBuild, appVersion, deviceName, isRealDevice } from "@/platform/device";
+import { countAsUnderWay } from "@/platform/work-under-way";
+import type { RingCard } from "@/records/ring";
+import { keptPushToken } from "./push-registration";
+import { deleteItemAsync, getItemAsync, setItemAsync } from "./secure-store";
+import { rpc } from "./server-client";
+import { isOurs, serverUrl } from "./server-url";
+import { timeLimit, WRITE_LIMIT } from "./time-limit";
+
+/** The module that rings this phone, or null in a build without it. */
+export const callsNative = callsModule;
+/** Whether this build can ring; without it every calls feature is hidden. */
+export const callsBuild = callsNative !== null;
+
+/** The version of a ring's script that the call screen understands. */
+export const SCRIPT_VERSION = 1;
+
+const CALL_TOKEN_KEY = "zovri.callToken";
+
+const keptCallToken = () => getItemAsync(CALL_TOKEN_KEY).catch(() => null);
+
+/** Lets the server ring this phone. False when the phone can't ring (yet); fails when the server refuses. */
+export async function registerForCalls(): Promise<boolean> {
+  if (!callsNative || !isRealDevice) return false;
+  const token = await keptPushToken();
+  if (!token) return false;
+  await rpc("mutation", "calls:registerDevice", {
+    token,
+    platform: "android",
+    apnsEnv: callsNative.apnsEnvironment(),
+    deviceName,
+    appVersion: `${appVersion ?? "?"} (${appBuild ?? "?"})`,
+  });
+  await setItemAsync(CALL_TOKEN_KEY, token).catch(() => {});
+  return true;
+}
+
+/** Renews the registration of a phone that was turned on for rings. Never fails. */
+export async function refreshCalls(): Promise<void> {
+  if (callsNative && (await keptCallToken())) await registerForCalls().catch(() => {});
+}
+
+/** Ends the rings to this phone. Never fails. */
+export async function forgetForCalls(): Promise<void> {
+  const token = await keptCallToken();
+  if (!token) return;
+  await rpc("mutation", "calls:forgetDevice", { token }).catch(() => {});
+  await deleteItemAsync(CALL_TOKEN_KEY).catch(() => {});
+}
+
+/** Calls `listener` for everything that happened to rings since anybody listened, and from now on. Gives the way to stop. */
+export function onRingEvent(listener: (event: RingEvent) => void): () => void {
+  if (!callsNative) return () => {};
+  for (const event of callsNative.takePendingEvents()) listener(event);
+  const subscription = callsNative.addListener("onRingEvent", listener);
+  return () => subscription.remove();
+}
+
+/** Sends the answer to a ring that is over; a ring in progress is answered through the module. Never fails. */
+export async function reportRing(ring: RingCard, action: string): Promise<void> {
+  const report = { ringId: ring.id, secret: ring.secret, event: "action", action };
+  await countAsUnderWay(
+    fetch(reportAddress(ring), {
+      method: "POST",
+      headers: { "content-type": "application/json" },
+      body: JSON.stringify(report),
+      signal: timeLimit(WRITE_LIMIT),
+    }),
+  ).catch(() => {});
+}
+
+/** The answer carries the ring's secret, so it never travels in the clear to somebody else's server. */
+function reportAddress({ report }: RingCard): string {
+  const isSafe = report && (/^https:\/\//i.test(report) || isOurs(report));
+  return isSafe ? report : serverUrl("/api/calls/ring");
+}
+
+/** A test ring comes from the server; the phone can't ring itself. */
+export const simulateRing = (): false => false;

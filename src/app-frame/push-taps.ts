@@ -1,0 +1,33 @@
+import type { NotificationTap } from "@/platform/notification-types";
+import { onNotification, useLastTap } from "@/platform/notifications";
+
+export { forgetLastTap } from "@/platform/notifications";
+
+/** A notification that the user has tapped. */
+export interface TappedNotification {
+  /** The notification's own id: a tap is handled once. */
+  key: string;
+  /** The link that it opens; without one it leads to the list of notifications. */
+  href?: string;
+  /** The server's kind of notice. */
+  kind?: string;
+  urgent: boolean;
+}
+
+const textIn = (value: unknown) => (typeof value === "string" ? value : undefined);
+
+const readTap = ({ notificationId, data }: NotificationTap): TappedNotification => ({
+  key: notificationId,
+  href: textIn(data.href),
+  kind: textIn(data.kind),
+  urgent: data.urgent === true,
+});
+
+/** The last tapped notification; a new value after each tap. */
+export function useLastTappedHref(): TappedNotification | undefined {
+  const tap = useLastTap();
+  return tap && readTap(tap);
+}
+
+/** Calls `listener` for each notification that arrives while the app runs. Gives the way to stop. */
+export const onPushReceived = (listener: () => void): (() => void) => onNotification(listener);

@@ -1,0 +1,10 @@
+import { AppState } from "react-native";
+
+/** Whether the user has the app in front of them. */
+export const isActive = (): boolean => AppState.currentState === "active";
+
+/** Calls `listener` whenever the app comes to the front or leaves it. Gives the way to stop. */
+export function onAppState(listener: (state: "active" | "away") => void): () => void {
+  const subscription = AppState.addEventListener("change", (state) => listener(state === "active" ? "active" : "away"));
+  return () => subscription.remove();
+}

@@ -1,0 +1,51 @@
+import * as Notifications from "expo-notifications";
+import type { NotificationChannel, NotificationTap } from "./notification-types";
+import { countAsUnderWay } from "./work-under-way";
+
+const IMPORTANCE = {
+  high: Notifications.AndroidImportance.HIGH,
+  maximum: Notifications.AndroidImportance.MAX,
+};
+
+/** Without this the phone swallows what arrives while the app is open. */
+export function showNotificationsWhileOpen(): void {
+  Notifications.setNotificationHandler({
+    handleNotification: async () => ({
+      shouldPlaySound: true,
+      shouldSetBadge: true,
+      shouldShowBanner: true,
+      shouldShowList: true,
+    }),
+  });
+}
+
+/** Makes a channel, or gives an existing one its new name. */
+export async function makeChannel({ id, name, importance }: NotificationChannel): Promise<void> {
+  await Notifications.setNotificationChannelAsync(id, { name, importance: IMPORTANCE[importance] });
+}
+
+export const mayNotify = async (): Promise<boolean> => (await Notifications.getPermissionsAsync()).granted;
+
+export const askToNotify = async (): Promise<boolean> =>
+  (await countAsUnderWay(Notifications.requestPermissionsAsync())).granted;
+
+/** The address under which the push service reaches this phone. */
+export const pushToken = async (projectId: string): Promise<string> =>
+  (await Notifications.getExpoPushTokenAsync({ projectId })).data;
+
+/** Calls `listener` for each notification that arrives while the app runs. Gives the way to stop. */
+export function onNotification(listener: () => void): () => void {
+  const subscription = Notifications.addNotificationReceivedListener(listener);
+  return () => subscription.remove();
+}
+
+/** The last tap on one of the app's notifications, also the one that opened the app. */
+export function useLastTap(): NotificationTap | undefined {
+  const tap = Notifications.useLastNotificationResponse();
+  if (!tap) return undefined;
+  const { identifier, content } = tap.notification.request;
+  return { notificationId: identifier, data: content.data ?? {} };
+}
+
+/** The phone itself keeps the last tap, also over a restart of the app's scripts. */
+export const forgetLastTap = (): void => Notifications.clearLastNotificationResponse();

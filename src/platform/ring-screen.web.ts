@@ -1,0 +1,83 @@
+import type { RingCard } from "@/records/ring";
+
+interface RingChoices {
+  answer(): void;
+  decline(): void;
+  choose(action: string): void;
+}
+
+/** A phone's own call screen, dark whatever the theme. */
+const STYLE = `
+dialog {
+  box-sizing: border-box; width: 100vw; height: 100dvh; max-width: none; max-height: none; padding: 64px 24px 40px;
+  border: 0; background: linear-gradient(#23262f, #101114); color: #fff; font: 17px/24px system-ui, sans-serif;
+  text-align: center; overflow-wrap: anywhere;
+}
+dialog[open] { display: flex; flex-direction: column; align-items: center; }
+dialog::backdrop { background: #101114; }
+h2 { margin: 0; font-size: 34px; line-height: 42px; font-weight: 600; }
+p { margin: 8px 0 0; color: #fffb; }
+p.title { flex: 1; max-width: 360px; margin-top: 40px; color: #fff; font-size: 20px; line-height: 28px; overflow-y: auto; }
+div { display: flex; justify-content: center; gap: 12px; width: 100%; max-width: 360px; }
+div.calls { justify-content: space-between; margin-top: 32px; }
+button { border: 0; color: #fff; font: inherit; cursor: pointer; }
+button:focus-visible { outline: 3px solid #fff; outline-offset: 3px; }
+.quick button { flex: 1; min-height: 52px; border-radius: 26px; background: #fff2; }
+.calls button { padding: 0; background: none; font-size: 15px; width: 104px; }
+.calls button::before {
+  content: "✆"; display: grid; place-items: center; width: 76px; height: 76px; margin: 0 auto 8px; border-radius: 50%;
+  background: var(--colour); font-size: 36px;
+}
+.calls button.decline::before { rotate: 135deg; }
+@media (prefers-reduced-motion: no-preference) {
+  .calls button.answer::before { animation: ring 1.2s infinite; }
+  @keyframes ring { 70% { box-shadow: 0 0 0 22px transparent; } from { box-shadow: 0 0 0 0 #34c75999; } }
+}`;
+
+/** Fills the page with a ring, over everything the app draws. Gives the way to close it. */
+export function showRing(ring: RingCard, { answer, decline, choose }: RingChoices): () => void {
+  const host = document.createElement("div");
+  const dialog = make("dialog", "");
+  dialog.ariaLabel = `Zovri is calling: ${ring.title}`;
+  dialog.append(
+    make("style", STYLE),
+    make("h2", "Zovri"),
+    make("p", ring.test ? "Test call" : "is calling you"),
+    make("p", ring.title, "title"),
+    rowOf(
+      "quick",
+      button("Got it", () => choose("got_it")),
+      button("Remind me", () => choose("remind")),
+    ),
+    rowOf("calls", button("Decline", decline, "decline", "#ff3b30"), button("Answer", answer, "answer", "#34c759")),
+  );
+  dialog.oncancel = (event) => {
+    event.preventDefault();
+    decline();
+  };
+  // A shadow root keeps these few rules to the ring.
+  host.attachShadow({ mode: "open" }).append(dialog);
+  document.body.append(host);
+  dialog.showModal();
+  return () => host.remove();
+}
+
+function make<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, text: string, className = "") {
+  const made = document.createElement(tag);
+  made.className = className;
+  made.append(text);
+  return made;
+}
+
+function rowOf(className: string, ...buttons: HTMLElement[]) {
+  const row = make("div", "", className);
+  row.append(...buttons);
+  return row;
+}
+
+function button(label: string, onClick: () => void, className = "", colour = "") {
+  const made = make("button", label, className);
+  made.style.setProperty("--colour", colour);
+  made.onclick = onClick;
+  return made;
+}

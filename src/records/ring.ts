@@ -1,0 +1,34 @@
+/** One answer that a ring offers, as a button. */
+export interface RingButton {
+  action: string;
+  label: string;
+  style?: string;
+  /** What the call screen says once this answer is chosen. */
+  reply?: { text: string };
+}
+
+/** What the server wants the call screen to show; an app understands one version of it. */
+export interface RingScript {
+  v: number;
+  title?: string;
+  caption?: string;
+  buttons?: RingButton[];
+  /** A link of the web app that "Open it" leads to. */
+  open?: string;
+}
+
+/** A ring: the assistant calls a phone like a person would and reads out what can't wait. */
+export interface RingCard {
+  id: string;
+  /** Proves to the server that an answer comes from the phone that rang. */
+  secret: string;
+  /** Where answers go, when not to the server's usual address. */
+  report?: string;
+  test?: boolean;
+  title: string;
+  /** The words read out. */
+  said: string;
+  /** A link of the web app: what the ring is about. */
+  href?: string;
+  script?: RingScript;
+}

@@ -1,0 +1,30 @@
+import type { CallsModule, RingEvent } from "@/platform/calls-module-types";
+
+const listeners = new Set<(event: RingEvent) => void>();
+/** What happened to rings while nobody listened. */
+export const pendingRingEvents: RingEvent[] = [];
+
+/** Has the phone tell of a ring. */
+export const tellRingEvent = (event: RingEvent): void => {
+  for (const listener of listeners) listener(event);
+};
+
+const callsModule: CallsModule = {
+  apnsEnvironment: () => "production",
+  takePendingEvents: () => pendingRingEvents.splice(0),
+  addListener: (_event, listener) => {
+    listeners.add(listener);
+    return { remove: () => listeners.delete(listener) };
+  },
+  currentRing: () => null,
+  lastRing: () => null,
+  choose: jest.fn(),
+  hangUp: jest.fn(),
+  say: jest.fn(),
+  stopSpeaking: jest.fn(),
+  canRingFullScreen: () => true,
+  openFullScreenSettings: jest.fn(),
+};
+
+/** Builds come without this module, so only a file that imports this one has it. */
+Object.assign(globalThis.expo.modules, { ZovriCalls: callsModule });
