@@ -13,3 +13,5 @@ export class ApiError extends Error {
 
 /** Whether nobody knows what became of a call: it went out and no answer came. */
 export const gotNoAnswer = (error: unknown) => error instanceof ApiError && error.status === 0;
+
+export const NO_ANSWER = "Can't reach Zovri. Check your signal and try again.";

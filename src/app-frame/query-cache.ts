@@ -1,4 +1,5 @@
-import { type Query, QueryClient } from "@tanstack/react-query";
+import { QueryClient } from "@tanstack/react-query";
+import type { QueryPath } from "@/server-calls/all-calls";
 import { ApiError } from "./api-error";
 import { onLostWrite } from "./server-client";
 
@@ -25,11 +26,8 @@ export function refreshReads(): Promise<void> {
 }
 
 /** The same for the reads of one path, whatever their arguments. */
-export function refreshPath(path: string): Promise<void> {
-  return within(
-    WAIT_FOR_READS,
-    queryCache.invalidateQueries({ predicate: (read: Query) => read.queryKey[0] === path }),
-  );
+export function refreshPath(path: QueryPath): Promise<void> {
+  return within(WAIT_FOR_READS, queryCache.invalidateQueries({ queryKey: [path] }));
 }
 
 function within(ms: number, work: Promise<void>): Promise<void> {

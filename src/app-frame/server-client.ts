@@ -1,21 +1,24 @@
+import { countAsUnderWay } from "@/platform/work-under-way";
 import type { AnswerOf, CallPath, GivenArgs, KindOf } from "@/server-calls/all-calls";
 import type { CallKind } from "@/server-calls/call";
-import { ApiError, gotNoAnswer } from "./api-error";
+import { ApiError, gotNoAnswer, NO_ANSWER } from "./api-error";
 import { CLIENT_ID } from "./config";
 import { serverUrl } from "./server-url";
-import { accessToken, currentAccessToken, refresh, saveSession } from "./session";
-import { noteSettled } from "./settled-notice";
+import { accessToken, currentAccessToken, loadSession, refresh, saveSession } from "./session";
+import type { SettledNotice } from "./settled-notice";
 import { READ_LIMIT, timeLimit, WRITE_LIMIT } from "./time-limit";
 
 const SIGN_IN_AGAIN = "Please sign in again.";
-const NO_ANSWER = "Can't reach Zovri. Check your signal and try again.";
 
 export interface ApiRequest {
   method?: string;
+  /** Their names in lower case. */
   headers?: Record<string, string>;
   body?: string | FormData;
-  /** Ends the request early; without it a read may take 20 seconds and anything else 30. */
+  /** Ends the request early. */
   signal?: AbortSignal;
+  /** Milliseconds until it counts as unanswered: 20 seconds for a GET and 30 for anything else, unless given. */
+  limit?: number;
 }
 
 /**
@@ -23,33 +26,33 @@ export interface ApiRequest {
  * answer comes out as the platform's own error, for the caller to word.
  */
 export async function apiFetch(path: string, request: ApiRequest = {}): Promise<Response> {
-  const token = await accessToken();
-  const reply = await send(path, request, token);
+  const { method = "GET", body, limit = method === "GET" ? READ_LIMIT : WRITE_LIMIT } = request;
+  const signal = timeLimit(limit, request.signal);
+  const send = (token?: string) =>
+    fetch(serverUrl(path), {
+      method,
+      body,
+      signal,
+      headers: {
+        ...(typeof body === "string" && { "content-type": "application/json" }),
+        ...request.headers,
+        ...(token && { authorization: `Bearer ${token}` }),
+      },
+    });
+
+  const reply = await send(await accessToken());
   if (reply.status !== 401) return reply;
 
+  const old = await loadSession();
   const renewed = await refresh();
   if (!renewed) throw new ApiError(SIGN_IN_AGAIN, 401);
-  const secondReply = await send(path, request, renewed.accessToken);
+  const secondReply = await send(renewed.accessToken);
   if (secondReply.status !== 401) return secondReply;
 
-  // A token that a renewal has just brought and that is refused all the same ends the sign-in. After a renewal
-  // that failed the old token went out again, which proves nothing.
-  const isFresh = renewed.accessToken !== token;
-  if (isFresh && currentAccessToken() === renewed.accessToken) await saveSession(null);
+  // Only a token that a renewal has just brought proves by its refusal that the sign-in is over. After a renewal
+  // that failed, the old token went out again.
+  if (renewed !== old && currentAccessToken() === renewed.accessToken) await saveSession(null);
   throw new ApiError(SIGN_IN_AGAIN, 401);
-}
-
-function send(path: string, { method = "GET", headers, body, signal }: ApiRequest, token?: string): Promise<Response> {
-  return fetch(serverUrl(path), {
-    method,
-    body,
-    headers: {
-      ...(typeof body === "string" && { "content-type": "application/json" }),
-      ...headers,
-      ...(token && { authorization: `Bearer ${token}` }),
-    },
-    signal: signal ?? timeLimit(method === "GET" ? READ_LIMIT : WRITE_LIMIT),
-  });
 }
 
 /** Sends a request and reads its answer as JSON; one that isn't JSON reads as an empty record. */
@@ -79,6 +82,13 @@ export function onLostWrite(work: () => Promise<void>): void {
   afterLostWrite = work;
 }
 
+let tellSettled: (notice: SettledNotice) => void = () => {};
+
+/** Sets who tells the user about a settled job. The client itself also works in the background, without screens. */
+export function onSettled(tell: (notice: SettledNotice) => void): void {
+  tellSettled = tell;
+}
+
 /** One call of the server's: a read or a write. Fails with an `ApiError`. */
 export const rpc = <Path extends CallPath>(
   kind: KindOf<Path>,
@@ -87,20 +97,21 @@ export const rpc = <Path extends CallPath>(
 ): Promise<AnswerOf<Path>> => callServer(kind, path, args);
 
 /** The exchange under `rpc`, `useRpc` and `useSave`, which know the types of what goes in and out. */
-// biome-ignore lint/suspicious/noExplicitAny: see above
+// biome-ignore lint/suspicious/noExplicitAny: those three give it its type
 export async function callServer(kind: CallKind, path: CallPath, args: object = {}): Promise<any> {
   const isWrite = kind === "mutation";
-  const reply = await fetchJson("/api/rpc", {
+  const request = fetchJson("/api/rpc", {
     method: "POST",
     body: JSON.stringify({ kind, path, args }),
     headers: isWrite ? { "x-zovri-client": CLIENT_ID } : {},
-    signal: timeLimit(isWrite ? WRITE_LIMIT : READ_LIMIT),
-  }).catch(async (error: ApiError) => {
+    limit: isWrite ? WRITE_LIMIT : READ_LIMIT,
+  });
+  const reply = await (isWrite ? countAsUnderWay(request) : request).catch(async (error: ApiError) => {
     if (isWrite && gotNoAnswer(error)) await afterLostWrite();
     throw error;
   });
   if (!reply.ok) throw new ApiError(friendly(reply.body.error, reply.status), reply.status);
-  if (reply.body.settled) noteSettled(reply.body.settled);
+  if (reply.body.settled) tellSettled(reply.body.settled);
   return reply.body.value;
 }
 
@@ -114,13 +125,16 @@ export function friendly(error: unknown, status: number): string {
   return "Something went wrong on our side. Try again in a moment.";
 }
 
-/** A JSON call to one of the plain endpoints beside the calls; fails with an `ApiError`. */
+/**
+ * A JSON call to one of the plain endpoints beside the calls; fails with an `ApiError`. Some of them only read, so
+ * after a write that `gotNoAnswer` the caller refreshes the reads.
+ */
 export async function postJson<Answer = Record<string, unknown>>(
   path: string,
   body: unknown,
   method = "POST",
 ): Promise<Answer> {
-  const reply = await fetchJson(path, { method, body: JSON.stringify(body) });
+  const reply = await countAsUnderWay(fetchJson(path, { method, body: JSON.stringify(body) }));
   if (!reply.ok) throw new ApiError(reply.body.message ?? reply.body.error ?? "Something went wrong.", reply.status);
   return reply.body;
 }

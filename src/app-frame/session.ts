@@ -18,7 +18,7 @@ const RENEW_BEFORE = 60_000;
 let session: SessionTokens | null = null;
 let loaded = false;
 let renewal: Promise<SessionTokens | null> | null = null;
-/** The store failed to take the session in memory (or its end); it is offered again later. */
+/** The store hasn't taken the session in memory, or its end; it is offered again at the next chance. */
 let storeIsBehind = false;
 /** Changes of the session are carried out one after another, so that a late write can't follow a sign-out. */
 let changes: Promise<void> = Promise.resolve();
@@ -39,29 +39,19 @@ export function addClearingStep(step: () => Promise<void>): void {
 
 /** The kept sign-in, read from the phone once. After a failed read the next call tries again. */
 export async function loadSession(): Promise<SessionTokens | null> {
-  if (loaded) return session;
-  let kept: string | null;
-  try {
-    kept = (await getItemAsync(SESSION_KEY)) ?? (await moveEarlierSession());
-  } catch {
-    return session;
-  }
-  // A sign-in or sign-out that happened while the store was being read counts, not what was read.
-  if (!loaded) {
-    session = parseSession(kept);
-    loaded = true;
-  }
+  if (!loaded) await readStore().catch(() => {});
+  if (storeIsBehind) changes = changes.then(updateStore);
   return session;
 }
 
-async function moveEarlierSession(): Promise<string | null> {
-  const kept = await getItemAsync(EARLIER_SESSION_KEY);
-  if (kept) {
-    await setItemAsync(SESSION_KEY, kept, AFTER_FIRST_UNLOCK)
-      .then(() => deleteItemAsync(EARLIER_SESSION_KEY))
-      .catch(() => {});
-  }
-  return kept;
+async function readStore(): Promise<void> {
+  const kept = await getItemAsync(SESSION_KEY);
+  const earlier = kept ? null : await getItemAsync(EARLIER_SESSION_KEY);
+  // A sign-in or sign-out that happened while the store was being read counts, not what was read.
+  if (loaded) return;
+  session = parseSession(kept || earlier);
+  loaded = true;
+  storeIsBehind = Boolean(earlier && session);
 }
 
 function parseSession(kept: string | null): SessionTokens | null {
@@ -73,32 +63,38 @@ function parseSession(kept: string | null): SessionTokens | null {
   }
 }
 
-/** Keeps a new session, or with null signs the phone out. Everybody is told in either case. */
+/** Keeps a new session, or with null signs the phone out. Everybody is told in either case; it never fails. */
 export function saveSession(next: SessionTokens | null): Promise<void> {
   session = next;
   loaded = true;
   changes = changes.then(async () => {
-    await bringStoreUpToDate();
-    if (!next) await Promise.allSettled([...clearingSteps].map((step) => step()));
-    await Promise.allSettled([...listeners].map(async (listener) => listener(next !== null)));
+    await updateStore();
+    if (!next) await Promise.allSettled([...clearingSteps].map(async (step) => step()));
+    const telling = [...listeners].map(async (listener) => {
+      listener(next !== null);
+    });
+    await Promise.allSettled(telling);
   });
   return changes;
 }
 
-async function bringStoreUpToDate(): Promise<void> {
+async function updateStore(): Promise<void> {
   const work = session
-    ? [setItemAsync(SESSION_KEY, JSON.stringify(session), AFTER_FIRST_UNLOCK)]
+    ? [
+        setItemAsync(SESSION_KEY, JSON.stringify(session), AFTER_FIRST_UNLOCK).then(() =>
+          deleteItemAsync(EARLIER_SESSION_KEY),
+        ),
+      ]
     : [deleteItemAsync(SESSION_KEY), deleteItemAsync(EARLIER_SESSION_KEY)];
   const results = await Promise.allSettled(work);
   storeIsBehind = results.some((result) => result.status === "rejected");
 }
 
-/** The access token at hand, for request headers built while drawing; it may be about to run out. */
+/** The access token at hand; it may be about to run out. While drawing, use `useAccessToken`. */
 export const currentAccessToken = (): string | undefined => session?.accessToken;
 
 /** An access token that is good for another minute at least, or nothing when signed out. */
 export async function accessToken(): Promise<string | undefined> {
-  if (storeIsBehind) changes = changes.then(bringStoreUpToDate);
   const kept = await loadSession();
   if (!kept || kept.expiresAt - Date.now() > RENEW_BEFORE) return kept?.accessToken;
   return (await refresh())?.accessToken;
@@ -106,7 +102,7 @@ export async function accessToken(): Promise<string | undefined> {
 
 /**
  * Renews the session, once for everybody who asks meanwhile. Gives the session after it: the new one, the
- * old one when the renewal failed, or null when the server refused it.
+ * old one when the renewal failed, or null when the server refused it or the sign-in has ended.
  */
 export function refresh(): Promise<SessionTokens | null> {
   renewal ??= renew().finally(() => {
@@ -118,34 +114,36 @@ export function refresh(): Promise<SessionTokens | null> {
 async function renew(): Promise<SessionTokens | null> {
   const old = await loadSession();
   if (!old) return null;
-  // While the server thought about it the user may have signed out, or in as somebody else.
-  const isStillInUse = () => session?.refreshToken === old.refreshToken;
+  const next = await tradeIn(old);
+  // While the server thought about it the user may have signed out, or somebody else in.
+  if (session?.refreshToken !== old.refreshToken) {
+    if (next && next !== old) revoke(next.refreshToken);
+    return null;
+  }
+  if (next !== old) await saveSession(next);
+  return next;
+}
+
+/** New tokens for the old ones; null when the server refuses, the old ones when it gives no usable answer. */
+async function tradeIn(old: SessionTokens): Promise<SessionTokens | null> {
   try {
     const reply = await postForm(tokenEndpoint(), {
       grant_type: "refresh_token",
       refresh_token: old.refreshToken,
       client_id: CLIENT_ID,
     });
-    if (reply.status === 400 || reply.status === 401) {
-      if (isStillInUse()) await saveSession(null);
-      return session;
-    }
-    if (!reply.ok) return session;
-    const renewed = fromTokenResponse(await reply.json(), old.refreshToken);
-    if (isStillInUse()) await saveSession(renewed);
-    else revoke(renewed.refreshToken);
+    if (reply.status === 400 || reply.status === 401) return null;
+    return (reply.ok && fromTokenResponse(await reply.json(), old.refreshToken)) || old;
   } catch {
-    // No answer, or one that can't be read: the old session stays, and the next call tries again.
+    return old;
   }
-  return session;
 }
 
 /** Signs the phone out and tells the server that the refresh token is done with, without waiting for it. */
 export async function signOutLocally(): Promise<void> {
-  const old = await loadSession();
-  const cleared = saveSession(null);
-  if (old) revoke(old.refreshToken);
-  await cleared;
+  await loadSession();
+  if (session) revoke(session.refreshToken);
+  await saveSession(null);
 }
 
 function revoke(refreshToken: string): void {
@@ -154,13 +152,17 @@ function revoke(refreshToken: string): void {
 
 export const tokenEndpoint = () => serverUrl("/api/oauth/token");
 
-/** The session that a token reply brings. A renewal may leave the refresh token as it is. */
-export function fromTokenResponse(
-  reply: { access_token?: string; refresh_token?: string; expires_in?: number },
-  oldRefreshToken?: string,
-): SessionTokens {
-  const refreshToken = reply.refresh_token ?? oldRefreshToken;
-  if (!reply.access_token || !refreshToken) throw new Error("The server's reply held no sign-in.");
+interface TokenReply {
+  access_token?: string;
+  refresh_token?: string;
+  /** Seconds. */
+  expires_in?: number;
+}
+
+/** The session that a token reply brings, if it brings one. A renewal may leave the refresh token as it is. */
+export function fromTokenResponse(reply: TokenReply | null, oldRefreshToken?: string): SessionTokens | null {
+  const refreshToken = reply?.refresh_token ?? oldRefreshToken;
+  if (!reply?.access_token || !refreshToken) return null;
   return {
     accessToken: reply.access_token,
     refreshToken,

@@ -2,9 +2,6 @@
 export const READ_LIMIT = 20_000;
 export const WRITE_LIMIT = 30_000;
 
-/** Ends a request after the given time. It covers the reading of the answer's body as well. */
-export function timeLimit(ms: number): AbortSignal {
-  const controller = new AbortController();
-  setTimeout(() => controller.abort(), ms);
-  return controller.signal;
-}
+/** Ends a request, the reading of its answer included, after the given time, or earlier with the caller's signal. */
+export const timeLimit = (ms: number, signal?: AbortSignal): AbortSignal =>
+  signal ? AbortSignal.any([signal, AbortSignal.timeout(ms)]) : AbortSignal.timeout(ms);

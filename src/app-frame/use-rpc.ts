@@ -1,13 +1,17 @@
-import { type UseQueryOptions, type UseQueryResult, useQuery } from "@tanstack/react-query";
-import type { AnswerOf, GivenArgs, QueryPath } from "@/server-calls/all-calls";
+import { type DataTag, type UseQueryOptions, type UseQueryResult, useQuery } from "@tanstack/react-query";
+import type { AnswerOf, ArgsOf, GivenArgs, QueryPath } from "@/server-calls/all-calls";
 import type { ApiError } from "./api-error";
 import { useReadsOnScreen } from "./reads-on-screen";
 import { callServer } from "./server-client";
 
 type ReadOptions<Path extends QueryPath> = Omit<UseQueryOptions<AnswerOf<Path>, ApiError>, "queryKey" | "queryFn">;
 
-/** The cache's key of a read, for those who change or refresh exactly one. */
-export const readKey = <Path extends QueryPath>(path: Path, ...[args]: GivenArgs<Path>) => [path, args ?? {}] as const;
+/**
+ * The cache's key of a read, for those who change or refresh exactly one. It carries the type of the answer:
+ * `queryCache.setQueryData(readKey("jobs:card", { id }), (card) => …)` knows what a card is.
+ */
+export const readKey = <Path extends QueryPath>(path: Path, ...[args]: GivenArgs<Path>) =>
+  [path, args ?? {}] as unknown as DataTag<readonly [Path, ArgsOf<Path>], AnswerOf<Path>, ApiError>;
 
 /**
  * A cached read, shared by every screen that asks the same. `null` in place of the arguments holds it back until

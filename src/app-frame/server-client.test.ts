@@ -1,0 +1,184 @@
+import { ApiError } from "./api-error";
+import { queryCache } from "./query-cache";
+import { apiFetch, postJson, rpc } from "./server-client";
+import { fileUrl, isOurs, serverUrl } from "./server-url";
+import { loadSession, saveSession } from "./session";
+
+const signedIn = { accessToken: "access-1", refreshToken: "refresh-1", expiresAt: Date.now() + 3_600_000 };
+
+/** Every request that went out, oldest first, and what the server makes of each. */
+let sent: { path: string; method?: string; headers: Headers; body: unknown }[];
+let answer: (path: string, request: RequestInit) => Response | Promise<Response>;
+
+const tokensSentTo = (path: string) =>
+  sent.filter((request) => request.path === path).map(({ headers }) => headers.get("authorization"));
+
+beforeEach(async () => {
+  await saveSession(signedIn);
+  sent = [];
+  answer = () => Response.json({ value: "done" });
+  globalThis.fetch = async (address, request = {}) => {
+    const path = String(address).replace("https://zovri.example", "");
+    sent.push({ path, method: request.method, headers: new Headers(request.headers), body: request.body });
+    return answer(path, request);
+  };
+});
+
+test("a read and a write are sent as the server expects them", async () => {
+  expect(await rpc("query", "me:get")).toBe("done");
+  await rpc("mutation", "entities:archive", { entityId: "job-1" });
+  expect(
+    sent.map(({ path, method, headers, body }) => [method, path, String(body), Object.fromEntries(headers)]),
+  ).toEqual([
+    [
+      "POST",
+      "/api/rpc",
+      '{"kind":"query","path":"me:get","args":{}}',
+      { "content-type": "application/json", authorization: "Bearer access-1" },
+    ],
+    [
+      "POST",
+      "/api/rpc",
+      '{"kind":"mutation","path":"entities:archive","args":{"entityId":"job-1"}}',
+      { "content-type": "application/json", authorization: "Bearer access-1", "x-zovri-client": "zovri-app" },
+    ],
+  ]);
+});
+
+test("a form is sent without a content type, since only the platform knows its boundary", async () => {
+  await apiFetch("/api/files", { method: "POST", body: new FormData() });
+  expect(sent[0]?.headers.get("content-type")).toBeNull();
+});
+
+const OUR_SIDE = "Something went wrong on our side. Try again in a moment.";
+
+describe("a failed call speaks to people", () => {
+  test.each([
+    [401, "Token expired", "Please sign in again."],
+    [404, "No such call", "This needs a newer version of Zovri on the server."],
+    [422, "That job is already paid.", "That job is already paid."],
+    [500, "x".repeat(199), "x".repeat(199)],
+    [500, "x".repeat(200), OUR_SIDE],
+    [500, "violates not-NULL constraint", OUR_SIDE],
+    [500, undefined, OUR_SIDE],
+  ])("%i %s", async (status, error, words) => {
+    answer = () => Response.json({ error }, { status });
+    await expect(rpc("query", "me:get")).rejects.toEqual(new ApiError(words, status));
+  });
+
+  test("the plain endpoints pass the server's words on", async () => {
+    answer = () => Response.json({ message: "No such address.", error: "bad_request" }, { status: 400 });
+    await expect(postJson("/api/push", {})).rejects.toMatchObject({ message: "No such address.", status: 400 });
+    answer = () => new Response("<html>", { status: 502 });
+    await expect(postJson("/api/push", {})).rejects.toMatchObject({ message: "Something went wrong.", status: 502 });
+  });
+
+  test("a success that isn't JSON answers nothing", async () => {
+    answer = () => new Response("OK");
+    expect(await rpc("query", "me:get")).toBeUndefined();
+    expect(await postJson("/api/push", {}, "DELETE")).toEqual({});
+  });
+});
+
+describe("a refused token", () => {
+  const refuse = () => new Response("", { status: 401 });
+  const renewed = () => Response.json({ access_token: "access-2", refresh_token: "refresh-2" });
+
+  test("is renewed once for all calls that meet it, and each is sent again", async () => {
+    answer = (path, { headers }) => {
+      if (path === "/api/oauth/token") return renewed();
+      return new Headers(headers).get("authorization") === "Bearer access-2" ? Response.json({ value: 1 }) : refuse();
+    };
+    expect(await Promise.all([1, 2, 3].map(() => rpc("query", "me:get")))).toEqual([1, 1, 1]);
+    expect(tokensSentTo("/api/oauth/token")).toEqual([null]);
+    expect(tokensSentTo("/api/rpc")).toHaveLength(6);
+  });
+
+  test.each([
+    { renewal: "worked", reply: renewed, staysSignedIn: false },
+    { renewal: "failed", reply: () => new Response("", { status: 503 }), staysSignedIn: true },
+    { renewal: "was refused", reply: () => new Response("", { status: 400 }), staysSignedIn: false },
+  ])("again, after a renewal that $renewal: still signed in is $staysSignedIn", async ({ reply, staysSignedIn }) => {
+    answer = (path) => (path === "/api/oauth/token" ? reply() : refuse());
+    await expect(rpc("query", "me:get")).rejects.toEqual(new ApiError("Please sign in again.", 401));
+    expect((await loadSession()) !== null).toBe(staysSignedIn);
+  });
+
+  test("doesn't end a sign-in that has taken its place meanwhile", async () => {
+    const next = { ...signedIn, accessToken: "other", refreshToken: "other" };
+    answer = async (path) => {
+      if (path === "/api/oauth/token") return renewed();
+      if (tokensSentTo("/api/rpc").length === 2) await saveSession(next);
+      return refuse();
+    };
+    await expect(rpc("query", "me:get")).rejects.toMatchObject({ status: 401 });
+    expect(await loadSession()).toEqual(next);
+  });
+});
+
+describe("a server that stays silent", () => {
+  const endless = (signal?: AbortSignal | null) =>
+    new Promise<never>((_resolve, reject) => signal?.addEventListener("abort", () => reject(new Error("aborted"))));
+  const silentBody = ({ signal }: RequestInit) => {
+    const reply = Response.json({});
+    reply.text = () => endless(signal);
+    return reply;
+  };
+
+  beforeEach(() => jest.useFakeTimers());
+  afterEach(() => jest.useRealTimers());
+
+  test.each([
+    { kind: "read", seconds: 20, call: () => rpc("query", "me:get"), reply: "nothing" },
+    { kind: "read", seconds: 20, call: () => rpc("query", "me:get"), reply: "half an answer" },
+    {
+      kind: "write",
+      seconds: 30,
+      call: () => rpc("mutation", "entities:archive", { entityId: "1" }),
+      reply: "nothing",
+    },
+  ])("a $kind that gets $reply ends after $seconds seconds", async ({ seconds, call, reply }) => {
+    answer = (_path, request) => (reply === "nothing" ? endless(request.signal) : silentBody(request));
+    const ended = jest.fn();
+    call().catch(ended);
+    await jest.advanceTimersByTimeAsync(seconds * 1000 - 1);
+    expect(ended).not.toHaveBeenCalled();
+    await jest.advanceTimersByTimeAsync(1);
+    expect(ended).toHaveBeenCalledWith(new ApiError("Can't reach Zovri. Check your signal and try again.", 0));
+  });
+});
+
+test("after a write without an answer the reads are refreshed before anybody can try again", async () => {
+  const refresh = jest.spyOn(queryCache, "invalidateQueries");
+  answer = () => Promise.reject(new TypeError("Network request failed"));
+  await expect(rpc("query", "me:get")).rejects.toMatchObject({ status: 0 });
+  expect(refresh).not.toHaveBeenCalled();
+  await expect(rpc("mutation", "entities:archive", { entityId: "1" })).rejects.toMatchObject({ status: 0 });
+  expect(refresh).toHaveBeenCalledTimes(1);
+  expect(sent).toHaveLength(2);
+});
+
+describe("the sign-in goes to the business's own server only", () => {
+  test.each(["//evil.example/a", "/\\evil.example", "@evil.example", ".evil.example", "https://evil.example", ""])(
+    "not to %j",
+    async (path) => {
+      expect(() => serverUrl(path)).toThrow();
+      await expect(apiFetch(path)).rejects.toThrow();
+      expect(sent).toEqual([]);
+    },
+  );
+
+  test.each([
+    ["https://zovri.example/api/drive/1?thumb", true],
+    ["https://zovri.example.evil.com/a", false],
+    ["https://zovri.example@evil.com/a", false],
+    ["http://zovri.example/a", false],
+    ["/api/drive/1", false],
+  ])("%s is ours: %s", (address, expected) => expect(isOurs(address)).toBe(expected));
+
+  test("a file's address holds its id and nothing it could smuggle in", () => {
+    expect(fileUrl("a1")).toBe("https://zovri.example/api/drive/a1?thumb=preview");
+    expect(fileUrl("a1", "thumb")).toBe("https://zovri.example/api/drive/a1?thumb");
+    expect(fileUrl("../oauth?x=1", "full")).toBe("https://zovri.example/api/drive/..%2Foauth%3Fx%3D1");
+  });
+});
