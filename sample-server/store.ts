@@ -2,6 +2,7 @@ import type { MyRole } from "../src/records/access";
 import type { Instant } from "../src/records/time";
 import { Refusal } from "./answers";
 import type { Business } from "./business";
+import { sampleHistory } from "./sample-data/history";
 import type { Staff } from "./staff";
 
 /** One record; it is never changed in place, a change puts another one there. */
@@ -36,21 +37,22 @@ export interface Step {
   after?: Row;
 }
 
-/** One change of the history, newest last. */
-export interface Change extends Row {
-  /** The record it is about: a job, a line, a contact. */
+/** What a change is about, for the history. */
+export interface About {
+  /** The record it belongs to: a job, a line, a contact. */
   entityId?: string;
   summary: string;
+}
+
+/** One entry of the history. */
+export interface Change extends About, Row {
   at: Instant;
-  by: { id: string; name: string };
+  by: { id?: string; name?: string };
   steps: Step[];
 }
 
-/** What a change is about, for the history. */
-export interface About {
-  entityId?: string;
-  summary: string;
-}
+/** What was changed, oldest first. */
+export const history = table<Change>("change", sampleHistory);
 
 /** Reads and changes records as they are kept, whatever the role; only a change gets hold of it. */
 export interface Writer {
@@ -70,6 +72,8 @@ export interface Visit {
   readonly staff: Staff;
   readonly role: MyRole;
   readonly now: Instant;
+  /** The live version: it has moved when anything was changed. */
+  readonly version: number;
   /** The first door knows the role: what this person may not see doesn't come out. */
   see<R extends Row>(table: Table<R>, id: string): R | undefined;
   /** Every record that this person may see, or those whose members equal the given ones. */
@@ -82,11 +86,10 @@ type Rows = Map<string, Row>;
 
 /** Everything that the sample business keeps while the server runs. */
 export class Store {
-  /** Moves with every change; the app asks for it to know when to read again. */
-  version = 1;
-  readonly history: Change[] = [];
+  private version = 1;
   private readonly tables = new Map<Table<Row>, Rows>();
   private readonly indexes = new Map<Rows, Map<string, Map<unknown, Row[]>>>();
+  private readonly seen = new WeakMap<Staff, WeakMap<Row, Row | undefined>>();
   private lastId = 0;
 
   constructor(readonly business: Business) {}
@@ -135,13 +138,13 @@ export class Store {
     return index;
   }
 
-  private put(asked: Table<Row>, id: string, record: Row | undefined): Step {
+  private put<R extends Row>(asked: Table<R>, id: string, record: R | undefined): Step {
     const rows = this.rows(asked);
     const before = rows.get(id);
     if (record) rows.set(id, record);
     else rows.delete(id);
     this.indexes.delete(rows);
-    return { table: asked, id, before, after: record };
+    return { table: asked as unknown as Table<Row>, id, before, after: record };
   }
 
   newId(kind: string): string {
@@ -154,13 +157,9 @@ export class Store {
     const steps: Step[] = [];
     try {
       const result = work(this.writer(steps));
-      this.history.push({
-        _id: this.newId("change"),
-        ...about,
-        at: Date.now(),
-        by: { id: staff._id, name: staff.name },
-        steps,
-      });
+      const _id = this.newId(history.name);
+      const by = { id: staff._id, name: staff.name };
+      this.put(history, _id, { _id, ...about, at: Date.now(), by, steps });
       this.version += 1;
       return result;
     } catch (error) {
@@ -171,7 +170,7 @@ export class Store {
 
   private writer(steps: Step[]): Writer {
     const put = <R extends Row>(asked: Table<R>, id: string, record: R | undefined) => {
-      steps.push(this.put(asked as unknown as Table<Row>, id, record));
+      steps.push(this.put(asked, id, record));
     };
     const get = <R extends Row>(asked: Table<R>, id: string): R => {
       const record = this.find(asked, id);
@@ -199,18 +198,27 @@ export class Store {
     };
   }
 
+  /** What a member of staff sees of a record, worked out once: neither of the two changes in place. */
+  private seenBy<R extends Row>(staff: Staff, asked: Table<R>, record: R): R | undefined {
+    if (!asked.seenBy) return record;
+    const seen = this.seen.get(staff) ?? new WeakMap<Row, Row | undefined>();
+    this.seen.set(staff, seen);
+    if (!seen.has(record)) seen.set(record, asked.seenBy(record, staff));
+    return seen.get(record) as R | undefined;
+  }
+
   /** Opens the two doors for one request. */
   visit(staff: Staff): Visit {
-    const seen = <R extends Row>(asked: Table<R>, record: R) => (asked.seenBy ? asked.seenBy(record, staff) : record);
     return {
       staff,
       role: staff.role,
       now: Date.now(),
+      version: this.version,
       see: (asked, id) => {
         const record = this.find(asked, id);
-        return record && seen(asked, record);
+        return record && this.seenBy(staff, asked, record);
       },
-      list: (asked, where) => this.list(asked, where).flatMap((record) => seen(asked, record) ?? []),
+      list: (asked, where) => this.list(asked, where).flatMap((record) => this.seenBy(staff, asked, record) ?? []),
       change: (about, work) => this.change(staff, about, work),
     };
   }

@@ -1,0 +1,131 @@
+import type { ContactRow, EntityHit } from "../../../src/records/contacts";
+import type { entitiesCalls } from "../../../src/server-calls/entities";
+import { type Answers, Refusal } from "../../answers";
+import { entities, links, type StoredEntity } from "../../entities";
+import { fold, isNear, matches } from "../../search";
+import type { Visit } from "../../store";
+import { textOf } from "./jobs";
+
+/** Companies and people: finding, listing and adding them. */
+export const contactCalls = {
+  "entities:find": ({ text, kind, limit }, visit) => {
+    const all = live(visit, kind);
+    const exact = all.filter((entity) => isMatch(text, entity, visit)).map((entity) => hitOf(entity, visit));
+    const close = all
+      .filter((entity) => !isMatch(text, entity, visit) && isNear(text, entity.name))
+      .map((entity) => ({ ...hitOf(entity, visit), matchedBy: "close" }));
+    return [...exact, ...close].slice(0, limit);
+  },
+
+  "entities:search": ({ text, kind, limit, recent }, visit) =>
+    live(visit, kind)
+      .filter((entity) => isMatch(text, entity, visit))
+      .sort(recent ? (a, b) => lastUsed(b, visit) - lastUsed(a, visit) : byName)
+      .slice(0, limit)
+      .map((entity) => hitOf(entity, visit)),
+
+  "entities:recentCompanies": ({ limit }, visit) =>
+    live(visit, "company")
+      .sort((a, b) => lastUsed(b, visit) - lastUsed(a, visit))
+      .slice(0, limit)
+      .map((company) => hitOf(company, visit)),
+
+  "entities:peopleAt": ({ companyId }, visit) =>
+    visit
+      .list(links, { toId: companyId, kind: "works_at" })
+      .flatMap(({ fromId }) => visit.see(entities, fromId) ?? [])
+      .filter(({ status }) => status !== "archived")
+      .map((person) => hitOf(person, visit)),
+
+  "entities:findExisting": (asked, visit) => existing(asked, visit),
+
+  "entities:create": ({ parentId, onlyIfNew, userEdit: _userEdit, ...contact }, visit) => {
+    const { kind, name } = contact;
+    if (!name.trim()) throw new Refusal(422, "It needs a name.");
+    const match = onlyIfNew ? existing(contact, visit) : null;
+    if (match) return match.id;
+    return visit.change({ summary: `Added ${name}` }, ({ add, get, newId }) => {
+      const { _id } = add(entities, { ...contact, _id: newId(kind), changedAt: visit.now });
+      if (parentId) add(links, { kind: "works_at", fromId: _id, toId: get(entities, parentId)._id });
+      return _id;
+    });
+  },
+
+  "entities:table": ({ kind, search, role, includeArchived, dir, limit }, visit) => {
+    const found = visit
+      .list(entities, { kind })
+      .filter(({ status }) => includeArchived || status !== "archived")
+      .filter(({ tags }) => !role || tags?.includes(role))
+      .filter((entity) => !search || isMatch(search, entity, visit))
+      .sort(byName);
+    if (dir === "desc") found.reverse();
+    return { total: found.length, rows: found.slice(0, limit).map((contact) => rowOf(contact, visit)) };
+  },
+} satisfies Partial<Answers<typeof entitiesCalls>>;
+
+const byName = (a: StoredEntity, b: StoredEntity) => a.name.localeCompare(b.name, "en-AU");
+
+const live = ({ list }: Visit, kind: string) =>
+  list(entities, { kind: kind as StoredEntity["kind"] }).filter(({ status }) => status !== "archived");
+
+const isMatch = (text: string, entity: StoredEntity, visit: Visit) =>
+  matches(text, entity.name, entity.number, entity.email, entity.domain, companyOf(entity, visit)?.name);
+
+function companyOf(person: StoredEntity, { list, see }: Visit): StoredEntity | undefined {
+  const [job] = person.kind === "person" ? list(links, { fromId: person._id, kind: "works_at" }) : [];
+  return job && see(entities, job.toId);
+}
+
+const jobsOf = ({ _id, kind }: StoredEntity, { list, see }: Visit): StoredEntity[] =>
+  kind === "person"
+    ? list(links, { fromId: _id, kind: "belongs_to" }).flatMap(({ toId }) => see(entities, toId) ?? [])
+    : list(entities, kind === "venue" ? { venueId: _id } : { parentId: _id, kind: "project" });
+
+/** When the business last had to do with a contact or a place. */
+const lastUsed = (entity: StoredEntity, visit: Visit) =>
+  jobsOf(entity, visit).reduce((last, { changedAt }) => Math.max(last, changedAt), 0);
+
+function hitOf(entity: StoredEntity, visit: Visit): EntityHit {
+  const { _id, kind, name, domain, email, phone, attributes = {} } = entity;
+  return {
+    ...{ _id, kind, name, domain, email, phone },
+    role: textOf(attributes.role),
+    mobile: textOf(attributes.mobile),
+    company: companyOf(entity, visit)?.name,
+  };
+}
+
+function rowOf(entity: StoredEntity, visit: Visit): ContactRow {
+  const { _id, name, tags = [], status, phone, email, attributes = {} } = entity;
+  const company = companyOf(entity, visit);
+  return {
+    ...{ _id, name, tags, status, phone, email },
+    jobCount: jobsOf(entity, visit).length,
+    attributes: { address: textOf(attributes.address), mobile: textOf(attributes.mobile) },
+    company: company && { name: company.name },
+  };
+}
+
+function existing(
+  { kind, name, email, domain }: { kind: string; name: string; email?: string; domain?: string },
+  visit: Visit,
+) {
+  const all = live(visit, kind);
+  const same = (one?: string, other?: string) => Boolean(one && other && fold(one) === fold(other));
+  const by = (how: string, match?: StoredEntity) => match && { id: match._id, name: match.name, how };
+  return (
+    by(
+      "email",
+      all.find((entity) => same(entity.email, email)),
+    ) ??
+    by(
+      "website",
+      all.find((entity) => same(entity.domain, domain)),
+    ) ??
+    by(
+      "name",
+      all.find((entity) => same(entity.name, name)),
+    ) ??
+    null
+  );
+}

@@ -1,0 +1,126 @@
+import type { EntityAttributes } from "../../../src/records/entities";
+import type { InstallContact, JobCard, JobCodeParts, PlaceJob } from "../../../src/records/jobs";
+import type { Instant } from "../../../src/records/time";
+import type { entitiesCalls } from "../../../src/server-calls/entities";
+import type { Answers } from "../../answers";
+import { asSent, entities, type StoredEntity } from "../../entities";
+import { matches } from "../../search";
+import type { Visit } from "../../store";
+import { found } from "./records";
+
+/** The lists of jobs, and whom to ring on site. */
+export const jobCalls = {
+  "entities:jobCards": ({ search, scope, stage, includeArchived, limit }, visit) => {
+    const isWanted = (job: StoredEntity) => {
+      if (includeArchived) return job.status === "archived";
+      if (job.status === "archived") return false;
+      if (stage) return job.stage === stage;
+      return isOpen(job) && (!scope || (scope === "jobs") === (job.number !== undefined));
+    };
+    return visit
+      .list(entities, { kind: "project" })
+      .filter(isWanted)
+      .filter((job) => !search || matches(search, job.number, job.name, customerOf(job, visit)?.name))
+      .sort((a, b) => b.changedAt - a.changedAt)
+      .slice(0, limit)
+      .map((job) => cardOf(job, visit));
+  },
+
+  "entities:jobStageCounts": (_args, { list }) => {
+    const counts: Record<string, number> = {};
+    for (const { stage = "enquiry", status } of list(entities, { kind: "project" }))
+      if (status !== "archived") counts[stage] = (counts[stage] ?? 0) + 1;
+    return counts;
+  },
+
+  "entities:listWithParents": ({ kind, datedFrom, datedTo, limit, openOnly }, visit) =>
+    visit
+      .list(entities, { kind })
+      .filter((job) => !openOnly || (isOpen(job) && job.status !== "archived"))
+      .filter(({ attributes }) => datesOf(attributes).some(({ at }) => at >= datedFrom && at < datedTo))
+      .slice(0, limit)
+      .map((job) => {
+        const { _id, name, number, stage, status, attributes } = asSent(job);
+        const customer = customerOf(job, visit);
+        return {
+          ...{ _id, name, number, stage, status, attributes },
+          venueAddress: addressOf(job.venueId ? visit.see(entities, job.venueId) : undefined),
+          parent: customer && { name: customer.name },
+        };
+      }),
+
+  "entities:installContacts": ({ jobId }, visit) => {
+    const { attributes = {} } = found(visit, jobId);
+    return ([1, 2] as const).flatMap((slot): InstallContact[] => {
+      const key = `install_contact_${slot}`;
+      const person = visit.see(entities, textOf(attributes[`${key}_id`]) ?? "");
+      const name = person?.name ?? textOf(attributes[key]);
+      const mobile = textOf(attributes[`${key}_mobile`]) ?? textOf(person?.attributes?.mobile) ?? person?.phone;
+      return name ? [{ slot, name, mobile, personId: person?._id }] : [];
+    });
+  },
+} satisfies Partial<Answers<typeof entitiesCalls>>;
+
+export const textOf = (value: unknown): string | undefined =>
+  typeof value === "string" && value.trim() ? value : undefined;
+
+export const addressOf = (place?: StoredEntity) => textOf(place?.attributes?.address);
+
+const isOpen = ({ stage = "" }: StoredEntity) => stage !== "paid" && stage !== "lost";
+
+const customerOf = ({ parentId }: StoredEntity, { see }: Visit) => (parentId ? see(entities, parentId) : undefined);
+
+const codeParts = ({ number, stage, status, attributes = {} }: StoredEntity): JobCodeParts => ({
+  ...{ number, stage, status },
+  quoteNumber: textOf(attributes.quote_number),
+  onHold: attributes.on_hold === true || attributes.on_hold === "true",
+});
+
+const DATE_KEYS = ["install_date", "event_date", "delivery_date", "due_date"];
+
+function datesOf(attributes: EntityAttributes = {}): { key: string; at: Instant }[] {
+  return DATE_KEYS.flatMap((key) => {
+    const value = attributes[key];
+    const at = typeof value === "number" ? value : Date.parse(textOf(value) ?? "");
+    return Number.isFinite(at) ? { key, at } : [];
+  }).sort((a, b) => a.at - b.at);
+}
+
+/** The date that a job is filed under: the next one, or the last that has passed. */
+function dateOf(job: StoredEntity, now: Instant) {
+  const dates = datesOf(job.attributes);
+  const today = new Date(now).setHours(0, 0, 0, 0);
+  return dates.find(({ at }) => at >= today) ?? dates.at(-1);
+}
+
+function cardOf(job: StoredEntity, visit: Visit): JobCard {
+  const { attributes = {} } = job;
+  const customer = customerOf(job, visit);
+  const date = dateOf(job, visit.now);
+  const totals = visit.list(entities, { parentId: job._id }).map((line) => Number(line.attributes?.line_total ?? 0));
+  return {
+    ...codeParts(job),
+    _id: job._id,
+    name: job.name,
+    customer: customer && { name: customer.name },
+    value: visit.role.prices ? totals.reduce((sum, total) => sum + total, 0) : undefined,
+    date: date?.at,
+    dateKey: date?.key,
+    site: textOf(attributes.site_address) ?? addressOf(job.venueId ? visit.see(entities, job.venueId) : undefined),
+    lastActivityAt: job.changedAt,
+  };
+}
+
+/** The jobs at a venue or in a zone, the latest first. */
+export const jobsAt = (place: { venueId: string } | { zoneId: string }, visit: Visit): PlaceJob[] =>
+  visit
+    .list(entities, place)
+    .map((job) => ({
+      ...codeParts(job),
+      _id: job._id,
+      name: job.name,
+      customer: customerOf(job, visit)?.name,
+      zone: job.zoneId ? visit.see(entities, job.zoneId)?.name : undefined,
+      when: dateOf(job, visit.now)?.at,
+    }))
+    .sort((a, b) => (b.when ?? 0) - (a.when ?? 0));

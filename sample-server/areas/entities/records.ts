@@ -1,0 +1,157 @@
+import type { EntityAttributes, EntityDetail, JobChange, PartRef, RelatedEntry } from "../../../src/records/entities";
+import type { ArgsOf } from "../../../src/server-calls/all-calls";
+import type { entitiesCalls } from "../../../src/server-calls/entities";
+import { type Answers, Refusal } from "../../answers";
+import { asSent, entities, filedFiles, hiddenKeys, links, type StoredEntity, threads } from "../../entities";
+import { ATTRIBUTE_DEFS } from "../../sample-data/attribute-defs";
+import { history, type Visit, type Writer } from "../../store";
+
+/** The calls on any record, whatever its kind. */
+export const recordCalls = {
+  "entities:getDetail": ({ entityId }, visit) => {
+    const entity = visit.see(entities, entityId);
+    return entity ? detailOf(entity, visit) : null;
+  },
+
+  "entities:get": ({ entityId }, { see }) => {
+    const entity = see(entities, entityId);
+    return entity ? asSent(entity) : null;
+  },
+
+  "entities:update": ({ entityId, userEdit: _userEdit, attributes, ...members }, visit) => {
+    const old = found(visit, entityId);
+    refuseWhatRoleMayNot(visit, old, { ...members, attributes });
+    if ("name" in members && !members.name?.trim()) throw new Refusal(422, "It needs a name.");
+    if (old.kind === "project" && members.stage && !JOB_STAGES.includes(members.stage))
+      throw new Refusal(422, `There is no stage "${members.stage}".`);
+    const cleared = Object.fromEntries(Object.entries(members).map(([name, value]) => [name, value ?? undefined]));
+
+    visit.change({ entityId, summary: summaryOf(old, { ...members, ...attributes }) }, (records) => {
+      if (attributes?.item_code) refuseTakenCode(records, old, String(attributes.item_code));
+      records.patch(entities, entityId, {
+        ...cleared,
+        ...(attributes && { attributes: merge(records.get(entities, entityId).attributes, attributes) }),
+        changedAt: visit.now,
+      });
+    });
+  },
+
+  "entities:archive": ({ entityId }, visit) => setStatus(visit, entityId, "archived", "Archived"),
+  "entities:unarchive": ({ entityId }, visit) => setStatus(visit, entityId, undefined, "Brought back"),
+
+  "entities:link": ({ fromId, toId, kind }, visit) => {
+    const [from, to] = [found(visit, fromId), found(visit, toId)];
+    visit.change({ entityId: toId, summary: `Linked ${from.name} and ${to.name}` }, ({ list, add }) => {
+      if (list(links, { fromId, toId, kind }).length === 0) add(links, { fromId, toId, kind });
+    });
+  },
+
+  "entities:unlink": ({ edgeId }, visit) => {
+    const link = visit.see(links, edgeId);
+    if (!link) throw new Refusal(422, "They aren't linked any more.");
+    const [from, to] = [found(visit, link.fromId), found(visit, link.toId)];
+    visit.change({ entityId: to._id, summary: `Took ${from.name} off ${to.name}` }, ({ remove }) =>
+      remove(links, edgeId),
+    );
+  },
+} satisfies Partial<Answers<typeof entitiesCalls>>;
+
+const JOB_STAGES = ["enquiry", "quoting", "quote_sent", "in_progress", "to_invoice", "invoiced", "paid", "lost"];
+
+/** A record that this person may see; a call about any other is refused. */
+export function found({ see }: Visit, entityId: string): StoredEntity {
+  const entity = see(entities, entityId);
+  if (!entity) throw new Refusal(422, "That isn't here any more.");
+  return entity;
+}
+
+const isLive = ({ status }: StoredEntity) => status !== "archived";
+
+function detailOf(entity: StoredEntity, visit: Visit): EntityDetail {
+  const { see, list } = visit;
+  const items = list(entities, { parentId: entity._id, kind: "item" });
+  const parts = items.map((line) => [line._id, list(entities, { parentId: line._id }).filter(isLive)] as const);
+  const parent = entity.parentId ? see(entities, entity.parentId) : undefined;
+  const ids = [entity._id, ...items.map(({ _id }) => _id), ...parts.flatMap(([, of]) => of.map(({ _id }) => _id))];
+  return {
+    entity: asSent(entity),
+    parent: entity.kind === "project" && parent ? asSent(parent) : undefined,
+    related: relatedTo(entity, visit),
+    threads: list(threads)
+      .filter(({ filedOn }) => filedOn.includes(entity._id))
+      .map(({ _id, subject, summary, lastMessageAt }) => ({ _id, subject, summary, lastMessageAt })),
+    items: items.map(asSent),
+    parts: Object.fromEntries(parts.filter(([, of]) => of.length).map(([id, of]) => [id, of.map(asPart)])),
+    partOf: entity.kind === "item" && parent?.kind === "item" ? asPart(parent) : undefined,
+    attributeDefs: ATTRIBUTE_DEFS[entity.kind] ?? [],
+    files: list(filedFiles, { filedOn: entity._id }).map(({ filedOn: _filedOn, ...file }) => file),
+    timeline: ids.flatMap((entityId) => list(history, { entityId }).map(asJobChange)).sort((a, b) => b.at - a.at),
+  };
+}
+
+const asPart = ({ _id, name }: StoredEntity): PartRef => ({ _id, name });
+
+const asJobChange = ({ _id, summary, at, by }: { _id: string; summary: string; at: number; by: { name?: string } }) =>
+  ({ _id, summary, at, actorRef: { name: by.name } }) satisfies JobChange;
+
+/** The links that people made, and those that follow from where a record stands: its customer, its job, its jobs. */
+function relatedTo({ _id, parentId, kind }: StoredEntity, { see, list }: Visit): RelatedEntry[] {
+  const entry = (direction: "in" | "out", edge: RelatedEntry["edge"], otherId: string) => {
+    const other = see(entities, otherId);
+    return other ? [{ direction, edge: { _id: edge._id, kind: edge.kind }, entity: asSent(other) }] : [];
+  };
+  const under = kind === "project" ? [] : list(entities, { parentId: _id }).filter((child) => child.kind !== "item");
+  return [
+    ...list(links, { fromId: _id }).flatMap((link) => entry("out", link, link.toId)),
+    ...list(links, { toId: _id }).flatMap((link) => entry("in", link, link.fromId)),
+    ...(parentId ? entry("out", { _id: `under-${_id}`, kind: "belongs_to" }, parentId) : []),
+    ...under.flatMap((child) => entry("in", { _id: `under-${child._id}`, kind: "belongs_to" }, child._id)),
+  ];
+}
+
+/** Sets the named keys and leaves the others; null clears one. */
+function merge(old: EntityAttributes = {}, changes: EntityAttributes): EntityAttributes {
+  return Object.fromEntries(Object.entries({ ...old, ...changes }).filter(([, value]) => value !== null));
+}
+
+/** What every role may change: notes for the crew. */
+const FOR_EVERYBODY = ["notes", "install_notes", "access_notes", "notes_for"];
+
+function refuseWhatRoleMayNot(
+  { role }: Visit,
+  { kind }: StoredEntity,
+  { attributes = {}, ...members }: Partial<ArgsOf<"entities:update">>,
+): void {
+  const keys = Object.keys(attributes);
+  const isHidden = hiddenKeys(role, kind);
+  const mayEdit =
+    role.editJobs !== false || [...Object.keys(members), ...keys].every((key) => FOR_EVERYBODY.includes(key));
+  if (!mayEdit || keys.some(isHidden)) throw new Refusal(403, "Ask the office to change this.");
+}
+
+function refuseTakenCode({ list }: Writer, line: StoredEntity, code: string): void {
+  const other = list(entities, { parentId: line.parentId }).find(
+    ({ _id, attributes, status }) => _id !== line._id && status !== "archived" && attributes?.item_code === code,
+  );
+  if (other) throw new Refusal(422, `“${code}” is already the ID of ${other.name} on this job.`);
+}
+
+/** What changed in the words of the history: "Changed Reference to Shopfront 2". */
+function summaryOf({ kind, name }: StoredEntity, changes: Record<string, unknown>): string {
+  const words = Object.entries(changes).map(([key, value]) => {
+    const label = ATTRIBUTE_DEFS[kind]?.find((def) => def.key === key)?.label ?? key.replaceAll("_", " ");
+    if (value === null || value === "") return `cleared ${label}`;
+    const isShort = typeof value === "string" && value.length < 60;
+    return isShort ? `changed ${label} to ${value.replaceAll("_", " ")}` : `changed ${label}`;
+  });
+  const all = words.join(", ");
+  return `${all.charAt(0).toUpperCase()}${all.slice(1)}${kind === "item" ? ` on ${name}` : ""}`;
+}
+
+function setStatus(visit: Visit, entityId: string, status: string | undefined, verb: string): void {
+  const { kind, name } = found(visit, entityId);
+  if (kind === "project" && !visit.role.runJobs) throw new Refusal(403, "Ask the office to archive jobs.");
+  visit.change({ entityId, summary: `${verb} ${name}` }, ({ patch }) =>
+    patch(entities, entityId, { status, changedAt: visit.now }),
+  );
+}

@@ -1,0 +1,228 @@
+import type { FoundVenue, NewVenue, RoomPlace, RoomReading } from "../../../src/records/venues";
+import type { entitiesCalls } from "../../../src/server-calls/entities";
+import { type Answers, Refusal } from "../../answers";
+import { entities, type StoredEntity } from "../../entities";
+import { MAP_PLACES } from "../../sample-data/venues";
+import { fold, isNear, matches } from "../../search";
+import type { Visit, Writer } from "../../store";
+import { addressOf, jobsAt, textOf } from "./jobs";
+import { found } from "./records";
+
+/** Venues, their zones and contacts, and where jobs are. */
+export const venueCalls = {
+  "entities:venues": ({ text = "" }, visit) =>
+    venuesLike(text, visit)
+      .map((venue) => {
+        const jobs = jobsAt({ venueId: venue._id }, visit);
+        return {
+          _id: venue._id,
+          name: venue.name,
+          address: addressOf(venue),
+          jobs: jobs.length,
+          lastJobAt: jobs[0]?.when,
+        };
+      })
+      .sort((a, b) => a.name.localeCompare(b.name, "en-AU")),
+
+  "entities:venue": ({ venueId }, visit) => {
+    const venue = visit.see(entities, venueId);
+    if (venue?.kind !== "venue") return null;
+    const { phone, email, website } = venue.attributes ?? {};
+    return {
+      ...placeOf(venue),
+      address: addressOf(venue),
+      ...{ phone: textOf(phone), email: textOf(email), website: textOf(website) },
+      contacts: venue.contacts ?? [],
+      zones: zonesOf(venue, visit).map(({ _id, name, notes }) => ({
+        ...{ _id, name, notes },
+        jobs: visit.list(entities, { zoneId: _id }).length,
+      })),
+      jobs: visit.list(entities, { venueId }).length,
+    };
+  },
+
+  "entities:zone": ({ zoneId }, { see }) => {
+    const zone = see(entities, zoneId);
+    if (zone?.kind !== "zone") return null;
+    const venue = see(entities, zone.parentId ?? "");
+    return { ...placeOf(zone), venue: venue && { _id: venue._id, name: venue.name } };
+  },
+
+  "entities:jobsAtVenue": ({ venueId }, visit) => jobsAt({ venueId }, visit),
+  "entities:jobsAtZone": ({ zoneId }, visit) => jobsAt({ zoneId }, visit),
+
+  "entities:findVenues": ({ text = "", limit }, visit) => {
+    const all = venuesLike("", visit);
+    const asFound = (venue: StoredEntity): FoundVenue => ({
+      ...{ _id: venue._id, name: venue.name, suburb: suburbOf(venue), address: addressOf(venue) },
+      jobs: visit.list(entities, { venueId: venue._id }).length,
+    });
+    if (!text) {
+      const lastJob = ({ _id }: StoredEntity) => jobsAt({ venueId: _id }, visit)[0]?.when ?? 0;
+      const recent = all.sort((a, b) => lastJob(b) - lastJob(a)).slice(0, limit);
+      return { venues: recent.map(asFound), rooms: [], zones: [], similar: [] };
+    }
+    const exact = all.find(({ name }) => fold(name) === fold(text));
+    const zones = visit.list(entities, { kind: "zone" }).filter(({ name }) => matches(text, name));
+    return {
+      venues: venuesLike(text, visit).slice(0, limit).map(asFound),
+      rooms: roomReadings(text, visit),
+      zones: zones.slice(0, limit).flatMap(({ _id, name, parentId = "" }) => {
+        const venue = visit.see(entities, parentId);
+        return venue ? { id: _id, name, venueId: venue._id, venueName: venue.name, suburb: suburbOf(venue) } : [];
+      }),
+      exact: exact && asFound(exact),
+      similar: all.filter((venue) => venue !== exact && isLike(text, venue)).map(asFound),
+    };
+  },
+
+  "entities:lookupVenuePlaces": ({ text }) =>
+    MAP_PLACES.filter(({ name, address }) => matches(text, name, address) || isNear(text, name)),
+
+  "entities:createVenue": ({ nameOnly, anyway, ...venue }, visit) =>
+    visit.change({ summary: `Added the venue ${venue.name}` }, (records) =>
+      addVenue(records, visit, { venue, nameOnly, anyway }),
+    ),
+
+  "entities:createZone": ({ venueId, name }, visit) => {
+    const venue = found(visit, venueId);
+    return visit.change({ entityId: venueId, summary: `Added ${name ?? "a zone"} to ${venue.name}` }, (records) =>
+      addZone(records, visit, venueId, name),
+    );
+  },
+
+  "entities:removeZone": ({ zoneId }, visit) => {
+    const zone = found(visit, zoneId);
+    if (visit.list(entities, { zoneId }).length) throw new Refusal(422, "Move its jobs to another zone first.");
+    visit.change({ entityId: zone.parentId, summary: `Removed the zone ${zone.name}` }, ({ remove }) =>
+      remove(entities, zoneId),
+    );
+  },
+
+  "entities:setVenueContact": ({ venueId, contactId, role, remove, personId, ...typed }, visit) => {
+    const venue = found(visit, venueId);
+    return visit.change({ entityId: venueId, summary: `Changed whom to ask at ${venue.name}` }, (records) => {
+      const { contacts = [] } = records.get(entities, venueId);
+      const save = (next: typeof contacts) =>
+        records.patch(entities, venueId, { contacts: next, changedAt: visit.now });
+      if (contactId) {
+        if (!contacts.some(({ id }) => id === contactId)) throw new Refusal(422, "They aren't at this venue any more.");
+        save(
+          remove
+            ? contacts.filter(({ id }) => id !== contactId)
+            : contacts.map((contact) => (contact.id === contactId ? { ...contact, role: role ?? undefined } : contact)),
+        );
+        return contactId;
+      }
+      if (!personId && !typed.name) throw new Refusal(422, "Say who to ask.");
+      const person = personId
+        ? records.get(entities, personId)
+        : records.add(entities, {
+            ...typed,
+            _id: records.newId("person"),
+            kind: "person",
+            name: typed.name ?? "",
+            changedAt: visit.now,
+          });
+      const id = records.newId("contact");
+      const phone = person.phone ?? textOf(person.attributes?.mobile);
+      save([...contacts, { id, personId: person._id, name: person.name, phone, email: person.email }]);
+      return id;
+    });
+  },
+
+  "entities:jobVenue": ({ jobId }, visit) => {
+    const { venueId = "", zoneId = "" } = found(visit, jobId);
+    const [venue, zone] = [visit.see(entities, venueId), visit.see(entities, zoneId)];
+    if (!venue) return null;
+    return {
+      ...{ _id: venue._id, name: venue.name, address: addressOf(venue) },
+      zone: zone && { _id: zone._id, name: zone.name },
+    };
+  },
+
+  "entities:setJobPlace": ({ jobId, venueId, zoneId, room, newVenue, nameOnly, anyway }, visit) => {
+    const job = found(visit, jobId);
+    if (!venueId && !newVenue) throw new Refusal(400, "Say which venue.");
+    visit.change({ entityId: jobId, summary: `Changed where ${job.name} is` }, (records) => {
+      const at = newVenue ? addVenue(records, visit, { venue: newVenue, nameOnly, anyway }) : (venueId ?? "");
+      moveJob(records, visit, jobId, at, zoneId ?? (room ? addZone(records, visit, at, room) : undefined));
+    });
+  },
+
+  "entities:setJobVenue": ({ jobId, venueId }, visit) =>
+    visit.change({ entityId: jobId, summary: venueId ? "Changed the venue" : "Took the venue off" }, (records) =>
+      moveJob(records, visit, jobId, venueId ?? undefined, undefined),
+    ),
+
+  "entities:setJobZone": ({ jobId, zoneId }, visit) =>
+    visit.change(
+      { entityId: jobId, summary: zoneId ? "Changed the zone" : "Took the job out of its zone" },
+      (records) => moveJob(records, visit, jobId, records.get(entities, jobId).venueId, zoneId ?? undefined),
+    ),
+} satisfies Partial<Answers<typeof entitiesCalls>>;
+
+const isLike = (text: string, { name }: StoredEntity) => matches(text, name) || isNear(text, name);
+
+const venuesLike = (text: string, { list }: Visit) =>
+  list(entities, { kind: "venue" }).filter(
+    (venue) => venue.status !== "archived" && matches(text, venue.name, addressOf(venue)),
+  );
+
+const zonesOf = ({ _id }: StoredEntity, { list }: Visit) => list(entities, { parentId: _id, kind: "zone" });
+
+/** "2 Wharf Road\nPyrmont NSW 2009" is in Pyrmont. */
+const suburbOf = (venue: StoredEntity) => /([^\n,]+) NSW \d{4}$/.exec(addressOf(venue) ?? "")?.[1]?.trim();
+
+function placeOf({ name, notes, attributes = {}, vanAddresses = [] }: StoredEntity) {
+  const numberOf = (value: unknown) => (typeof value === "number" ? value : undefined);
+  return {
+    ...{ name, notes, addresses: vanAddresses },
+    ...{ lat: numberOf(attributes.lat), lng: numberOf(attributes.lng) },
+    accessNotes: textOf(attributes.access_notes),
+  };
+}
+
+/** Reads "Ballroom, Ellery Hotel" and "Ballroom at Ellery Hotel" as a room at a venue on file. */
+function roomReadings(text: string, visit: Visit): RoomReading[] {
+  const [, room = "", venue = ""] = /^(.+?)(?:,| at )(.+)$/i.exec(text)?.map((part) => part.trim()) ?? [];
+  if (!room || !venue) return [];
+  const at = venuesLike("", visit)
+    .filter((place) => isLike(venue, place))
+    .map((place): RoomPlace => {
+      const zone = zonesOf(place, visit).find(({ name }) => matches(room, name));
+      return {
+        ...{ venueId: place._id, venueName: place.name, suburb: suburbOf(place) },
+        ...{ zoneId: zone?._id, zoneName: zone?.name ?? room },
+      };
+    });
+  return [{ venue, room, at }];
+}
+
+interface VenueToAdd {
+  venue: NewVenue;
+  nameOnly?: boolean;
+  anyway?: boolean;
+}
+
+function addVenue({ add, list, newId }: Writer, { now }: Visit, { venue, nameOnly, anyway }: VenueToAdd): string {
+  const { name, ...where } = venue;
+  if (!name?.trim()) throw new Refusal(422, "The venue needs a name.");
+  if (!where.address && !nameOnly) throw new Refusal(422, "Where is it? Add an address.");
+  const same = anyway ? undefined : list(entities, { kind: "venue" }).find((other) => isLike(name, other));
+  if (same) throw new Refusal(422, `There is a venue called ${same.name} already.`);
+  return add(entities, { _id: newId("venue"), kind: "venue", name, attributes: { ...where }, changedAt: now })._id;
+}
+
+function addZone({ add, get, newId }: Writer, { now }: Visit, venueId: string, name: string | null): string {
+  if (!name?.trim()) throw new Refusal(422, "The zone needs a name.");
+  const parentId = get(entities, venueId)._id;
+  return add(entities, { _id: newId("zone"), kind: "zone", parentId, name, changedAt: now })._id;
+}
+
+function moveJob({ get, patch }: Writer, { role, now }: Visit, jobId: string, venueId?: string, zoneId?: string): void {
+  if (role.editJobs === false) throw new Refusal(403, "Ask the office to change this.");
+  if (venueId) get(entities, venueId);
+  if (zoneId && get(entities, zoneId).parentId !== venueId) throw new Refusal(422, "That zone is at another venue.");
+  patch(entities, jobId, { venueId, zoneId, changedAt: now });
+}

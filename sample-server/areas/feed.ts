@@ -1,0 +1,7 @@
+import type { feedCalls } from "../../src/server-calls/feed";
+import type { Answers } from "../answers";
+import { threads } from "../entities";
+
+export const feed: Answers<typeof feedCalls> = {
+  "feed:counts": (_args, { list }) => ({ needsTriage: list(threads, { state: "needs_triage" }).length }),
+};

@@ -1,0 +1,6 @@
+import type { liveCalls } from "../../src/server-calls/live";
+import type { Answers } from "../answers";
+
+export const live: Answers<typeof liveCalls> = {
+  "live:state": (_args, { version }) => ({ version }),
+};
