@@ -5,7 +5,8 @@ import type { VanAddress, VenueContact } from "../src/records/venues";
 import { sampleEntities } from "./sample-data/all-entities";
 import { sampleFiledFiles, sampleThreads } from "./sample-data/filed";
 import { sampleLinks } from "./sample-data/people";
-import { table } from "./store";
+import { mayOpen } from "./staff";
+import { table } from "./table";
 
 /** A record as the business keeps it, with where it belongs. */
 export interface StoredEntity extends Entity {
@@ -48,7 +49,7 @@ export interface StoredFiledFile extends FiledFile {
 }
 
 export const threads = table<StoredThread>("thread", sampleThreads, (thread, { role }) =>
-  role.pages && !role.pages.includes("inbox") ? undefined : thread,
+  mayOpen(role, "inbox") ? thread : undefined,
 );
 export const filedFiles = table<StoredFiledFile>("file", sampleFiledFiles, (file, { role }) =>
   role.jobFiles ? file : undefined,

@@ -1,6 +1,6 @@
 import type { LocationPoint } from "../src/records/location";
 import type { Staff } from "./staff";
-import { type Row, table } from "./store";
+import { type Row, table } from "./table";
 
 /** Where people are is for themselves, the owners and the admins. */
 const forThemAndLeads = <R extends { staffId: string }>(record: R, { _id, role }: Staff) =>

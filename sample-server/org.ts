@@ -1,5 +1,5 @@
 import type { OrgRecord } from "../src/records/access";
-import { table } from "./store";
+import { table } from "./table";
 
 /** The business itself: the one record of its table, `"org"`. */
 export const org = table<OrgRecord & { _id: string; name: string; address: string }>("org", () => [

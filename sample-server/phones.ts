@@ -1,5 +1,5 @@
 import type { RingCard } from "../src/records/ring";
-import { type Row, table } from "./store";
+import { type Row, table } from "./table";
 
 /** A phone that takes notifications; its push token is its id. */
 export interface Phone extends Row {

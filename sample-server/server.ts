@@ -3,6 +3,7 @@ import { Refusal } from "./answers";
 import { type BusinessSize, openBusiness } from "./business";
 import { type AskedCall, answerCall } from "./calls";
 import { Faults } from "./faults";
+import { settledNotice } from "./settled-jobs";
 import { SignIns } from "./sign-ins";
 import { staff } from "./staff";
 import { Store, type Visit } from "./store";
@@ -52,7 +53,11 @@ export function createSampleServer({ size = "usual", tokenSeconds = 3600 }: Opti
       if (pathname !== "/api/rpc") return faults.around(pathname, () => refusing(() => answerAddress(request)));
       const call: AskedCall = await request.json().catch(() => ({}));
       return faults.around(String(call.path), () =>
-        refusing(async () => Response.json({ value: await answerCall(call, visitOf(request)) })),
+        refusing(async () => {
+          const visit = visitOf(request);
+          const value = await answerCall(call, visit);
+          return Response.json({ value, settled: settledNotice(visit) });
+        }),
       );
     },
   };
@@ -64,6 +69,7 @@ async function refusing(answer: () => Promise<Response>): Promise<Response> {
     return await answer();
   } catch (error) {
     if (error instanceof Refusal) return Response.json({ error: error.message }, { status: error.status });
+    if (error instanceof SyntaxError) return Response.json({ error: "That isn't JSON." }, { status: 400 });
     console.error(error);
     return Response.json({ error: `The sample server broke: ${error}` }, { status: 500 });
   }

@@ -1,5 +1,5 @@
 import type { MyRole } from "../src/records/access";
-import { table } from "./store";
+import { table } from "./table";
 
 /** One member of the sample business's staff. */
 export interface Staff {
@@ -73,3 +73,7 @@ export const staff = table<Staff>("user", () => [
     },
   },
 ]);
+
+/** Whether a role opens a page of the app; what stands there isn't sent to the others. */
+export const mayOpen = ({ pages, off }: MyRole, page: string): boolean =>
+  !off?.includes(page) && (!pages || pages.includes(page));

@@ -2,57 +2,9 @@ import type { MyRole } from "../src/records/access";
 import type { Instant } from "../src/records/time";
 import { Refusal } from "./answers";
 import type { Business } from "./business";
-import { sampleHistory } from "./sample-data/history";
+import { type About, type Change, history, type Step } from "./history";
 import type { Staff } from "./staff";
-
-/** One record; it is never changed in place, a change puts another one there. */
-export interface Row {
-  readonly _id: string;
-}
-
-/**
- * One table of what the business keeps. Each area declares the ones it needs; every area may read and change all
- * of them.
- */
-export interface Table<R extends Row> {
-  /** Begins the ids of new records. */
-  readonly name: string;
-  /** The sample records, laid in when somebody first asks for the table. */
-  readonly sample: (business: Business) => R[];
-  /** What a member of staff sees of a record: all of it, less of it, or nothing. Left out, everybody sees all. */
-  readonly seenBy?: (record: R, staff: Staff) => R | undefined;
-}
-
-export const table = <R extends Row>(
-  name: string,
-  sample: Table<R>["sample"],
-  seenBy?: Table<R>["seenBy"],
-): Table<R> => ({ name, sample, seenBy });
-
-/** What one change did to one record, kept so that it can be taken back. */
-export interface Step {
-  table: Table<Row>;
-  id: string;
-  before?: Row;
-  after?: Row;
-}
-
-/** What a change is about, for the history. */
-export interface About {
-  /** The record it belongs to: a job, a line, a contact. */
-  entityId?: string;
-  summary: string;
-}
-
-/** One entry of the history. */
-export interface Change extends About, Row {
-  at: Instant;
-  by: { id?: string; name?: string };
-  steps: Step[];
-}
-
-/** What was changed, oldest first. */
-export const history = table<Change>("change", sampleHistory);
+import type { Row, Table } from "./table";
 
 /** Reads and changes records as they are kept, whatever the role; only a change gets hold of it. */
 export interface Writer {
@@ -80,6 +32,8 @@ export interface Visit {
   list<R extends Row>(table: Table<R>, where?: Partial<R>): R[];
   /** The second door writes the history and moves the live version. */
   change<T>(about: About, work: (records: Writer) => T): T;
+  /** What this request has changed so far. */
+  readonly changes: Change[];
 }
 
 type Rows = Map<string, Row>;
@@ -87,7 +41,7 @@ type Rows = Map<string, Row>;
 /** Everything that the sample business keeps while the server runs. */
 export class Store {
   private version = 1;
-  private readonly tables = new Map<Table<Row>, Rows>();
+  private readonly tables = new Map<unknown, Rows>();
   private readonly indexes = new Map<Rows, Map<string, Map<unknown, Row[]>>>();
   private readonly seen = new WeakMap<Staff, WeakMap<Row, Row | undefined>>();
   private lastId = 0;
@@ -95,11 +49,10 @@ export class Store {
   constructor(readonly business: Business) {}
 
   private rows<R extends Row>(asked: Table<R>): Map<string, R> {
-    const key = asked as unknown as Table<Row>;
-    let rows = this.tables.get(key);
+    let rows = this.tables.get(asked);
     if (!rows) {
       rows = new Map(asked.sample(this.business).map((record) => [record._id, record]));
-      this.tables.set(key, rows);
+      this.tables.set(asked, rows);
     }
     return rows as Map<string, R>;
   }
@@ -152,14 +105,15 @@ export class Store {
     return `${kind}-new-${this.lastId}`;
   }
 
-  /** Carries out a change whole or not at all. */
-  change<T>(staff: Staff, about: About, work: (records: Writer) => T): T {
+  /** Carries out a change whole or not at all, and notes it in the history and in `changes`. */
+  change<T>(staff: Staff, about: About, work: (records: Writer) => T, changes: Change[] = []): T {
     const steps: Step[] = [];
     try {
       const result = work(this.writer(steps));
-      const _id = this.newId(history.name);
       const by = { id: staff._id, name: staff.name };
-      this.put(history, _id, { _id, ...about, at: Date.now(), by, steps });
+      const change = { _id: this.newId(history.name), ...about, at: Date.now(), by, steps };
+      this.put(history, change._id, change);
+      changes.push(change);
       this.version += 1;
       return result;
     } catch (error) {
@@ -209,6 +163,7 @@ export class Store {
 
   /** Opens the two doors for one request. */
   visit(staff: Staff): Visit {
+    const changes: Change[] = [];
     return {
       staff,
       role: staff.role,
@@ -219,7 +174,8 @@ export class Store {
         return record && this.seenBy(staff, asked, record);
       },
       list: (asked, where) => this.list(asked, where).flatMap((record) => this.seenBy(staff, asked, record) ?? []),
-      change: (about, work) => this.change(staff, about, work),
+      change: (about, work) => this.change(staff, about, work, changes),
+      changes,
     };
   }
 }

@@ -1,5 +1,5 @@
 import type { Business } from "../business";
-import type { Change } from "../store";
+import type { Change } from "../history";
 
 const CHANGES: [id: string, entityId: string, day: number, time: `${number}:${number}`, by: string, summary: string][] =
   [

@@ -3,6 +3,7 @@ import type { entitiesCalls } from "../../../src/server-calls/entities";
 import { type Answers, Refusal } from "../../answers";
 import { entities, links, type StoredEntity } from "../../entities";
 import { fold, isNear, matches } from "../../search";
+import { mayOpen } from "../../staff";
 import type { Visit } from "../../store";
 import { textOf } from "./jobs";
 
@@ -52,6 +53,8 @@ export const contactCalls = {
   },
 
   "entities:table": ({ kind, search, role, includeArchived, dir, limit }, visit) => {
+    if (!mayOpen(visit.role, kind === "company" ? "companies" : "people"))
+      throw new Refusal(403, "Your role doesn't open these contacts.");
     const found = visit
       .list(entities, { kind })
       .filter(({ status }) => includeArchived || status !== "archived")

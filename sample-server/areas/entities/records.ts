@@ -3,8 +3,9 @@ import type { ArgsOf } from "../../../src/server-calls/all-calls";
 import type { entitiesCalls } from "../../../src/server-calls/entities";
 import { type Answers, Refusal } from "../../answers";
 import { asSent, entities, filedFiles, hiddenKeys, links, type StoredEntity, threads } from "../../entities";
+import { history } from "../../history";
 import { ATTRIBUTE_DEFS } from "../../sample-data/attribute-defs";
-import { history, type Visit, type Writer } from "../../store";
+import type { Visit, Writer } from "../../store";
 
 /** The calls on any record, whatever its kind. */
 export const recordCalls = {

@@ -1,0 +1,230 @@
+import { createHash } from "node:crypto";
+import type { Edge, EntityDetail, JobChange } from "../src/records/entities";
+import type { JobCard } from "../src/records/jobs";
+import { createSampleServer, type SampleServer } from "./server";
+import type { StaffKey } from "./staff";
+
+const ADDRESS = "https://zovri.example";
+const VERIFIER = "a-long-enough-verifier-that-nobody-guesses";
+const CHALLENGE = createHash("sha256").update(VERIFIER).digest("base64url");
+
+let server: SampleServer;
+beforeEach(() => {
+  server = createSampleServer();
+});
+
+const form = (path: string, fields: Record<string, string>) =>
+  server.handle(new Request(ADDRESS + path, { method: "POST", body: new URLSearchParams(fields) }));
+
+const authorize = (changes: Record<string, string> = {}) => {
+  const asked = {
+    response_type: "code",
+    client_id: "zovri-app",
+    redirect_uri: "zovri://oauth",
+    code_challenge: CHALLENGE,
+    code_challenge_method: "S256",
+    state: "kept",
+    ...changes,
+  };
+  return server.handle(new Request(`${ADDRESS}/oauth/authorize?${new URLSearchParams(asked)}`));
+};
+
+async function codeFor(staff: StaffKey): Promise<string> {
+  const back = new URL((await authorize({ as: staff })).headers.get("location") ?? "");
+  expect(back.searchParams.get("state")).toBe("kept");
+  return back.searchParams.get("code") ?? "";
+}
+
+const trade = async (code: string, changes: Record<string, string> = {}) => {
+  const fields = { client_id: "zovri-app", redirect_uri: "zovri://oauth", code_verifier: VERIFIER, ...changes };
+  return form("/api/oauth/token", { grant_type: "authorization_code", code, ...fields });
+};
+
+const renew = (refresh_token: string) =>
+  form("/api/oauth/token", { grant_type: "refresh_token", client_id: "zovri-app", refresh_token });
+
+async function send(token: string, body: unknown) {
+  const headers = { authorization: `Bearer ${token}` };
+  const reply = await server.handle(
+    new Request(`${ADDRESS}/api/rpc`, { method: "POST", headers, body: JSON.stringify(body) }),
+  );
+  return { status: reply.status, ...(await reply.json()) };
+}
+
+/** Asks as one of the staff. */
+function as(staff: StaffKey) {
+  const { access_token: token } = server.signIns.tokensFor(staff);
+  const call = (kind: string) => (path: string, args: object) => send(token, { kind, path, args });
+  const read = async <T>(path: string, args: object = {}): Promise<T> => (await call("query")(path, args)).value;
+  return { read, save: call("mutation"), version: async () => (await read<{ version: number }>("live:state")).version };
+}
+
+describe("signing in", () => {
+  test("a code is traded once, and each renewal ends the refresh token before it", async () => {
+    const code = await codeFor("office");
+    const first = await (await trade(code)).json();
+    expect((await send(first.access_token, { kind: "query", path: "me:get" })).value.name).toBe("Tom Whitfield");
+    expect((await trade(code)).status).toBe(400);
+
+    const second = await (await renew(first.refresh_token)).json();
+    expect((await renew(first.refresh_token)).status).toBe(400);
+    await form("/api/oauth/revoke", { token: second.refresh_token });
+    expect((await renew(second.refresh_token)).status).toBe(400);
+  });
+
+  test.each<Record<string, string>>([
+    { code_verifier: "somebody else's" },
+    { redirect_uri: `${ADDRESS}/oauth` },
+    { client_id: "another-app" },
+  ])("a code isn't traded for %j", async (changes) => {
+    const reply = await trade(await codeFor("office"), changes);
+    expect(reply.status).toBe(400);
+    expect(await reply.json()).toEqual({ error: expect.any(String), error_description: expect.any(String) });
+  });
+
+  test.each([
+    ["zovri://oauth", 302],
+    [`${ADDRESS}/oauth`, 302],
+    ["https://zovri.example.evil/oauth", 400],
+    ["zovri://oauth/elsewhere", 400],
+  ])("a sign-in that returns to %s answers %i", async (redirect_uri, status) => {
+    expect((await authorize({ as: "office", redirect_uri })).status).toBe(status);
+  });
+
+  test("access tokens run out", async () => {
+    server.faults.set({ tokenSeconds: -1 });
+    const { access_token } = server.signIns.tokensFor("office");
+    expect((await send(access_token, { kind: "query", path: "me:get" })).status).toBe(401);
+  });
+});
+
+test.each([
+  [{ kind: "query", path: "entities:nothing" }, 404, "entities:nothing"],
+  [{ kind: "mutation", path: "entities:get", args: { entityId: "job-1042" } }, 400, "is a query"],
+  [{ kind: "query", path: "entities:get", args: {} }, 400, "entityId"],
+  [{ kind: "query", path: "entities:get", args: { entityId: 1042 } }, 400, "entityId"],
+  [{ kind: "query", path: "entities:get", args: { entityId: "job-1042", jobId: "job-1042" } }, 400, "jobId"],
+  [{ kind: "query", path: "constructor", args: {} }, 404, "constructor"],
+])("refuses %j", async (body, status, words) => {
+  const { access_token } = server.signIns.tokensFor("owner");
+  expect(await send(access_token, body)).toEqual({ status, error: expect.stringContaining(words) });
+});
+
+describe("what a role may not see", () => {
+  const detailFor = (staff: StaffKey) => as(staff).read<EntityDetail>("entities:getDetail", { entityId: "job-1042" });
+
+  test("prices and office dates stay with the office", async () => {
+    const words = /price|line_total|deposit|due_date/;
+    expect(JSON.stringify((await detailFor("office")).items)).toMatch(words);
+    for (const staff of ["printer", "installer"] as const) {
+      const { entity, items } = await detailFor(staff);
+      expect(Object.keys(entity.attributes ?? {}).filter((key) => /deposit|^due_date/.test(key))).toEqual([]);
+      expect(JSON.stringify(items)).not.toMatch(words);
+      const cards = await as(staff).read<JobCard[]>("entities:jobCards");
+      expect(cards.filter((card) => card.value !== undefined)).toEqual([]);
+    }
+  });
+
+  test("nor may it change it", async () => {
+    const change = (attributes: object) =>
+      as("installer").save("entities:update", { entityId: "job-1042", attributes, userEdit: true });
+    expect((await change({ install_notes: "Ring the bell twice" })).status).toBe(200);
+    expect((await change({ site_address: "Elsewhere" })).status).toBe(403);
+    expect(
+      (await as("printer").save("entities:update", { entityId: "line-1042-1", attributes: { unit_price: 1 } })).status,
+    ).toBe(403);
+  });
+});
+
+describe("one store behind every call", () => {
+  test("a change shows everywhere, in the history and in the live version", async () => {
+    const [office, installer] = [as("office"), as("installer")];
+    const before = await office.version();
+    await office.save("entities:update", {
+      entityId: "job-1042",
+      name: "Brightwater",
+      attributes: { customer_po: null },
+    });
+
+    const { entity, timeline } = await installer.read<EntityDetail>("entities:getDetail", { entityId: "job-1042" });
+    expect(entity.name).toBe("Brightwater");
+    expect(entity.attributes).not.toHaveProperty("customer_po");
+    expect(entity.attributes).toHaveProperty("job_reference", "Shopfront 2");
+    expect(timeline[0]).toMatchObject({
+      summary: "Changed name to Brightwater, cleared Customer PO",
+      actorRef: { name: "Tom Whitfield" },
+    } satisfies Partial<JobChange>);
+    const [card] = await installer.read<JobCard[]>("entities:jobCards", { search: "1042" });
+    expect(card?.name).toBe("Brightwater");
+    expect(await installer.version()).not.toBe(before);
+  });
+
+  test("a refused change leaves nothing behind", async () => {
+    const office = as("office");
+    const before = await office.version();
+    const reply = await office.save("entities:setJobPlace", {
+      jobId: "job-1042",
+      newVenue: { name: "Somewhere new", address: "1 New Street" },
+      anyway: true,
+      zoneId: "zone-hall-a",
+    });
+    expect(reply.status).toBe(422);
+    expect(await office.read("entities:venues", { text: "Somewhere new" })).toEqual([]);
+    expect(await office.version()).toBe(before);
+  });
+
+  test("a line's ID is its own on the job", async () => {
+    const reply = await as("office").save("entities:update", {
+      entityId: "line-1042-1",
+      attributes: { item_code: "03" },
+    });
+    expect(reply.error).toBe("“03” is already the ID of Window vinyl on this job.");
+  });
+
+  test("a person taken off a job is off", async () => {
+    const related = async () =>
+      (await as("office").read<EntityDetail>("entities:getDetail", { entityId: "job-1042" })).related;
+    const link = (await related()).find(({ entity }) => entity.name === "Jack Sorensen")?.edge as Edge;
+    await as("office").save("entities:unlink", { edgeId: link._id, userEdit: true });
+    expect((await related()).map(({ entity }) => entity.name)).toEqual(["Amira Haddad", "Brightwater Cafe"]);
+  });
+
+  test("a change to a paid job says so, moving it there doesn't", async () => {
+    const change = async (entityId: string, members: object) =>
+      (await as("office").save("entities:update", { entityId, ...members })).settled?.jobId;
+    expect(await change("job-1024", { stage: "paid" })).toBeUndefined();
+    expect(await change("line-1024-1", { notes: "Late" })).toBe("job-1024");
+  });
+});
+
+describe("faults", () => {
+  const rename = () => as("office").save("entities:update", { entityId: "job-1050", name: "Shed" });
+  const name = async () => (await as("office").read<{ name: string }>("entities:get", { entityId: "job-1050" })).name;
+
+  test.each([
+    ["drop before saving", "Shed sign"],
+    ["drop after saving", "Shed"],
+  ] as const)("%s", async (fail, kept) => {
+    server.faults.set({ fail, paths: ["entities:update"] });
+    await expect(rename()).rejects.toThrow();
+    expect(await name()).toBe(kept);
+  });
+
+  test("one call in three fails, twice", async () => {
+    server.faults.set({ fail: 503, every: 3, times: 2 });
+    const statuses = [];
+    for (let n = 0; n < 9; n += 1) statuses.push((await rename()).status);
+    expect(statuses).toEqual([200, 200, 503, 200, 200, 503, 200, 200, 200]);
+  });
+
+  test("are set over HTTP, and an unknown one is refused", async () => {
+    const set = (body: object) =>
+      server.handle(new Request(`${ADDRESS}/sample/faults`, { method: "POST", body: JSON.stringify(body) }));
+    expect((await set({ refuseTokens: true })).status).toBe(200);
+    expect((await rename()).status).toBe(401);
+    expect((await set({ refuseTokens: "yes" })).status).toBe(400);
+    expect((await set({ slow: 5 })).status).toBe(400);
+    await set({});
+    expect((await rename()).status).toBe(200);
+  });
+});
