@@ -1,3 +1,3 @@
-// First of all, since the phone may start the app without a screen, only to hand readings to this one's task.
+// Loading it defines the background task, so that the phone can share its location with no screen open.
 import "@/app-frame/location";
 import "expo-router/entry";

@@ -7,10 +7,18 @@ export { font, radius, space, tint, toneColours } from "./theme-tokens";
 const tintLight = (colour: string): ColourPair => tint(colour, false);
 const tintDark = (colour: string): ColourPair => tint(colour, true);
 
-/** The router's own theme in our colours. */
+const inSystemFont = (fontWeight: "400" | "500" | "600" | "700") => ({ fontFamily: "System", fontWeight });
+
+/** The router's own theme in our colours, and its headers and tab bars in the font of all other text. */
 const forRouter = (routerTheme: typeof DefaultTheme, { primary, bg, card, text, border }: Palette) => ({
   ...routerTheme,
   colors: { ...routerTheme.colors, primary, background: bg, card, text, border, notification: primary },
+  fonts: {
+    regular: inSystemFont("400"),
+    medium: inSystemFont("500"),
+    bold: inSystemFont("600"),
+    heavy: inSystemFont("700"),
+  },
 });
 
 const lightNavigation = forRouter(DefaultTheme, light);

@@ -1,11 +1,31 @@
-import { QueryClientProvider } from "@tanstack/react-query";
-import { Stack } from "expo-router/stack";
+import { focusManager, QueryClientProvider } from "@tanstack/react-query";
+import { onAppState } from "@/platform/app-state";
+import { keepSplash } from "@/platform/splash";
+import { ChooserProvider } from "@/screen-kit/chooser";
+import { AuthProvider } from "../auth";
+import { AnalyticsProvider } from "../product-analytics";
 import { queryCache } from "../query-cache";
+import { onSettled } from "../server-client";
+import { noteSettled } from "../settled-notice";
+import { Navigation } from "./navigation";
 
+keepSplash();
+onSettled(noteSettled);
+
+// Reads that have grown old while the app was away are fetched again when it comes back.
+focusManager.setEventListener((setFocused) => onAppState((state) => setFocused(state === "active")));
+
+/** What every screen of the app sits in. The safe area is the router's own, one step further out. */
 export function RootLayout() {
   return (
-    <QueryClientProvider client={queryCache}>
-      <Stack />
-    </QueryClientProvider>
+    <AnalyticsProvider>
+      <QueryClientProvider client={queryCache}>
+        <AuthProvider>
+          <ChooserProvider>
+            <Navigation />
+          </ChooserProvider>
+        </AuthProvider>
+      </QueryClientProvider>
+    </AnalyticsProvider>
   );
 }

@@ -1,5 +1,28 @@
-import { Tabs } from "expo-router/js-tabs";
+import { useEffect } from "react";
+import { BAR_ENDS, BAR_SCREENS, type BarScreen, badgeText, barCount, barFor, moreCount } from "../bar-screens";
+import { noteOnBar, useBottomBar } from "../bottom-bar";
+import { useRpc } from "../use-rpc";
+import { PlainTabs, type TabEntry } from "./plain-tabs";
 
+const HOME: TabEntry = { name: "(home)", ...BAR_ENDS.home };
+const MORE: TabEntry = { name: "more", ...BAR_ENDS.more };
+const tabOf = ({ tab, title, icon }: BarScreen): TabEntry => ({ name: tab, title, icon });
+
+/** The tabs: Home, the screens that the user has put on the bar, and More. */
 export function TabsLayout() {
-  return <Tabs screenOptions={{ headerShown: false }} />;
+  const { data: counts } = useRpc("feed:counts", {}, { refetchInterval: 60_000 });
+  const { data: role } = useRpc("orgs:myRole");
+  const { picked, loaded } = useBottomBar();
+  const { onBar, offBar } = barFor(picked, (page) => role?.pages?.includes(page) ?? true);
+  useEffect(() => noteOnBar(onBar.map(({ key }) => key)), [onBar]);
+
+  if (!loaded) return null;
+
+  const shown = [
+    HOME,
+    ...onBar.map((screen) => ({ ...tabOf(screen), badge: badgeText(barCount(screen.key, counts)) })),
+    { ...MORE, badge: badgeText(moreCount(counts, offBar)) },
+  ];
+  const isShown = ({ tab }: BarScreen) => onBar.some((screen) => screen.tab === tab);
+  return <PlainTabs shown={shown} hidden={BAR_SCREENS.filter((screen) => !isShown(screen)).map(tabOf)} />;
 }

@@ -1,0 +1,54 @@
+import { useEffect } from "react";
+import { isActive, onAppState } from "@/platform/app-state";
+import { ApiError } from "./api-error";
+import { refreshReads } from "./query-cache";
+import { rpc } from "./server-client";
+
+const CHECK_EVERY = 10_000;
+
+/** While the user is signed in and looking, what others change shows by itself within seconds. */
+export function useLiveRefresh(signedIn: boolean): void {
+  useEffect(() => (signedIn ? watchLiveVersion() : undefined), [signedIn]);
+}
+
+/** Asks for the server's live version again and again. Gives the way to stop. */
+function watchLiveVersion(): () => void {
+  let lastVersion: unknown;
+  let timer: ReturnType<typeof setInterval> | undefined;
+  let isOver = false;
+
+  async function check() {
+    try {
+      const { version } = await rpc("query", "live:state");
+      if (isOver) return;
+      if (lastVersion !== undefined && version !== lastVersion) refreshReads();
+      lastVersion = version;
+    } catch (error) {
+      // A server without the call won't have it in ten seconds either.
+      if (error instanceof ApiError && error.status === 404) end();
+    }
+  }
+
+  function start() {
+    if (timer || isOver) return;
+    check();
+    timer = setInterval(check, CHECK_EVERY);
+  }
+
+  function pause() {
+    clearInterval(timer);
+    timer = undefined;
+  }
+
+  function end() {
+    isOver = true;
+    pause();
+  }
+
+  if (isActive()) start();
+  const stopListening = onAppState((state) => (state === "active" ? start() : pause()));
+  return () => {
+    stopListening();
+    end();
+  };
+}

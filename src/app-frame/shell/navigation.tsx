@@ -1,0 +1,37 @@
+import { ThemeProvider } from "expo-router";
+import { StatusBar } from "expo-status-bar";
+import { useEffect, useState } from "react";
+import { onKeyboard } from "@/platform/keyboard";
+import { hideSplash } from "@/platform/splash";
+import { useNavigationTheme } from "@/screen-kit/theme";
+import { useAuth } from "../auth";
+import { NewVersionBanner } from "./new-version-banner";
+import { RootStack } from "./root-stack";
+import { useStartUpWork } from "./start-up-work";
+
+/** The app's screens, and the work that comes and goes with the sign-in. */
+export function Navigation() {
+  const { ready, signedIn } = useAuth();
+  const navigationTheme = useNavigationTheme();
+
+  useEffect(() => {
+    if (ready) hideSplash();
+  }, [ready]);
+  useStartUpWork(ready, signedIn);
+  const isKeyboardShown = useKeyboardShown();
+
+  if (!ready) return null;
+  return (
+    <ThemeProvider value={navigationTheme}>
+      <StatusBar />
+      <RootStack signedIn={signedIn} isKeyboardShown={isKeyboardShown} />
+      <NewVersionBanner />
+    </ThemeProvider>
+  );
+}
+
+function useKeyboardShown(): boolean {
+  const [isShown, setIsShown] = useState(false);
+  useEffect(() => onKeyboard(setIsShown), []);
+  return isShown;
+}

@@ -1,0 +1,62 @@
+import { Tabs } from "expo-router/js-tabs";
+import { useNavigationState } from "expo-router/react-navigation";
+import type { PropsWithChildren } from "react";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { Icon, type IconName } from "@/screen-kit/icon";
+import { useTheme } from "@/screen-kit/theme";
+import { ReadsOnScreen } from "../reads-on-screen";
+
+export interface TabEntry {
+  /** The tab's folder in the route table. */
+  name: string;
+  title: string;
+  icon: IconName;
+  badge?: string;
+}
+
+interface PlainTabsProps {
+  /** The tabs with a button, in the order of the bar. */
+  shown: TabEntry[];
+  /** The others: their addresses work, but the bar doesn't lead there. */
+  hidden: TabEntry[];
+}
+
+export function PlainTabs({ shown, hidden }: PlainTabsProps) {
+  const theme = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <Tabs
+      screenOptions={{
+        headerShown: false,
+        tabBarActiveTintColor: theme.primary,
+        tabBarInactiveTintColor: theme.muted,
+        tabBarStyle: { height: 58 + bottom, paddingTop: 4, backgroundColor: theme.card, borderTopColor: theme.border },
+        tabBarLabelStyle: { fontSize: 11, fontWeight: "600" },
+        tabBarBadgeStyle: { backgroundColor: theme.primaryFill, color: theme.primaryText, fontSize: 11 },
+      }}
+      screenLayout={({ route, children }) => <TabReads tab={route.key}>{children}</TabReads>}
+    >
+      {shown.map(({ name, title, icon, badge }) => (
+        <Tabs.Screen
+          key={name}
+          name={name}
+          options={{
+            title,
+            tabBarIcon: ({ color, size }) => <Icon name={icon} size={size} color={String(color)} />,
+            tabBarBadge: badge,
+            tabBarButtonTestID: `${title} tab`,
+          }}
+        />
+      ))}
+      {hidden.map(({ name, title }) => (
+        <Tabs.Screen key={name} name={name} options={{ title, href: null }} />
+      ))}
+    </Tabs>
+  );
+}
+
+/** Only the selected tab keeps its reads fresh, also while another screen covers the tabs. */
+function TabReads({ tab, children }: PropsWithChildren<{ tab: string }>) {
+  const isSelected = useNavigationState((state) => state.routes[state.index]?.key === tab);
+  return <ReadsOnScreen value={isSelected}>{children}</ReadsOnScreen>;
+}

@@ -1,0 +1,15 @@
+import type { NativeStackNavigationOptions } from "expo-router";
+import { font, useTheme } from "@/screen-kit/theme";
+
+/** How the headers of all stacks look. */
+export function useStackLook(): NativeStackNavigationOptions {
+  const theme = useTheme();
+  return {
+    headerTintColor: theme.primary,
+    headerStyle: { backgroundColor: theme.card },
+    headerTitleStyle: { ...font.headline, color: theme.text },
+    headerShadowVisible: false,
+    headerBackButtonDisplayMode: "minimal",
+    contentStyle: { backgroundColor: theme.bg },
+  };
+}

@@ -1,0 +1,115 @@
+import { router } from "expo-router";
+import { useEffect, useRef } from "react";
+import { onAppState } from "@/platform/app-state";
+import { useOverTheAirUpdates } from "../app-updates";
+import { callsBuild, onRingEvent, refreshCalls } from "../call-ringing";
+import { useLiveRefresh } from "../live-refresh";
+import { keepSharingInStep } from "../location";
+import { takeOpenedFromOutside } from "../opened-from-outside";
+import { clearWidgets, refreshWidgets } from "../phone-widgets";
+import { posthog, useAnalytics } from "../product-analytics";
+import { refreshThisPhone, registerThisPhone } from "../push-registration";
+import { forgetLastTap, onPushReceived, type TappedNotification, useLastTappedHref } from "../push-taps";
+import { refreshReads } from "../query-cache";
+import { routeFor } from "../web-links";
+
+/** Everything that the app starts by itself, in this order, as the kept sign-in is read and as it comes and goes. */
+export function useStartUpWork(ready: boolean, signedIn: boolean): void {
+  useOverTheAirUpdates(signedIn);
+  useAnalytics(signedIn);
+  useLiveRefresh(signedIn);
+
+  useWhile(signedIn, keepPushRegistered);
+  useWhile(ready && signedIn, openParkedLink);
+  useWhile(ready && !signedIn, dropParkedLink);
+  useWhile(ready && signedIn, keepWidgetsFresh);
+  useWhile(ready && !signedIn, emptyWidgets);
+  useWhile(signedIn, keepLocationInStep);
+  useWhile(signedIn && callsBuild, followRings);
+  useWhile(true, refreshOnPush);
+  useTappedNotification(signedIn);
+}
+
+/** Starts a piece of work when its condition comes to hold, and ends it with the condition. */
+function useWhile(holds: boolean, start: () => (() => void) | undefined): void {
+  useEffect(() => (holds ? start() : undefined), [holds, start]);
+}
+
+/** None of this work may trouble the user; each comes round again. */
+const quietly = (work: Promise<unknown>) => void work.catch(() => {});
+
+const onReturn = (work: () => Promise<unknown>) =>
+  onAppState((state) => {
+    if (state === "active") quietly(work());
+  });
+
+function keepPushRegistered() {
+  quietly(registerThisPhone());
+  return onReturn(refreshThisPhone);
+}
+
+/** One turn later than the rest, when Home is drawn under it. */
+function openParkedLink() {
+  const turn = setTimeout(() => {
+    const address = takeOpenedFromOutside();
+    if (address) router.push(address);
+  });
+  return () => clearTimeout(turn);
+}
+
+function dropParkedLink() {
+  takeOpenedFromOutside();
+  return undefined;
+}
+
+function keepWidgetsFresh() {
+  quietly(refreshWidgets({ force: true }));
+  return onReturn(refreshWidgets);
+}
+
+function emptyWidgets() {
+  quietly(clearWidgets());
+  return undefined;
+}
+
+function keepLocationInStep() {
+  quietly(keepSharingInStep());
+  return onReturn(keepSharingInStep);
+}
+
+/** The rings after which something has changed on the server. */
+const RINGS_THAT_CHANGE = ["got_it", "remind", "missed", "declined"];
+
+function followRings() {
+  quietly(refreshCalls());
+  return onRingEvent(({ type }) => {
+    if (type === "answered") router.push("/call");
+    else if (RINGS_THAT_CHANGE.includes(type)) refreshReads();
+  });
+}
+
+const refreshOnPush = () => onPushReceived(() => void refreshReads());
+
+/** Opens what a tapped notification is about, once; a tap made while signed out waits for the sign-in. */
+function useTappedNotification(signedIn: boolean): void {
+  const tap = useLastTappedHref();
+  const handled = useRef<string>(undefined);
+  useEffect(() => {
+    if (!signedIn || !tap || tap.key === handled.current) return;
+    handled.current = tap.key;
+    recordOpened(tap);
+    router.push(routeFor(tap.href));
+    forgetLastTap();
+  }, [signedIn, tap]);
+}
+
+function recordOpened({ href, kind, urgent }: TappedNotification): void {
+  const jobId = /\/app\/projects\/([^/?#]+)/.exec(href ?? "")?.[1];
+  posthog.capture("notification opened", {
+    surface: "phone",
+    channel: "push",
+    urgent,
+    ...(kind && { kind }),
+    ...(jobId && { job_id: jobId }),
+  });
+}
