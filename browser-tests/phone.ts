@@ -1,0 +1,80 @@
+import { createHash, randomBytes } from "node:crypto";
+import { type Browser, chromium, type Page } from "playwright-core";
+import type { StaffKey } from "../sample-server/staff";
+import { findChromium } from "../scripts/chromium";
+
+/** A browser for the journeys; the same everywhere, and quiet towards the network. */
+export function openBrowser(): Promise<Browser> {
+  const executablePath = findChromium();
+  if (!executablePath)
+    throw new Error("No Chromium found. Install it (apt-get install chromium), or name it in CHROMIUM.");
+  return chromium.launch({
+    executablePath,
+    args: ["--disable-quic", "--no-first-run", "--disable-background-networking", "--disable-component-update"],
+  });
+}
+
+export interface PhoneOptions {
+  /** Where the preview is, without a path. */
+  address: string;
+  /** Who is signed in already; nobody when left out. */
+  as?: StaffKey;
+  dark?: boolean;
+}
+
+/** A phone-sized browser tab of its own, with one of the staff signed in. Open a screen with `page.goto("/jobs")`. */
+export async function openPhone(browser: Browser, { address, as, dark }: PhoneOptions): Promise<Page> {
+  const context = await browser.newContext({
+    baseURL: address,
+    viewport: { width: 390, height: 844 },
+    deviceScaleFactor: 2,
+    hasTouch: true,
+    colorScheme: dark ? "dark" : "light",
+    locale: "en-AU",
+    timezoneId: "Australia/Sydney",
+  });
+  if (as) {
+    const session = await signIn(address, as);
+    // Once a tab: a sign-out must stay one when the page is loaded again.
+    await context.addInitScript((kept) => {
+      if (window.sessionStorage.getItem("signed-in-by-test")) return;
+      window.sessionStorage.setItem("signed-in-by-test", "yes");
+      window.sessionStorage.setItem("zovri.session.2", kept);
+    }, JSON.stringify(session));
+  }
+  return context.newPage();
+}
+
+/** Signs in by the real exchange, less the page where a person picks themselves. */
+async function signIn(address: string, as: StaffKey) {
+  const verifier = randomBytes(32).toString("base64url");
+  const redirectUri = `${address}/oauth`;
+  const asked = new URLSearchParams({
+    response_type: "code",
+    client_id: "zovri-app",
+    redirect_uri: redirectUri,
+    scope: "zovri",
+    state: "journey",
+    code_challenge: createHash("sha256").update(verifier).digest("base64url"),
+    code_challenge_method: "S256",
+    as,
+  });
+  const page = await fetch(`${address}/oauth/authorize?${asked}`, { redirect: "manual" });
+  const code = new URL(page.headers.get("location") ?? "").searchParams.get("code") ?? "";
+  const reply = await fetch(`${address}/api/oauth/token`, {
+    method: "POST",
+    body: new URLSearchParams({
+      grant_type: "authorization_code",
+      code,
+      redirect_uri: redirectUri,
+      client_id: "zovri-app",
+      code_verifier: verifier,
+    }),
+  });
+  const tokens = await reply.json();
+  return {
+    accessToken: tokens.access_token,
+    refreshToken: tokens.refresh_token,
+    expiresAt: Date.now() + tokens.expires_in * 1000,
+  };
+}

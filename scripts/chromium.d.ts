@@ -1,0 +1,2 @@
+/** The browser of the journeys, or nothing when this machine has none. */
+export function findChromium(): string | undefined;

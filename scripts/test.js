@@ -1,0 +1,28 @@
+// `npm test`: everything.
+const { checks, finish, jest, npx, routeTypes, step } = require("./steps");
+const { findChromium } = require("./chromium");
+
+const exportFor = (platform) =>
+  npx(`the ${platform} bundle`, "expo", "export", "--platform", platform, "--output-dir", `dist/${platform}`);
+
+async function journeys() {
+  if (!findChromium()) {
+    console.log(
+      "skipped journeys in a browser: no Chromium found. Install it (apt-get install chromium), or name it in CHROMIUM.",
+    );
+    return !process.env.CI;
+  }
+  const args = ["--import", "tsx", "--test", "--test-reporter", "tap", "browser-tests/*.test.ts"];
+  return step("journeys in a browser", "node", args, { passed: /^# pass (\d+)/m, failed: /^# fail (\d+)/m });
+}
+
+(async () => {
+  const results = [await routeTypes()];
+  results.push(...(await Promise.all(checks())));
+  // One bundle at a time beside the tests: each takes all the cores it can get.
+  const bundles = async () => [await exportFor("android"), await exportFor("web")];
+  const [tests, exported] = await Promise.all([jest("tests"), bundles()]);
+  results.push(tests, ...exported);
+  results.push(await journeys());
+  finish(results);
+})();
