@@ -1,0 +1,63 @@
+import { act, fireEvent, renderHook, screen } from "@testing-library/react-native";
+import type { PropsWithChildren } from "react";
+import { Modal } from "react-native";
+import { SafeAreaProvider } from "react-native-safe-area-context";
+import { ChooserProvider, type ChooserRequest, fromTyped, useChooser } from "./chooser";
+
+const sides = { title: "Printed sides", options: ["One", "Both"].map((label) => ({ key: label, label })) };
+const makers = { title: "Who makes it?", options: [], typed: (words: string) => `Use ${words}` };
+
+const phone = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
+const wrapper = ({ children }: PropsWithChildren) => (
+  <SafeAreaProvider initialMetrics={phone}>
+    <ChooserProvider>{children}</ChooserProvider>
+  </SafeAreaProvider>
+);
+
+/** The chooser, and what it has answered so far, in order. */
+function openApp() {
+  const { result } = renderHook(useChooser, { wrapper });
+  const answers: [string, string | null][] = [];
+  const ask = (request: ChooserRequest) =>
+    act(async () => void result.current(request).then((key) => answers.push([request.title, key])));
+  return { ask, answers };
+}
+
+it("answers once, with the row that was tapped first, and closes", async () => {
+  const { ask, answers } = openApp();
+  await ask(sides);
+  const [one, both] = [screen.getByRole("button", { name: "One" }), screen.getByRole("button", { name: "Both" })];
+  await act(async () => {
+    fireEvent.press(both);
+    fireEvent.press(one);
+  });
+  expect(answers).toEqual([["Printed sides", "Both"]]);
+  expect(screen.queryByText("Printed sides")).toBeNull();
+});
+
+it.each([
+  ["a tap beside it", () => fireEvent.press(screen.getByRole("button", { name: "Close" }))],
+  ["the phone's back button", () => fireEvent(screen.UNSAFE_getByType(Modal), "requestClose")],
+])("answers nothing after %s", async (_, leave) => {
+  const { ask, answers } = openApp();
+  await ask(sides);
+  await act(async () => leave());
+  expect(answers).toEqual([["Printed sides", null]]);
+  expect(screen.queryByText("Printed sides")).toBeNull();
+});
+
+it("takes the first row on Done, and starts afresh for a request that comes on top", async () => {
+  const { ask, answers } = openApp();
+  await ask({ ...makers, title: "Earlier" });
+  fireEvent.changeText(screen.getByLabelText("Search Earlier"), "Signs");
+  await ask(makers);
+  expect(answers).toEqual([["Earlier", null]]);
+
+  const box = screen.getByLabelText("Search Who makes it?");
+  expect(box.props.value).toBe("");
+  await act(async () => fireEvent(box, "submitEditing"));
+  expect(answers).toHaveLength(1);
+  fireEvent.changeText(box, " Big Signs ");
+  await act(async () => fireEvent(box, "submitEditing"));
+  expect(fromTyped(answers[1]?.[1])).toBe("Big Signs");
+});

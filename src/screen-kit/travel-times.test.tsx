@@ -1,0 +1,26 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import { act, render, screen, waitFor } from "@testing-library/react-native";
+import { Text } from "react-native";
+import { queryCache, refreshReads } from "@/app-frame/query-cache";
+import { sampleBusiness } from "@/testing/sample-business";
+import { useTravelTime, withDrive } from "./travel-times";
+
+const business = sampleBusiness();
+
+const Drive = ({ to }: { to: string }) => <Text>{withDrive(to, useTravelTime(to))}</Text>;
+
+it("asks for the places of a whole screen together, each once, and not again after a save", async () => {
+  await business.signIn("office");
+  const places = Array.from({ length: 26 }, (_, i) => `${i} Smith St, Newtown`);
+  render(
+    <QueryClientProvider client={queryCache}>
+      {["NZ", ...places, ...places].map((place, i) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: places come twice
+        <Drive key={i} to={place} />
+      ))}
+    </QueryClientProvider>,
+  );
+  await waitFor(() => expect(screen.getAllByText(/Newtown · \d/).length).toBe(52));
+  await act(refreshReads);
+  expect(business.calls("geo:travelTimes").map(({ to }) => to)).toEqual([places.slice(0, 25), places.slice(25)]);
+});
