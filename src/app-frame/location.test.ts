@@ -113,7 +113,7 @@ test("readings wait while the server is away, also over restarts, and arrive onc
 
   await startApp();
   business.faults.set();
-  await Promise.all([readings(minute(5)), readings(minute(6))]);
+  await Promise.all([readings(minute(5)), readings(minute(5), minute(6))]);
   expect(batches().slice(-2)).toEqual([[1, 2, 3, 4, 5], [6]]);
   expect(kept()).toMatchObject({ on: true, queue: [], lastKept: { at: minute(6) } });
 });

@@ -171,7 +171,8 @@ function sift(points: LocationPoint[], { schedule, scheduleAt = 0, lastKept }: K
   const trusted = Date.now() - scheduleAt < SCHEDULE_TRUST_MS ? schedule : undefined;
   const letThrough: LocationPoint[] = [];
   for (const point of [...points].sort((a, b) => a.at - b.at)) {
-    if (phoneKeeps(point, trusted, lastKept) === "drop") continue;
+    // The phone may give the same reading once when asked for it and once more to the task.
+    if (point.at === lastKept?.at || phoneKeeps(point, trusted, lastKept) === "drop") continue;
     letThrough.push(point);
     lastKept = point;
   }
