@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { Readable } from "node:stream";
+import { Dropped } from "./faults";
 import type { SampleServer } from "./server";
 
 /** The addresses that belong to the business's server; every other one is the preview's. */
@@ -16,9 +17,9 @@ export const serveSample =
       outgoing.writeHead(reply.status, [...reply.headers].flat());
       if (reply.body) Readable.fromWeb(reply.body as import("node:stream/web").ReadableStream).pipe(outgoing);
       else outgoing.end();
-    } catch {
-      // The server was told to drop the connection.
-      incoming.socket.destroy();
+    } catch (error) {
+      if (error instanceof Dropped) incoming.socket.destroy();
+      else next(error);
     }
   };
 

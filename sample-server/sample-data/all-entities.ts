@@ -1,4 +1,3 @@
-import type { EntityAttributes } from "../../src/records/entities";
 import type { Business } from "../business";
 import type { StoredEntity } from "../entities";
 import { sampleCompanies, sampleGroups } from "./companies";
@@ -62,32 +61,40 @@ const PHASE_IN_STAGE: Record<string, string> = {
   lost: "nothing",
 };
 
-function linesOf(business: Business, job: SampleJob): StoredEntity[] {
+function phaseOf(job: SampleJob, place: number, isService: boolean): string | undefined {
+  if (job.stage !== "in_progress") return PHASE_IN_STAGE[job.stage] ?? "artwork";
+  return isService ? "nothing" : IN_PRODUCTION[((job.number ?? 0) + place) % IN_PRODUCTION.length];
+}
+
+function linesOf({ at }: Business, job: SampleJob): StoredEntity[] {
   return Object.entries(job.lines).flatMap(([key, quantity], place) => {
     const { name, price, attributes, parts = [] } = lineKind(key as LineKindKey);
-    const id = `${job.id.replace("job", "line")}-${place + 1}`;
-    const phase =
-      job.stage === "in_progress"
-        ? IN_PRODUCTION[((job.number ?? 0) + place) % IN_PRODUCTION.length]
-        : (PHASE_IN_STAGE[job.stage] ?? "artwork");
-    const line = (_id: string, parentId: string, of: string, more: EntityAttributes): StoredEntity => ({
+    const { attributes: oddAttributes, ...odd } = job.oddLines?.[key as LineKindKey] ?? {};
+    const _id = `${job.id.replace("job", "line")}-${place + 1}`;
+    const phase = phaseOf(job, place, attributes.item_type === "service");
+    const shared = { kind: "item", phase, changedAt: at(-1, "15:00") } as const;
+    const line: StoredEntity = {
+      ...shared,
       _id,
-      kind: "item",
-      name: of,
-      phase: attributes.item_type === "service" && job.stage === "in_progress" ? "nothing" : phase,
-      parentId,
-      attributes: more,
-      changedAt: business.at(-1, "15:00"),
-    });
-    return [
-      line(id, job.id, name, {
+      name,
+      parentId: job.id,
+      attributes: {
         ...attributes,
         item_code: String(place + 1).padStart(2, "0"),
         quantity,
         line_order: place + 1,
         ...(price && { unit_price: price, line_total: price * quantity, price_source: "rate_card" }),
-      }),
-      ...parts.map((part, n) => line(`${id}-${n + 1}`, id, part, { item_type: "part", quantity })),
-    ];
+        ...oddAttributes,
+      },
+      ...odd,
+    };
+    const asPart = (part: string, n: number): StoredEntity => ({
+      ...shared,
+      _id: `${_id}-${n + 1}`,
+      name: part,
+      parentId: _id,
+      attributes: { item_type: "part", quantity },
+    });
+    return [line, ...parts.map(asPart)];
   });
 }

@@ -1,3 +1,4 @@
+import type { Entity } from "../../src/records/entities";
 import type { JobAttributes } from "../../src/records/jobs";
 import type { LineKindKey } from "./line-kinds";
 
@@ -8,6 +9,8 @@ export interface SampleJob {
   number?: number;
   /** What is made: kinds of line and how many. */
   lines: Partial<Record<LineKindKey, number>>;
+  /** What is out of the ordinary about some of them. */
+  oddLines?: Partial<Record<LineKindKey, Pick<Entity, "stage" | "status" | "notes" | "attributes">>>;
   /** The customer, people, end client and payer by their keys: "brightwater" is `company-brightwater`. */
   customer?: string;
   people?: string[];
@@ -39,7 +42,16 @@ export const SAMPLE_JOBS: SampleJob[] = [
     stage: "in_progress",
     customer: "brightwater",
     people: ["amira", "jack"],
-    lines: { fascia: 1, lightbox: 1, window: 4, frosting: 2, aframe: 2, install: 1 },
+    lines: { fascia: 1, lightbox: 1, window: 4, frosting: 2, aframe: 2, corflute: 6, install: 1 },
+    oddLines: {
+      fascia: {
+        notes: "Keep the old brackets.",
+        attributes: { notes_for: { production: "Colour match to the door" } },
+      },
+      lightbox: { attributes: { hold: { reason: "waiting_stock", note: "LED modules on Thursday" } } },
+      frosting: { stage: "cancelled" },
+      corflute: { status: "archived" },
+    },
     due: 4,
     install: 5,
     artworkDue: -3,

@@ -97,19 +97,23 @@ function cardOf(job: StoredEntity, visit: Visit): JobCard {
   const { attributes = {} } = job;
   const customer = customerOf(job, visit);
   const date = dateOf(job, visit.now);
-  const totals = visit.list(entities, { parentId: job._id }).map((line) => Number(line.attributes?.line_total ?? 0));
   return {
     ...codeParts(job),
     _id: job._id,
     name: job.name,
     customer: customer && { name: customer.name },
-    value: visit.role.prices ? totals.reduce((sum, total) => sum + total, 0) : undefined,
+    value: visit.role.prices ? worthOf(job, visit) : undefined,
     date: date?.at,
     dateKey: date?.key,
     site: textOf(attributes.site_address) ?? addressOf(job.venueId ? visit.see(entities, job.venueId) : undefined),
     lastActivityAt: job.changedAt,
   };
 }
+
+const worthOf = ({ _id }: StoredEntity, { list }: Visit) =>
+  list(entities, { parentId: _id })
+    .filter(({ status, stage }) => status !== "archived" && stage !== "cancelled")
+    .reduce((total, { attributes }) => total + Number(attributes?.line_total ?? 0), 0);
 
 /** The jobs at a venue or in a zone, the latest first. */
 export const jobsAt = (place: { venueId: string } | { zoneId: string }, visit: Visit): PlaceJob[] =>
