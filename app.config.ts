@@ -6,11 +6,48 @@ const config: ExpoConfig = {
   scheme: "zovri",
   version: "1.0.0",
   orientation: "portrait",
+  icon: "./assets/icon.png",
   userInterfaceStyle: "automatic",
   platforms: ["android", "web"],
-  android: { package: "com.zovri.staff", versionCode: 1 },
-  web: { bundler: "metro", output: "single" },
-  plugins: [["expo-router", { root: "./src/routes" }], "expo-secure-store", "expo-web-browser"],
+  android: {
+    package: "com.zovri.staff",
+    versionCode: 1,
+    adaptiveIcon: { foregroundImage: "./assets/adaptive-icon.png", backgroundColor: "#2B63C6" },
+    // The push service's file for this app; without it no notifications arrive.
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
+    permissions: [
+      "android.permission.CAMERA",
+      "android.permission.RECORD_AUDIO",
+      "android.permission.POST_NOTIFICATIONS",
+      // A ring fills the locked screen like a phone call.
+      "android.permission.USE_FULL_SCREEN_INTENT",
+      // Readings of the shared location are handed to the app as jobs that outlast a restart of the phone.
+      "android.permission.RECEIVE_BOOT_COMPLETED",
+      // The app installs its own newer versions.
+      "android.permission.REQUEST_INSTALL_PACKAGES",
+    ],
+  },
+  web: { bundler: "metro", output: "single", favicon: "./assets/icon.png" },
+  plugins: [
+    ["expo-router", { root: "./src/routes" }],
+    [
+      "expo-splash-screen",
+      {
+        image: "./assets/splash.png",
+        imageWidth: 112,
+        backgroundColor: "#F3F4F7",
+        dark: { image: "./assets/splash.png", backgroundColor: "#0B0C10" },
+      },
+    ],
+    ["expo-location", { isAndroidBackgroundLocationEnabled: true }],
+    ["expo-notifications", { icon: "./assets/notification-icon.png", color: "#2B63C6" }],
+    "expo-secure-store",
+    "expo-web-browser",
+  ],
+  // Where new screens and logic come from between two packages; without it the app has those of its package.
+  updates: { url: process.env.UPDATES_URL },
+  runtimeVersion: { policy: "nativeVersion" },
+  extra: { eas: { projectId: process.env.PUSH_PROJECT_ID } },
   experiments: { typedRoutes: true, reactCompiler: true },
 };
 
