@@ -30,7 +30,7 @@ export function Segments<Key extends string>({ options, value, onChange, onLongP
             accessibilityLabel={optionSaid(option)}
             aria-selected={selected}
             onPress={() => onChange(key)}
-            onLongPress={hold && onLongPress ? () => onLongPress(key) : undefined}
+            onLongPress={onLongPress && (() => hold && onLongPress(key))}
             holdLabel={hold}
             style={[
               styles.chip,

@@ -1,12 +1,13 @@
-import "@shopify/flash-list/jestSetup";
 import "./phone/abort-signal";
 import "./phone/analytics";
 import "./phone/constants";
 import "./phone/crypto";
 import "./phone/device";
 import "./phone/file-system";
+import "./phone/icon-font";
 import "./phone/intent-launcher";
 import "./phone/location";
+import "./phone/long-lists";
 import "./phone/notifications";
 import "./phone/opening-links";
 import "./phone/router-entry";

@@ -1,0 +1,40 @@
+import { FlashList, type FlashListProps } from "@shopify/flash-list";
+import { Fragment, type ReactElement } from "react";
+import { StyleSheet, View } from "react-native";
+import { Divider } from "./divider";
+import { space, useTheme } from "./theme";
+import { parts } from "./theme-tokens";
+
+interface ListProps<Item> extends FlashListProps<Item> {
+  renderItem: NonNullable<FlashListProps<Item>["renderItem"]>;
+  keyExtractor: NonNullable<FlashListProps<Item>["keyExtractor"]>;
+  /** Shown when there are no rows; as a rule an `Empty`. */
+  empty?: ReactElement;
+}
+
+/** The body of a screen with a long list; takes every setting of the platform's own list. */
+export function List<Item>({ empty, renderItem, keyExtractor, ...list }: ListProps<Item>) {
+  const theme = useTheme();
+  return (
+    <View style={[styles.screen, { backgroundColor: theme.bg }]}>
+      <FlashList
+        keyboardShouldPersistTaps="handled"
+        ItemSeparatorComponent={Divider}
+        ListEmptyComponent={empty && <View style={styles.empty}>{empty}</View>}
+        contentContainerStyle={styles.content}
+        // Else a row that arrives at the top stays hidden above the first one on screen.
+        maintainVisibleContentPosition={{ disabled: true }}
+        {...list}
+        keyExtractor={keyExtractor}
+        // The list draws new rows with the parts of old ones; with its own key, a row doesn't inherit the other's state.
+        renderItem={(row) => <Fragment key={keyExtractor(row.item, row.index)}>{renderItem(row)}</Fragment>}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  empty: { padding: space.xl },
+  content: { paddingBottom: parts.page.paddingBottom },
+});

@@ -1,0 +1,75 @@
+import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
+import { Icon, type IconName } from "./icon";
+import { TapBox } from "./tap-box";
+import { font, radius, space, useTheme } from "./theme";
+import { equalDigits } from "./theme-tokens";
+import { driveLabel, driveSaying, trafficIsSlow, useTravelTime } from "./travel-times";
+
+export interface QuickAction {
+  label: string;
+  icon: IconName;
+  onPress: () => void;
+  busy?: boolean;
+  /** An address: the tile then shows how long the drive there takes now. */
+  drive?: string;
+}
+
+/** What is done most on a screen, as a row of equal tiles. */
+export function QuickActions({ actions }: { actions: QuickAction[] }) {
+  return (
+    <View style={styles.row}>
+      {actions.map((action) => (
+        <QuickActionTile key={action.label} {...action} />
+      ))}
+    </View>
+  );
+}
+
+function QuickActionTile({ label, icon, onPress, busy = false, drive }: QuickAction) {
+  const theme = useTheme();
+  const travel = useTravelTime(drive);
+  const time = travel?.time;
+  return (
+    <TapBox
+      accessibilityLabel={time ? `${label}, ${driveSaying(time, travel.from)}` : label}
+      aria-busy={busy}
+      disabled={busy}
+      onPress={onPress}
+      style={[styles.tile, { borderColor: theme.border }]}
+    >
+      {busy ? (
+        <ActivityIndicator size={22} color={theme.primary} />
+      ) : (
+        <Icon name={icon} size={22} color={theme.primary} />
+      )}
+      <Text numberOfLines={1} style={[font.caption, styles.label, { color: theme.text }]}>
+        {label}
+      </Text>
+      {time && (
+        <Text
+          numberOfLines={1}
+          style={[font.caption, equalDigits, { color: trafficIsSlow(time) ? theme.warning : theme.muted }]}
+        >
+          {driveLabel(time.minutes)}
+        </Text>
+      )}
+    </TapBox>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", gap: space.sm },
+  tile: {
+    flex: 1,
+    // High enough for a drive time, so that nothing jumps when it arrives.
+    minHeight: 76,
+    paddingVertical: space.sm,
+    paddingHorizontal: space.xs,
+    alignItems: "center",
+    justifyContent: "center",
+    gap: 2,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderRadius: radius.lg,
+  },
+  label: { fontWeight: "600", marginTop: 2 },
+});

@@ -1,0 +1,16 @@
+import { useSearchRecord } from "@/app-frame/product-analytics";
+import { SearchBox } from "./search-box";
+
+interface SearchFieldProps {
+  value: string;
+  onChangeText: (text: string) => void;
+  placeholder?: string;
+  /** How many results are on screen; null while they load. */
+  found?: number | null;
+}
+
+/** The search box over a list; what is searched for is recorded. */
+export function SearchField({ value, onChangeText, placeholder = "Search", found }: SearchFieldProps) {
+  useSearchRecord(value, placeholder, found);
+  return <SearchBox value={value} onChangeText={onChangeText} placeholder={placeholder} />;
+}
