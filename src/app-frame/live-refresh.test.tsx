@@ -1,0 +1,87 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import { act, renderHook } from "@testing-library/react-native";
+import type { PropsWithChildren } from "react";
+import { leaveApp, returnToApp } from "@/testing/phone/app-state";
+import { sampleBusiness } from "@/testing/sample-business";
+import { useLiveRefresh } from "./live-refresh";
+import { queryCache } from "./query-cache";
+import { rpc } from "./server-client";
+import { useRpc } from "./use-rpc";
+
+const business = sampleBusiness();
+
+const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryCache}>{children}</QueryClientProvider>
+);
+
+/** A screen with one read, drawn under the live refresh. */
+const openScreen = () =>
+  renderHook(
+    ({ signedIn }: { signedIn: boolean }) => {
+      useLiveRefresh(signedIn);
+      return useRpc("pricing:mayISee");
+    },
+    { wrapper, initialProps: { signedIn: true } },
+  );
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const reads = () => business.calls("pricing:mayISee").length;
+const checks = () => business.calls("live:state").length;
+const colleagueSaves = () => rpc("mutation", "entities:update", { entityId: "job-1042", notes: `${Date.now()}` });
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  returnToApp();
+  await business.signIn("office");
+});
+
+test("what others change shows within ten seconds, and only then is anything fetched again", async () => {
+  openScreen();
+  await pass(25_000);
+  expect([checks(), reads()]).toEqual([3, 1]);
+
+  await colleagueSaves();
+  await pass(10_000);
+  expect(reads()).toBe(2);
+  await pass(30_000);
+  expect(reads()).toBe(2);
+});
+
+test("it rests while the app is away, and shows at once what has changed meanwhile", async () => {
+  openScreen();
+  await pass(1000);
+  await act(async () => leaveApp());
+  await colleagueSaves();
+  await pass(60_000);
+  expect([checks(), reads()]).toEqual([1, 1]);
+
+  await act(async () => returnToApp());
+  await pass(10);
+  expect([checks(), reads()]).toEqual([2, 2]);
+});
+
+test("a check that fails doesn't lose the place", async () => {
+  openScreen();
+  await pass(1000);
+  business.faults.set({ fail: 503, paths: ["live:state"], times: 1 });
+  await colleagueSaves();
+  await pass(10_000);
+  expect(reads()).toBe(1);
+  await pass(10_000);
+  expect(reads()).toBe(2);
+});
+
+test("a server without live versions is asked once a sign-in", async () => {
+  business.faults.set({ fail: 404, paths: ["live:state"] });
+  const { rerender } = openScreen();
+  await pass(30_000);
+  await act(async () => returnToApp());
+  expect(checks()).toBe(1);
+
+  rerender({ signedIn: false });
+  await pass(30_000);
+  expect(checks()).toBe(1);
+  rerender({ signedIn: true });
+  await pass(30_000);
+  expect(checks()).toBe(2);
+});

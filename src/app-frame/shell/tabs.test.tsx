@@ -1,0 +1,89 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import { router } from "expo-router";
+import { Stack } from "expo-router/stack";
+import { act, fireEvent, renderRouter, screen, within } from "expo-router/testing-library";
+import { sampleBusiness } from "@/testing/sample-business";
+import type { BarKey } from "../bar-screens";
+import { screenHref, setBottomBar } from "../bottom-bar";
+import { queryCache, refreshReads } from "../query-cache";
+import { useRpc } from "../use-rpc";
+import { TabsLayout } from "./tabs-layout";
+
+const business = sampleBusiness();
+
+const Empty = () => null;
+
+function JobsScreen() {
+  useRpc("pricing:mayISee");
+  return null;
+}
+
+const tabs = ["(home)", "jobs", "find", "ask", "inbox", "chat", "schedule", "printing", "more"];
+const screens = {
+  _layout: () => (
+    <QueryClientProvider client={queryCache}>
+      <Stack />
+    </QueryClientProvider>
+  ),
+  "(tabs)/_layout": TabsLayout,
+  ...Object.fromEntries(tabs.map((tab) => [`(tabs)/${tab}/index`, tab === "jobs" ? JobsScreen : Empty])),
+  plan: Empty,
+};
+
+const settle = () => act(() => jest.advanceTimersByTimeAsync(50));
+
+async function openTabs(picked: BarKey[]) {
+  setBottomBar(picked);
+  renderRouter(screens, { initialUrl: "/" });
+  await settle();
+}
+
+const buttons = () => screen.getAllByRole("tab").map((button) => button.props.testID);
+
+test("the bar holds what the user has picked and the role may open, with what waits there", async () => {
+  await business.signIn("installer");
+  await openTabs(["print-queue", "inbox", "jobs"]);
+  expect(buttons()).toEqual(["Home tab", "Inbox tab", "Jobs tab", "More tab"]);
+  expect(screenHref("jobs")).toBe("/jobs");
+  expect(screenHref("print-queue")).toBe("/print-queue");
+});
+
+test("what waits in the inbox shows on its tab, or on More while it is off the bar", async () => {
+  await business.signIn("office");
+  await openTabs(["inbox"]);
+  const badge = (tab: string) => within(screen.getByTestId(tab)).queryByText(/^\d+\+?$/)?.props.children;
+  const waiting = badge("Inbox tab");
+  expect(Number(waiting)).toBeGreaterThan(0);
+  expect(badge("More tab")).toBeUndefined();
+
+  act(() => setBottomBar([]));
+  expect(badge("More tab")).toBe(waiting);
+});
+
+test("only the selected tab keeps its reads fresh, also while a screen covers it; another catches up when opened", async () => {
+  await business.signIn("office");
+  await openTabs(["jobs"]);
+  const reads = () => business.calls("pricing:mayISee").length;
+  const refresh = async () => {
+    await act(async () => void refreshReads());
+    await settle();
+  };
+  expect(reads()).toBe(0);
+
+  fireEvent.press(screen.getByTestId("Jobs tab"));
+  await settle();
+  expect(reads()).toBe(1);
+
+  act(() => router.push("/plan"));
+  await refresh();
+  expect(reads()).toBe(2);
+  act(() => router.back());
+
+  fireEvent.press(screen.getByTestId("Home tab"));
+  await refresh();
+  expect(reads()).toBe(2);
+
+  fireEvent.press(screen.getByTestId("Jobs tab"));
+  await settle();
+  expect(reads()).toBe(3);
+});
