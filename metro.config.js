@@ -2,6 +2,9 @@ const { getDefaultConfig } = require("expo/metro-config");
 
 const config = getDefaultConfig(__dirname);
 
+// Taps and failures are reported under the names of the app's own components, which shortening would destroy.
+config.transformer.minifierConfig = { ...config.transformer.minifierConfig, keep_fnames: true };
+
 /** While developing, the bundler's own server takes in the sample business, so the preview has one address. */
 config.server.enhanceMiddleware = (bundler) => {
   require("tsx/cjs");
