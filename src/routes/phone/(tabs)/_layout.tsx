@@ -1,5 +1,6 @@
 import { Tabs } from "expo-router/js-tabs";
 
 export default function Layout() {
-  return <Tabs screenOptions={{ headerShown: false }} />;
+  // The root stack has lifted the whole phone from the bottom edge.
+  return <Tabs safeAreaInsets={{ bottom: 0 }} screenOptions={{ headerShown: false }} />;
 }
