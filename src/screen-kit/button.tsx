@@ -80,8 +80,16 @@ export function Button({
 }
 
 const styles = StyleSheet.create({
-  button: { ...parts.button, flexDirection: "row", alignItems: "center", justifyContent: "center", maxWidth: "100%" },
-  small: { gap: 6, borderRadius: radius.md, paddingVertical: 8, paddingHorizontal: space.md },
+  button: {
+    ...parts.button,
+    // Beside another button it gives way; in a column it keeps its height.
+    flexShrink: 1,
+    minHeight: 48,
+    flexDirection: "row",
+    alignItems: "center",
+    justifyContent: "center",
+  },
+  small: { minHeight: 36, gap: 6, borderRadius: radius.md, paddingVertical: 8, paddingHorizontal: space.md },
   // Two lines stand in the height of one, so that nothing jumps when a drive time arrives.
   twoLines: { paddingVertical: 5 },
   words: { flexShrink: 1, alignItems: "center" },

@@ -42,12 +42,13 @@ function QuickActionTile({ label, icon, onPress, busy = false, drive }: QuickAct
       ) : (
         <Icon name={icon} size={22} color={theme.primary} />
       )}
-      <Text numberOfLines={1} style={[font.caption, styles.label, { color: theme.text }]}>
+      <Text numberOfLines={1} maxFontSizeMultiplier={1.2} style={[font.caption, styles.label, { color: theme.text }]}>
         {label}
       </Text>
       {time && (
         <Text
           numberOfLines={1}
+          maxFontSizeMultiplier={1.2}
           style={[font.caption, equalDigits, { color: trafficIsSlow(time) ? theme.warning : theme.muted }]}
         >
           {driveLabel(time.minutes)}

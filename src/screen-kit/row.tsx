@@ -86,9 +86,9 @@ const { side, radius } = parts.rowIcon;
 
 const styles = StyleSheet.create({
   row: { ...parts.row, flexDirection: "row", alignItems: "center" },
-  words: { flex: 1, gap: 1 },
-  // Long words at the right must leave the title its room.
-  detail: { maxWidth: "45%", textAlign: "right" },
-  right: { maxWidth: "50%" },
+  // However much stands at the right, the title keeps its room.
+  words: { flex: 1, minWidth: "33%", gap: 1 },
+  detail: { flexShrink: 1, textAlign: "right" },
+  right: { flexShrink: 1 },
   icon: { width: side, height: side, borderRadius: radius, alignItems: "center", justifyContent: "center" },
 });

@@ -25,6 +25,7 @@ export function SegmentedControl<Key extends string>({ options, value, onChange,
           >
             <Text
               numberOfLines={1}
+              maxFontSizeMultiplier={1.2}
               style={[
                 font.subhead,
                 styles.label,

@@ -31,7 +31,7 @@ export function TextAction({ label, onPress, icon, danger = false, busy = false 
 }
 
 const styles = StyleSheet.create({
-  action: { flexDirection: "row", alignItems: "center", gap: 4 },
+  action: { flexShrink: 1, flexDirection: "row", alignItems: "center", gap: 4 },
   busy: { opacity: 0.6 },
   label: { flexShrink: 1, fontWeight: "600" },
 });
