@@ -1,0 +1,51 @@
+import { MAPS_URL } from "@/app-frame/config";
+
+export interface Place {
+  address?: string;
+  name?: string;
+  /** The point counts only when both halves are there. */
+  lat?: number;
+  lng?: number;
+}
+
+/** The spot for a sign on a venue's floor plan. */
+export interface SignSpot {
+  kind?: string;
+  /** What a wrap goes around; anything but "square" is round. */
+  around?: string;
+  width_mm: number;
+  height_mm: number;
+  depth_mm?: number;
+}
+
+const SIGN_KINDS = new Map([
+  ["flat", "Flat print"],
+  ["shapes", "Shapes"],
+  ["neon", "Neon / LED"],
+  ["panel", "Panel"],
+  ["screen", "Screen"],
+  ["wrap", "Wrap around a pole"],
+  ["floor", "Stands on the floor"],
+]);
+
+/** Where a drive goes to, also the key that its travel time is asked by. */
+export const destinationOf = ({ lat, lng, address }: Place): string | undefined =>
+  lat != null && lng != null ? `${lat},${lng}` : address;
+
+export const directionsUrl = (place: Place): string =>
+  `${MAPS_URL}/maps/dir/?api=1&destination=${encodeURIComponent(destinationOf(place) ?? "")}`;
+
+/** The place itself on the map. */
+export const mapsUrl = (place: Place): string =>
+  `${MAPS_URL}/maps/search/?api=1&query=${encodeURIComponent(destinationOf(place) || place.name || "")}`;
+
+export const signKindLabel = (kind?: string): string => SIGN_KINDS.get(kind ?? "") ?? "Flat print";
+
+export function spotSize({ kind, around, width_mm: width, height_mm: height, depth_mm }: SignSpot): string {
+  const depth = depth_mm ?? width;
+  if (kind === "floor") return `${width} × ${depth} mm of floor`;
+  if (kind !== "wrap") return `${width} × ${height} mm`;
+  return around === "square"
+    ? `Square pole, ${width} × ${depth} mm, ${height} mm up`
+    : `Round pole, ${width} mm across, ${height} mm up`;
+}
