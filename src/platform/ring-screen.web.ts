@@ -6,6 +6,10 @@ interface RingChoices {
   choose(action: string): void;
 }
 
+const HANDSET = encodeURIComponent(
+  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke="#fff" stroke-width="5"><path d="M4.5 16v-3.5a9 5 0 0 1 15 0V16" stroke-linejoin="round"/></svg>',
+);
+
 /** A phone's own call screen, dark whatever the theme. */
 const STYLE = `
 dialog {
@@ -21,14 +25,15 @@ p.title { flex: 1; max-width: 360px; margin-top: 40px; color: #fff; font-size: 2
 div { display: flex; justify-content: center; gap: 12px; width: 100%; max-width: 360px; }
 div.calls { justify-content: space-between; margin-top: 32px; }
 button { border: 0; color: #fff; font: inherit; cursor: pointer; }
+dialog:focus { outline: none; }
 button:focus-visible { outline: 3px solid #fff; outline-offset: 3px; }
 .quick button { flex: 1; min-height: 52px; border-radius: 26px; background: #fff2; }
 .calls button { padding: 0; background: none; font-size: 15px; width: 104px; }
 .calls button::before {
-  content: "✆"; display: grid; place-items: center; width: 76px; height: 76px; margin: 0 auto 8px; border-radius: 50%;
-  background: var(--colour); font-size: 36px;
+  content: ""; display: block; width: 76px; height: 76px; margin: 0 auto 8px; border-radius: 50%;
+  background: url("data:image/svg+xml,${HANDSET}") center / 38px no-repeat var(--colour);
 }
-.calls button.decline::before { rotate: 135deg; }
+.calls button.answer::before { rotate: -135deg; }
 @media (prefers-reduced-motion: no-preference) {
   .calls button.answer::before { animation: ring 1.2s infinite; }
   @keyframes ring { 70% { box-shadow: 0 0 0 22px transparent; } from { box-shadow: 0 0 0 0 #34c75999; } }
@@ -51,6 +56,7 @@ export function showRing(ring: RingCard, { answer, decline, choose }: RingChoice
     ),
     rowOf("calls", button("Decline", decline, "decline", "#ff3b30"), button("Answer", answer, "answer", "#34c759")),
   );
+  dialog.tabIndex = -1;
   dialog.oncancel = (event) => {
     event.preventDefault();
     decline();
@@ -59,6 +65,8 @@ export function showRing(ring: RingCard, { answer, decline, choose }: RingChoice
   host.attachShadow({ mode: "open" }).append(dialog);
   document.body.append(host);
   dialog.showModal();
+  // Not a button: whoever is typing when it rings must not answer it by that.
+  dialog.focus();
   return () => host.remove();
 }
 
