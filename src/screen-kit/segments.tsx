@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, Text } from "react-native";
 import { OptionCount, type OptionsProps, optionSaid } from "./options";
+import { useSelectedInView } from "./selected-in-view";
 import { TapBox } from "./tap-box";
 import { font, radius, space, useTheme } from "./theme";
 
@@ -12,8 +13,10 @@ interface SegmentsProps<Key extends string> extends OptionsProps<Key> {
 /** Filter chips that scroll sideways. */
 export function Segments<Key extends string>({ options, value, onChange, onLongPress, holdLabel }: SegmentsProps<Key>) {
   const theme = useTheme();
+  const { strip, place } = useSelectedInView(value);
   return (
     <ScrollView
+      ref={strip}
       horizontal
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
@@ -27,6 +30,7 @@ export function Segments<Key extends string>({ options, value, onChange, onLongP
         return (
           <TapBox
             key={key}
+            onLayout={(event) => place(key, event)}
             accessibilityLabel={optionSaid(option)}
             aria-selected={selected}
             onPress={() => onChange(key)}

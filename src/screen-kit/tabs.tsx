@@ -1,13 +1,16 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from "react-native";
 import { OptionCount, type OptionsProps, optionSaid } from "./options";
+import { useSelectedInView } from "./selected-in-view";
 import { font, space, useTheme } from "./theme";
 
 /** Underlined tabs, as under the job page's header. */
 export function Tabs<Key extends string>({ options, value, onChange }: OptionsProps<Key>) {
   const theme = useTheme();
+  const { strip, place } = useSelectedInView(value);
   return (
     <View style={[styles.strip, { borderColor: theme.border }]}>
       <ScrollView
+        ref={strip}
         horizontal
         showsHorizontalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
@@ -20,6 +23,7 @@ export function Tabs<Key extends string>({ options, value, onChange }: OptionsPr
           return (
             <Pressable
               key={option.key}
+              onLayout={(event) => place(option.key, event)}
               accessibilityRole="tab"
               accessibilityLabel={optionSaid(option)}
               aria-selected={selected}
