@@ -1,0 +1,27 @@
+import { Alert } from "react-native";
+import { confirm, sayErrorAs } from "./dialogs";
+
+const alert = jest.spyOn(Alert, "alert").mockImplementation(() => {});
+
+beforeEach(() => alert.mockClear());
+
+it.each([
+  ["the button that backs out", false, () => buttons()[0]?.onPress?.()],
+  ["the button that goes ahead", true, () => buttons()[1]?.onPress?.()],
+  ["the phone's back button", false, () => alert.mock.lastCall?.[3]?.onDismiss?.()],
+])("a question is answered by %s: %p", async (_, answer, choose) => {
+  const asked = confirm("Turn it off?", "The link stops working.", "Turn off", false, "Keep it");
+  expect(buttons()).toMatchObject([
+    { text: "Keep it", style: "cancel" },
+    { text: "Turn off", style: "default" },
+  ]);
+  choose();
+  await expect(asked).resolves.toBe(answer);
+});
+
+const buttons = () => alert.mock.lastCall?.[2] ?? [];
+
+it("says a failure without words in the screen's own", () => {
+  sayErrorAs("Couldn't save that", "E_FAIL", "Check your signal and try again.");
+  expect(alert.mock.lastCall?.slice(0, 2)).toEqual(["Couldn't save that", "Check your signal and try again."]);
+});
