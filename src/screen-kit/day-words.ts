@@ -1,0 +1,68 @@
+import type { DateEntry } from "@/records/date-entry";
+import { type Instant, isDay } from "@/records/time";
+
+/** The platform's own words for a day. Making a format is slow on a phone, so each is made once, when first needed. */
+function dayFormat(parts: Intl.DateTimeFormatOptions): (day: string) => string {
+  let format: Intl.DateTimeFormat | undefined;
+  return (day) => {
+    format ??= new Intl.DateTimeFormat("en-AU", { ...parts, timeZone: "UTC" });
+    return format.format(new Date(`${day}T12:00:00Z`));
+  };
+}
+
+const short = { weekday: "short", day: "numeric", month: "short" } as const;
+const long = { weekday: "long", day: "numeric", month: "long" } as const;
+const year = { year: "numeric" } as const;
+
+const formats = {
+  short: { thisYear: dayFormat(short), otherYear: dayFormat({ ...short, ...year }) },
+  long: { thisYear: dayFormat(long), otherYear: dayFormat({ ...long, ...year }) },
+};
+const withoutWeekday = dayFormat({ day: "numeric", month: "short", ...year });
+
+/** "Thu, 6 Mar", or long "Thursday 6 March", with the year when it isn't this one. A text that is no day stays as it is. */
+export function dayWords(day: string, isLong = false, now: Instant = Date.now()): string {
+  if (!isDay(day)) return day;
+  const { thisYear, otherYear } = isLong ? formats.long : formats.short;
+  return Number(day.slice(0, 4)) === new Date(now).getFullYear() ? thisYear(day) : otherYear(day);
+}
+
+/** "5 Mar 2025". A text that is no day stays as it is. */
+export const dayText = (day?: string): string | undefined => (isDay(day) ? withoutWeekday(day) : day || undefined);
+
+/** "7 am" or "7:30 am". */
+export function clockWords(time: string): string {
+  const [, hours, minutes] = /^(\d{1,2}):(\d{2})/.exec(time) ?? [];
+  if (!hours) return time;
+  const hour = Number(hours);
+  return `${hour % 12 || 12}${minutes === "00" ? "" : `:${minutes}`} ${hour < 12 ? "am" : "pm"}`;
+}
+
+/** "9–11:30 am", "11 am – 2 pm" or "from 7 am"; nothing without a start. */
+export function timeWords({ from, to }: { from?: string; to?: string }): string | undefined {
+  if (!from) return undefined;
+  const start = clockWords(from);
+  if (!to) return `from ${start}`;
+  const finish = clockWords(to);
+  const sameHalfOfDay = start.slice(-3) === finish.slice(-3);
+  return sameHalfOfDay ? `${start.slice(0, -3)}–${finish}` : `${start} – ${finish}`;
+}
+
+export const isEntry = (value: unknown): value is DateEntry =>
+  typeof value === "object" && value !== null && "day" in value && isDay(value.day);
+
+/** All days of an attribute of type "dates", first to last; nothing when it holds none. */
+export function datesWords(value: unknown, now?: Instant): string | undefined {
+  if (!Array.isArray(value)) return undefined;
+  const place = (entry: DateEntry) => `${entry.day} ${entry.from ?? ""}`;
+  const words = value
+    .filter(isEntry)
+    .sort((a, b) => place(a).localeCompare(place(b)))
+    .map((entry) => [dayWords(entry.day, false, now), timeWords(entry)].filter(Boolean).join(" "));
+  return words.join(" · ") || undefined;
+}
+
+/** What an install day is called among the job's `count` days. */
+export function dayTitle(day: { n: number; name?: string; kind?: string }, count: number): string {
+  return count > 1 || day.kind === "bump_out" ? day.name || `Install day ${day.n}` : "Install day";
+}

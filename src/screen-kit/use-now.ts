@@ -1,0 +1,44 @@
+import { useSyncExternalStore } from "react";
+import { isActive, onAppState } from "@/platform/app-state";
+import type { Instant } from "@/records/time";
+
+const MINUTE = 60_000;
+
+const watchers = new Set<() => void>();
+let nextMinute: ReturnType<typeof setTimeout> | undefined;
+let stopListening = () => {};
+
+const thisMinute = (): Instant => Math.floor(Date.now() / MINUTE) * MINUTE;
+
+function tick() {
+  nextMinute = setTimeout(tick, thisMinute() + MINUTE - Date.now());
+  for (const look of watchers) look();
+}
+
+function start() {
+  if (isActive()) tick();
+  stopListening = onAppState((state) => {
+    clearTimeout(nextMinute);
+    if (state === "active") tick();
+  });
+}
+
+function stop() {
+  clearTimeout(nextMinute);
+  stopListening();
+}
+
+function watch(look: () => void): () => void {
+  watchers.add(look);
+  if (watchers.size === 1) start();
+  return () => {
+    watchers.delete(look);
+    if (!watchers.size) stop();
+  };
+}
+
+/**
+ * The current minute, for whatever a screen works out from the time. It moves each minute and when the user comes back
+ * to the app; a clock that is read while drawing would stand still.
+ */
+export const useNow = (): Instant => useSyncExternalStore(watch, thisMinute);

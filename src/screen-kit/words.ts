@@ -1,0 +1,162 @@
+import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
+import { format } from "date-fns/format";
+import { formatDistanceStrict } from "date-fns/formatDistanceStrict";
+import { isSameYear } from "date-fns/isSameYear";
+import { num } from "@/records/attributes";
+import { type Instant, isDay } from "@/records/time";
+
+const MINUTE = 60_000;
+const DAY = 24 * 60 * MINUTE;
+
+/** "2025", "2025-03", "2025-03-06", or such a day with a time and perhaps an offset. */
+const ISO_DATE = /^\d{4}(-\d{2}(-\d{2}(T\d{2}:\d{2}(:\d{2}(\.\d+)?)?(Z|[+-]\d{2}:\d{2})?)?)?)?$/;
+
+/** Reads what records hold for a date: milliseconds or ISO text. A day without a time is midnight UTC. */
+export function toDate(value: unknown): Date | undefined {
+  if (value instanceof Date) return valid(value);
+  if (typeof value === "number") return valid(new Date(value));
+  const text = typeof value === "string" ? value.trim() : "";
+  if (!ISO_DATE.test(text) || (text.length >= 10 && !isDay(text.slice(0, 10)))) return undefined;
+  return valid(new Date(text));
+}
+
+const valid = (date: Date) => (Number.isNaN(date.getTime()) ? undefined : date);
+
+const clock = (date: Date) => format(date, "h:mm a").toLowerCase();
+
+/** When something happened, in few words: "9:05 am", "Yesterday", "Thu 6 Mar", "6 Mar" or "6 Mar 2023". */
+export function when(value: unknown, now: Instant = Date.now()): string {
+  const date = toDate(value);
+  if (!date) return "";
+  const days = differenceInCalendarDays(date, now);
+  if (days === 0) return clock(date);
+  if (days === -1) return "Yesterday";
+  if (Math.abs(date.getTime() - now) < 6 * DAY) return format(date, "EEE d MMM");
+  return format(date, isSameYear(date, now) ? "d MMM" : "d MMM yyyy");
+}
+
+/** `when` for the middle of a sentence. */
+export const whenSaid = (value: unknown, now?: Instant): string => when(value, now).replace("Yesterday", "yesterday");
+
+/** "Mon 3 Mar", with the year when it isn't this one. */
+export function day(value: unknown, now: Instant = Date.now()): string {
+  const date = toDate(value);
+  return date ? format(date, isSameYear(date, now) ? "EEE d MMM" : "EEE d MMM yyyy") : "";
+}
+
+/** `day`, or "Today" or "Yesterday". */
+export function dayHeading(value: unknown, now?: Instant): string {
+  const days = daysAway(value, now);
+  if (days === 0) return "Today";
+  return days === -1 ? "Yesterday" : day(value, now);
+}
+
+/** "Mon 3 Mar, 2:30 pm", or the day alone when the value names no time. */
+export function dayTime(value: unknown, now?: Instant): string {
+  const date = toDate(value);
+  if (!date) return "";
+  return namesNoTime(date) ? day(date, now) : `${day(date, now)}, ${clock(date)}`;
+}
+
+/** Days without a time come as midnight, here or in UTC, and as 9 o'clock from the phone's own date sheet. */
+function namesNoTime(date: Date): boolean {
+  const time = format(date, "HH:mm:ss");
+  return date.getTime() % DAY === 0 || time.startsWith("00:00") || time === "09:00:00";
+}
+
+/** Calendar days from today: 1 is tomorrow, -1 yesterday. */
+export function daysAway(value: unknown, now: Instant = Date.now()): number | undefined {
+  const date = toDate(value);
+  return date && differenceInCalendarDays(date, now);
+}
+
+/** Words for a number of days from today: "In 3 days", "2 weeks ago" or, for what was due, "2 weeks late". */
+export function howFar(days: number, late = false): string {
+  if (days === 0) return "Today";
+  if (days === 1) return "Tomorrow";
+  if (days === -1 && !late) return "Yesterday";
+  const length = inUnits(Math.abs(days));
+  if (days > 0) return `In ${length}`;
+  return `${length} ${late ? "late" : "ago"}`;
+}
+
+function inUnits(days: number): string {
+  if (days < 14) return counted(days, "day");
+  if (days < 60) return counted(days / 7, "week");
+  if (days < 335) return counted(days / 30.4, "month");
+  return counted(days / 365, "year");
+}
+
+function counted(length: number, unit: string): string {
+  const count = Math.round(length);
+  return `${count} ${unit}${count === 1 ? "" : "s"}`;
+}
+
+/** "3 hours ago". */
+export function ago(value: unknown, now: Instant = Date.now()): string {
+  const date = toDate(value);
+  if (!date) return "";
+  // `useNow` moves once a minute, so what has just happened lies a little ahead of it.
+  const ahead = date.getTime() - now;
+  return `${formatDistanceStrict(date, ahead > 0 && ahead < MINUTE ? date : now)} ago`;
+}
+
+const dollars = (digits: number) =>
+  new Intl.NumberFormat("en-AU", {
+    style: "currency",
+    currency: "AUD",
+    minimumFractionDigits: digits,
+    maximumFractionDigits: digits,
+  });
+const wholeDollars = dollars(0);
+const dollarsAndCents = dollars(2);
+
+const isAmount = (amount: unknown): amount is number => typeof amount === "number" && Number.isFinite(amount);
+
+/** "$1,235", or with cents "$1,234.50". Only a number is money. */
+export function money(amount: unknown, cents = false): string {
+  if (!isAmount(amount)) return "";
+  // What is left over from adding up cents would read "-$0.00".
+  const isNothing = Math.abs(amount) < (cents ? 0.005 : 0.5);
+  return (cents ? dollarsAndCents : wholeDollars).format(isNothing ? 0 : amount);
+}
+
+/** Written out here, since not every phone's engine has the compact form for currencies. */
+const COMPACT = [
+  [1e3, "K"],
+  [1e6, "M"],
+  [1e9, "B"],
+  [1e12, "T"],
+] as const;
+
+/** `money`, but "$12K" or "$2M" from ten thousand up. */
+export function moneyShort(amount: unknown): string {
+  if (!isAmount(amount) || amount < 10_000) return money(amount);
+  const [unit, letter] = COMPACT.find(([unit]) => Math.round(amount / unit) < 1000) ?? COMPACT[3];
+  return `${money(amount / unit)}${letter}`;
+}
+
+/** "1200 × 900 mm", with the depth when there is one and "?" for a side that is missing. */
+export function size(width: unknown, height: unknown, depth?: unknown): string {
+  const [wide, high, deep] = [width, height, depth].map((side) => num(side) || undefined);
+  if (!wide && !high) return "";
+  return `${[wide ?? "?", high ?? "?", ...(deep ? [deep] : [])].join(" × ")} mm`;
+}
+
+/** The same calendar day at "HH:mm". */
+export function atClock(date: Date, time: string): Date {
+  const [hours = 0, minutes = 0] = time.split(":").map(Number);
+  const at = new Date(date);
+  at.setHours(hours, minutes, 0, 0);
+  return at;
+}
+
+/** "midnight", "9am", "midday", "3pm". */
+export function hourWords(hour: number): string {
+  if (hour === 0) return "midnight";
+  if (hour === 12) return "midday";
+  return hour < 12 ? `${hour}am` : `${hour - 12}pm`;
+}
+
+/** The hours of a day, to choose from. */
+export const HOURS = Array.from({ length: 24 }, (_, hour) => ({ key: String(hour), label: hourWords(hour) }));
