@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { Icon, type IconName } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, space, useTheme } from "@/screen-kit/theme";
+import { equalDigits } from "@/screen-kit/theme-tokens";
 import {
   type AndroidUpdateState,
   checkForNewBuild,
@@ -57,7 +58,7 @@ export function NewVersionBanner() {
       <View style={styles.row}>
         <Icon name={icon} size={22} color={theme.primaryText} />
         <View style={styles.words}>
-          <Text style={[font.callout, ink]}>{words(update)}</Text>
+          <Text style={[font.callout, equalDigits, ink]}>{words(update)}</Text>
           {!!size && <Text style={[font.footnote, styles.detail, ink]}>{size}, best on Wi-Fi</Text>}
         </View>
         {!!action && (
