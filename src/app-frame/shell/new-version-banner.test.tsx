@@ -16,6 +16,7 @@ interface Offer {
 /** Starts the app afresh on a phone that runs build 87, with the banner on screen. */
 async function openApp({ build = 88, announced, bytes = 50, status = 200, free = 1e10 }: Offer = {}) {
   jest.resetModules();
+  jest.useFakeTimers();
   const { act, fireEvent, render } = require("@testing-library/react-native/pure");
   const { Paths } = require("expo-file-system");
   const { Alert } = require("react-native");
@@ -47,7 +48,7 @@ async function openApp({ build = 88, announced, bytes = 50, status = 200, free =
       act(async () => {
         const buttons = alert.mock.lastCall?.[2] as AlertButton[];
         buttons.find(({ text }) => text === label)?.onPress?.();
-        await new Promise((resolve) => setTimeout(resolve));
+        await jest.advanceTimersByTimeAsync(0);
       }),
   };
 }
