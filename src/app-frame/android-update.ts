@@ -107,7 +107,7 @@ const USUAL_BYTES = 120_000_000;
 const SPACE_FACTOR = 2.5;
 
 /** The free space that a package needs, if the phone has less. One that reports none doesn't know. */
-export function missingSpace(bytes: number | undefined, free: number): number | undefined {
+function missingSpace(bytes: number | undefined, free: number): number | undefined {
   const needed = (bytes ?? USUAL_BYTES) * SPACE_FACTOR;
   return free > 0 && free < needed ? needed : undefined;
 }
