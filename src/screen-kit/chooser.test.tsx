@@ -2,6 +2,7 @@ import { act, fireEvent, renderHook, screen } from "@testing-library/react-nativ
 import type { PropsWithChildren } from "react";
 import { Modal } from "react-native";
 import { SafeAreaProvider } from "react-native-safe-area-context";
+import { saveSession } from "@/app-frame/session";
 import { ChooserProvider, type ChooserRequest, fromTyped, useChooser } from "./chooser";
 
 const sides = { title: "Printed sides", options: ["One", "Both"].map((label) => ({ key: label, label })) };
@@ -38,6 +39,7 @@ it("answers once, with the row that was tapped first, and closes", async () => {
 it.each([
   ["a tap beside it", () => fireEvent.press(screen.getByRole("button", { name: "Close" }))],
   ["the phone's back button", () => fireEvent(screen.UNSAFE_getByType(Modal), "requestClose")],
+  ["a sign-out", () => saveSession(null)],
 ])("answers nothing after %s", async (_, leave) => {
   const { ask, answers } = openApp();
   await ask(sides);

@@ -1,6 +1,7 @@
-import { createContext, type PropsWithChildren, use, useRef, useState } from "react";
+import { createContext, type PropsWithChildren, use, useEffect, useRef, useState } from "react";
 import { FlatList, StyleSheet, Text, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { onSessionChange } from "@/app-frame/session";
 import { BottomSheet } from "./bottom-sheet";
 import { type ChooserOption, type ChooserRequest, chooserRows, fromTyped, hasSearchBox } from "./chooser-rows";
 import { Icon } from "./icon";
@@ -27,6 +28,15 @@ interface OpenRequest {
 export function ChooserProvider({ children }: PropsWithChildren) {
   const [open, setOpen] = useState<OpenRequest | null>(null);
   const latest = useRef<OpenRequest>(undefined);
+
+  // It lies over every screen, the sign-in screen included, so it goes with the sign-in.
+  useEffect(
+    () =>
+      onSessionChange((signedIn) => {
+        if (!signedIn) latest.current?.answer(null);
+      }),
+    [],
+  );
 
   const choose: Chooser = (request) =>
     new Promise((resolve) => {
