@@ -1,0 +1,54 @@
+import type { JobDateKind } from "@/records/job-dates";
+import type { IconName } from "@/screen-kit/icon";
+
+/** The icons that a type of date may use. */
+export const JOB_DATE_ICONS = {
+  hammer: "hammer-outline",
+  takedown: "arrow-down-circle-outline",
+  store: "storefront-outline",
+  truck: "car-outline",
+  party: "sparkles-outline",
+  clock: "time-outline",
+  palette: "color-palette-outline",
+  calendar: "calendar-outline",
+  flag: "flag-outline",
+  check: "clipboard-outline",
+  pin: "location-outline",
+  people: "people-outline",
+  megaphone: "megaphone-outline",
+  package: "cube-outline",
+  wrench: "construct-outline",
+  document: "document-text-outline",
+  alarm: "alarm-outline",
+  building: "business-outline",
+  camera: "camera-outline",
+  star: "star-outline",
+} as const satisfies Record<string, IconName>;
+
+export const JOB_DATE_COLOURS = {
+  sky: "#0284c7",
+  teal: "#0d9488",
+  emerald: "#059669",
+  amber: "#d97706",
+  orange: "#ea580c",
+  rose: "#e11d48",
+  pink: "#db2777",
+  violet: "#7c3aed",
+  indigo: "#4f46e5",
+  slate: "#475569",
+} as const;
+
+interface Look {
+  icon: keyof typeof JOB_DATE_ICONS;
+  colour: keyof typeof JOB_DATE_COLOURS;
+}
+
+export const KIND_LOOKS: Record<JobDateKind, Look> = {
+  install: { icon: "hammer", colour: "sky" },
+  bump_out: { icon: "takedown", colour: "orange" },
+  pickup: { icon: "store", colour: "emerald" },
+  delivery: { icon: "truck", colour: "teal" },
+  event: { icon: "party", colour: "violet" },
+  ready_by: { icon: "clock", colour: "amber" },
+  artwork_due: { icon: "palette", colour: "pink" },
+};

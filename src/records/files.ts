@@ -1,0 +1,26 @@
+import type { FileRole } from "./file-roles";
+import type { Instant } from "./time";
+
+/** A file that the server keeps on a job, a line, a venue, a certificate or a product. */
+export interface StoredFile {
+  _id: string;
+  name: string;
+  mimeType?: string;
+  role?: FileRole;
+  createdAt?: Instant;
+  /** "user:" and the id of who added it. */
+  uploadedBy?: string;
+  /** The line it belongs to; a file of the job itself has none. */
+  itemId?: string;
+  /** Whether the server holds its content. */
+  hasBytes?: boolean;
+  /** A picture of it that the server has made. */
+  preview?: { updatedAt?: Instant };
+  hasPreview?: boolean;
+  previewAt?: Instant;
+  /** The line that a photo shows. */
+  lineItem?: { _id: string; name: string };
+  job?: { _id: string; code?: string; name: string };
+  product?: { _id: string; name: string };
+  description?: string;
+}
