@@ -1,5 +1,5 @@
 import type { EntityDetail, PartRef } from "@/records/entities";
-import type { FileRole } from "@/records/file-roles";
+import { type FileRole, INSTALL_FILE_ROLES } from "@/records/file-roles";
 import type { StoredFile } from "@/records/files";
 import type { InstallContact, JobRecord, JobVenueRef } from "@/records/jobs";
 import type { LineItem } from "@/records/lines";
@@ -43,8 +43,9 @@ interface ReadBeside {
   venue?: JobVenueRef | null;
 }
 
-const PHOTO_ROLES: FileRole[] = ["site_photo", "completed_photo"];
-const INSTALL_DOCUMENT_ROLES: FileRole[] = ["install_doc", "loading_dock"];
+const PHOTO_ROLES: readonly FileRole[] = ["site_photo", "completed_photo"];
+
+const isOneOf = (roles: readonly FileRole[], { role }: StoredFile) => role !== undefined && roles.includes(role);
 
 export function jobView(
   detail: EntityDetail,
@@ -53,9 +54,7 @@ export function jobView(
 ): JobView {
   const job = detail.entity as JobRecord;
   const ofTheJob = files.filter((file) => !file.itemId && file.hasBytes);
-  const filesOf = (roles: FileRole[]) => ofTheJob.filter(({ role }) => role && roles.includes(role));
-  const photos = filesOf(PHOTO_ROLES);
-  const installDocuments = filesOf(INSTALL_DOCUMENT_ROLES);
+  const forTheInstall = ofTheJob.filter((file) => isOneOf(INSTALL_FILE_ROLES, file));
   return {
     job,
     detail,
@@ -67,9 +66,11 @@ export function jobView(
     venue: venue ?? undefined,
     destination: destinationOf(job, venue),
     contacts,
-    photos: photos.sort((a, b) => (b.createdAt ?? 0) - (a.createdAt ?? 0)),
-    installDocuments,
-    ownFiles: ofTheJob.filter((file) => !photos.includes(file) && !installDocuments.includes(file)),
+    photos: forTheInstall
+      .filter((file) => isOneOf(PHOTO_ROLES, file))
+      .sort((a, b) => (b.createdAt ?? 0) - (a.createdAt ?? 0)),
+    installDocuments: forTheInstall.filter((file) => !isOneOf(PHOTO_ROLES, file)),
+    ownFiles: ofTheJob.filter((file) => !forTheInstall.includes(file)),
   };
 }
 
@@ -85,7 +86,8 @@ function shownDates({ entity, attributeDefs }: EntityDetail, role: Pick<RoleAcce
 function destinationOf({ attributes }: JobRecord, venue: JobVenueRef | null | undefined): Destination | undefined {
   const address = installAddressOf(attributes, venue?.address);
   if (!address) return undefined;
-  if (installAddressOf({ install_address: attributes?.install_address })) return { address, words: "the install address" };
+  if (installAddressOf({ install_address: attributes?.install_address }))
+    return { address, words: "the install address" };
   if (ownSiteOf(attributes)) return { address, words: "the job site" };
   return { address, words: venue?.name || "the venue" };
 }

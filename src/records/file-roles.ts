@@ -14,6 +14,9 @@ export const FILE_ROLES = [
 ] as const;
 export type FileRole = (typeof FILE_ROLES)[number];
 
+/** What the install needs: photos of the site and of the finished work, and documents for the crew. */
+export const INSTALL_FILE_ROLES: readonly FileRole[] = ["site_photo", "completed_photo", "install_doc", "loading_dock"];
+
 /** The words shown for a file's role; some have none. */
 export const ROLE_WORDS: Partial<Record<FileRole, string>> = {
   site_photo: "Site photo",

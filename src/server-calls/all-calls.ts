@@ -1,24 +1,30 @@
+import { artworkFilesCalls } from "./artwork-files";
 import type { CallKind } from "./call";
 import { callsCalls } from "./calls";
 import { entitiesCalls } from "./entities";
 import { feedCalls } from "./feed";
 import { geoCalls } from "./geo";
+import { jobsCalls } from "./jobs";
 import { liveCalls } from "./live";
 import { locationCalls } from "./location";
 import { meCalls } from "./me";
 import { orgsCalls } from "./orgs";
+import { portalCalls } from "./portal";
 import { pricingCalls } from "./pricing";
 
 /** Every area of the server. Files of the app import this one for its types alone. */
 export const callAreas = {
+  artworkFiles: artworkFilesCalls,
   calls: callsCalls,
   entities: entitiesCalls,
   feed: feedCalls,
   geo: geoCalls,
+  jobs: jobsCalls,
   live: liveCalls,
   location: locationCalls,
   me: meCalls,
   orgs: orgsCalls,
+  portal: portalCalls,
   pricing: pricingCalls,
 };
 
