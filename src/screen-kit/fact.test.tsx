@@ -9,6 +9,8 @@ const inTheApp = {
   ),
 };
 
+afterEach(() => queryCache.clear());
+
 it.each([
   ["Phone", "Add phone"],
   ["ABN", "Add ABN"],

@@ -6,6 +6,7 @@ import "./phone/device";
 import "./phone/file-system";
 import "./phone/icon-font";
 import "./phone/intent-launcher";
+import "./phone/link-opener";
 import "./phone/location";
 import "./phone/long-lists";
 import "./phone/notifications";
