@@ -1,0 +1,30 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import { act, renderHook, waitFor } from "@testing-library/react-native";
+import type { ReactNode } from "react";
+import type { MyRole } from "@/records/access";
+import { queryCache, refreshReads } from "./query-cache";
+import { useJobCode, useRole } from "./roles";
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={queryCache}>{children}</QueryClientProvider>
+);
+
+it("follows the role, and writes job codes as the business does", async () => {
+  let role: MyRole = { prices: true, jobStatusLetters: false };
+  globalThis.fetch = async () => Response.json({ value: role });
+  const { result, unmount } = renderHook(() => ({ role: useRole(), jobCode: useJobCode() }), { wrapper });
+  const job = { number: 57, stage: "paid" };
+  expect([result.current.role.loaded, result.current.jobCode(job)]).toEqual([false, "JA57"]);
+
+  await waitFor(() => expect(result.current.role.prices).toBe(true));
+  const { jobCode } = result.current;
+  expect(jobCode(job)).toBe("57");
+
+  role = { prices: false, jobStatusLetters: false };
+  await act(refreshReads);
+  await waitFor(() => expect(result.current.role.prices).toBe(false));
+  expect(result.current.jobCode).toBe(jobCode);
+
+  unmount();
+  queryCache.clear();
+});
