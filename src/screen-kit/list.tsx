@@ -19,7 +19,7 @@ export function List<Item>({ empty, renderItem, keyExtractor, ...list }: ListPro
     <View style={[styles.screen, { backgroundColor: theme.bg }]}>
       <FlashList
         keyboardShouldPersistTaps="handled"
-        ItemSeparatorComponent={Divider}
+        ItemSeparatorComponent={BetweenRows}
         ListEmptyComponent={empty && <View style={styles.empty}>{empty}</View>}
         contentContainerStyle={styles.content}
         // Else a row that arrives at the top stays hidden above the first one on screen.
@@ -29,6 +29,16 @@ export function List<Item>({ empty, renderItem, keyExtractor, ...list }: ListPro
         // The list draws new rows with the parts of old ones; with its own key, a row doesn't inherit the other's state.
         renderItem={(row) => <Fragment key={keyExtractor(row.item, row.index)}>{renderItem(row)}</Fragment>}
       />
+    </View>
+  );
+}
+
+/** Where the hairline leaves off, the rows' own colour shows and not the screen's. */
+function BetweenRows() {
+  const theme = useTheme();
+  return (
+    <View style={{ backgroundColor: theme.card }}>
+      <Divider />
     </View>
   );
 }
