@@ -53,7 +53,8 @@ for (const token of tokens) {
   if (token.kind !== "option" || !token.value) continue;
   if (token.name === "tap") {
     const named = page.getByLabel(token.value).or(page.getByText(token.value)).locator("visible=true");
-    await named.first().click({ timeout: 5000 });
+    const shown = named.and(page.locator(':not([aria-hidden="true"] *)'));
+    await shown.first().click({ timeout: 5000 });
   } else if (token.name === "type") {
     const [label = "", text = ""] = token.value.split(/=(.*)/s);
     await page.getByLabel(label).locator("visible=true").first().fill(text, { timeout: 5000 });

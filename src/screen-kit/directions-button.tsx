@@ -1,8 +1,7 @@
 import type { StyleProp, ViewStyle } from "react-native";
-import { openLink } from "@/platform/links";
 import { Button, type ButtonKind } from "./button";
-import { directionsUrl } from "./map-links";
-import { driveLabel, placeLine, useTravelTime } from "./travel-times";
+import { driveTo } from "./drive-to";
+import { driveLabel, useTravelTime } from "./travel-times";
 
 interface DirectionsButtonProps {
   /** An address, which may run over several lines. */
@@ -22,7 +21,7 @@ export function DirectionsButton({ to, label = "Directions", kind = "secondary",
       kind={kind}
       style={style}
       detail={time ? driveLabel(time.minutes) : undefined}
-      onPress={() => openLink(directionsUrl({ address: placeLine(to) }))}
+      onPress={() => driveTo(to)}
     />
   );
 }

@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
   tile: {
     flex: 1,
     // High enough for a drive time, so that nothing jumps when it arrives.
-    minHeight: 76,
+    minHeight: 80,
     paddingVertical: space.sm,
     paddingHorizontal: space.xs,
     alignItems: "center",

@@ -1,7 +1,8 @@
-import { Pressable, ScrollView, StyleSheet, Text, View } from "react-native";
-import { OptionCount, type OptionsProps, optionSaid } from "./options";
+import { ScrollView, StyleSheet, View } from "react-native";
+import { type OptionsProps, optionSaid } from "./options";
 import { useSelectedInView } from "./selected-in-view";
-import { font, space, useTheme } from "./theme";
+import { Tab } from "./tab";
+import { space, useTheme } from "./theme";
 
 /** Underlined tabs, as under the job page's header. */
 export function Tabs<Key extends string>({ options, value, onChange }: OptionsProps<Key>) {
@@ -18,31 +19,17 @@ export function Tabs<Key extends string>({ options, value, onChange }: OptionsPr
         contentContainerStyle={styles.tabs}
         accessibilityRole="tablist"
       >
-        {options.map((option) => {
-          const selected = option.key === value;
-          return (
-            <Pressable
-              key={option.key}
-              onLayout={(event) => place(option.key, event)}
-              accessibilityRole="tab"
-              accessibilityLabel={optionSaid(option)}
-              aria-selected={selected}
-              hitSlop={{ top: 6, bottom: 6, left: 10, right: 10 }}
-              onPress={() => onChange(option.key)}
-              style={[styles.tab, { borderColor: selected ? theme.primary : "transparent" }]}
-            >
-              <Text
-                style={[
-                  font.callout,
-                  selected ? { color: theme.text, fontWeight: "700" } : { color: theme.muted, fontWeight: "600" },
-                ]}
-              >
-                {option.label}
-              </Text>
-              <OptionCount count={option.count} />
-            </Pressable>
-          );
-        })}
+        {options.map((option) => (
+          <Tab
+            key={option.key}
+            accessibilityLabel={optionSaid(option)}
+            label={option.label}
+            count={option.count}
+            selected={option.key === value}
+            onLayout={(event) => place(option.key, event)}
+            onPress={() => onChange(option.key)}
+          />
+        ))}
       </ScrollView>
     </View>
   );
@@ -53,5 +40,4 @@ const styles = StyleSheet.create({
   // The selected tab's underline covers the hairline.
   overTheLine: { flexGrow: 0, marginBottom: -StyleSheet.hairlineWidth },
   tabs: { gap: space.xl, paddingHorizontal: space.lg + space.xs },
-  tab: { flexDirection: "row", alignItems: "center", gap: 5, paddingVertical: 11, borderBottomWidth: 2.5 },
 });

@@ -1,0 +1,71 @@
+import { StyleSheet, Text, View } from "react-native";
+import { useRole } from "@/app-frame/roles";
+import { jobStage } from "@/records/status-words";
+import { editField } from "@/screen-kit/edit-field";
+import { Pill } from "@/screen-kit/pill";
+import { TapArea } from "@/screen-kit/tap-area";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { useNow } from "@/screen-kit/use-now";
+import { useChangeStage } from "../change-stage";
+import type { JobView } from "../job-view";
+import { nextDate } from "./next-date";
+
+/** What the job is, for whom, and how it stands. */
+export function JobHeader({ view }: { view: JobView }) {
+  const { job, detail, onHold, archived } = view;
+  const theme = useTheme();
+  const next = nextDate(view.dates, useNow());
+  return (
+    <View style={styles.header}>
+      <JobName id={job._id} name={job.name} />
+      {detail.parent && <Text style={[font.body, { color: theme.muted }]}>{detail.parent.name}</Text>}
+      <View style={styles.state}>
+        <StagePill jobId={job._id} stage={job.stage} />
+        {onHold && <Pill label="On hold" tone="danger" icon="pause" />}
+        {archived && <Pill label="Archived" icon="archive-outline" />}
+        {next && (
+          <Text style={[font.subhead, next.soon ? [styles.soon, { color: theme.warning }] : { color: theme.muted }]}>
+            {next.words}
+          </Text>
+        )}
+      </View>
+    </View>
+  );
+}
+
+function JobName({ id, name }: { id: string; name: string }) {
+  const { text } = useTheme();
+  const title = <Text style={[font.title, { color: text }]}>{name}</Text>;
+  if (!useRole().runJobs) return <View accessibilityRole="header">{title}</View>;
+  const change = () =>
+    editField({
+      title: "Job name",
+      label: "Name",
+      value: name,
+      path: "entities:update",
+      args: { entityId: id, userEdit: true },
+      key: "name",
+    });
+  return (
+    <TapArea accessibilityHint="Change the job's name" onPress={change}>
+      {title}
+    </TapArea>
+  );
+}
+
+function StagePill({ jobId, stage }: { jobId: string; stage?: string }) {
+  const change = useChangeStage(jobId, stage);
+  const words = jobStage(stage);
+  const label = words?.label ?? stage ?? "No stage";
+  return (
+    <TapArea accessibilityLabel={`Stage: ${label}${change ? ", change" : ""}`} disabled={!change} onPress={change}>
+      <Pill label={label} color={words?.color} chevron={!!change} />
+    </TapArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { gap: space.xs },
+  state: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: space.sm, marginTop: space.sm },
+  soon: { fontWeight: "600" },
+});

@@ -1,0 +1,106 @@
+import { router, useLocalSearchParams } from "expo-router";
+import { useEffect, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { refreshReads } from "@/app-frame/query-cache";
+import { useRole } from "@/app-frame/roles";
+import { PhotoViewer } from "@/artwork-files/photo-viewer/photo-viewer";
+import type { EntityDetail } from "@/records/entities";
+import { driveTo } from "@/screen-kit/drive-to";
+import { Page } from "@/screen-kit/page";
+import { Loading, Problem } from "@/screen-kit/screen-states";
+import { parts } from "@/screen-kit/theme-tokens";
+import { DeletedJob } from "./actions/deleted-job";
+import { useJobActions } from "./actions/job-actions";
+import { JobHeader } from "./header/job-header";
+import { ScreenHeader } from "./header/screen-header";
+import { useAddPhotos } from "./install/add-photos";
+import { JobQuickActions } from "./job-quick-actions";
+import { type JobTabKey, jobTabs, shownTab } from "./job-tabs";
+import { type JobView, jobView } from "./job-view";
+import { lastTabs } from "./last-picked";
+import type { JobParams } from "./open-job";
+import { TabContent } from "./tab-content";
+import { TabsWithMore } from "./tabs-with-more/tabs-with-more";
+import { type JobReads, useJobReads } from "./use-job-reads";
+
+/** One job, with everything that the user's role may see and do about it. */
+export function JobPage() {
+  const { id } = useLocalSearchParams<JobParams>();
+  const reads = useJobReads(id);
+  const { data, error, isPending, refetch } = reads.detail;
+  if (isPending) return <Loading />;
+  if (data === undefined) return <Problem error={error} retry={refetch} />;
+  if (data === null) return <DeletedJob jobId={id} />;
+  return <Job detail={data} reads={reads} />;
+}
+
+function Job({ detail, reads }: { detail: EntityDetail; reads: JobReads }) {
+  const view = jobView(detail, { ...reads, venue: reads.venue.data }, useRole());
+  const { job, photos } = view;
+  const { tabs, tab, pickTab } = useTabs(view);
+  const actions = useJobActions(job, reads.installerLink);
+  const uploads = useAddPhotos(job._id);
+  const [openPhoto, setOpenPhoto] = useState<number>();
+  useDirectionsOnOpening(!reads.venue.isLoading, view.destination?.address);
+
+  return (
+    <Page onRefresh={refreshReads} refreshing={reads.detail.isRefetching}>
+      <ScreenHeader
+        job={job}
+        onHold={view.onHold}
+        suggestions={reads.jobLevelSuggestions.length}
+        onActions={actions.more}
+      />
+      <JobHeader view={view} />
+      <JobQuickActions view={view} tabs={tabs} actions={actions} uploads={uploads} />
+      {tabs.length > 1 && (
+        <View style={styles.toTheEdges}>
+          <TabsWithMore options={tabs} value={tab} onChange={pickTab} />
+        </View>
+      )}
+      <TabContent
+        tab={tab}
+        view={view}
+        reads={reads}
+        uploads={uploads}
+        onOpenItems={tabs.some(({ key }) => key === "items") ? () => pickTab("items") : undefined}
+        onOpenPhoto={setOpenPhoto}
+        onSendToInstaller={actions.sendToInstaller}
+      />
+      <PhotoViewer
+        photos={photos}
+        index={openPhoto}
+        onClose={() => setOpenPhoto(undefined)}
+        jobId={job._id}
+        removable
+      />
+    </Page>
+  );
+}
+
+/** The role's tabs of a job and the one that shows: picked here, asked for by a link, or picked when last opened. */
+function useTabs({ job, lines, detail }: JobView) {
+  const { tab: asked } = useLocalSearchParams<JobParams>();
+  const [remembered] = useState(() => lastTabs.get(job._id));
+  const [picked, setPicked] = useState<JobTabKey>();
+  const tabs = jobTabs(useRole(), { lines: lines.length, threads: detail.threads.length });
+  const pickTab = (key: JobTabKey) => {
+    lastTabs.set(job._id, key);
+    setPicked(key);
+  };
+  return { tabs, tab: shownTab(tabs, picked, asked, remembered), pickTab };
+}
+
+/** Once the address is known, for a link that asks for the way there. */
+function useDirectionsOnOpening(isKnown: boolean, address: string | undefined) {
+  const { go } = useLocalSearchParams<JobParams>();
+  useEffect(() => {
+    if (go !== "directions" || !isKnown) return;
+    router.setParams({ go: undefined });
+    if (address) driveTo(address);
+  }, [go, isKnown, address]);
+}
+
+const styles = StyleSheet.create({
+  toTheEdges: { marginHorizontal: -parts.page.padding },
+});

@@ -1,0 +1,48 @@
+import { router } from "expo-router";
+import { useRole } from "@/app-frame/roles";
+import { driveTo } from "@/screen-kit/drive-to";
+import { type QuickAction, QuickActions } from "@/screen-kit/quick-actions";
+import type { JobActions } from "./actions/job-actions";
+import type { PhotoUploads } from "./install/add-photos";
+import type { JobTab } from "./job-tabs";
+import type { JobView } from "./job-view";
+
+interface JobQuickActionsProps {
+  view: JobView;
+  /** The role's. */
+  tabs: JobTab[];
+  actions: JobActions;
+  uploads: PhotoUploads;
+}
+
+/** What is done most on a job, and on its site. */
+export function JobQuickActions({ view, tabs, actions, uploads }: JobQuickActionsProps) {
+  const { runJobs } = useRole();
+  const { job, destination } = view;
+  const goesOnSite = tabs.some(({ key }) => key === "install");
+  const chat: QuickAction = {
+    label: "Team chat",
+    icon: "chatbubbles-outline",
+    onPress: () => router.push({ pathname: "/chat/room", params: { jobId: job._id } }),
+  };
+  const photo: QuickAction = {
+    label: "Photo",
+    icon: "camera-outline",
+    busy: uploads.uploading > 0,
+    onPress: () => uploads.addPhotos("camera"),
+  };
+  const directions: QuickAction | undefined = destination && {
+    label: "Directions",
+    icon: "navigate-outline",
+    drive: destination.address,
+    onPress: () => driveTo(destination.address),
+  };
+  const installer: QuickAction = {
+    label: "Installer",
+    icon: "paper-plane-outline",
+    busy: actions.linkBusy,
+    onPress: actions.sendToInstaller,
+  };
+  const shown = [chat, goesOnSite && photo, goesOnSite && directions, runJobs && installer];
+  return <QuickActions actions={shown.filter((action) => !!action)} />;
+}

@@ -1,0 +1,13 @@
+import { router } from "expo-router";
+import type { JobTabKey } from "./job-tabs";
+
+export type JobParams = {
+  id: string;
+  tab?: string;
+  /** "directions" opens the way to the job at once. */
+  go?: string;
+};
+
+/** Opens a job on the tab last picked there, or on the given one. */
+export const openJob = (id: string, tab?: JobTabKey) =>
+  router.push({ pathname: "/jobs/[id]", params: { id, ...(tab && { tab }) } satisfies JobParams });
