@@ -3,6 +3,7 @@ import { calls } from "./calls";
 import { entities } from "./entities";
 import { feed } from "./feed";
 import { geo } from "./geo";
+import { jobDates } from "./job-dates";
 import { jobs } from "./jobs";
 import { live } from "./live";
 import { location } from "./location";
@@ -12,4 +13,18 @@ import { portal } from "./portal";
 import { pricing } from "./pricing";
 
 /** What answers each area of calls. */
-export const allAreas = { artworkFiles, calls, entities, feed, geo, jobs, live, location, me, orgs, portal, pricing };
+export const allAreas = {
+  artworkFiles,
+  calls,
+  entities,
+  feed,
+  geo,
+  jobDates,
+  jobs,
+  live,
+  location,
+  me,
+  orgs,
+  portal,
+  pricing,
+};

@@ -2,8 +2,10 @@ import { differenceInCalendarDays } from "date-fns";
 import type { jobsCalls } from "../../src/server-calls/jobs";
 import type { Answers } from "../answers";
 import { DAYS_IN_BIN, deletedJobs } from "../deleted-jobs";
+import { copyCalls } from "./jobs/copies";
 
 export const jobs: Answers<typeof jobsCalls> = {
+  ...copyCalls,
   "jobs:deletedInfo": ({ entityId }, { list, role, now }) => {
     const [deleted] = list(deletedJobs, { jobId: entityId });
     const job = deleted?.records.find(({ _id }) => _id === entityId);

@@ -229,6 +229,16 @@ export const SAMPLE_JOBS: SampleJob[] = [
     event: 4,
     install: 3,
   },
+  {
+    id: "job-1056",
+    number: 1056,
+    name: "New signs on twenty wharves",
+    stage: "in_progress",
+    customer: "riverside",
+    lines: { wayfinding: 60, fascia: 20, install: 20 },
+    delivery: 3,
+    install: 0,
+  },
 
   {
     id: "job-1060",

@@ -47,3 +47,50 @@ export interface JobDateType {
   offered: boolean;
   builtIn: boolean;
 }
+
+/** A date for a job that is still to be made. */
+export interface NewJobDate {
+  kind: JobDateKind;
+  /** The key of one of the business's own types. */
+  type?: string;
+  day: Day;
+  tbc?: true;
+}
+
+/** A date as the calendar reads it, with the job it is on. */
+export interface DatedJobDate extends Omit<JobDate, "people"> {
+  jobId: string;
+  /** The job's name. */
+  job: string;
+  number?: number;
+  stage?: string;
+  people: string[];
+  /** The job's attribute that this date stands for. */
+  replaces?: string;
+}
+
+/** What the server thinks of a day that was just saved. */
+export interface SavedDate {
+  id: string;
+  nudge?: JobDate["nudge"];
+}
+
+/** Who can be put on a date; `why` says in a few words what speaks for them. */
+export interface DatePeople {
+  everyone: { userId: string; name: string }[];
+  suggested: { userId: string; name: string; why: string }[];
+}
+
+/** Where a job's dates go when it is made again. */
+export interface DatesPlan {
+  /** The date that all others move with; missing when there are none. */
+  anchor?: { label: string; day: Day; suggest: Day };
+  /** What to look out for. */
+  check: string[];
+  /** Each date and where it would be, once a day was given. */
+  moved?: { key: string; label: string; day: Day; now: Day }[];
+  /** By how many days they move. */
+  days?: number;
+  /** The job that a template was made from. */
+  fromJob?: string;
+}

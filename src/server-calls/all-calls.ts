@@ -4,6 +4,7 @@ import { callsCalls } from "./calls";
 import { entitiesCalls } from "./entities";
 import { feedCalls } from "./feed";
 import { geoCalls } from "./geo";
+import { jobDatesCalls } from "./job-dates";
 import { jobsCalls } from "./jobs";
 import { liveCalls } from "./live";
 import { locationCalls } from "./location";
@@ -19,6 +20,7 @@ export const callAreas = {
   entities: entitiesCalls,
   feed: feedCalls,
   geo: geoCalls,
+  jobDates: jobDatesCalls,
   jobs: jobsCalls,
   live: liveCalls,
   location: locationCalls,
