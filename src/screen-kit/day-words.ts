@@ -1,3 +1,5 @@
+import { format } from "date-fns/format";
+import { parseISO } from "date-fns/parseISO";
 import type { DateEntry } from "@/records/date-entry";
 import { type Instant, isDay } from "@/records/time";
 
@@ -29,6 +31,9 @@ export function dayWords(day: string, isLong = false, now: Instant = Date.now())
 
 /** "5 Mar 2025". A text that is no day stays as it is. */
 export const dayText = (day?: string): string | undefined => (isDay(day) ? withoutWeekday(day) : day || undefined);
+
+/** A day in a pattern of the date library's: "EEEE d MMMM yyyy". A text that is no day stays as it is. */
+export const dayAs = (day: string, pattern: string): string => (isDay(day) ? format(parseISO(day), pattern) : day);
 
 /** "7 am" or "7:30 am". */
 export function clockWords(time: string): string {
