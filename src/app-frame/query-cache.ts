@@ -16,7 +16,8 @@ export const queryCache = new QueryClient({
       retry: (failures, error) => !isSignInOver(error) && failures < 2,
       networkMode: "always",
     },
-    mutations: { networkMode: "always" },
+    // Nobody asks for a write again once its screen is gone.
+    mutations: { networkMode: "always", gcTime: 1_000 },
   },
 });
 

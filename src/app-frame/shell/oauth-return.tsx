@@ -1,1 +1,37 @@
-export { NotBuiltYet as OAuthReturn } from "@/screen-kit/not-built-yet";
+import { Redirect, router, useLocalSearchParams } from "expo-router";
+import { useEffect, useState } from "react";
+import { StyleSheet, Text, View } from "react-native";
+import { Button } from "@/screen-kit/button";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { finishSafariSignIn, useAuth } from "../auth";
+
+/** Where a sign-in in the phone's browser comes back to. */
+export function OAuthReturn() {
+  const { code, state } = useLocalSearchParams<{ code?: string; state?: string }>();
+  const [outcome, setOutcome] = useState<{ problem?: string }>();
+  const { signedIn } = useAuth();
+  const theme = useTheme();
+
+  useEffect(() => {
+    finishSafariSignIn(code, state).then((problem) => setOutcome({ problem }));
+  }, [code, state]);
+
+  if (outcome && !outcome.problem) return <Redirect href={signedIn ? "/" : "/sign-in"} />;
+  return (
+    <View style={[styles.page, { backgroundColor: theme.bg }]}>
+      {outcome && (
+        <>
+          <Text accessibilityRole="alert" style={[font.body, styles.words, { color: theme.danger }]}>
+            {outcome.problem}
+          </Text>
+          <Button label="Back to sign in" onPress={() => router.replace("/sign-in")} />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: "center", justifyContent: "center", gap: space.xl, padding: space.xl },
+  words: { textAlign: "center", maxWidth: 360 },
+});

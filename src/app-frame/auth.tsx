@@ -1,0 +1,208 @@
+import { createContext, type ReactNode, use, useEffect, useState } from "react";
+import { onAppState } from "@/platform/app-state";
+import { prepareSignIn, type SignInRequest } from "@/platform/sign-in-request";
+import { answerWaitingWindow, openSignInInBrowser } from "@/platform/sign-in-window";
+import { NO_ANSWER } from "./api-error";
+import { forgetForCalls } from "./call-ringing";
+import { CLIENT_ID } from "./config";
+import { stopSharingHere } from "./location";
+import { posthog } from "./product-analytics";
+import { forgetThisPhone } from "./push-registration";
+import { queryCache } from "./query-cache";
+import { deleteItemAsync, getItemAsync, setItemAsync } from "./secure-store";
+import { serverUrl } from "./server-url";
+import {
+  fromTokenResponse,
+  loadSession,
+  onSessionChange,
+  postForm,
+  saveSession,
+  signOutLocally,
+  tokenEndpoint,
+} from "./session";
+
+const BROWSER_SIGN_IN_KEY = "zovri.safariSignIn";
+
+const NOT_FINISHED = "Sign-in didn't finish. Try again.";
+
+interface Auth {
+  /** The kept sign-in has been read, so `signedIn` can be believed. */
+  ready: boolean;
+  signedIn: boolean;
+  /** A sign-in is under way, or can't be started yet. */
+  signingIn: boolean;
+  /** The words of the last attempt that failed. */
+  error?: string;
+  /** The sign-in window has failed once, so the phone's browser is offered. */
+  offerSafari: boolean;
+  signIn(): Promise<void>;
+  signInWithSafari(): Promise<void>;
+  /** Signs out here and on the server. */
+  signOut(): Promise<void>;
+}
+
+const AuthContext = createContext<Auth | null>(null);
+
+export function useAuth(): Auth {
+  const auth = use(AuthContext);
+  if (!auth) throw new Error("useAuth outside AuthProvider");
+  return auth;
+}
+
+// In the preview this page may be the sign-in window itself, back from the server.
+answerWaitingWindow();
+
+export function AuthProvider({ children }: { children: ReactNode }) {
+  const [ready, setReady] = useState(false);
+  const [signedIn, setSignedIn] = useState(false);
+  const [busy, setBusy] = useState(false);
+  const [error, setError] = useState<string>();
+  const [offerSafari, setOfferSafari] = useState(false);
+  const isSignedOut = ready && !signedIn;
+  const [request, renewRequest] = useSignInRequest(isSignedOut);
+
+  useEffect(() => {
+    const stop = onSessionChange((isSignedIn) => {
+      setSignedIn(isSignedIn);
+      if (!isSignedIn) queryCache.clear();
+    });
+    loadSession().then((session) => {
+      setSignedIn(session !== null);
+      setReady(true);
+    });
+    return stop;
+  }, []);
+
+  useEffect(() => {
+    if (!isSignedOut) return;
+    // The phone's store may have failed when the app started.
+    return onAppState(async (state) => {
+      if (state === "active" && (await loadSession())) setSignedIn(true);
+    });
+  }, [isSignedOut]);
+
+  const signIn = async () => {
+    if (!request || busy) return;
+    setError(undefined);
+    setBusy(true);
+    const outcome = await signInByWindow(request);
+    setError(outcome.error);
+    if (outcome.offerSafari) setOfferSafari(true);
+    setBusy(false);
+    renewRequest();
+  };
+
+  const signInWithSafari = async () => {
+    if (!request) return;
+    setError(undefined);
+    setError(await signInByBrowser(request));
+    renewRequest();
+  };
+
+  const signingIn = busy || !request;
+  return (
+    <AuthContext value={{ ready, signedIn, signingIn, error, offerSafari, signIn, signInWithSafari, signOut }}>
+      {children}
+    </AuthContext>
+  );
+}
+
+const prepareRequest = async () => prepareSignIn(serverUrl("/oauth/authorize"), CLIENT_ID, "zovri");
+
+/** A prepared request for the next attempt, or why it couldn't be prepared, and the way to the one after it. */
+function useSignInRequest(isWanted: boolean) {
+  const [request, setRequest] = useState<SignInRequest | Error>();
+  useEffect(() => {
+    if (!isWanted || request) return;
+    prepareRequest().then(setRequest, setRequest);
+  }, [isWanted, request]);
+  return [request, () => setRequest(undefined)] as const;
+}
+
+async function signInByWindow(request: SignInRequest | Error): Promise<{ error?: string; offerSafari?: true }> {
+  try {
+    if (request instanceof Error) throw request;
+    // A sign-in that was left in the browser ends here, so that one code is never traded twice.
+    await deleteItemAsync(BROWSER_SIGN_IN_KEY).catch(() => {});
+    const result = await request.open();
+    if (result.type === "success") return { error: await exchange(result.code, request.returnLink, request.verifier) };
+    posthog.capture("sign in didn't finish", { result: result.type });
+    const words = {
+      error: (result.type === "error" && result.words) || NOT_FINISHED,
+      cancel: undefined,
+      blocked: "The sign-in window didn't open. Try again, or sign in with Safari.",
+    };
+    return { error: words[result.type], offerSafari: true };
+  } catch (error) {
+    const message = (error instanceof Error ? error.message : String(error)).slice(0, 200);
+    posthog.capture("sign in didn't finish", { result: "threw", message });
+    return { error: "Sign-in didn't open. Check your signal, or sign in with Safari.", offerSafari: true };
+  }
+}
+
+/** What the return from the phone's browser needs to be finished; the app may have been closed meanwhile. */
+interface BrowserSignIn {
+  state: string;
+  verifier: string;
+  redirectUri: string;
+}
+
+/** Leaves for the browser; the return link opens the `oauth` screen. Gives the words of a failure. */
+async function signInByBrowser(request: SignInRequest | Error): Promise<string | undefined> {
+  try {
+    if (request instanceof Error) throw request;
+    const { address, state, verifier, returnLink: redirectUri } = request;
+    await setItemAsync(BROWSER_SIGN_IN_KEY, JSON.stringify({ state, verifier, redirectUri } satisfies BrowserSignIn));
+    posthog.capture("sign in with safari");
+    await openSignInInBrowser(address);
+    return undefined;
+  } catch {
+    return "Safari didn't open. Try again.";
+  }
+}
+
+/** Finishes a sign-in that went on in the phone's browser, if this is the return of one. Gives the words of a failure. */
+export async function finishSafariSignIn(code?: string, state?: string): Promise<string | undefined> {
+  const kept = await keptBrowserSignIn();
+  if (!kept || !code || kept.state !== state) return undefined;
+  await deleteItemAsync(BROWSER_SIGN_IN_KEY).catch(() => {});
+  try {
+    const problem = await exchange(code, kept.redirectUri, kept.verifier);
+    posthog.capture("signed in with safari", problem ? { problem } : undefined);
+    return problem;
+  } catch {
+    return NO_ANSWER;
+  }
+}
+
+async function keptBrowserSignIn(): Promise<BrowserSignIn | null> {
+  try {
+    return JSON.parse((await getItemAsync(BROWSER_SIGN_IN_KEY)) ?? "null");
+  } catch {
+    return null;
+  }
+}
+
+/** Trades the sign-in page's code for a session. Gives the words of a refusal; fails when no answer comes. */
+export async function exchange(code: string, redirectUri: string, codeVerifier: string): Promise<string | undefined> {
+  const reply = await postForm(tokenEndpoint(), {
+    grant_type: "authorization_code",
+    code,
+    redirect_uri: redirectUri,
+    client_id: CLIENT_ID,
+    code_verifier: codeVerifier,
+  });
+  const answer = await reply.json();
+  const session = reply.ok ? fromTokenResponse(answer) : null;
+  if (!session) return answer?.error_description ?? NOT_FINISHED;
+  await saveSession(session);
+  return undefined;
+}
+
+/** The server is told while the session is still good. None of these steps fails, so the phone ends signed out. */
+async function signOut(): Promise<void> {
+  await stopSharingHere({ tellZovri: true });
+  await forgetForCalls();
+  await forgetThisPhone();
+  await signOutLocally();
+}
