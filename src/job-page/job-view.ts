@@ -3,9 +3,10 @@ import { type FileRole, INSTALL_FILE_ROLES } from "@/records/file-roles";
 import type { StoredFile } from "@/records/files";
 import type { InstallContact, JobRecord, JobVenueRef } from "@/records/jobs";
 import type { LineItem } from "@/records/lines";
+import { moneyKeys } from "@/records/money-keys";
 import { installAddressOf, ownSiteOf } from "@/records/places";
 import type { RoleAccess } from "@/records/role-pages";
-import { type JobDateFact, jobDates, moneyKeys, OFFICE_DATE_KEYS } from "./job-fields";
+import { type JobDateFact, jobDates, OFFICE_DATE_KEYS } from "./job-fields";
 
 /** Where the crew drives to. */
 export interface Destination {
