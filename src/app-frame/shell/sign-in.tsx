@@ -39,7 +39,7 @@ export function SignIn() {
 const styles = StyleSheet.create({
   page: { flexGrow: 1, gap: space.md, paddingHorizontal: space.xl, width: "100%", maxWidth: 440, alignSelf: "center" },
   welcome: { flexGrow: 1, alignItems: "center", justifyContent: "center", gap: space.md, paddingBottom: space.xl },
-  icon: { width: 112, height: 112, borderRadius: 25, marginBottom: space.md, boxShadow: "0 14px 36px #2B63C64D" },
+  icon: { width: 112, height: 112, marginBottom: space.md },
   name: { fontSize: 40, lineHeight: 46, fontWeight: "800", letterSpacing: -1.2 },
   centred: { textAlign: "center" },
 });

@@ -1,0 +1,36 @@
+import { fireEvent, screen, waitFor } from "@testing-library/react-native";
+import { renderRouter } from "expo-router/testing-library";
+import * as Store from "expo-secure-store";
+import { Text } from "react-native";
+import { AuthProvider } from "../auth";
+import { saveSession } from "../session";
+import { OAuthReturn } from "./oauth-return";
+
+const routes = { index: () => <Text>Home</Text>, "sign-in": () => <Text>Sign-in screen</Text>, oauth: OAuthReturn };
+
+const openReturn = (initialUrl: string) => renderRouter(routes, { initialUrl, wrapper: AuthProvider });
+
+beforeEach(async () => {
+  await saveSession(null);
+  const left = { state: "state-1", verifier: "verifier-1", redirectUri: "zovri://oauth" };
+  await Store.setItemAsync("zovri.safariSignIn", JSON.stringify(left));
+  globalThis.fetch = async () => Response.json({ access_token: "access-1", refresh_token: "refresh-1" });
+});
+
+test("the browser's return signs in and goes on to the app", async () => {
+  openReturn("/oauth?code=code-1&state=state-1");
+  expect(await screen.findByText("Home")).toBeVisible();
+});
+
+test("a return that belongs to no sign-in goes on to the sign-in screen", async () => {
+  openReturn("/oauth?code=code-1&state=foreign");
+  expect(await screen.findByText("Sign-in screen")).toBeVisible();
+});
+
+test("a return that can't be finished says why", async () => {
+  globalThis.fetch = async () => Response.json({ error_description: "That code has run out." }, { status: 400 });
+  openReturn("/oauth?code=code-1&state=state-1");
+  expect(await screen.findByText("That code has run out.")).toBeVisible();
+  fireEvent.press(screen.getByText("Back to sign in"));
+  await waitFor(() => expect(screen.getByText("Sign-in screen")).toBeVisible());
+});
