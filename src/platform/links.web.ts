@@ -1,7 +1,9 @@
 import { showAlert } from "./alert";
+import { mayBeOpened } from "./link-kinds";
 
 /** A new tab for a page; calls, texts and e-mails go to the computer's own apps. */
 export async function openLink(address: string): Promise<boolean> {
+  if (!mayBeOpened(address)) return false;
   if (/^(tel|sms|mailto):/i.test(address)) window.location.assign(address);
   else window.open(address, "_blank", "noopener");
   return true;

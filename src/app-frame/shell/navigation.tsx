@@ -3,6 +3,7 @@ import { StatusBar } from "expo-status-bar";
 import { useEffect, useState } from "react";
 import { onKeyboard } from "@/platform/keyboard";
 import { hideSplash } from "@/platform/splash";
+import { DownloadStrip } from "@/screen-kit/files/download-strip";
 import { useNavigationTheme } from "@/screen-kit/theme";
 import { useAuth } from "../auth";
 import { NewVersionBanner } from "./new-version-banner";
@@ -26,6 +27,7 @@ export function Navigation() {
       <StatusBar />
       <RootStack signedIn={signedIn} isKeyboardShown={isKeyboardShown} />
       <NewVersionBanner />
+      <DownloadStrip />
     </ThemeProvider>
   );
 }

@@ -64,10 +64,14 @@ class MockFile {
     (
       address: string,
       file: MockFile,
-      options?: { onProgress?(got: { bytesWritten: number; totalBytes: number }): void },
+      options?: {
+        headers?: Record<string, string>;
+        signal?: AbortSignal;
+        onProgress?(got: { bytesWritten: number; totalBytes: number }): void;
+      },
     ) => ({
       async downloadAsync() {
-        const reply = await fetch(address);
+        const reply = await fetch(address, { headers: options?.headers, signal: options?.signal });
         if (!reply.ok) throw new Error(`The server answered ${reply.status}.`);
         const content = await reply.text();
         phoneFiles.set(file.uri, content);

@@ -1,0 +1,26 @@
+import { type Directory, type DownloadProgress, File } from "expo-file-system";
+import type { DownloadOptions } from "./download-types";
+
+/** Downloads into a file, in place of what it held. Fails for a reply that isn't a success, and when stopped. */
+export async function download(address: string, file: File, options: DownloadOptions): Promise<void> {
+  const { headers, onProgress, signal } = options;
+  const arrival = File.createDownloadTask(address, file, {
+    headers,
+    signal,
+    onProgress: ({ bytesWritten, totalBytes }: DownloadProgress) => onProgress(bytesWritten, totalBytes),
+  }).downloadAsync();
+  // The platform's own promise may never end after a stop in the middle of a write.
+  const stopped = new Promise<never>((_, reject) => {
+    signal.addEventListener("abort", () => reject(new Error("The download was stopped.")));
+  });
+  await Promise.race([arrival, stopped]);
+}
+
+/** Never fails: what can't be deleted is written over by the next download. */
+export function deleteFolder(folder: Directory): void {
+  try {
+    folder.delete();
+  } catch {
+    // Most often there is none.
+  }
+}

@@ -1,0 +1,35 @@
+import type { DownloadOptions, FetchedFile } from "./download-types";
+
+const addresses = new Set<string>();
+
+/** Fetches a file into the browser's memory. Fails for a reply that isn't a success, and when stopped. */
+export async function fetchFile(
+  address: string,
+  _folderName: string,
+  name: string,
+  { headers, onProgress, signal }: DownloadOptions,
+): Promise<FetchedFile> {
+  const reply = await fetch(address, { headers, signal });
+  if (!reply.ok || !reply.body) throw new Error(`The server answered ${reply.status}.`);
+  const total = Number(reply.headers.get("content-length") ?? 0);
+  let bytes = 0;
+  const counting = new TransformStream<Uint8Array, Uint8Array>({
+    transform(piece, onwards) {
+      bytes += piece.length;
+      onProgress(bytes, total);
+      onwards.enqueue(piece);
+    },
+  });
+  const content = await new Response(reply.body.pipeThrough(counting), reply).blob();
+  signal.throwIfAborted();
+  const fetched = URL.createObjectURL(content);
+  addresses.add(fetched);
+  return { name, address: fetched, contentAddress: fetched, shownAs: content.type };
+}
+
+export const isStillThere = (_file: FetchedFile): boolean => true;
+
+export function deleteFetchedFiles(): void {
+  for (const address of addresses) URL.revokeObjectURL(address);
+  addresses.clear();
+}

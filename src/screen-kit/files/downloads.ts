@@ -1,0 +1,85 @@
+import { isOurs } from "@/app-frame/server-url";
+import { accessToken, addClearingStep } from "@/app-frame/session";
+import type { FetchedFile } from "@/platform/download-types";
+import { deleteFetchedFiles, fetchFile, isStillThere } from "@/platform/fetched-files";
+import { countAsUnderWay } from "@/platform/work-under-way";
+import { safeName } from "./file-names";
+import { type FileSource, sourceUrl, withQuery } from "./file-source";
+import { showWhenLong } from "./long-downloads";
+import { forgetPictures } from "./use-picture-source";
+
+/** The user, or the end of the sign-in, has stopped a download. That is no failure to tell anybody of. */
+export class DownloadStopped extends Error {}
+
+interface Download {
+  file: Promise<FetchedFile>;
+  arrived?: FetchedFile;
+  stop: () => void;
+}
+
+/** One download for each address, under way or finished, for as long as the app runs. */
+const downloads = new Map<string, Download>();
+
+/**
+ * A file of the server's as a file on the phone, fetched once however many ask for it. With `pages`, a PDF of those
+ * alone. The name is that of whoever asked first.
+ */
+export function fileOnPhone(source: FileSource, name: string, pages: readonly number[] = []): Promise<FetchedFile> {
+  const whole = sourceUrl(source);
+  const address = pages.length > 0 ? withQuery(whole, `pages=${pages.join(",")}`) : whole;
+  const known = downloads.get(address);
+  if (known && (!known.arrived || isStillThere(known.arrived))) return known.file;
+  const download = startDownload(address, safeName(name));
+  downloads.set(address, download);
+  return download.file;
+}
+
+function startDownload(address: string, name: string): Download {
+  const stopper = new AbortController();
+  const { signal } = stopper;
+  const forget = () => {
+    notice.end();
+    if (downloads.get(address) === download) downloads.delete(address);
+  };
+  const stop = () => {
+    stopper.abort();
+    forget();
+  };
+  const notice = showWhenLong(name, stop);
+
+  const arrive = async () => {
+    try {
+      const token = isOurs(address) ? await accessToken() : undefined;
+      if (signal.aborted) throw new DownloadStopped();
+      const file = await fetchFile(address, folderName(address), name, {
+        headers: token ? { authorization: `Bearer ${token}` } : undefined,
+        signal,
+        onProgress: notice.onProgress,
+      });
+      notice.end();
+      download.arrived = file;
+      return file;
+    } catch (error) {
+      forget();
+      throw signal.aborted ? new DownloadStopped() : error;
+    }
+  };
+  const download: Download = { file: countAsUnderWay(arrive()), stop };
+  return download;
+}
+
+/** Readable, and another one for every address. */
+const folderName = (address: string) => `${address.replace(/[^\w-]+/g, "-").slice(-80)}-${shortHash(address)}`;
+
+function shortHash(text: string): string {
+  let hash = 0x811c9dc5;
+  for (let at = 0; at < text.length; at += 1) hash = Math.imul(hash ^ text.charCodeAt(at), 0x01000193);
+  return (hash >>> 0).toString(36);
+}
+
+/** Nobody who signs in next finds what the one before has fetched. */
+addClearingStep(async () => {
+  for (const { stop } of downloads.values()) stop();
+  deleteFetchedFiles();
+  await forgetPictures();
+});

@@ -1,0 +1,50 @@
+import { router } from "expo-router";
+import { routeTexts } from "../route-texts";
+import type { FileRef } from "./file-source";
+import { viewKind } from "./view-kind";
+
+/** What the file screen is opened with. */
+export type FileParams = {
+  /** A stored file, or else the path of one that isn't. */
+  id?: string;
+  path?: string;
+  name?: string;
+  /** Its MIME type. */
+  type?: string;
+  /** The only pages to show, joined by ",". */
+  pages?: string;
+  /** The page to begin at. */
+  page?: string;
+  from?: string;
+  /** "1" for a file that the user has added to the job. */
+  own?: string;
+};
+
+interface OpenOptions {
+  pages?: readonly number[];
+  /** Where the file came from: "email", "product". */
+  from?: string;
+  own?: boolean;
+}
+
+/** Shows a stored file over the current screen. */
+export function openFile(file: FileRef & { id: string }, { pages = [], from, own }: OpenOptions = {}): void {
+  const { id, name, mimeType } = file;
+  if (viewKind(name, mimeType) === "email") {
+    router.push({ pathname: "/email-file", params: routeTexts({ id, name }) });
+    return;
+  }
+  showFile({
+    ...{ id, name },
+    ...(mimeType && { type: mimeType }),
+    ...(pages.length > 0 && { pages: [...new Set(pages)].sort((a, b) => a - b).join(",") }),
+    ...(from && { from }),
+    ...(own && { own: "1" }),
+  });
+}
+
+/** The same for a file of a chat, which has an address of its own. */
+export const openChatFile = ({ path, name, mimeType }: FileRef & { path: string }): void =>
+  showFile({ path, name, ...(mimeType && { type: mimeType }) });
+
+const showFile = (params: FileParams) => router.push({ pathname: "/file", params: routeTexts(params) });

@@ -1,0 +1,80 @@
+import { act, fireEvent, render, screen } from "@testing-library/react-native";
+import { startActivityAsync } from "expo-intent-launcher";
+import { shareAsync } from "expo-sharing";
+import { Alert } from "react-native";
+import { isWorkUnderWay } from "@/platform/work-under-way";
+import { DownloadStrip } from "./download-strip";
+import { openOnPhone, shareFile } from "./share-file";
+
+const alert = jest.spyOn(Alert, "alert").mockImplementation(() => {});
+const fetched = jest.spyOn(globalThis, "fetch");
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  fetched.mockImplementation(async () => new Response("%PDF"));
+});
+
+test("some pages of a file are shared as a PDF under a name of their own", async () => {
+  await shareFile({ id: "s1" }, "logo.ai", "application/illustrator", { pages: [1, 3] });
+  expect(shareAsync).toHaveBeenCalledWith(expect.stringMatching(/\/logo\.ai%20\(pages%201%2C%203\)\.pdf$/), {
+    dialogTitle: "logo.ai (pages 1, 3).pdf",
+    mimeType: "application/pdf",
+  });
+});
+
+test("the app knows that a share sheet is open", async () => {
+  let close = () => {};
+  jest.mocked(shareAsync).mockReturnValueOnce(new Promise((resolve) => (close = resolve)));
+  const sharing = shareFile({ id: "s2" }, "plan.pdf");
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(isWorkUnderWay()).toBe(true);
+  close();
+  await sharing;
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(isWorkUnderWay()).toBe(false);
+});
+
+test("a file opens in the phone's app for it, else it is offered for sharing", async () => {
+  expect(await openOnPhone({ id: "s3" }, "film.mp4", "video/mp4")).toBe(true);
+  expect(startActivityAsync).toHaveBeenCalledWith("android.intent.action.VIEW", {
+    data: expect.stringMatching(/^content:.*\/film\.mp4$/),
+    type: "video/mp4",
+    flags: 1,
+  });
+  expect(shareAsync).not.toHaveBeenCalled();
+
+  jest.mocked(startActivityAsync).mockRejectedValueOnce(new Error("No app takes it."));
+  expect(await openOnPhone({ id: "s3" }, "film.mp4", "video/mp4")).toBe(true);
+  expect(shareAsync).toHaveBeenCalledTimes(1);
+  expect(alert).not.toHaveBeenCalled();
+});
+
+test("failures are said in words", async () => {
+  fetched.mockImplementation(async () => new Response("", { status: 500 }));
+  await shareFile({ id: "s4" }, "plan.pdf");
+  expect(await openOnPhone({ id: "s4" }, "plan.pdf")).toBe(false);
+  expect(alert.mock.calls.map(([title, words]) => [title, words])).toEqual([
+    ["Couldn't share this file", "Check your signal and try again."],
+    ["Couldn't open this file", "Check your signal and try again."],
+  ]);
+});
+
+test("a long download shows itself after a moment and can be stopped", async () => {
+  render(<DownloadStrip />);
+  fetched.mockReturnValueOnce(new Promise(() => {}));
+  const sharing = shareFile({ id: "s5" }, "plan.pdf");
+  await act(() => jest.advanceTimersByTimeAsync(300));
+  expect(screen.toJSON()).toBeNull();
+
+  await act(() => jest.advanceTimersByTimeAsync(1_000));
+  screen.getByText("plan.pdf");
+  fireEvent.press(screen.getByLabelText("Stop getting plan.pdf"));
+  expect(screen.toJSON()).toBeNull();
+  await sharing;
+  expect(alert).not.toHaveBeenCalled();
+  expect(shareAsync).not.toHaveBeenCalled();
+
+  await shareFile({ id: "s5" }, "plan.pdf");
+  expect(shareAsync).toHaveBeenCalledTimes(1);
+});
