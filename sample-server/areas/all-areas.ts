@@ -1,9 +1,11 @@
 import { artworkFiles } from "./artwork-files";
 import { calls } from "./calls";
+import { chats } from "./chats";
 import { entities } from "./entities";
 import { feed } from "./feed";
 import { geo } from "./geo";
 import { jobDates } from "./job-dates";
+import { jobPeople } from "./job-people";
 import { jobs } from "./jobs";
 import { live } from "./live";
 import { location } from "./location";
@@ -11,15 +13,19 @@ import { me } from "./me";
 import { orgs } from "./orgs";
 import { portal } from "./portal";
 import { pricing } from "./pricing";
+import { sameNames } from "./same-names";
+import { undo } from "./undo";
 
 /** What answers each area of calls. */
 export const allAreas = {
   artworkFiles,
   calls,
+  chats,
   entities,
   feed,
   geo,
   jobDates,
+  jobPeople,
   jobs,
   live,
   location,
@@ -27,4 +33,6 @@ export const allAreas = {
   orgs,
   portal,
   pricing,
+  sameNames,
+  undo,
 };

@@ -1,10 +1,12 @@
 import { artworkFilesCalls } from "./artwork-files";
 import type { CallKind } from "./call";
 import { callsCalls } from "./calls";
+import { chatsCalls } from "./chats";
 import { entitiesCalls } from "./entities";
 import { feedCalls } from "./feed";
 import { geoCalls } from "./geo";
 import { jobDatesCalls } from "./job-dates";
+import { jobPeopleCalls } from "./job-people";
 import { jobsCalls } from "./jobs";
 import { liveCalls } from "./live";
 import { locationCalls } from "./location";
@@ -12,15 +14,19 @@ import { meCalls } from "./me";
 import { orgsCalls } from "./orgs";
 import { portalCalls } from "./portal";
 import { pricingCalls } from "./pricing";
+import { sameNamesCalls } from "./same-names";
+import { undoCalls } from "./undo";
 
 /** Every area of the server. Files of the app import this one for its types alone. */
 export const callAreas = {
   artworkFiles: artworkFilesCalls,
   calls: callsCalls,
+  chats: chatsCalls,
   entities: entitiesCalls,
   feed: feedCalls,
   geo: geoCalls,
   jobDates: jobDatesCalls,
+  jobPeople: jobPeopleCalls,
   jobs: jobsCalls,
   live: liveCalls,
   location: locationCalls,
@@ -28,6 +34,8 @@ export const callAreas = {
   orgs: orgsCalls,
   portal: portalCalls,
   pricing: pricingCalls,
+  sameNames: sameNamesCalls,
+  undo: undoCalls,
 };
 
 type AreaCalls = (typeof callAreas)[keyof typeof callAreas];

@@ -1,11 +1,21 @@
-import type { DeletedJobInfo } from "@/records/deleted-jobs";
+import type { DeletedJobInfo, DeletePreview, JobRemoval } from "@/records/deleted-jobs";
 import type { DatesPlan } from "@/records/job-dates";
 import { isDay } from "../records/time";
-import { answers, mutation, optional, query, text } from "./call";
+import { answers, mutation, oneOf, optional, query, text } from "./call";
 
 export const jobsCalls = {
+  "jobs:act": mutation({ entityId: text, action: oneOf("change_status"), stage: text }),
+  /** Brings the job's lines up to a point, and answers how many of them it moved. */
+  "jobs:moveLines": mutation(
+    { jobId: text, point: oneOf("print_file", "approved", "printed", "made", "done") },
+    answers<{ moved: number; lines: number }>(),
+  ),
   /** Null once the job is gone for good, or when it was never deleted. */
   "jobs:deletedInfo": query({ entityId: text }, answers<DeletedJobInfo | null>()),
+  "jobs:deletePreview": query({ entityId: text }, answers<DeletePreview>()),
+  "jobs:remove": mutation({ entityId: text }, answers<JobRemoval>()),
+  "jobs:restoreDeleted": mutation({ binId: text }),
+  "jobs:saveAsTemplate": mutation({ jobId: text }),
   /** For a job or a template; with `when`, the day of its main date, also where every date goes. */
   "jobs:datesPlan": query(
     { entityId: optional(text), templateId: optional(text), when: optional(isDay) },

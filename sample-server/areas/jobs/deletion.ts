@@ -1,0 +1,85 @@
+import { differenceInCalendarDays } from "date-fns";
+import type { jobsCalls } from "../../../src/server-calls/jobs";
+import { type Answers, Refusal } from "../../answers";
+import { DAYS_IN_BIN, deletedJobs } from "../../deleted-jobs";
+import { entities, type StoredEntity } from "../../entities";
+import type { Visit } from "../../store";
+import { found } from "../entities/records";
+
+/** Deleting a job, and bringing it back while it waits in the bin. */
+export const deletionCalls = {
+  "jobs:deletedInfo": ({ entityId }, { list, role, now }) => {
+    const [deleted] = list(deletedJobs, { jobId: entityId });
+    const job = deleted?.records.find(({ _id }) => _id === entityId);
+    if (!deleted || !job) return null;
+    const daysLeft = DAYS_IN_BIN - differenceInCalendarDays(now, deleted.deletedAt);
+    if (daysLeft < 0) return null;
+    return {
+      number: job.number,
+      name: job.name,
+      deletedAt: deleted.deletedAt,
+      deletedBy: deleted.deletedBy,
+      daysLeft,
+      mayBringBack: isManager(role),
+      binId: deleted._id,
+    };
+  },
+
+  "jobs:deletePreview": ({ entityId }, visit) => {
+    refuseUnlessManager(visit);
+    const job = found(visit, entityId);
+    const lines = linesWords(recordsOf(job, visit));
+    return {
+      refused: whyItStays(job),
+      sentence: `Its ${lines && `${lines}, `}dates and files go with it. It can be brought back for ${DAYS_IN_BIN} days.`,
+    };
+  },
+
+  "jobs:remove": ({ entityId }, visit) => {
+    refuseUnlessManager(visit);
+    const job = found(visit, entityId);
+    const refused = whyItStays(job);
+    if (refused) throw new Refusal(422, refused);
+    return visit.change({ entityId, summary: `Deleted ${job.name}` }, ({ get, add, remove }) => {
+      const records = recordsOf(job, visit).map(({ _id }) => get(entities, _id));
+      for (const { _id } of records) remove(entities, _id);
+      const deleted = { jobId: entityId, records, deletedAt: visit.now, deletedBy: visit.staff.name };
+      const lines = linesWords(records);
+      return {
+        deleted: lines ? `${job.name} and its ${lines}` : job.name,
+        ...{ binId: add(deletedJobs, deleted)._id, days: DAYS_IN_BIN },
+      };
+    });
+  },
+
+  "jobs:restoreDeleted": ({ binId }, visit) => {
+    refuseUnlessManager(visit);
+    const deleted = visit.see(deletedJobs, binId);
+    if (!deleted) throw new Refusal(422, "That job isn't in Deleted jobs any more.");
+    visit.change({ entityId: deleted.jobId, summary: "Brought the job back from Deleted jobs" }, ({ add, remove }) => {
+      for (const record of deleted.records) add(entities, record);
+      remove(deletedJobs, binId);
+    });
+  },
+} satisfies Partial<Answers<typeof jobsCalls>>;
+
+const isManager = ({ owner, admin }: Visit["role"]) => Boolean(owner || admin);
+
+function refuseUnlessManager({ role }: Visit): void {
+  if (!isManager(role)) throw new Refusal(403, "An owner or admin can do this.");
+}
+
+/** What has been billed has to stay on the books. */
+const whyItStays = ({ stage = "" }: StoredEntity) =>
+  ["invoiced", "paid"].includes(stage) ? "It has an invoice, and invoices have to be kept." : undefined;
+
+/** The job with its lines and their parts. */
+function recordsOf(job: StoredEntity, { list }: Visit): StoredEntity[] {
+  const lines = list(entities, { parentId: job._id });
+  return [job, ...lines, ...lines.flatMap(({ _id }) => list(entities, { parentId: _id }))];
+}
+
+function linesWords([job, ...records]: StoredEntity[]): string {
+  const lines = records.filter(({ parentId, status }) => parentId === job?._id && status !== "archived").length;
+  return lines ? `${lines} ${lines === 1 ? "line" : "lines"}` : "";
+}

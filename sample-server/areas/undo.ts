@@ -1,0 +1,65 @@
+import type { undoCalls } from "../../src/server-calls/undo";
+import { type Answers, Refusal } from "../answers";
+import { changeOver } from "../change-over";
+import type { StoredEntity } from "../entities";
+import { type Change, history, type Step } from "../history";
+import type { Visit, Writer } from "../store";
+import type { Row, Table } from "../table";
+import { recordCalls } from "./entities/records";
+
+type Direction = "undo" | "redo";
+
+export const undo: Answers<typeof undoCalls> = {
+  "undo:forActivity": ({ entityId }, visit) => {
+    const timeline = recordCalls["entities:getDetail"]({ entityId }, visit)?.timeline ?? [];
+    const changes = timeline.flatMap(({ _id }) => visit.see(history, _id) ?? []);
+    const undoable = changes.filter(
+      (change) => mayTakeBack(change, visit) && change.steps.some((step) => isDue(step, "undo", visit.see)),
+    );
+    return Object.fromEntries(undoable.map(({ _id }) => [_id, true]));
+  },
+
+  // What one request changes is one set, and its entry in the history gives the set its id.
+  "undo:takeBack": ({ activityId, setId = activityId ?? "", direction: asked }, visit) => {
+    const direction = asked ?? "undo";
+    const change = visit.see(history, setId);
+    if (!change || !mayTakeBack(change, visit)) throw new Refusal(403, "You can't take that back.");
+    const { entityId, summary, steps } = change;
+    const verb = direction === "undo" ? "Took back" : "Put back";
+    return visit.change({ entityId, summary: `${verb} “${summary}”` }, (records) => {
+      const inOrder = direction === "undo" ? [...steps].reverse() : steps;
+      const moved = inOrder.filter((step) => carryOut(step, direction, records));
+      if (!moved.length) throw new Refusal(422, "It has all changed since, so there is nothing to put back.");
+      return { setId };
+    });
+  },
+};
+
+/** The office takes back everything, others what they did themselves. Jobs are made and deleted elsewhere. */
+const mayTakeBack = ({ entityId, by, steps }: Change, { role, staff }: Visit) =>
+  Boolean(entityId && (role.runJobs || by.id === staff._id)) &&
+  steps.every(({ before, after }) => (before && after) || ((before ?? after) as StoredEntity).kind !== "project");
+
+type Read = (table: Table<Row>, id: string) => Row | undefined;
+
+function nextOf({ before, after, ...at }: Step, direction: Direction, read: Read) {
+  const now = read(at.table, at.id);
+  const next = direction === "undo" ? changeOver(now, after, before) : changeOver(now, before, after);
+  return { now, next: next as Row | undefined };
+}
+
+function isDue(step: Step, direction: Direction, read: Read): boolean {
+  const { now, next } = nextOf(step, direction, read);
+  return next !== now;
+}
+
+/** Tells whether there was anything to do. */
+function carryOut(step: Step, direction: Direction, { list, add, patch, remove }: Writer): boolean {
+  const { table, id } = step;
+  const { now, next } = nextOf(step, direction, () => list(table, { _id: id })[0]);
+  if (next === now) return false;
+  if (!next) remove(table, id);
+  else if (now) patch(table, id, next);
+  else add(table, next);
+  return true;
+}

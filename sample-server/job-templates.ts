@@ -1,0 +1,14 @@
+import type { StoredEntity } from "./entities";
+import { type Row, table } from "./table";
+
+/** A job to start others from. */
+export interface StoredTemplate extends Row {
+  name: string;
+  /** The job that it was made from. */
+  fromJobId: string;
+  /** Its lines and their parts, as they were then. */
+  lines: StoredEntity[];
+  createdAt: number;
+}
+
+export const jobTemplates = table<StoredTemplate>("template", () => []);
