@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { DuplicateJobSheet as default } from "@/job-page/duplicate/duplicate-job-sheet";

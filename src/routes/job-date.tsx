@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { JobDateSheet as default } from "@/job-page/dates/date-sheet/job-date-sheet";

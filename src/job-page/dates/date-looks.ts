@@ -52,3 +52,12 @@ export const KIND_LOOKS: Record<JobDateKind, Look> = {
   ready_by: { icon: "clock", colour: "amber" },
   artwork_due: { icon: "palette", colour: "pink" },
 };
+
+const named = <Value>(table: Record<string, Value>, name: string | undefined) =>
+  name !== undefined && Object.hasOwn(table, name) ? table[name] : undefined;
+
+/** The glyph and colour of a type, also of one that this version of the app doesn't know. */
+export const lookOf = (type?: { icon: string; colour: string }): { icon: IconName; color: string } => ({
+  icon: named<IconName>(JOB_DATE_ICONS, type?.icon) ?? JOB_DATE_ICONS.calendar,
+  color: named<string>(JOB_DATE_COLOURS, type?.colour) ?? JOB_DATE_COLOURS.sky,
+});

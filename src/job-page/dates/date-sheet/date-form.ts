@@ -1,0 +1,108 @@
+import type { JobDateType } from "@/records/job-dates";
+import { type ClockTime, type Day, isClockTime, isDay } from "@/records/time";
+import type { ArgsOf } from "@/server-calls/all-calls";
+import type { JobDatesReply } from "@/server-calls/job-dates";
+import { isKind, typeFor } from "../date-types";
+import type { JobDateParams } from "../open-date";
+
+/** A time that keeps its value while it is switched off. */
+export interface OptionalTime {
+  on: boolean;
+  time: ClockTime;
+}
+
+/** What the sheet of one date holds while it is open. */
+export interface DateForm {
+  typeKey?: string;
+  day: Day;
+  from: OptionalTime;
+  to: OptionalTime;
+  note: string;
+  tbc: boolean;
+  /** Ids of staff, in the order in which they were put on. */
+  people: string[];
+}
+
+/** How far the server's support for dates goes. */
+export type Support = Pick<JobDatesReply, "ready" | "tbcReady" | "typesReady">;
+
+const timeOf = (value: string | undefined, usual: ClockTime): OptionalTime => ({
+  on: Boolean(value),
+  time: isClockTime(value) ? value : usual,
+});
+
+export function formOf(params: JobDateParams, today: Day): DateForm {
+  const { typeKey, kind, day, from, to, note = "", tbc, people = "" } = params;
+  return {
+    typeKey: typeKey || (isKind(kind) ? kind : undefined),
+    day: isDay(day) ? day : today,
+    from: timeOf(from, "07:00"),
+    to: timeOf(to, "15:00"),
+    note,
+    tbc: tbc === "1",
+    people: people.split(",").filter(Boolean),
+  };
+}
+
+/** The type that is picked; one that the server doesn't name any more counts as its kind's own. */
+export const pickedType = (typeKey: string | undefined, kind: string | undefined, types: JobDateType[]) =>
+  typeKey === undefined
+    ? undefined
+    : (types.find(({ key }) => key === typeKey) ?? (isKind(kind) ? typeFor({ kind }, types) : undefined));
+
+export const offeredTypes = (types: JobDateType[], { ready, typesReady }: Support): JobDateType[] =>
+  types.filter(({ offered, kind, builtIn }) => offered && (ready || kind !== "pickup") && (typesReady || builtIn));
+
+const isOnSite = (kind: string | undefined) => kind === "install" || kind === "bump_out";
+
+/** What an install day or bump out on the job can be turned into. */
+export function dayKinds(
+  { id, kind }: JobDateParams,
+  current: string | undefined,
+  types: JobDateType[],
+  support: Support,
+) {
+  if (!id || !isOnSite(kind) || !support.ready) return [];
+  const offered = offeredTypes(types, support).filter((type) => isOnSite(type.kind));
+  return types.filter((type) => type.key === current || offered.includes(type));
+}
+
+export const finishIsTooEarly = ({ from, to }: Pick<DateForm, "from" | "to">): boolean =>
+  from.on && to.on && to.time <= from.time;
+
+const timesOf = ({ from, to }: DateForm) => ({
+  from: from.on ? from.time : null,
+  to: from.on && to.on ? to.time : null,
+});
+
+/** What adds the date to its job. */
+export function addition(form: DateForm, type: JobDateType, { ready, tbcReady }: Support) {
+  const { from, to } = timesOf(form);
+  const note = form.note.trim();
+  return {
+    kind: type.kind,
+    day: form.day,
+    ...(!type.builtIn && { type: type.key }),
+    ...(from && { from }),
+    ...(to && { to }),
+    ...(ready && note && { note }),
+    ...(ready && form.people.length > 0 && { userIds: form.people }),
+    ...(tbcReady && form.tbc && { tbc: true }),
+  } satisfies Omit<ArgsOf<"jobDates:add">, "jobId">;
+}
+
+/** What turns the date as the server has it into the one on the sheet, less the people: they have a call of their own. */
+export function change(form: DateForm, saved: DateForm, type: JobDateType, { ready, tbcReady }: Support) {
+  return {
+    kind: type.kind,
+    day: form.day,
+    ...timesOf(form),
+    // Compared by what was picked: while the types can't be read, a date mustn't lose its own.
+    ...(type.builtIn ? form.typeKey !== saved.typeKey && { type: null } : { type: type.key }),
+    ...(ready && { note: form.note.trim() || null }),
+    ...(tbcReady && form.tbc !== saved.tbc && { tbc: form.tbc }),
+  } satisfies Omit<ArgsOf<"jobDates:change">, "jobId" | "id">;
+}
+
+export const samePeople = (one: DateForm, other: DateForm): boolean =>
+  [...one.people].sort().join() === [...other.people].sort().join();

@@ -1,0 +1,30 @@
+import type { JobDateKind } from "@/records/job-dates";
+import { isDay } from "@/records/time";
+import { dayAs } from "@/screen-kit/day-words";
+import type { JobDateParams } from "../open-date";
+import type { DateForm } from "./date-form";
+
+const isOnSite = (kind: JobDateKind) => kind === "install" || kind === "bump_out";
+
+const linesOnIt = (count: number) => (count === 1 ? "The 1 line on it" : `The ${count} lines on it`);
+
+/** Says that the lines on an install day move with it. */
+export function linesThatMove(
+  { id, lines, day }: JobDateParams,
+  form: DateForm,
+  kind: JobDateKind,
+): string | undefined {
+  const count = Number(lines) || 0;
+  if (!id || !count || !isDay(day) || day === form.day || !isOnSite(kind)) return undefined;
+  return `${linesOnIt(count)} move to ${dayAs(form.day, "EEE d MMM")} too.`;
+}
+
+/** What is asked before a date comes off the job. */
+export function takeOffQuestion({ title, lines }: JobDateParams, kind: JobDateKind): [title: string, message: string] {
+  const count = Number(lines) || 0;
+  const onSite = count ? `${linesOnIt(count)} go back on the job's install date.` : "Nothing is on it yet.";
+  return [
+    `Take ${title?.toLowerCase() || "this date"} off the job?`,
+    isOnSite(kind) ? onSite : "You can add it again later.",
+  ];
+}

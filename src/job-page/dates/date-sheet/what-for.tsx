@@ -1,0 +1,54 @@
+import { StyleSheet, View } from "react-native";
+import type { JobDateType } from "@/records/job-dates";
+import { Button } from "@/screen-kit/button";
+import { Labelled } from "@/screen-kit/labelled";
+import { space } from "@/screen-kit/theme";
+import type { JobDateParams } from "../open-date";
+import { PickedType, TypeGrid } from "../type-choice";
+import { dayKinds, offeredTypes, type Support } from "./date-form";
+
+interface WhatForProps {
+  params: JobDateParams;
+  type?: JobDateType;
+  types: JobDateType[];
+  support: Support;
+  onPick: (typeKey: string | undefined) => void;
+}
+
+/** What the date is for. One that is on the job already can only turn from an install into a bump out and the like. */
+export function WhatFor({ params, type, types, support, onPick }: WhatForProps) {
+  if (!type)
+    return (
+      <Labelled label="What's it for?">
+        <TypeGrid types={offeredTypes(types, support)} onPick={onPick} hints />
+      </Labelled>
+    );
+  if (!params.id)
+    return (
+      <View style={styles.picked}>
+        <PickedType type={type} onClear={() => onPick(undefined)} />
+      </View>
+    );
+  const kinds = dayKinds(params, type.key, types, support);
+  if (kinds.length < 2) return null;
+  return (
+    <Labelled label="What is this day?">
+      <View style={styles.kinds}>
+        {kinds.map(({ key, label }) => (
+          <Button
+            key={key}
+            label={label}
+            size="sm"
+            kind={key === type.key ? "primary" : "secondary"}
+            onPress={() => onPick(key)}
+          />
+        ))}
+      </View>
+    </Labelled>
+  );
+}
+
+const styles = StyleSheet.create({
+  picked: { gap: space.md },
+  kinds: { flexDirection: "row", flexWrap: "wrap", gap: space.sm },
+});

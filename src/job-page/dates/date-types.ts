@@ -1,0 +1,31 @@
+import { type JobDateKind, type JobDateType, KIND_WORDS } from "@/records/job-dates";
+import { KIND_LOOKS } from "./date-looks";
+
+const kinds = Object.keys(KIND_WORDS) as JobDateKind[];
+
+export const isKind = (value: unknown): value is JobDateKind => kinds.some((kind) => kind === value);
+
+const BUILT_IN_TYPES = kinds.map(
+  (kind): JobDateType => ({
+    ...{ key: kind, kind, offered: true, builtIn: true },
+    ...{ ...KIND_WORDS[kind], ...KIND_LOOKS[kind] },
+  }),
+);
+
+/** The types of date that a business has; the built-in ones as long as the server names none. */
+export const typesOf = (reply?: { types?: JobDateType[] } | null): JobDateType[] =>
+  reply?.types?.length ? reply.types : BUILT_IN_TYPES;
+
+interface Typed {
+  kind: string;
+  /** On a job's date. */
+  typeKey?: string;
+  /** On a date for a job that is still to be made. */
+  type?: string;
+}
+
+/** The type of a date: its own, else that of its kind. */
+export function typeFor({ kind, typeKey, type }: Typed, types: JobDateType[]): JobDateType | undefined {
+  const withKey = (wanted: string | undefined, among: JobDateType[]) => among.find(({ key }) => key === wanted);
+  return withKey(typeKey ?? type, types) ?? withKey(kind, types) ?? withKey(kind, BUILT_IN_TYPES);
+}

@@ -1,0 +1,144 @@
+import { DateTimePickerAndroid } from "@react-native-community/datetimepicker";
+import { isWeekend, nextSaturday, parseISO } from "date-fns";
+import { act, fireEvent, renderRouter, screen } from "expo-router/testing-library";
+import { Alert } from "react-native";
+import { dayOf } from "@/records/time";
+import { sampleBusiness } from "@/testing/sample-business";
+import { entities } from "../../../sample-server/entities";
+import { jobDates } from "../../../sample-server/job-dates";
+import { lastTabs } from "../last-picked";
+
+const business = sampleBusiness();
+const alert = jest.spyOn(Alert, "alert");
+let answer: string | undefined;
+
+beforeEach(() => {
+  lastTabs.clear();
+  answer = undefined;
+  // The user taps the button that the test names, and puts every other alert away.
+  alert.mockReset().mockImplementation((_title, _message, buttons = []) => {
+    buttons.find(({ text, style }) => text === answer || (!answer && style === "cancel"))?.onPress?.();
+  });
+});
+
+const didntSave = ["That didn't save", expect.any(String), undefined, expect.anything()];
+
+const settle = () => act(() => jest.advanceTimersByTimeAsync(100));
+
+async function open(address: string) {
+  renderRouter("src/routes", { initialUrl: address });
+  await settle();
+  await settle();
+}
+
+async function tap(label: string | RegExp, times = 1) {
+  const button = screen.getByLabelText(label);
+  for (let tapped = 0; tapped < times; tapped += 1) fireEvent.press(button);
+  await settle();
+}
+
+const pickInCalendar = (day: Date) =>
+  jest.mocked(DateTimePickerAndroid.open).mockImplementationOnce(({ onValueChange }) => {
+    onValueChange?.({ nativeEvent: { timestamp: 0, utcOffset: 0 }, type: "set" } as never, day);
+  });
+
+const datesOf = (jobId: string) => business.server.store.list(jobDates, { jobId });
+const saturday = () => nextSaturday(new Date());
+
+describe("the office", () => {
+  beforeEach(() => business.signIn("office"));
+
+  test("adds an install day, takes the server's advice and finds it on the job", async () => {
+    await open("/jobs/job-1050");
+    expect(screen.getByText("No dates yet.")).toBeVisible();
+    await tap(/^Add a date/);
+    await tap("Install. We put it up on site");
+    pickInCalendar(saturday());
+    await tap(/\d{4}$/);
+    fireEvent.changeText(screen.getByLabelText("Note (optional)"), "Ring the bell");
+    await tap("Add Grace Okafor");
+    answer = "Use that";
+    await tap("Add install", 2);
+
+    expect(business.calls("jobDates:add")).toEqual([
+      { jobId: "job-1050", kind: "install", day: dayOf(saturday()), note: "Ring the bell", userIds: ["owner"] },
+    ]);
+    const [date] = datesOf("job-1050");
+    expect(isWeekend(parseISO(date?.day ?? ""))).toBe(false);
+    expect(screen.getByLabelText(/^Install · .*, Grace · Ring the bell/)).toBeVisible();
+  });
+
+  test.each<[string, Parameters<typeof business.faults.set>[0]]>([
+    ["got no answer", { fail: "drop after saving", paths: ["jobDates:add"], times: 1 }],
+    ["went through, but not the better day", { fail: 503, paths: ["jobDates:change"], times: 1 }],
+  ])("doesn't add a date twice when the first try %s", async (_what, fault) => {
+    await open("/job-date?jobId=job-1050");
+    await tap("Install. We put it up on site");
+    pickInCalendar(saturday());
+    await tap(/\d{4}$/);
+    fireEvent.changeText(screen.getByLabelText("Note (optional)"), "Ring the bell");
+    business.faults.set(fault);
+    answer = "Use that";
+    await tap("Add install");
+    expect(alert).toHaveBeenLastCalledWith(...didntSave);
+    expect(screen.getByDisplayValue("Ring the bell")).toBeVisible();
+
+    fireEvent.changeText(screen.getByLabelText("Note (optional)"), "Ring twice");
+    await tap("Add install");
+    expect(datesOf("job-1050")).toEqual([expect.objectContaining({ note: "Ring twice" })]);
+    expect(screen.queryByLabelText("Add install")).toBeNull();
+  });
+
+  test("takes a date off after a question", async () => {
+    await open("/jobs/job-1042");
+    await tap(/^Install · /);
+    await tap("Take this date off");
+    expect(datesOf("job-1042")).toHaveLength(1);
+    answer = "Take it off";
+    await tap("Take this date off");
+    expect(alert).toHaveBeenLastCalledWith(
+      "Take install off the job?",
+      "Nothing is on it yet.",
+      ...Array(2).fill(expect.anything()),
+    );
+    expect(screen.queryByLabelText(/^Install · /)).toBeNull();
+  });
+
+  test("copies a job once, with its dates moved and another one added", async () => {
+    await open("/duplicate-job?id=job-1055&name=Market");
+    pickInCalendar(new Date("2031-03-06T12:00"));
+    await tap(/\d{4}$/);
+    await settle();
+    expect(screen.getByText(/^Thu 6 Mar 2031/)).toBeVisible();
+    await tap("Add a date");
+    await tap("Crane day. The crane is booked and the street is closed");
+    await tap("Add crane day");
+
+    business.faults.set({ fail: 503, paths: ["jobs:duplicate"], times: 1 });
+    await tap("Copy the job");
+    expect(alert).toHaveBeenLastCalledWith(...didntSave);
+    await tap("Copy the job", 2);
+
+    const copies = business.server.store.list(entities, { kind: "project", name: "Christmas market, Gate 4" });
+    expect(copies).toHaveLength(2);
+    const dates = datesOf(copies[1]?._id ?? "");
+    expect(dates.map(({ kind, type, day }) => [type ?? kind, day])).toEqual([
+      ["install", "2031-03-05"],
+      ["event", "2031-03-06"],
+      ["crane", dayOf(new Date())],
+    ]);
+    await settle();
+    expect(screen.getByText("Christmas market, Gate 4")).toBeVisible();
+  });
+});
+
+test("an installer ticks dates off, and changes nothing else", async () => {
+  await business.signIn("installer");
+  await open("/jobs/job-1042");
+  expect(screen.queryByLabelText(/^Add a date/)).toBeNull();
+  await tap("Tick Install done", 2);
+  expect(business.calls("jobDates:setDone")).toHaveLength(1);
+  expect(screen.getByLabelText("Install is done. Tap to untick.")).toBeVisible();
+  await tap(/^Install · /);
+  expect(screen.queryByLabelText("Cancel")).toBeNull();
+});

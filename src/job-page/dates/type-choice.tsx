@@ -1,0 +1,81 @@
+import { StyleSheet, Text, View } from "react-native";
+import type { JobDateType } from "@/records/job-dates";
+import { TapBox } from "@/screen-kit/tap-box";
+import { TextAction } from "@/screen-kit/text-action";
+import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { DateTypeIcon } from "./date-type-icon";
+
+interface TypeGridProps {
+  types: JobDateType[];
+  onPick: (key: string) => void;
+  /** Shows what each type means, too. */
+  hints?: boolean;
+}
+
+/** What a new date can be for, two to a row. */
+export function TypeGrid({ types, onPick, hints = false }: TypeGridProps) {
+  const { text, muted, border } = useTheme();
+  return (
+    <View style={styles.grid}>
+      {types.map((type) => (
+        <TapBox
+          key={type.key}
+          accessibilityLabel={`${type.label}. ${type.hint}`}
+          onPress={() => onPick(type.key)}
+          style={[styles.type, { borderColor: border }]}
+        >
+          <DateTypeIcon type={type} />
+          <View style={styles.words}>
+            <Text numberOfLines={1} style={[font.callout, styles.label, { color: text }]}>
+              {type.label}
+            </Text>
+            {hints && (
+              <Text numberOfLines={2} style={[font.caption, { color: muted }]}>
+                {type.hint}
+              </Text>
+            )}
+          </View>
+        </TapBox>
+      ))}
+    </View>
+  );
+}
+
+/** The type that was picked, and the way back to the others. */
+export function PickedType({ type, onClear }: { type: JobDateType; onClear: () => void }) {
+  const { text, muted } = useTheme();
+  return (
+    <>
+      <View style={styles.back}>
+        <TextAction label="Other kinds of date" icon="chevron-back" onPress={onClear} />
+      </View>
+      <View style={styles.picked}>
+        <DateTypeIcon type={type} />
+        <View style={styles.words}>
+          <Text style={[font.headline, { color: text }]}>{type.label}</Text>
+          <Text style={[font.subhead, { color: muted }]}>{type.hint}</Text>
+        </View>
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: "row", flexWrap: "wrap", gap: space.sm },
+  type: {
+    flexGrow: 1,
+    flexBasis: "45%",
+    // A last one on its own stays as wide as the others.
+    maxWidth: "49%",
+    flexDirection: "row",
+    alignItems: "center",
+    gap: space.sm,
+    padding: space.md,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderRadius: radius.md,
+  },
+  words: { flex: 1, gap: 1 },
+  label: { fontWeight: "600" },
+  back: { flexDirection: "row" },
+  picked: { flexDirection: "row", alignItems: "center", gap: space.md },
+});
