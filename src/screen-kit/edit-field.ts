@@ -1,0 +1,105 @@
+import { router } from "expo-router";
+import type { SameNamesPlace } from "@/records/same-names";
+import type { ArgsOf, MutationPath } from "@/server-calls/all-calls";
+import { routeTexts } from "./route-texts";
+
+/** What the edit screen is opened with. */
+export type EditParams = {
+  title: string;
+  label: string;
+  value: string;
+  path: MutationPath;
+  /** JSON. */
+  args: string;
+  key: string;
+  /** "1" or nothing, as `number`. */
+  multiline: string;
+  number: string;
+  hint: string;
+  /** JSON, or nothing. */
+  same: string;
+};
+
+/** The dotted keys of arguments that take a value of this type, and null for an emptied field. */
+type KeyFor<Value, Args> = {
+  [Key in keyof Args & string]:
+    | ([Value | null] extends [Args[Key]] ? Key : never)
+    | (NonNullable<Args[Key]> extends readonly unknown[]
+        ? never
+        : NonNullable<Args[Key]> extends object
+          ? `${Key}.${KeyFor<Value, NonNullable<Args[Key]>>}`
+          : never);
+}[keyof Args & string];
+
+/** The arguments less the one that is typed. A record that holds it among others may be given with those. */
+type ArgsBeside<Key extends string, Args> = Key extends `${infer First}.${string}`
+  ? ArgsBeside<First, Args>
+  : Omit<Args, Key> & { [Member in Key & keyof Args]?: Partial<Args[Member]> };
+
+interface EditFieldOptions<Path extends MutationPath, IsNumber extends boolean, Key extends string> {
+  title: string;
+  label: string;
+  value?: string | number | null;
+  /** The call that saves. */
+  path: Path;
+  args: ArgsBeside<Key, ArgsOf<Path>>;
+  /** Where the typed value goes in the arguments: "name", "attributes.customer_po". */
+  key: Key;
+  multiline?: boolean;
+  number?: IsNumber;
+  hint?: string;
+  /** Where else the old text may stand: those are offered the change, too. */
+  same?: SameNamesPlace;
+}
+
+/** Opens the screen that changes one value of a record. */
+export function editField<
+  Path extends MutationPath,
+  Key extends KeyFor<IsNumber extends true ? number : string, ArgsOf<Path>>,
+  IsNumber extends boolean = false,
+>(options: EditFieldOptions<Path, IsNumber, Key>): void {
+  const { title, label, path, args, key, multiline, number, hint = "", same } = options;
+  const value = String(options.value ?? "");
+  const params: EditParams = {
+    ...{ title, label, value, path, key, hint },
+    args: JSON.stringify(args),
+    // A field of one line would drop the line breaks.
+    multiline: multiline || value.includes("\n") ? "1" : "",
+    number: number ? "1" : "",
+    same: same ? JSON.stringify(same) : "",
+  };
+  router.push({ pathname: "/edit", params: routeTexts(params) });
+}
+
+/** The arguments that save what was typed. */
+export function editedArgs({ args, key, number }: EditParams, text: string): ArgsOf<MutationPath> {
+  const edited = JSON.parse(args);
+  setAt(edited, key, typedValue(text, !!number));
+  return edited;
+}
+
+const DECIMAL = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;
+
+/** What a typed text is stored as: an emptied field clears the value. */
+function typedValue(text: string, isNumber: boolean): string | number | null {
+  const words = text.trim();
+  if (!words) return null;
+  if (!isNumber) return text;
+  const number = DECIMAL.test(words) ? Number(words) : Number.NaN;
+  if (!Number.isFinite(number)) throw new Error("That needs to be a number.");
+  return number;
+}
+
+type Members = Record<string, unknown>;
+
+/** Puts a value at a dotted key, making the records on the way that aren't there yet. */
+export function setAt(target: Members, dottedKey: string, value: unknown): void {
+  const keys = dottedKey.split(".");
+  const last = keys.pop() ?? "";
+  let members = target;
+  for (const key of keys) {
+    members[key] ??= {};
+    members = members[key] as Members;
+  }
+  members[last] = value;
+}

@@ -1,0 +1,77 @@
+import { useLocalSearchParams } from "expo-router";
+import { Stack } from "expo-router/stack";
+import { useState } from "react";
+import { StyleSheet } from "react-native";
+import { refreshReads } from "@/app-frame/query-cache";
+import { useRole } from "@/app-frame/roles";
+import { useSave } from "@/app-frame/use-save";
+import { Button } from "./button";
+import { type EditParams, editedArgs } from "./edit-field";
+import { Field } from "./field";
+import { useLeaveScreen } from "./leave-screen";
+import { KeyboardScreen, Page } from "./page";
+import { offerSameNames } from "./same-names";
+import { Empty } from "./screen-states";
+import { useAction } from "./use-action";
+
+/** Changes one value of a record. */
+export function Edit() {
+  const params = useLocalSearchParams<EditParams>();
+  const { loaded, mayEdit } = useRole();
+  return (
+    <KeyboardScreen>
+      <Stack.Screen options={{ title: params.title }} />
+      <Page>{loaded && !mayEdit(params.path, params.key) ? <AskTheOffice /> : <EditForm params={params} />}</Page>
+    </KeyboardScreen>
+  );
+}
+
+function AskTheOffice() {
+  const leave = useLeaveScreen();
+  return (
+    <Empty
+      icon="lock-closed-outline"
+      title="Ask the office to change this"
+      body="You can add photos, comments and notes."
+      action={<Button label="Back" kind="plain" onPress={leave} />}
+    />
+  );
+}
+
+function EditForm({ params }: { params: EditParams }) {
+  const { label, value, path, multiline, number, hint, same } = params;
+  const leave = useLeaveScreen();
+  const { mutateAsync } = useSave(path);
+  const [text, setText] = useState(value);
+
+  const save = useAction(async () => {
+    await mutateAsync(editedArgs(params, text));
+    if (same && (await offerSameNames(JSON.parse(same), value, { name: text }))) await refreshReads();
+    leave();
+  });
+
+  return (
+    <>
+      <Field
+        label={label}
+        hint={hint}
+        value={text}
+        onChangeText={setText}
+        autoFocus
+        multiline={!!multiline}
+        // The one keyboard with a decimal point that also has a minus.
+        keyboardType={number ? "numeric" : "default"}
+        returnKeyType={multiline ? "default" : "done"}
+        onSubmitEditing={multiline ? undefined : save.run}
+        style={multiline && styles.several}
+      />
+      <Button label="Save" busy={save.busy} onPress={save.run} />
+      <Button label="Cancel" kind="plain" disabled={save.busy} onPress={leave} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  // A long text scrolls in its field, so that Save stays in reach above the keyboard.
+  several: { maxHeight: 240 },
+});
