@@ -1,3 +1,5 @@
+import { format } from "date-fns/format";
+
 /** A calendar day, "2025-03-06". It has no time and no zone. */
 export type Day = `${number}-${number}-${number}`;
 
@@ -19,3 +21,12 @@ export function isDay(value: unknown): value is Day {
 export function isClockTime(value: unknown): value is ClockTime {
   return typeof value === "string" && /^([01]\d|2[0-3]):[0-5]\d$/.test(value);
 }
+
+/** The phone's day at a moment. */
+export const dayOf = (moment: Date): Day => format(moment, "yyyy-MM-dd") as Day;
+
+/** The phone's time of day at a moment. */
+export const clockOf = (moment: Date): ClockTime => format(moment, "HH:mm") as ClockTime;
+
+/** The moment when it is this time on this day on the phone. */
+export const momentAt = (day: Day, time: ClockTime): Date => new Date(`${day}T${time}`);

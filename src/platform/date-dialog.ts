@@ -1,0 +1,28 @@
+import { DateTimePickerAndroid } from "@react-native-community/datetimepicker";
+import { type ClockTime, clockOf, type Day, dayOf, momentAt } from "@/records/time";
+
+/** The phone's own calendar, opened at a day. Answers null when the user backs out. */
+export async function pickDay(day: Day, latest?: Day): Promise<Day | null> {
+  const picked = await open("date", momentAt(day, "12:00"), latest && momentAt(latest, "12:00"));
+  return picked && dayOf(picked);
+}
+
+/** The phone's own clock, opened at a time. Answers null when the user backs out. */
+export async function pickTime(time: ClockTime): Promise<ClockTime | null> {
+  const picked = await open("time", momentAt(dayOf(new Date()), time));
+  return picked && clockOf(picked);
+}
+
+const open = (mode: "date" | "time", value: Date, maximumDate?: Date): Promise<Date | null> =>
+  new Promise((answer) =>
+    DateTimePickerAndroid.open({
+      mode,
+      value,
+      maximumDate,
+      is24Hour: false,
+      onValueChange: (_event, picked) => answer(picked),
+      onDismiss: () => answer(null),
+      // It can't open once the app has gone from the screen.
+      onError: () => answer(null),
+    }),
+  );

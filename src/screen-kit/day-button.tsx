@@ -1,0 +1,21 @@
+import { pickDay } from "@/platform/date-dialog";
+import type { Day } from "@/records/time";
+import { Button } from "./button";
+import { dayAs } from "./day-words";
+import { useAction } from "./use-action";
+
+interface DayButtonProps {
+  day: Day;
+  onChange: (day: Day) => void;
+  /** The last day that may be picked. */
+  latest?: Day;
+}
+
+/** Shows a day in full; a tap opens the calendar to pick another. */
+export function DayButton({ day, onChange, latest }: DayButtonProps) {
+  const { run } = useAction(async () => {
+    const picked = await pickDay(day, latest);
+    if (picked) onChange(picked);
+  });
+  return <Button label={dayAs(day, "EEEE d MMMM yyyy")} icon="calendar-outline" kind="secondary" onPress={run} />;
+}
