@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { DateSheet as default } from "@/screen-kit/date-sheet";

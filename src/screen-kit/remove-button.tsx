@@ -1,0 +1,25 @@
+import { Pressable } from "react-native";
+import { Icon } from "./icon";
+import { useTheme } from "./theme";
+
+interface RemoveButtonProps {
+  /** What it takes off, for a screen reader. */
+  label: string;
+  onPress: () => void;
+}
+
+/** The small cross that takes a link off a record. The caller asks first. */
+export function RemoveButton({ label, onPress }: RemoveButtonProps) {
+  const { faint } = useTheme();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      hitSlop={10}
+      onPress={onPress}
+      style={({ pressed }) => ({ padding: 2, opacity: pressed ? 0.5 : 1 })}
+    >
+      <Icon name="close-circle-outline" size={22} color={faint} />
+    </Pressable>
+  );
+}
