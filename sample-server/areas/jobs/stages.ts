@@ -1,0 +1,55 @@
+import { jobStage, PHASES, type PhaseKey, phaseOf } from "../../../src/records/status-words";
+import type { ArgsOf } from "../../../src/server-calls/all-calls";
+import type { jobsCalls } from "../../../src/server-calls/jobs";
+import { type Answers, Refusal } from "../../answers";
+import { entities, type StoredEntity } from "../../entities";
+import type { Visit } from "../../store";
+import { found } from "../entities/records";
+
+/** Where a line stands once it has been brought up to a point. */
+const PHASE_AT: Record<ArgsOf<"jobs:moveLines">["point"], PhaseKey> = {
+  print_file: "print_file",
+  approved: "approved",
+  printed: "finishing",
+  made: "ready",
+  done: "done",
+};
+
+/** Moving a job from stage to stage, and its lines after it. */
+export const stageCalls = {
+  "jobs:act": ({ entityId, stage }, visit) => {
+    const job = jobToRun(visit, entityId);
+    const to = jobStage(stage);
+    if (!to) throw new Refusal(422, `There is no stage "${stage}".`);
+    visit.change({ entityId, summary: `Moved ${job.name} to ${to.label}` }, ({ patch }) =>
+      patch(entities, entityId, { stage, changedAt: visit.now }),
+    );
+  },
+
+  "jobs:moveLines": ({ jobId, point }, visit) => {
+    const job = jobToRun(visit, jobId);
+    const phase = PHASE_AT[point];
+    const lines = visit.list(entities, { parentId: jobId, kind: "item" }).filter(({ status }) => status !== "archived");
+    const behind = lines.filter((line) => isBehind(line, phase));
+    if (behind.length) {
+      const summary = `Moved ${behind.length} of ${lines.length} lines of ${job.name} along`;
+      visit.change({ entityId: jobId, summary }, ({ patch }) => {
+        for (const { _id } of behind) patch(entities, _id, { phase, changedAt: visit.now });
+      });
+    }
+    return { moved: behind.length, lines: lines.length };
+  },
+} satisfies Partial<Answers<typeof jobsCalls>>;
+
+function jobToRun(visit: Visit, jobId: string): StoredEntity {
+  const job = found(visit, jobId);
+  if (!visit.role.runJobs) throw new Refusal(403, "Ask the office to move this job along.");
+  return job;
+}
+
+/** A line never goes back, and one that is finished in its own way stays as it is. */
+function isBehind(line: StoredEntity, phase: PhaseKey): boolean {
+  const at = phaseOf(line);
+  const place = (key: PhaseKey) => PHASES.findIndex((row) => row.key === key);
+  return at.group !== "done" && place(at.key) < place(phase);
+}

@@ -1,0 +1,51 @@
+import { useRole } from "@/app-frame/roles";
+import { useSave } from "@/app-frame/use-save";
+import { showAlert } from "@/platform/alert";
+import { JOB_STAGES } from "@/records/status-words";
+import { useChooser } from "@/screen-kit/chooser";
+import { useAction } from "@/screen-kit/use-action";
+
+const LINE_POINTS = [
+  { key: "leave", label: "Leave them as they are" },
+  { key: "print_file", label: "Artwork in" },
+  { key: "approved", label: "Approved for print" },
+  { key: "printed", label: "Printed" },
+  { key: "made", label: "Made, ready to go" },
+  { key: "done", label: "All done" },
+] as const;
+type LinePoint = (typeof LINE_POINTS)[number]["key"];
+
+/** The stages after which the lines can follow the job, and where they most likely stand then. */
+const POINT_AFTER = new Map<string, LinePoint>([
+  ["in_progress", "leave"],
+  ["to_invoice", "done"],
+  ["invoiced", "done"],
+  ["paid", "done"],
+]);
+
+/** Asks for the job's new stage and then, once work is under way, where its lines are. Nothing for who may not. */
+export function useChangeStage(jobId: string, stage?: string): (() => void) | undefined {
+  const choose = useChooser();
+  const changeStage = useSave("jobs:act").mutateAsync;
+  const moveLines = useSave("jobs:moveLines").mutateAsync;
+
+  const { run } = useAction(async () => {
+    const options = JOB_STAGES.map(({ key, label, color }) => ({ key, label, color, current: key === stage }));
+    const newStage = await choose({ title: "Move this job to", options, search: false });
+    if (!newStage || newStage === stage) return;
+    await changeStage({ entityId: jobId, action: "change_status", stage: newStage });
+
+    const likely = POINT_AFTER.get(newStage);
+    if (!likely) return;
+    const picked = await choose({
+      title: "Move the lines along too?",
+      options: LINE_POINTS.map((point) => ({ ...point, current: point.key === likely })),
+    });
+    const point = LINE_POINTS.find(({ key }) => key === picked)?.key;
+    if (!point || point === "leave") return;
+    const { moved, lines } = await moveLines({ jobId, point });
+    showAlert("Lines moved along", moved === 1 ? "1 line moved along." : `${moved} of ${lines} lines moved along.`);
+  });
+
+  return useRole().runJobs ? run : undefined;
+}
