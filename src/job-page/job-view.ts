@@ -1,7 +1,7 @@
 import type { EntityDetail, PartRef } from "@/records/entities";
 import { type FileRole, INSTALL_FILE_ROLES } from "@/records/file-roles";
 import type { StoredFile } from "@/records/files";
-import type { InstallContact, JobRecord, JobVenueRef } from "@/records/jobs";
+import { type InstallContact, isOnHold, type JobRecord, type JobVenueRef } from "@/records/jobs";
 import type { LineItem } from "@/records/lines";
 import { moneyKeys } from "@/records/money-keys";
 import { installAddressOf, ownSiteOf } from "@/records/places";
@@ -61,7 +61,7 @@ export function jobView(
     detail,
     lines: detail.items.filter((item): item is LineItem => item.kind === "item" && item.status !== "archived"),
     parts: detail.parts ?? {},
-    onHold: job.attributes?.on_hold === true || job.attributes?.on_hold === "true",
+    onHold: isOnHold(job),
     archived: job.status === "archived",
     dates: shownDates(detail, role),
     venue: venue ?? undefined,

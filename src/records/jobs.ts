@@ -45,6 +45,10 @@ export interface JobRecord extends Entity {
   attributes?: JobAttributes;
 }
 
+/** Imported jobs hold the word in place of the flag. */
+export const isOnHold = ({ attributes }: Pick<JobRecord, "attributes">): boolean =>
+  attributes?.on_hold === true || attributes?.on_hold === "true";
+
 /** What a job's code is made from. */
 export interface JobCodeParts {
   number?: number;

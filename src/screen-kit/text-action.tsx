@@ -5,6 +5,8 @@ import { font, useTheme } from "./theme";
 
 interface TextActionProps {
   label: string;
+  /** What a screen reader says, where the words alone are too short. */
+  accessibilityLabel?: string;
   onPress?: () => void;
   icon?: IconName;
   danger?: boolean;
@@ -13,12 +15,19 @@ interface TextActionProps {
 }
 
 /** An action in words alone, such as "Add a step" beside a heading. */
-export function TextAction({ label, onPress, icon, danger = false, busy = false }: TextActionProps) {
+export function TextAction({
+  label,
+  accessibilityLabel = label,
+  onPress,
+  icon,
+  danger = false,
+  busy = false,
+}: TextActionProps) {
   const theme = useTheme();
   const colour = danger ? theme.danger : theme.primary;
   return (
     <TapArea
-      accessibilityLabel={label}
+      accessibilityLabel={accessibilityLabel}
       aria-busy={busy}
       disabled={busy}
       onPress={onPress}

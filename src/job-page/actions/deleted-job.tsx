@@ -1,10 +1,43 @@
-import { SectionNotBuiltYet } from "@/screen-kit/not-built-yet";
+import { useRpc } from "@/app-frame/use-rpc";
+import { useSave } from "@/app-frame/use-save";
+import { Button } from "@/screen-kit/button";
+import { Page } from "@/screen-kit/page";
+import { Empty, Loading } from "@/screen-kit/screen-states";
+import { useAction } from "@/screen-kit/use-action";
+import { useNow } from "@/screen-kit/use-now";
+import { deletedWords } from "./deleted-words";
 
 interface DeletedJobProps {
   jobId: string;
 }
 
 /** Stands in for a job that was deleted, and may bring it back. */
-export function DeletedJob(_props: DeletedJobProps) {
-  return <SectionNotBuiltYet name="This job isn't here any more" />;
+export function DeletedJob({ jobId }: DeletedJobProps) {
+  const { data: job, isPending } = useRpc("jobs:deletedInfo", { entityId: jobId });
+  const now = useNow();
+  if (isPending) return <Loading />;
+  return (
+    <Page>
+      {job ? (
+        <Empty
+          icon="trash-outline"
+          title="This job was deleted"
+          body={deletedWords(job, now)}
+          action={job.mayBringBack && <BringBack binId={job.binId} />}
+        />
+      ) : (
+        <Empty
+          icon="folder-open-outline"
+          title="This job isn't here any more"
+          body="It may have been merged into another job, or deleted more than 30 days ago."
+        />
+      )}
+    </Page>
+  );
+}
+
+function BringBack({ binId }: { binId: string }) {
+  const { mutateAsync } = useSave("jobs:restoreDeleted");
+  const { run, busy } = useAction(() => mutateAsync({ binId }));
+  return <Button label="Bring it back" icon="arrow-undo-outline" busy={busy} onPress={run} />;
 }

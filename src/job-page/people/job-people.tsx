@@ -1,10 +1,113 @@
-import { SectionNotBuiltYet } from "@/screen-kit/not-built-yet";
+import { Fragment } from "react";
+import { StyleSheet, Text } from "react-native";
+import { useRpc } from "@/app-frame/use-rpc";
+import { useSave } from "@/app-frame/use-save";
+import { type JobPeopleInfo, type OnJob, partWord } from "@/records/job-people";
+import { useChooser } from "@/screen-kit/chooser";
+import { Divider } from "@/screen-kit/divider";
+import { Icon } from "@/screen-kit/icon";
+import { RemoveButton } from "@/screen-kit/remove-button";
+import { Row } from "@/screen-kit/row";
+import { Section } from "@/screen-kit/section";
+import { TextAction } from "@/screen-kit/text-action";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { useChangePeople } from "./change-people";
+import { followOptions, followWords, personWords } from "./person-words";
 
 interface JobPeopleProps {
   jobId: string;
 }
 
 /** The staff on the job, and how much each user hears about it. */
-export function JobPeople(_props: JobPeopleProps) {
-  return <SectionNotBuiltYet name="People on this job" />;
+export function JobPeople({ jobId }: JobPeopleProps) {
+  const info = useRpc("jobPeople:get", { jobId }).data;
+  const mayChange = !!info?.mayChange;
+  const { add, takeOff, putOn } = useChangePeople(jobId, mayChange);
+  const theme = useTheme();
+  if (!info) return null;
+
+  const { people, seen = [], unassignedTo } = info;
+  const iconOf = ({ groupId }: OnJob, color: string) => (
+    <Icon name={groupId ? "people-outline" : "person-outline"} size={ICON} color={color} />
+  );
+  return (
+    <Section
+      title="People on this job"
+      action={mayChange && <TextAction label="Add" accessibilityLabel="Put someone on the job" onPress={add} />}
+    >
+      {people.map((person) => (
+        <Fragment key={person._id}>
+          <Row
+            left={iconOf(person, theme.muted)}
+            title={person.name}
+            subtitle={personWords(person)}
+            right={
+              mayChange && <RemoveButton label={`Take ${person.name} off the job`} onPress={() => takeOff(person)} />
+            }
+          />
+          <Divider />
+        </Fragment>
+      ))}
+      {seen.map((person) => (
+        <Fragment key={person.key}>
+          <Row
+            left={iconOf(person, theme.faint)}
+            title={person.name}
+            subtitle={[partWord(person.part), ...person.why].join(" · ")}
+            right={mayChange && <Icon name="add-circle-outline" size={ICON} color={theme.primary} />}
+            onPress={mayChange ? () => putOn(person) : undefined}
+            chevron={false}
+          />
+          <Divider />
+        </Fragment>
+      ))}
+      {people.length === 0 && <Nobody unassignedTo={unassignedTo} anyoneSeen={seen.length > 0} mayChange={mayChange} />}
+      <Hearing jobId={jobId} info={info} />
+    </Section>
+  );
 }
+
+/** Says who hears the job's news while nobody is on it. */
+function Nobody({ unassignedTo, anyoneSeen, mayChange }: NobodyProps) {
+  const { muted } = useTheme();
+  return (
+    <>
+      {anyoneSeen ? (
+        <Text style={[font.footnote, styles.note, { color: muted }]}>
+          {`Nobody's been put on this job, so its news goes to ${unassignedTo}.${mayChange ? " Tap someone to put them on it." : ""}`}
+        </Text>
+      ) : (
+        <Row title="Nobody yet" subtitle={`Until someone is, it goes to ${unassignedTo}.`} />
+      )}
+      <Divider />
+    </>
+  );
+}
+
+interface NobodyProps {
+  unassignedTo: string;
+  anyoneSeen: boolean;
+  mayChange: boolean;
+}
+
+/** How much this user hears about the job, to change. */
+function Hearing({ jobId, info }: { jobId: string; info: JobPeopleInfo }) {
+  const { muted } = useTheme();
+  const choose = useChooser();
+  const { mutateAsync: follow } = useSave("jobPeople:follow");
+  const { run } = useAction(async () => {
+    const options = followOptions(info);
+    const picked = await choose({ title: "Notifications about this job", options });
+    const choice = options.find(({ key }) => key === picked);
+    if (choice) await follow({ jobId, following: choice.following });
+  });
+  const { icon, ...words } = followWords(info);
+  return <Row left={<Icon name={icon} size={ICON} color={muted} />} {...words} onPress={run} />;
+}
+
+const ICON = 22;
+
+const styles = StyleSheet.create({
+  note: { paddingHorizontal: space.lg, paddingVertical: space.md },
+});

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { JobHistory as default } from "@/job-page/history/job-history";

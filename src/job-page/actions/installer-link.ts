@@ -1,0 +1,38 @@
+import { serverUrl } from "@/app-frame/server-url";
+import { useSave } from "@/app-frame/use-save";
+import { shareText } from "@/platform/share-text";
+import type { JobRecord } from "@/records/jobs";
+import type { InstallerLink } from "@/records/portal";
+import { confirm } from "@/screen-kit/dialogs";
+
+/** The job's page for the installer's phone, which opens without a sign-in: sending it, replacing it, turning it off. */
+export function useInstallerLink({ _id: projectId, name }: JobRecord, link?: InstallerLink) {
+  const issue = useSave("portal:issueInstallLink");
+  const rotate = useSave("portal:rotateInstallLink");
+  const revoke = useSave("portal:revokeInstallLink");
+
+  // A link that wasn't passed on is still there to be sent again.
+  const share = ({ token }: { token: string }) =>
+    shareText(`Install for ${name}: ${serverUrl(`/install/${token}`)}`).catch(() => {});
+
+  return {
+    busy: issue.isPending || rotate.isPending,
+    send: async () => share(link ?? (await issue.mutateAsync({ projectId }))),
+    replace: async () => {
+      const isSure = await confirm(
+        "Replace the installer link?",
+        "The old link stops working, so send the installer the new one.",
+        "Replace link",
+      );
+      if (isSure) await share(await rotate.mutateAsync({ projectId }));
+    },
+    turnOff: async () => {
+      const isSure = await confirm(
+        "Turn off the installer link?",
+        "Anyone holding the link sees a page saying it is no longer available. You can make a new one any time.",
+        "Turn it off",
+      );
+      if (isSure) await revoke.mutateAsync({ projectId });
+    },
+  };
+}

@@ -1,0 +1,76 @@
+import { useLocalSearchParams } from "expo-router";
+import { StyleSheet, Text, View } from "react-native";
+import { refreshReads } from "@/app-frame/query-cache";
+import { useRpc } from "@/app-frame/use-rpc";
+import type { JobChange } from "@/records/entities";
+import { List } from "@/screen-kit/list";
+import { Empty, Loading, Problem } from "@/screen-kit/screen-states";
+import { TextAction } from "@/screen-kit/text-action";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { parts } from "@/screen-kit/theme-tokens";
+import { useAction } from "@/screen-kit/use-action";
+import { useNow } from "@/screen-kit/use-now";
+import { ago } from "@/screen-kit/words";
+import { DeletedJob } from "../actions/deleted-job";
+import { takeBack } from "./take-back";
+
+/** Everything that was changed on a job, newest first, with a way to take it back. */
+export function JobHistory() {
+  const { id } = useLocalSearchParams<{ id: string }>();
+  const { data, error, isPending, isRefetching, refetch } = useRpc("entities:getDetail", { entityId: id });
+  const undoable = useRpc("undo:forActivity", { entityId: id }).data ?? {};
+  const { muted } = useTheme();
+  if (isPending) return <Loading />;
+  if (data === undefined) return <Problem error={error} retry={refetch} />;
+  if (data === null) return <DeletedJob jobId={id} />;
+  return (
+    <List
+      data={[...data.timeline].sort((a, b) => b.at - a.at)}
+      keyExtractor={({ _id }) => _id}
+      renderItem={({ item }) => <ChangeRow change={item} undoable={!!undoable[item._id]} />}
+      extraData={undoable}
+      ListHeaderComponent={<Text style={[font.subhead, styles.job, { color: muted }]}>{data.entity.name}</Text>}
+      empty={
+        <Empty
+          icon="time-outline"
+          title="Nothing has changed yet"
+          body="Every change to the job, its lines and its dates shows here, with who made it."
+        />
+      }
+      refreshing={isRefetching}
+      onRefresh={refreshReads}
+    />
+  );
+}
+
+function ChangeRow({ change, undoable }: { change: JobChange; undoable: boolean }) {
+  const { summary, at, actorRef } = change;
+  const theme = useTheme();
+  const now = useNow();
+  const { run, busy } = useAction(() => takeBack(change));
+  return (
+    <View style={[styles.change, { backgroundColor: theme.card }]}>
+      <View style={styles.words}>
+        <Text style={[font.body, { color: theme.text }]}>{summary}</Text>
+        <Text style={[font.subhead, { color: theme.muted }]}>
+          {[actorRef.name, ago(at, now)].filter(Boolean).join(" · ")}
+        </Text>
+      </View>
+      {undoable && (
+        <TextAction
+          label="Undo"
+          accessibilityLabel={`Take back: ${summary}`}
+          icon="arrow-undo-outline"
+          busy={busy}
+          onPress={run}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  job: { paddingHorizontal: space.lg, paddingVertical: space.md },
+  change: { ...parts.row, flexDirection: "row", alignItems: "center" },
+  words: { flex: 1, gap: 1 },
+});

@@ -1,0 +1,91 @@
+import { router } from "expo-router";
+import { Fragment } from "react";
+import { StyleSheet, View } from "react-native";
+import { useRole } from "@/app-frame/roles";
+import { useSave } from "@/app-frame/use-save";
+import type { Entity, RelatedEntry } from "@/records/entities";
+import { confirm } from "@/screen-kit/dialogs";
+import { Divider } from "@/screen-kit/divider";
+import { ReachButton } from "@/screen-kit/reach-button";
+import { RemoveButton } from "@/screen-kit/remove-button";
+import { Row } from "@/screen-kit/row";
+import { Empty } from "@/screen-kit/screen-states";
+import { Section } from "@/screen-kit/section";
+import { TextAction } from "@/screen-kit/text-action";
+import { space } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { aboutPerson, peopleOnJob, reachOf } from "./person-on-job";
+
+interface WhoProps {
+  job: Entity;
+  customer?: Entity;
+  related: RelatedEntry[];
+}
+
+/** Whom to ring about the job, outside the business. */
+export function Who({ job, customer, related }: WhoProps) {
+  const { editJobs } = useRole();
+  const people = peopleOnJob(related);
+  const add = () =>
+    router.push({
+      pathname: "/contacts/link",
+      params: {
+        jobId: job._id,
+        name: job.name,
+        customerId: customer?._id ?? "",
+        customerName: customer?.name ?? "",
+        exclude: people.map(({ entity }) => entity._id).join(","),
+      },
+    });
+  return (
+    <Section
+      title="Who"
+      action={editJobs && <TextAction label="Add someone" icon="person-add-outline" onPress={add} />}
+    >
+      {people.length === 0 && (
+        <Empty
+          icon="people-outline"
+          title="Nobody on this job yet"
+          body="The customer's contact, the site manager, whoever you'll ring about it."
+        />
+      )}
+      {people.map((entry, index) => (
+        <Fragment key={entry.edge._id}>
+          {index > 0 && <Divider />}
+          <PersonRow entry={entry} canRemove={editJobs} />
+        </Fragment>
+      ))}
+    </Section>
+  );
+}
+
+function PersonRow({ entry: { edge, entity: person }, canRemove }: { entry: RelatedEntry; canRemove: boolean }) {
+  const { _id: id, name } = person;
+  const reach = reachOf(person);
+  const { mutateAsync: unlink } = useSave("entities:unlink");
+  const { run: takeOff } = useAction(async () => {
+    const isSure = await confirm(
+      `Take ${name} off this job?`,
+      `${name} stays in your contacts and on any other jobs. They just won't be listed on this one, and Zovri won't add them back from email. You can add them again with Add someone.`,
+      "Take off",
+    );
+    if (isSure) await unlink({ edgeId: edge._id, userEdit: true });
+  });
+  return (
+    <Row
+      title={name}
+      subtitle={aboutPerson(person)}
+      right={
+        <View style={styles.buttons}>
+          {reach && <ReachButton {...reach} who={name} />}
+          {canRemove && <RemoveButton label={`Take ${name} off this job`} onPress={takeOff} />}
+        </View>
+      }
+      onPress={() => router.push({ pathname: "/contacts/[id]", params: { id } })}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: "row", alignItems: "center", gap: space.md },
+});
