@@ -1,8 +1,8 @@
 // `npm run bench`: how fast and how light the app is, in one run. It measures and judges nothing.
-import { listSearch } from "./bench/list-search";
+import { listSearchSpeed } from "./bench/list-search";
 import { startedModules } from "./bench/started-modules";
 
-for (const measure of [listSearch, startedModules]) {
+for (const measure of [listSearchSpeed, startedModules]) {
   for (const line of await measure()) console.log(line);
   console.log();
 }

@@ -62,8 +62,14 @@ for (const token of tokens) {
   await settled();
 }
 if (values.scroll) {
-  await page.mouse.move(195, 500);
-  await page.mouse.wheel(0, Number(values.scroll));
+  // Of all that scrolls, the body of the screen on top has the most below its edge.
+  await page.evaluate((by) => {
+    let body: Element = document.body;
+    for (const element of document.querySelectorAll("div"))
+      if (element.clientHeight && element.scrollHeight - element.clientHeight > body.scrollHeight - body.clientHeight)
+        body = element;
+    body.scrollBy(0, by);
+  }, Number(values.scroll));
 }
 await page.waitForTimeout(Number(values.wait));
 

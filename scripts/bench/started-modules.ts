@@ -1,0 +1,50 @@
+import { execFileSync } from "node:child_process";
+import type { Browser, Route } from "playwright-core";
+import { openBrowser, openPhone, type PhoneOptions } from "../../browser-tests/phone";
+import { startPreview } from "../../sample-server/preview";
+import { createSampleServer } from "../../sample-server/server";
+
+const FOLDER = "build/named-modules";
+
+/** How many of the app's own modules run before the first thing that a user sees, by folder. */
+export async function startedModules(): Promise<string[]> {
+  // Only this form of the bundle carries the names of its modules.
+  execFileSync("npx", ["expo", "export", "--platform", "web", "--dev", "--no-minify", "--output-dir", FOLDER], {
+    env: { ...process.env, EXPO_NO_TELEMETRY: "1", EXPO_OFFLINE: "1" },
+    stdio: "ignore",
+  });
+  const preview = await startPreview(createSampleServer(), { folder: FOLDER });
+  const browser = await openBrowser();
+  try {
+    return [
+      ...(await modulesBefore("the sign-in screen", "Sign in", browser, preview)),
+      ...(await modulesBefore("the first tab", "More tab", browser, { ...preview, as: "office" })),
+    ];
+  } finally {
+    await browser.close();
+    preview.stop();
+  }
+}
+
+async function modulesBefore(what: string, sign: string, browser: Browser, options: PhoneOptions): Promise<string[]> {
+  const page = await openPhone(browser, options);
+  await page.addInitScript({ path: "scripts/bench/note-started-modules.js" });
+  await page.route("**/*.js", asShipped);
+  await page.goto("/");
+  await page.getByRole("button", { name: sign }).or(page.getByTestId(sign)).first().waitFor({ timeout: 30_000 });
+  const started = await page.evaluate(() => (window as unknown as { started: string[] }).started);
+  const own = started.filter((name) => name?.startsWith("src/"));
+  const counts = new Map<string, number>();
+  for (const name of own) counts.set(folderOf(name), (counts.get(folderOf(name)) ?? 0) + 1);
+  const folders = [...counts].sort(([a], [b]) => a.localeCompare(b)).map(([folder, count]) => `  ${folder}: ${count}`);
+  return [`Own modules that run before ${what}: ${own.length}`, ...folders];
+}
+
+/** While developing, the router runs every screen once, to check what it exports. The app that ships doesn't. */
+async function asShipped(route: Route): Promise<void> {
+  const response = await route.fetch();
+  const script = await response.text();
+  await route.fulfill({ response, body: script.replace("validateRouteTreeExports(rootNode);", "") });
+}
+
+const folderOf = (name: string) => name.split("/").slice(1, -1).join("/") || "src";
