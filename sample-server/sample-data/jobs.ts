@@ -77,6 +77,7 @@ export const SAMPLE_JOBS: SampleJob[] = [
       council_permit_link: "https://permits.example/brightwater",
       accounts_email: "accounts@brightwatercafe.example",
       site_phone: "(02) 5550 1201",
+      installer: "Skyhook Rigging",
       access_window: true,
     },
   },
@@ -94,7 +95,12 @@ export const SAMPLE_JOBS: SampleJob[] = [
     event: 2,
     install: 1,
     due: 0,
-    attributes: { install_contact_1: "Priya Raman", install_contact_1_id: "person-priya", quote_number: "0322" },
+    attributes: {
+      install_contact_1: "Priya Raman",
+      install_contact_1_id: "person-priya",
+      quote_number: "0322",
+      installer: "Skyhook Rigging",
+    },
   },
   {
     id: "job-1044",
@@ -122,6 +128,7 @@ export const SAMPLE_JOBS: SampleJob[] = [
       customer_po: "4500128841",
       install_contact_1: "Goran Petrović",
       install_contact_1_id: "person-goran",
+      installer: "Skyhook Rigging",
     },
   },
   {

@@ -1,0 +1,36 @@
+import { type EditParams, editedArgs, editField, setAt } from "./edit-field";
+
+const params = { args: '{"entityId":"job-1"}', key: "attributes.bond", number: "" } as EditParams;
+
+it.each([
+  ["a text", "", "  Hall 3 ", "  Hall 3 "],
+  ["a blank text", "", "  ", null],
+  ["a number", "1", " -12.5 ", -12.5],
+  ["a number with an exponent", "1", "1e3", 1000],
+  ["an emptied number", "1", "", null],
+])("stores %s", (_, number, text, bond) => {
+  expect(editedArgs({ ...params, number }, text)).toEqual({ entityId: "job-1", attributes: { bond } });
+});
+
+it.each(["1,200", "0x10", "12 m", "1e999", "Infinity", "."])("takes %s for no number", (text) => {
+  expect(() => editedArgs({ ...params, number: "1" }, text)).toThrow("That needs to be a number.");
+});
+
+it("keeps what stands beside the value", () => {
+  const args = { attributes: { notes_for: { print: "Matt" } } };
+  setAt(args, "attributes.notes_for.install", "Ladder");
+  expect(args).toEqual({ attributes: { notes_for: { print: "Matt", install: "Ladder" } } });
+});
+
+// Never run: the type check makes sure that a call and the place of its value exist.
+void (() => {
+  const field = { title: "Name", label: "Name", args: { entityId: "job-1" } };
+  // @ts-expect-error There is no such call.
+  editField({ ...field, path: "entities:updat", key: "name" });
+  // @ts-expect-error The call has no such argument.
+  editField({ ...field, path: "entities:update", key: "nmae" });
+  // @ts-expect-error A name isn't a number.
+  editField({ ...field, path: "entities:update", key: "name", number: true });
+  // @ts-expect-error The call needs to know the record.
+  editField({ ...field, path: "entities:update", key: "name", args: {} });
+});

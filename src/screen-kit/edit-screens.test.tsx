@@ -1,0 +1,193 @@
+import { DateTimePickerAndroid } from "@react-native-community/datetimepicker";
+import { router } from "expo-router";
+import { act, fireEvent, renderRouter, screen } from "expo-router/testing-library";
+import { Alert } from "react-native";
+import { sampleBusiness } from "@/testing/sample-business";
+import { entities } from "../../sample-server/entities";
+import { editDate } from "./edit-date";
+import { editField } from "./edit-field";
+
+const business = sampleBusiness();
+const alert = jest.spyOn(Alert, "alert");
+let app: ReturnType<typeof renderRouter>;
+/** The button that the user taps in the next alerts. */
+let answer: string;
+
+beforeEach(() => {
+  answer = "OK";
+  alert.mockReset().mockImplementation((_title, _message, buttons = []) => {
+    buttons.find(({ text }) => text === answer)?.onPress?.();
+  });
+});
+
+const settle = (ms = 100) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+async function openJob(as: Parameters<typeof business.signIn>[0] = "office") {
+  await business.signIn(as);
+  app = renderRouter("src/routes", { initialUrl: "/jobs/job-1042" });
+  await settle();
+  await settle();
+}
+
+async function tap(label: string | RegExp, times = 1) {
+  const button = screen.getByLabelText(label);
+  for (let tapped = 0; tapped < times; tapped += 1) fireEvent.press(button);
+  await settle();
+}
+
+const job = (id = "job-1042") => business.server.store.find(entities, id);
+
+const changeAttribute = (key: string, value: string) =>
+  act(async () =>
+    editField({
+      title: "Change it",
+      label: "The text",
+      value,
+      path: "entities:update",
+      args: { entityId: "job-1042", userEdit: true },
+      key: `attributes.${key}`,
+      same: { place: "field", exceptId: "job-1042", key, label: "Installer" },
+    }),
+  );
+
+describe("one value", () => {
+  test("is saved once, and what was typed stays after a failure", async () => {
+    await openJob();
+    fireEvent.press(screen.getByText("Brightwater Cafe: new shopfront"));
+    fireEvent.changeText(screen.getByLabelText("Name"), "Brightwater, stage 2");
+    business.faults.set({ fail: 503, paths: ["entities:update"] });
+    await tap("Save");
+    expect(alert).toHaveBeenCalledWith("That didn't save", expect.any(String), undefined, expect.anything());
+    expect(screen.getByLabelText("Name").props.value).toBe("Brightwater, stage 2");
+
+    business.faults.set();
+    await tap("Save", 2);
+    expect(app.getPathname()).toBe("/jobs/job-1042");
+    expect(screen.getByText("Brightwater, stage 2")).toBeVisible();
+    expect(business.calls("entities:update")).toHaveLength(2);
+  });
+
+  test("arrives on the edit screen as it is, and goes back so", async () => {
+    await openJob();
+    const link = "https://permits.example/My%20permit?a=1&b=2 +3\nsecond line";
+    await changeAttribute("council_permit_link", link);
+    const field = screen.getByLabelText("The text");
+    expect(field.props).toMatchObject({ value: link, multiline: true });
+    await tap("Save");
+    expect(job()?.attributes?.council_permit_link).toBe(link);
+  });
+
+  test("that ends saving after the user has left closes nothing else", async () => {
+    await openJob();
+    await changeAttribute("customer_po", "BW-1");
+    business.faults.set({ delay: 2000, paths: ["entities:update"] });
+    await tap("Save");
+    act(() => router.back());
+    await settle(5000);
+    expect(job()?.attributes?.customer_po).toBe("BW-1");
+    expect(app.getPathname()).toBe("/jobs/job-1042");
+  });
+
+  test("is for the office to change when the role may not", async () => {
+    await openJob("installer");
+    await changeAttribute("customer_po", "BW-1");
+    await settle();
+    expect(screen.getByText("Ask the office to change this")).toBeVisible();
+    expect(screen.queryByLabelText("Save")).toBeNull();
+    await tap("Back");
+    expect(app.getPathname()).toBe("/jobs/job-1042");
+  });
+
+  test("can be changed on the records that repeat it", async () => {
+    await openJob();
+    answer = "Change all 2";
+    await changeAttribute("installer", "Skyhook Rigging");
+    fireEvent.changeText(screen.getByLabelText("The text"), "Skyhook");
+    await tap("Save");
+    expect(alert.mock.calls.map(([title, message]) => [title, message])).toEqual([
+      ["Change the 2 other jobs with installer “Skyhook Rigging” too?", expect.stringContaining("Hoarding, Miller")],
+      ["Changed", "2 more jobs read Skyhook."],
+    ]);
+    expect(["job-1042", "job-1043", "job-1045"].map((id) => job(id)?.attributes?.installer)).toEqual(
+      Array(3).fill("Skyhook"),
+    );
+    expect(app.getPathname()).toBe("/jobs/job-1042");
+  });
+});
+
+describe("one date", () => {
+  const openDate = (value?: number | string) =>
+    act(async () => editDate({ title: "Due date", entityId: "job-1042", key: "due_date", value }));
+  const picked = (date: Date) =>
+    jest
+      .mocked(DateTimePickerAndroid.open)
+      .mockImplementationOnce(({ onValueChange }) =>
+        onValueChange?.({ nativeEvent: { timestamp: date.getTime(), utcOffset: 0 } }, date),
+      );
+
+  test("is picked in the phone's calendar and kept as 9 o'clock", async () => {
+    await openJob();
+    await openDate(new Date(2025, 2, 6, 9).getTime());
+    picked(new Date(2025, 3, 17, 12));
+    await tap("Thursday 6 March 2025");
+    await tap("Thursday 17 April 2025");
+    await tap("Save", 2);
+    expect(business.calls("entities:update")).toEqual([
+      { entityId: "job-1042", attributes: { due_date: new Date(2025, 3, 17, 9).getTime() }, userEdit: true },
+    ]);
+    expect(app.getPathname()).toBe("/jobs/job-1042");
+  });
+
+  test("is cleared after a question", async () => {
+    await openJob();
+    await openDate("2025-03-06");
+    expect(screen.getByLabelText("Thursday 6 March 2025")).toBeVisible();
+    answer = "Cancel";
+    await tap("Clear the date");
+    expect(business.calls("entities:update")).toEqual([]);
+    answer = "Clear";
+    await tap("Clear the date");
+    expect(job()?.attributes).not.toHaveProperty("due_date");
+  });
+
+  test.each(["2025-13-01", undefined])("starts on today when it holds %p", async (value) => {
+    jest.setSystemTime(new Date(2025, 2, 5, 16));
+    await openJob();
+    await openDate(value);
+    expect(screen.getByLabelText("Wednesday 5 March 2025")).toBeVisible();
+    expect(screen.queryByLabelText("Clear the date") !== null).toBe(value !== undefined);
+  });
+});
+
+describe("a job's stage", () => {
+  test("takes the lines along", async () => {
+    await openJob();
+    await tap("Stage: In progress, change");
+    await tap("To invoice");
+    expect(screen.getByLabelText("All done")).toBeSelected();
+    await tap("Printed");
+    expect(job()?.stage).toBe("to_invoice");
+    expect(alert).toHaveBeenCalledWith(
+      "Lines moved along",
+      expect.stringMatching(/^\d of 6 lines moved along\.$/),
+      undefined,
+      expect.anything(),
+    );
+  });
+
+  test("changes without a question about the lines before the work has begun, and stays when it is picked again", async () => {
+    await openJob();
+    await tap("Stage: In progress, change");
+    await tap("In progress");
+    expect(business.calls("jobs:act")).toEqual([]);
+    await tap("Stage: In progress, change");
+    await tap("Quote sent");
+    expect(screen.getByLabelText("Stage: Quote sent, change")).toBeVisible();
+    expect(screen.queryByText("Move the lines along too?")).toBeNull();
+  });
+
+  test("is only shown to who doesn't run jobs", async () => {
+    await openJob("installer");
+    expect(screen.getByLabelText("Stage: In progress")).toBeDisabled();
+  });
+});
