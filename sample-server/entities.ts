@@ -1,8 +1,10 @@
 import type { MyRole } from "../src/records/access";
 import type { Edge, Entity, FiledFile, ThreadSummary } from "../src/records/entities";
+import { isMoneyKey } from "../src/records/money-keys";
 import type { Instant } from "../src/records/time";
 import type { VanAddress, VenueContact } from "../src/records/venues";
 import { sampleEntities } from "./sample-data/all-entities";
+import { ATTRIBUTE_DEFS } from "./sample-data/attribute-defs";
 import { sampleFiledFiles, sampleThreads } from "./sample-data/filed";
 import { sampleLinks } from "./sample-data/people";
 import { mayOpen } from "./staff";
@@ -55,7 +57,6 @@ export const filedFiles = table<StoredFiledFile>("file", sampleFiledFiles, (file
   role.jobFiles ? file : undefined,
 );
 
-const MONEY = /(^|_)(price|cost|total|value|rate|margin|deposit|amount|paid|invoice|invoiced|quoted)(_|$)/;
 const OFFICE_DATES = ["created_at", "job_date", "due_date", "joblist_due_date"];
 
 /** The attributes of a line behind each field that a role may or may not see. */
@@ -74,7 +75,7 @@ export function hiddenKeys(role: MyRole, kind: Entity["kind"]): (key: string) =>
     for (const [field, keys] of Object.entries(LINE_FIELDS))
       if (!role.itemFields.includes(field)) for (const key of keys) names.add(key);
   }
-  return (key) => names.has(key) || (!role.prices && MONEY.test(key));
+  return (key) => names.has(key) || (!role.prices && isMoneyKey(key, ATTRIBUTE_DEFS[kind]));
 }
 
 /** The record as the app gets it, without what only the business's own records need. */
