@@ -73,5 +73,5 @@ function EditForm({ params }: { params: EditParams }) {
 
 const styles = StyleSheet.create({
   // A long text scrolls in its field, so that Save stays in reach above the keyboard.
-  several: { maxHeight: 240 },
+  several: { minHeight: 160, maxHeight: 240 },
 });
