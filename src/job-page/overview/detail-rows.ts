@@ -1,16 +1,7 @@
 import { labelFor, str } from "@/records/attributes";
 import type { FieldSuggestion } from "@/records/job-suggestions";
 import type { JobRecord } from "@/records/jobs";
-import type { JobDateFact } from "../job-fields";
-
-/** These stand in the section "When". */
-const WHEN_DATE_KEYS: readonly string[] = [
-  "install_date",
-  "event_date",
-  "due_date",
-  "delivery_date",
-  "artwork_due_date",
-];
+import { JOB_DATE_KEYS, type JobDateFact } from "../job-fields";
 
 /** What the page shows of a job's attributes in places of their own. */
 export const JOB_SHOWN_KEYS: readonly string[] = [
@@ -20,9 +11,9 @@ export const JOB_SHOWN_KEYS: readonly string[] = [
   "item_groups",
 ];
 
-/** The dates that stand among the details. */
+/** The dates that stand among the details; the named ones have the section "When". */
 export const detailDates = (dates: JobDateFact[]): JobDateFact[] =>
-  dates.filter(({ key }) => !WHEN_DATE_KEYS.includes(key));
+  dates.filter(({ key }) => !JOB_DATE_KEYS.some((named) => named.key === key));
 
 /** The suggestions that have no date to stand under, with what to call them. */
 export const looseSuggestions = (suggestions: ReadonlyMap<string, FieldSuggestion>, dates: JobDateFact[]) =>
