@@ -1,4 +1,5 @@
 import type { Addresses } from "./address";
+import { driveAddresses } from "./drive";
 import { faultAddresses } from "./faults";
 import { locationAddresses } from "./location";
 import { phoneAddresses } from "./phones";
@@ -6,6 +7,7 @@ import { signInAddresses } from "./sign-in";
 
 /** Every plain address, one file a subject. */
 export const allAddresses: Addresses = {
+  ...driveAddresses,
   ...faultAddresses,
   ...locationAddresses,
   ...phoneAddresses,
