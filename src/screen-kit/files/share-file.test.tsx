@@ -23,14 +23,16 @@ test("some pages of a file are shared as a PDF under a name of their own", async
   });
 });
 
-test("the app knows that a share sheet is open", async () => {
+test("the app knows that a share sheet is open, and a second tap opens no other", async () => {
   let close = () => {};
   jest.mocked(shareAsync).mockReturnValueOnce(new Promise((resolve) => (close = resolve)));
   const sharing = shareFile({ id: "s2" }, "plan.pdf");
   await jest.advanceTimersByTimeAsync(60_000);
   expect(isWorkUnderWay()).toBe(true);
+  const secondTap = shareFile({ id: "s2" }, "plan.pdf");
   close();
-  await sharing;
+  await Promise.all([sharing, secondTap]);
+  expect(shareAsync).toHaveBeenCalledTimes(1);
   await jest.advanceTimersByTimeAsync(60_000);
   expect(isWorkUnderWay()).toBe(false);
 });

@@ -26,11 +26,20 @@ export const openOnPhone = (source: FileSource, title: string, mimeType?: string
     previewFile(file, mimeType).catch(() => openShareSheet(file, title, mimeType)),
   );
 
-async function handOn(
-  failure: string,
-  download: Promise<FetchedFile>,
-  open: (file: FetchedFile) => Promise<void>,
-): Promise<boolean> {
+/** What is being handed on, by its download. A second tap joins the first: the phone opens one sheet at a time. */
+const underWay = new Map<Promise<FetchedFile>, Promise<boolean>>();
+
+type Open = (file: FetchedFile) => Promise<void>;
+
+function handOn(failure: string, download: Promise<FetchedFile>, open: Open): Promise<boolean> {
+  const first = underWay.get(download);
+  if (first) return first;
+  const work = openOrSay(failure, download, open).finally(() => underWay.delete(download));
+  underWay.set(download, work);
+  return work;
+}
+
+async function openOrSay(failure: string, download: Promise<FetchedFile>, open: Open): Promise<boolean> {
   try {
     await open(await download);
     return true;
