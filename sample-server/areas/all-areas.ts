@@ -15,6 +15,7 @@ import { portal } from "./portal";
 import { pricing } from "./pricing";
 import { sameNames } from "./same-names";
 import { undo } from "./undo";
+import { venueSite } from "./venue-site";
 
 /** What answers each area of calls. */
 export const allAreas = {
@@ -35,4 +36,5 @@ export const allAreas = {
   pricing,
   sameNames,
   undo,
+  venueSite,
 };

@@ -23,6 +23,8 @@ interface RowProps {
   holdLabel?: string;
   chevron?: boolean;
   bold?: boolean;
+  /** Shows long words to their end, where they are what the row is for. */
+  whole?: boolean;
 }
 
 /** One line of a list or a section. */
@@ -37,6 +39,7 @@ export function Row({
   onPress,
   chevron = !!onPress,
   bold = false,
+  whole = false,
   ...press
 }: RowProps) {
   const theme = useTheme();
@@ -49,11 +52,14 @@ export function Row({
     >
       {left}
       <View style={styles.words}>
-        <Text numberOfLines={2} style={[font.body, { color: theme.text, fontWeight: bold ? "700" : "500" }]}>
+        <Text
+          numberOfLines={whole ? 0 : 2}
+          style={[font.body, { color: theme.text, fontWeight: bold ? "700" : "500" }]}
+        >
           {title}
         </Text>
         {!!subtitle && (
-          <Text numberOfLines={meta ? 1 : 2} style={[font.subhead, { color: theme.muted }]}>
+          <Text numberOfLines={whole ? 0 : meta ? 1 : 2} style={[font.subhead, { color: theme.muted }]}>
             {subtitle}
           </Text>
         )}

@@ -16,6 +16,7 @@ import { portalCalls } from "./portal";
 import { pricingCalls } from "./pricing";
 import { sameNamesCalls } from "./same-names";
 import { undoCalls } from "./undo";
+import { venueSiteCalls } from "./venue-site";
 
 /** Every area of the server. Files of the app import this one for its types alone. */
 export const callAreas = {
@@ -36,6 +37,7 @@ export const callAreas = {
   pricing: pricingCalls,
   sameNames: sameNamesCalls,
   undo: undoCalls,
+  venueSite: venueSiteCalls,
 };
 
 type AreaCalls = (typeof callAreas)[keyof typeof callAreas];

@@ -1,10 +1,62 @@
-import { SectionNotBuiltYet } from "@/screen-kit/not-built-yet";
+import { router } from "expo-router";
+import { Fragment } from "react";
+import { useRole } from "@/app-frame/roles";
+import { useRpc } from "@/app-frame/use-rpc";
+import { useSave } from "@/app-frame/use-save";
+import type { JobSiteCheck } from "@/records/job-site-check";
+import { useChooser } from "@/screen-kit/chooser";
+import { Divider } from "@/screen-kit/divider";
+import { Icon } from "@/screen-kit/icon";
+import { Row } from "@/screen-kit/row";
+import { Section } from "@/screen-kit/section";
+import { useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { checkRows, checkTitle, inductedWords, pickedVehicle, vehicleOptions, vehicleWords } from "./check-words";
 
 interface BeforeTheDayProps {
   jobId: string;
 }
 
 /** What could stop the install: the dock, the vehicle, the inductions. */
-export function BeforeTheDay(_props: BeforeTheDayProps) {
-  return <SectionNotBuiltYet name="Before the day" />;
+export function BeforeTheDay({ jobId }: BeforeTheDayProps) {
+  const check = useRpc("venueSite:jobCheck", { jobId }).data;
+  const theme = useTheme();
+  if (!check) return null;
+  const { venue, zone, site, checks, inducted } = check;
+  const openPlace = () =>
+    zone
+      ? router.push({ pathname: "/venues/zone", params: { id: zone._id } })
+      : router.push({ pathname: "/venues/[id]", params: { id: venue._id } });
+  return (
+    <Section title={checkTitle(check)}>
+      {checkRows(checks).map(({ icon, colour, ...words }) => (
+        <Fragment key={`${words.title} ${words.subtitle}`}>
+          <Row whole left={<Icon name={icon} size={22} color={theme[colour]} />} {...words} />
+          <Divider />
+        </Fragment>
+      ))}
+      <VehicleRow jobId={jobId} check={check} />
+      <Divider />
+      {site.induction?.needed && (
+        <>
+          <Row whole title="Inducted" subtitle={inductedWords(inducted)} onPress={() => router.push("/inductions")} />
+          <Divider />
+        </>
+      )}
+      <Row title={`How to get into ${zone?.name ?? venue.name}`} onPress={openPlace} />
+    </Section>
+  );
+}
+
+/** Which vehicle goes, for those who run jobs to pick. */
+function VehicleRow({ jobId, check }: { jobId: string; check: JobSiteCheck }) {
+  const { runJobs } = useRole();
+  const choose = useChooser();
+  const { mutateAsync: setVehicle } = useSave("venueSite:setJobVehicle");
+  const { run } = useAction(async () => {
+    const picked = await choose({ title: "Which vehicle?", options: vehicleOptions(check) });
+    if (picked !== null) await setVehicle({ jobId, vehicleId: pickedVehicle(picked) });
+  });
+  const mayPick = runJobs && check.vehicles.length > 0;
+  return <Row whole {...vehicleWords(check, runJobs)} onPress={mayPick ? run : undefined} />;
 }

@@ -1,6 +1,10 @@
+import { Fragment } from "react";
 import type { InstallContact } from "@/records/jobs";
-import { SectionNotBuiltYet } from "@/screen-kit/not-built-yet";
+import { Divider } from "@/screen-kit/divider";
+import { driveTo } from "@/screen-kit/drive-to";
+import { Fact } from "@/screen-kit/fact";
 import type { Destination } from "../job-view";
+import { ContactRow } from "./contact-row";
 
 interface SiteGlanceProps {
   contacts: InstallContact[];
@@ -9,6 +13,32 @@ interface SiteGlanceProps {
 }
 
 /** Who meets the van and where to drive, as rows of the section around it. */
-export function SiteGlance(_props: SiteGlanceProps) {
-  return <SectionNotBuiltYet name="Site" />;
+export function SiteGlance({ contacts, destination, venueName }: SiteGlanceProps) {
+  const address = destination?.address;
+  return (
+    <>
+      {[...contacts]
+        .sort((a, b) => a.slot - b.slot)
+        .map((contact) => (
+          <Fragment key={contact.slot}>
+            <ContactRow contact={contact} is={contact.slot === 1 ? "Site contact" : "Second contact"} />
+            <Divider />
+          </Fragment>
+        ))}
+      {contacts.length === 0 && (
+        <>
+          <Fact label="Site contact" value="Nobody named yet" />
+          <Divider />
+        </>
+      )}
+      <Fact
+        label={venueName ? `Venue: ${venueName}` : "Address"}
+        value={address ?? "No address yet"}
+        drive={address}
+        onOpen={address ? () => driveTo(address) : undefined}
+        opens="Directions"
+      />
+      <Divider />
+    </>
+  );
 }
