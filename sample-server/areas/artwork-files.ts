@@ -1,11 +1,49 @@
+import { roleAccess } from "../../src/records/role-pages";
 import type { artworkFilesCalls } from "../../src/server-calls/artwork-files";
-import type { Answers } from "../answers";
-import { storedFiles } from "../stored-files";
+import { type Answers, Refusal } from "../answers";
+import { entities, type StoredEntity } from "../entities";
+import type { Visit } from "../store";
+import { type KeptFile, storedFiles } from "../stored-files";
+import { found } from "./entities/records";
 
 export const artworkFiles: Answers<typeof artworkFilesCalls> = {
-  "artworkFiles:forEntity": ({ entityId }, { list }) => ({
+  "artworkFiles:forEntity": ({ entityId }, { list, see }) => ({
     files: [...list(storedFiles, { entityId }), ...list(storedFiles, { itemId: entityId })].map(
-      ({ entityId: _entityId, ...file }) => file,
+      ({ entityId: _entityId, lineItem, ...file }) => {
+        // The line may have another name by now.
+        const line = lineItem && see(entities, lineItem._id);
+        return { ...file, lineItem: line && { _id: line._id, name: line.name } };
+      },
     ),
   }),
+
+  "artworkFiles:remove": ({ fileId }, visit) => {
+    const file = kept(visit, fileId);
+    if (!roleAccess(visit.role).mayRemove(file)) throw new Refusal(403, "Ask the office to take this file off.");
+    visit.change({ entityId: file.entityId, summary: `Removed ${file.name}` }, ({ remove }) =>
+      remove(storedFiles, fileId),
+    );
+  },
+
+  "artworkFiles:photoLineChoices": ({ jobId }, visit) =>
+    liveLinesOf(found(visit, jobId), visit).map(({ _id, name }) => ({ _id, name })),
+
+  "artworkFiles:setPhotoLine": ({ fileId, itemId }, visit) => {
+    const file = kept(visit, fileId);
+    const line = liveLinesOf(found(visit, file.entityId), visit).find(({ _id }) => _id === itemId);
+    if (itemId !== null && !line) throw new Refusal(422, "That line isn't on the job any more.");
+    const summary = `${file.name} shows ${line?.name ?? "no line in particular"}`;
+    visit.change({ entityId: file.entityId, summary }, ({ patch }) =>
+      patch(storedFiles, fileId, { lineItem: line && { _id: line._id, name: line.name } }),
+    );
+  },
 };
+
+function kept({ see }: Visit, fileId: string): KeptFile {
+  const file = see(storedFiles, fileId);
+  if (!file) throw new Refusal(422, "That file isn't here any more.");
+  return file;
+}
+
+const liveLinesOf = ({ _id }: StoredEntity, { list }: Visit) =>
+  list(entities, { parentId: _id, kind: "item" }).filter(({ status }) => status !== "archived");

@@ -7,13 +7,22 @@ const STYLE = `
 }
 .overlay[open] { display: flex; }
 .overlay::backdrop { background: none; }
-@keyframes overlay-in { from { transform: translateY(100%); } }`;
+.overlay.fade { animation-name: overlay-fade; }
+@keyframes overlay-in { from { transform: translateY(100%); } }
+@keyframes overlay-fade { from { opacity: 0; } }`;
+
+interface OverlayProps {
+  onClose: () => void;
+  /** Appears where it is, in place of coming up from below. */
+  fade?: boolean;
+  children: ReactNode;
+}
 
 /**
  * A layer over the whole app, with nothing of its own but its children. A modal dialog keeps the focus, and the one
  * that opened last lies on top, alerts included. Escape and the browser's back button call `onClose`.
  */
-export function Overlay({ onClose, children }: { onClose: () => void; children: ReactNode }) {
+export function Overlay({ onClose, fade = false, children }: OverlayProps) {
   const layer = useRef<HTMLDialogElement>(null);
   const [isOpen, setIsOpen] = useState(false);
   const close = useEffectEvent(onClose);
@@ -45,7 +54,7 @@ export function Overlay({ onClose, children }: { onClose: () => void; children: 
   }, []);
 
   return (
-    <dialog ref={layer} className="overlay">
+    <dialog ref={layer} className={fade ? "overlay fade" : "overlay"}>
       <style href="overlay" precedence="default">
         {STYLE}
       </style>

@@ -1,0 +1,90 @@
+import { StyleSheet, Text, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { refreshReads } from "@/app-frame/query-cache";
+import { useRole } from "@/app-frame/roles";
+import { rpc } from "@/app-frame/server-client";
+import type { StoredFile } from "@/records/files";
+import { confirm } from "@/screen-kit/dialogs";
+import { font, space } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { useNow } from "@/screen-kit/use-now";
+import { DarkButton } from "./dark-button";
+import { canShowLine, photoWords } from "./photo-words";
+import { usePhotoLine } from "./use-photo-line";
+
+interface PhotoPanelProps {
+  photo: StoredFile;
+  onShare: () => unknown;
+  onClose: () => void;
+  jobId?: string;
+  onOpenJob?: (id: string) => void;
+  onOpenProduct?: (id: string) => void;
+  removable?: boolean;
+}
+
+/** What a photo is, and what can be done with it. */
+export function PhotoPanel({ photo, onShare, onClose, jobId, onOpenJob, onOpenProduct, removable }: PhotoPanelProps) {
+  const { bottom } = useSafeAreaInsets();
+  const { mayRemove } = useRole();
+  const now = useNow();
+  const share = useAction(onShare);
+  const { job, product } = photo;
+  const { kind, lines } = photoWords(
+    photo,
+    { ofJob: !!jobId, namesJob: !!onOpenJob, namesProduct: !!onOpenProduct },
+    now,
+  );
+  return (
+    <View style={[styles.panel, { paddingBottom: bottom + space.lg }]}>
+      {!!kind && <Text style={[font.footnote, styles.kind]}>{kind}</Text>}
+      {lines.map((line) => (
+        <Text key={line} numberOfLines={3} style={[font.callout, styles.line]}>
+          {line}
+        </Text>
+      ))}
+      <View style={styles.buttons}>
+        {onOpenJob && job && (
+          <DarkButton icon="folder-open-outline" label="Open job" onPress={() => onOpenJob(job._id)} />
+        )}
+        {onOpenProduct && product && !job && (
+          <DarkButton icon="cube-outline" label="Open product" onPress={() => onOpenProduct(product._id)} />
+        )}
+        {jobId && canShowLine(photo) && <LineButton jobId={jobId} photo={photo} />}
+        <DarkButton icon="share-outline" label="Share or save" busy={share.busy} onPress={share.run} />
+        {removable && mayRemove(photo) && <RemovePhoto photo={photo} onRemoved={onClose} />}
+      </View>
+    </View>
+  );
+}
+
+function LineButton({ jobId, photo }: { jobId: string; photo: StoredFile }) {
+  const { run, busy } = usePhotoLine(jobId, photo);
+  const label = photo.lineItem ? "Change item" : "Which item?";
+  return <DarkButton icon="pricetag-outline" label={label} busy={busy} onPress={run} />;
+}
+
+function RemovePhoto({ photo: { _id: fileId }, onRemoved }: { photo: StoredFile; onRemoved: () => void }) {
+  const { run, busy } = useAction(async () => {
+    if (!(await confirm("Remove this photo?", "It comes off the job for everyone.", "Remove"))) return;
+    await rpc("mutation", "artworkFiles:remove", { fileId });
+    onRemoved();
+    await refreshReads();
+  });
+  return <DarkButton danger icon="trash-outline" label="Remove" busy={busy} onPress={run} />;
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    position: "absolute",
+    left: 0,
+    right: 0,
+    bottom: 0,
+    gap: space.xs,
+    paddingHorizontal: space.lg,
+    paddingTop: space.md,
+    backgroundColor: "#000000A6",
+  },
+  kind: { color: "#FFFFFFB3" },
+  line: { color: "#FFFFFF" },
+  buttons: { flexDirection: "row", flexWrap: "wrap", gap: space.sm, marginTop: space.sm },
+});

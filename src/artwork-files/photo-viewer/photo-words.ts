@@ -1,0 +1,30 @@
+import { type FileRole, ROLE_WORDS } from "@/records/file-roles";
+import type { StoredFile } from "@/records/files";
+import type { Instant } from "@/records/time";
+import { day } from "@/screen-kit/words";
+
+/** Photos of a job, which can show one of its lines. */
+const LINE_PHOTOS: readonly FileRole[] = ["site_photo", "completed_photo"];
+
+export const canShowLine = ({ role }: Pick<StoredFile, "role">) => role !== undefined && LINE_PHOTOS.includes(role);
+
+interface Around {
+  /** The photos are those of one job. */
+  ofJob: boolean;
+  /** The viewer leads to the photo's job or product, so it names them. */
+  namesJob: boolean;
+  namesProduct: boolean;
+}
+
+/** What stands under a photo: first what it is and since when, then what it shows. */
+export function photoWords(photo: StoredFile, { ofJob, namesJob, namesProduct }: Around, now: Instant) {
+  const { role, createdAt, lineItem, job, product, description } = photo;
+  const kind = [role && ROLE_WORDS[role], createdAt !== undefined && day(createdAt, now)];
+  const unmatched = ofJob ? "Not matched to an item yet" : undefined;
+  const lines = [
+    canShowLine(photo) ? (lineItem ? `Shows: ${lineItem.name}` : unmatched) : undefined,
+    namesJob && job ? [job.code, job.name].filter(Boolean).join(" · ") : namesProduct ? product?.name : undefined,
+    description,
+  ];
+  return { kind: kind.filter(Boolean).join(" · "), lines: lines.filter((line) => line !== undefined) };
+}
