@@ -1,5 +1,6 @@
 import type { MyRole } from "../src/records/access";
 import type { Edge, Entity, FiledFile, ThreadSummary } from "../src/records/entities";
+import type { MailedFile } from "../src/records/files";
 import { isMoneyKey } from "../src/records/money-keys";
 import type { Instant } from "../src/records/time";
 import type { VanAddress, VenueContact } from "../src/records/venues";
@@ -46,7 +47,7 @@ export interface StoredThread extends ThreadSummary {
   state: string;
   filedOn: string[];
 }
-export interface StoredFiledFile extends FiledFile {
+export interface StoredFiledFile extends FiledFile, MailedFile {
   filedOn: string;
 }
 

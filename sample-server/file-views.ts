@@ -4,31 +4,34 @@ import { drawnPage, drawnPhoto } from "./drawn-pictures";
 import { smallPdf } from "./small-pdf";
 import type { KeptFile } from "./stored-files";
 
+/** Wherever it is kept. */
+type SampleFile = Pick<KeptFile, "_id" | "name" | "mimeType">;
+
 export interface Content {
   bytes: Uint8Array<ArrayBuffer>;
   type: string;
 }
 
-const isDrawing = ({ name }: KeptFile) => /\.(pdf|ai|eps|psd)$/i.test(name);
-const isPhoto = ({ mimeType }: KeptFile) => /^image\//.test(mimeType ?? "");
+const isDrawing = ({ name }: SampleFile) => /\.(pdf|ai|eps|psd)$/i.test(name);
+const isPhoto = ({ mimeType }: SampleFile) => /^image\//.test(mimeType ?? "");
 
 /** Every drawing of the sample business has as many. */
 const PAGES = [1, 2, 3];
 
-const pdfOf = ({ name }: KeptFile, pages: readonly number[]): Content => ({
+const pdfOf = ({ name }: SampleFile, pages: readonly number[]): Content => ({
   bytes: smallPdf(pages.map((page) => `${name}, page ${page}`)),
   type: "application/pdf",
 });
 
 /** What a sample file holds, made when it is asked for. */
-export function sampleContent(file: KeptFile): Content {
+export function sampleContent(file: SampleFile): Content {
   if (isDrawing(file)) return pdfOf(file, PAGES);
   if (isPhoto(file)) return { bytes: drawnPhoto(file._id), type: "image/png" };
   return { bytes: Buffer.from(`${file.name}\n`), type: file.mimeType ?? "text/plain; charset=utf-8" };
 }
 
 /** A file as its address's query asks for it: itself, a picture of a page, the number of pages, or some of them. */
-export function viewOf(file: KeptFile, content: Content, query: URLSearchParams): Response {
+export function viewOf(file: SampleFile, content: Content, query: URLSearchParams): Response {
   if (query.get("render") === "pages" && isDrawing(file)) return Response.json({ pages: PAGES.length });
   if (query.has("pages")) return reply(pdfOf(file, wantedPages(file, query.get("pages"))));
   if (query.has("thumb") || query.get("render") === "large") return reply(pictureOf(file, content, query));
@@ -39,14 +42,14 @@ export function viewOf(file: KeptFile, content: Content, query: URLSearchParams)
 const reply = ({ bytes, type }: Content) =>
   new Response(bytes, { headers: { "content-type": type, "content-length": `${bytes.length}` } });
 
-function wantedPages(file: KeptFile, pages: string | null): number[] {
+function wantedPages(file: SampleFile, pages: string | null): number[] {
   const wanted = (pages ?? "").split(",").map(Number);
   if (!isDrawing(file) || !wanted.every((page) => PAGES.includes(page)))
     throw new Refusal(404, "This file doesn't have these pages.");
   return wanted;
 }
 
-function pictureOf(file: KeptFile, content: Content, query: URLSearchParams): Content {
+function pictureOf(file: SampleFile, content: Content, query: URLSearchParams): Content {
   if (isDrawing(file)) {
     const [page = 1] = wantedPages(file, query.get("page") ?? "1");
     return { bytes: drawnPage(file._id, page, query.has("render") ? 1200 : 480), type: "image/png" };

@@ -1,14 +1,17 @@
 import { Refusal } from "../answers";
+import { filedFiles } from "../entities";
 import { sampleContent, viewOf } from "../file-views";
 import { storedFiles } from "../stored-files";
 import type { Addresses } from "./address";
 
-/** The files that the business keeps, by their ids. */
+/** The files that the business keeps, and those filed on its jobs, by their ids. */
 export const driveAddresses: Addresses = {
   "GET /api/drive/:file": (visit, request, id = "") => {
-    const file = visit.see(storedFiles, id);
+    const kept = visit.see(storedFiles, id);
+    const filed = visit.see(filedFiles, id);
+    const file = kept ?? filed;
     if (!file && !visit.role.jobFiles) throw new Refusal(403, "Your role doesn't see this file.");
-    if (!file?.hasBytes) throw new Refusal(404, "This file isn't here any more.");
+    if (!file || (kept && !kept.hasBytes) || filed?.archived) throw new Refusal(404, "This file isn't here any more.");
     return viewOf(file, sampleContent(file), new URL(request.url).searchParams);
   },
 };

@@ -1,9 +1,12 @@
 import { artworkFiles } from "./artwork-files";
 import { calls } from "./calls";
 import { chats } from "./chats";
+import { comments } from "./comments";
 import { entities } from "./entities";
 import { feed } from "./feed";
+import { files } from "./files";
 import { geo } from "./geo";
+import { inbox } from "./inbox";
 import { jobDates } from "./job-dates";
 import { jobPeople } from "./job-people";
 import { jobs } from "./jobs";
@@ -22,9 +25,12 @@ export const allAreas = {
   artworkFiles,
   calls,
   chats,
+  comments,
   entities,
   feed,
+  files,
   geo,
+  inbox,
   jobDates,
   jobPeople,
   jobs,

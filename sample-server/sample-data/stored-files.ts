@@ -1,6 +1,21 @@
 import type { Business } from "../business";
 import type { KeptFile } from "../stored-files";
 
+/** What gathers on a large job. */
+const FOR_THE_SUMMIT = [
+  "Floor plan.dwg",
+  "Fly-through of the stage.mp4",
+  "Sponsor logos.zip",
+  "Logo Kirra Solar.ai",
+  "Running order.docx",
+  "Seats.csv",
+  "Stage wall, third version, with the two new sponsors and without the one who has left.pdf",
+  "Dock 4.jpg",
+  "Programme.indd",
+  "README",
+  "Stage wall, second version.pdf",
+];
+
 /** Files kept on jobs and their lines. */
 export const sampleStoredFiles = ({ at }: Business): KeptFile[] => {
   const onShopfront = { entityId: "job-1042", hasBytes: true };
@@ -68,5 +83,9 @@ export const sampleStoredFiles = ({ at }: Business): KeptFile[] => {
       itemId: "line-1042-1",
       createdAt: at(-18, "11:00"),
     },
+    ...FOR_THE_SUMMIT.map((name, place) => ({
+      ...{ _id: `stored-summit-${place + 1}`, entityId: "job-1043", name, hasBytes: true },
+      createdAt: at(-1 - place, "11:40"),
+    })),
   ];
 };

@@ -1,6 +1,17 @@
 import type { FileRole } from "./file-roles";
 import type { Instant } from "./time";
 
+/** A file that came from a mailbox or a shared drive, as it is kept there. */
+export interface MailedFile {
+  _id: string;
+  name: string;
+  mimeType?: string;
+  /** Its own page on the web. Whoever sent it may have written anything here. */
+  webUrl?: string;
+  /** It was deleted from where it was kept. */
+  archived?: boolean;
+}
+
 /** A file that the server keeps on a job, a line, a venue, a certificate or a product. */
 export interface StoredFile {
   _id: string;

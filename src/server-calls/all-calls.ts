@@ -2,9 +2,12 @@ import { artworkFilesCalls } from "./artwork-files";
 import type { CallKind } from "./call";
 import { callsCalls } from "./calls";
 import { chatsCalls } from "./chats";
+import { commentsCalls } from "./comments";
 import { entitiesCalls } from "./entities";
 import { feedCalls } from "./feed";
+import { filesCalls } from "./files";
 import { geoCalls } from "./geo";
+import { inboxCalls } from "./inbox";
 import { jobDatesCalls } from "./job-dates";
 import { jobPeopleCalls } from "./job-people";
 import { jobsCalls } from "./jobs";
@@ -23,9 +26,12 @@ export const callAreas = {
   artworkFiles: artworkFilesCalls,
   calls: callsCalls,
   chats: chatsCalls,
+  comments: commentsCalls,
   entities: entitiesCalls,
   feed: feedCalls,
+  files: filesCalls,
   geo: geoCalls,
+  inbox: inboxCalls,
   jobDates: jobDatesCalls,
   jobPeople: jobPeopleCalls,
   jobs: jobsCalls,

@@ -80,12 +80,17 @@ function detailOf(entity: StoredEntity, visit: Visit): EntityDetail {
     related: relatedTo(entity, visit),
     threads: list(threads)
       .filter(({ filedOn }) => filedOn.includes(entity._id))
-      .map(({ _id, subject, summary, lastMessageAt }) => ({ _id, subject, summary, lastMessageAt })),
+      .map(({ _id, subject, summary, lastMessageAt }) => ({ _id, subject, summary, lastMessageAt }))
+      .sort((a, b) => b.lastMessageAt - a.lastMessageAt),
     items: items.map(asSent),
     parts: Object.fromEntries(parts.filter(([, of]) => of.length).map(([id, of]) => [id, of.map(asPart)])),
     partOf: entity.kind === "item" && parent?.kind === "item" ? asPart(parent) : undefined,
     attributeDefs: ATTRIBUTE_DEFS[entity.kind] ?? [],
-    files: list(filedFiles, { filedOn: entity._id }).map(({ filedOn: _filedOn, ...file }) => file),
+    files: list(filedFiles, { filedOn: entity._id }).map(({ _id, name, _creationTime }) => ({
+      _id,
+      name,
+      _creationTime,
+    })),
     timeline: ids.flatMap((entityId) => list(history, { entityId }).map(asJobChange)).sort((a, b) => b.at - a.at),
   };
 }
