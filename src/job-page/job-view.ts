@@ -2,7 +2,7 @@ import type { EntityDetail, PartRef } from "@/records/entities";
 import { type FileRole, INSTALL_FILE_ROLES } from "@/records/file-roles";
 import type { StoredFile } from "@/records/files";
 import { type InstallContact, isOnHold, type JobRecord, type JobVenueRef } from "@/records/jobs";
-import type { LineItem } from "@/records/lines";
+import { isLiveLine, type LineItem } from "@/records/lines";
 import { moneyKeys } from "@/records/money-keys";
 import { installAddressOf, ownSiteOf } from "@/records/places";
 import type { RoleAccess } from "@/records/role-pages";
@@ -59,7 +59,7 @@ export function jobView(
   return {
     job,
     detail,
-    lines: detail.items.filter((item): item is LineItem => item.kind === "item" && item.status !== "archived"),
+    lines: detail.items.filter(isLiveLine),
     parts: detail.parts ?? {},
     onHold: isOnHold(job),
     archived: job.status === "archived",

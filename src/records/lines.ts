@@ -11,3 +11,6 @@ export interface LineItem extends Entity {
   kind: "item";
   attributes?: LineAttributes;
 }
+
+/** Tells the lines among a job's items that are still on it. */
+export const isLiveLine = (item: Entity): item is LineItem => item.kind === "item" && item.status !== "archived";

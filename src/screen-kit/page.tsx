@@ -1,5 +1,5 @@
 import { HeaderHeightContext } from "expo-router/react-navigation";
-import { type ReactNode, use } from "react";
+import { type ReactNode, type Ref, use } from "react";
 import {
   KeyboardAvoidingView,
   RefreshControl,
@@ -18,13 +18,16 @@ interface PageProps {
   refreshing?: boolean;
   /** False lets the content reach the screen's edges. */
   padded?: boolean;
+  /** For a screen that scrolls by itself. */
+  ref?: Ref<ScrollView>;
 }
 
 /** The scrolling body of most screens. */
-export function Page({ children, onRefresh, refreshing = false, padded = true }: PageProps) {
+export function Page({ children, onRefresh, refreshing = false, padded = true, ref }: PageProps) {
   const theme = useTheme();
   return (
     <ScrollView
+      ref={ref}
       keyboardShouldPersistTaps="handled"
       refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
       style={[styles.screen, { backgroundColor: theme.bg }]}

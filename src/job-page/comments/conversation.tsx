@@ -1,0 +1,90 @@
+import type { UseQueryResult } from "@tanstack/react-query";
+import { Stack } from "expo-router/stack";
+import { useEffect, useRef, useState } from "react";
+import { type ScrollView, StyleSheet, View } from "react-native";
+import { useRpc } from "@/app-frame/use-rpc";
+import type { JobComments } from "@/records/comments";
+import { Button } from "@/screen-kit/button";
+import { useLeaveScreen } from "@/screen-kit/leave-screen";
+import { KeyboardScreen, Page } from "@/screen-kit/page";
+import { Empty, Loading, Problem } from "@/screen-kit/screen-states";
+import { space } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { CommentBubble } from "./comment-bubble";
+import { ConversationHead } from "./conversation-head";
+import { conversationsOf, conversationWith } from "./conversations";
+import { ReplyBar } from "./reply-bar";
+
+interface ConversationProps {
+  jobId: string;
+  threadId: string;
+}
+
+/** One conversation, to read, answer and resolve. */
+export function Conversation({ jobId, threadId }: ConversationProps) {
+  const read = useRpc("comments:forProject", { projectId: jobId }, { refetchInterval: 15_000 });
+  const thread = useThread(read.data, threadId);
+  // One change at a time: a reply would open again what is just being resolved.
+  const change = useAction((work: () => Promise<void>) => work());
+  const { page, onReply } = useReplyInView(thread?.comments.length);
+  return (
+    <KeyboardScreen>
+      {thread ? (
+        <Page ref={page} onRefresh={read.refetch} refreshing={read.isRefetching}>
+          <ConversationHead jobId={jobId} thread={thread} names={read.data?.targets} change={change} />
+          <View style={styles.comments}>
+            {thread.comments.map((comment) => (
+              <CommentBubble key={comment._id} comment={comment} thread={thread} />
+            ))}
+          </View>
+        </Page>
+      ) : (
+        <NoConversation read={read} />
+      )}
+      <ReplyBar thread={thread} change={change} onReply={onReply} />
+    </KeyboardScreen>
+  );
+}
+
+/** Stays with the conversation when somebody deletes its first comment while it is being read or answered. */
+function useThread(data: JobComments | undefined, threadId: string) {
+  const [seenId, setSeenId] = useState<string>();
+  const thread = conversationWith(conversationsOf(data?.comments ?? []), threadId, seenId);
+  if (thread && thread.last._id !== seenId) setSeenId(thread.last._id);
+  return thread;
+}
+
+/** Scrolls to the user's reply as soon as it stands under the others. */
+function useReplyInView(count: number | undefined) {
+  const page = useRef<ScrollView>(null);
+  const hasReplied = useRef(false);
+  useEffect(() => {
+    if (count && hasReplied.current) page.current?.scrollToEnd();
+    hasReplied.current = false;
+  }, [count]);
+  const onReply = () => {
+    hasReplied.current = true;
+  };
+  return { page, onReply };
+}
+
+function NoConversation({ read }: { read: UseQueryResult<JobComments> }) {
+  const { isPending, isFetching, isFetchedAfterMount, error, refetch } = read;
+  const leave = useLeaveScreen();
+  // What was read before this screen opened may not have a conversation that has just been started.
+  if (isPending || (isFetching && !isFetchedAfterMount)) return <Loading />;
+  if (error) return <Problem error={error} retry={refetch} />;
+  return (
+    <Page>
+      <Stack.Screen options={{ title: "Comment" }} />
+      <Empty
+        icon="chatbox-ellipses-outline"
+        title="This conversation isn't here any more"
+        body="Its comments may have been deleted."
+        action={<Button label="Back to the job" kind="secondary" onPress={leave} />}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({ comments: { gap: space.sm } });

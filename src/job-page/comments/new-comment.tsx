@@ -1,0 +1,131 @@
+import { Stack } from "expo-router/stack";
+import { useState } from "react";
+import { refreshReads } from "@/app-frame/query-cache";
+import { useRpc } from "@/app-frame/use-rpc";
+import type { CommentTarget } from "@/records/comments";
+import type { LineItem } from "@/records/lines";
+import { Button } from "@/screen-kit/button";
+import { useChooser } from "@/screen-kit/chooser";
+import { confirm } from "@/screen-kit/dialogs";
+import { Field } from "@/screen-kit/field";
+import { Icon } from "@/screen-kit/icon";
+import { useLeaveScreen } from "@/screen-kit/leave-screen";
+import { KeyboardScreen, Page } from "@/screen-kit/page";
+import { Row } from "@/screen-kit/row";
+import { Loading } from "@/screen-kit/screen-states";
+import { Section } from "@/screen-kit/section";
+import { useTheme } from "@/screen-kit/theme";
+import { Toggle } from "@/screen-kit/toggle";
+import { useAction } from "@/screen-kit/use-action";
+import { aboutOf, linesOf } from "./conversations";
+import { usePostComment } from "./use-post-comment";
+import { useShowThread } from "./use-show-thread";
+
+interface NewCommentProps {
+  jobId: string;
+  lineId?: string;
+}
+
+/** Starts a conversation about a job or one of its lines, for the team or with the customer. */
+export function NewComment({ jobId, lineId }: NewCommentProps) {
+  const detail = useRpc("entities:getDetail", { entityId: jobId });
+  return (
+    <KeyboardScreen>
+      <Stack.Screen options={{ title: "New comment" }} />
+      {detail.isPending ? <Loading /> : <CommentForm jobId={jobId} lineId={lineId} lines={linesOf(detail.data)} />}
+    </KeyboardScreen>
+  );
+}
+
+function CommentForm({ jobId, lineId, lines }: NewCommentProps & { lines: LineItem[] }) {
+  const showThread = useShowThread();
+  const leave = useLeaveScreen();
+  const known = useRpc("comments:forProject", { projectId: jobId }).data?.comments;
+  const postComment = usePostComment(jobId, known);
+  const [aboutId, setAboutId] = useState(lineId ?? jobId);
+  const [text, setText] = useState("");
+  const [shared, setShared] = useState(false);
+  const target: CommentTarget = { targetKind: aboutId === jobId ? "project" : "item", targetId: aboutId };
+
+  const post = useAction(async () => {
+    const body = text.trim();
+    if (!body || (shared && !(await sureForCustomer()))) return;
+    const threadId = await postComment({ ...target, body, visibility: shared ? "party" : "internal" });
+    showThread(threadId);
+    await refreshReads();
+  });
+  return (
+    <Page>
+      <AboutWhat jobId={jobId} target={target} lines={lines} onChange={setAboutId} />
+      <Field
+        label="Comment"
+        placeholder={shared ? "What the customer should read" : "A note for the team"}
+        value={text}
+        onChangeText={setText}
+        multiline
+        autoFocus
+        // What was typed after the comment has gone would be lost with this form.
+        editable={!post.busy}
+      />
+      <ShareSwitch on={shared} onChange={setShared} />
+      <Button
+        label={shared ? "Share with the customer" : "Post for the team"}
+        icon={shared ? "people-outline" : "chatbox-outline"}
+        busy={post.busy}
+        disabled={!text.trim()}
+        onPress={post.run}
+      />
+      <Button label="Cancel" kind="plain" disabled={post.busy} onPress={leave} />
+    </Page>
+  );
+}
+
+const sureForCustomer = () =>
+  confirm("Share with the customer?", "They'll see this comment on their link to the job.", "Share", false);
+
+interface AboutWhatProps {
+  jobId: string;
+  target: CommentTarget;
+  lines: LineItem[];
+  onChange: (id: string) => void;
+}
+
+function AboutWhat({ jobId, target, lines, onChange }: AboutWhatProps) {
+  const choose = useChooser();
+  const pick = async () => {
+    const id = await choose({
+      title: "What is it about?",
+      options: [{ _id: jobId, name: "The whole job" }, ...lines].map(({ _id, name }) => ({
+        key: _id,
+        label: name,
+        current: _id === target.targetId,
+      })),
+    });
+    if (id) onChange(id);
+  };
+  return (
+    <Section title="About">
+      <Row
+        title={aboutOf(target, lines)}
+        subtitle={lines.length ? "Tap to choose a line instead" : undefined}
+        onPress={lines.length ? pick : undefined}
+      />
+    </Section>
+  );
+}
+
+function ShareSwitch({ on, onChange }: { on: boolean; onChange: (on: boolean) => void }) {
+  const { warning, muted } = useTheme();
+  return (
+    <Section>
+      <Row
+        left={<Icon name={on ? "people-outline" : "lock-closed-outline"} size={22} color={on ? warning : muted} />}
+        title="Customer can see this"
+        subtitle={on ? "It shows on the customer's link to this job." : "Off: only the team sees it."}
+        right={<Toggle accessibilityLabel="Customer can see this" value={on} onValueChange={onChange} />}
+        chevron={false}
+        onPress={() => onChange(!on)}
+      />
+    </Section>
+  );
+}

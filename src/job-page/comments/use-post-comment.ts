@@ -1,0 +1,41 @@
+import { useRef } from "react";
+import { gotNoAnswer } from "@/app-frame/api-error";
+import { rpc } from "@/app-frame/server-client";
+import type { CommentTarget, CommentVisibility, JobComment } from "@/records/comments";
+
+export interface NewConversation extends CommentTarget {
+  body: string;
+  visibility: CommentVisibility;
+}
+
+/**
+ * Starts a conversation and answers its id. After a try that got no answer, the next one first looks whether that
+ * comment arrived, so that nobody, least of all the customer, reads it twice.
+ *
+ * @param known The job's comments when the user began, once they have been read.
+ */
+export function usePostComment(jobId: string, known: JobComment[] | undefined) {
+  const before = useRef<string[]>(undefined);
+
+  return async (conversation: NewConversation): Promise<string> => {
+    const arrived = before.current && (await findArrived(jobId, conversation, before.current));
+    if (arrived) return arrived.threadId;
+    return rpc("mutation", "comments:post", { ...conversation }).catch((error) => {
+      if (gotNoAnswer(error)) before.current = before.current ?? known?.map(({ _id }) => _id);
+      throw error;
+    });
+  };
+}
+
+async function findArrived(jobId: string, { body, targetId, visibility }: NewConversation, before: string[]) {
+  const { comments } = await rpc("query", "comments:forProject", { projectId: jobId });
+  return comments.find(
+    (comment) =>
+      comment.mine &&
+      !before.includes(comment._id) &&
+      comment._id === comment.threadId &&
+      comment.body === body &&
+      comment.targetId === targetId &&
+      comment.visibility === visibility,
+  );
+}
