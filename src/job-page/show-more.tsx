@@ -1,4 +1,7 @@
-import { SectionNotBuiltYet } from "@/screen-kit/not-built-yet";
+import { StyleSheet, Text } from "react-native";
+import { Divider } from "@/screen-kit/divider";
+import { TapArea } from "@/screen-kit/tap-area";
+import { font, space, useTheme } from "@/screen-kit/theme";
 
 /** How many rows a long list of the job page shows at first. */
 export const FIRST_FEW = 10;
@@ -12,6 +15,21 @@ interface ShowMoreProps {
 }
 
 /** Shows the rest of a list. */
-export function ShowMore({ count, what }: ShowMoreProps) {
-  return count > 0 && <SectionNotBuiltYet name={`Show ${count} more ${what}`} />;
+export function ShowMore({ count, what, onPress }: ShowMoreProps) {
+  const { primary } = useTheme();
+  if (count <= 0) return null;
+  const words = `Show ${count} more ${what}`;
+  return (
+    <>
+      <Divider />
+      <TapArea accessibilityLabel={words} hitSlop={0} onPress={onPress} style={styles.button}>
+        <Text style={[font.callout, styles.words, { color: primary }]}>{words}</Text>
+      </TapArea>
+    </>
+  );
 }
+
+const styles = StyleSheet.create({
+  button: { minHeight: 48, justifyContent: "center", paddingHorizontal: space.lg },
+  words: { textAlign: "center", fontWeight: "600" },
+});

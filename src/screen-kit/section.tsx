@@ -70,7 +70,7 @@ function useFolded(fold: SectionProps["fold"], remember: string | undefined) {
 
 const styles = StyleSheet.create({
   heading: { flexDirection: "row", alignItems: "center", gap: space.md, paddingHorizontal: space.xs },
-  fold: { flex: 1, minWidth: "50%", flexDirection: "row", alignItems: "center", gap: 6 },
+  fold: { flex: 1, minWidth: "40%", flexDirection: "row", alignItems: "center", gap: 6 },
   title: { flexShrink: 1 },
   note: { paddingHorizontal: space.xs },
   card: { borderWidth: StyleSheet.hairlineWidth, borderRadius: radius.lg, overflow: "hidden" },

@@ -1,5 +1,15 @@
+import { Fragment, useState } from "react";
 import type { ThreadSummary } from "@/records/entities";
-import { SectionNotBuiltYet } from "@/screen-kit/not-built-yet";
+import { useCapped } from "@/screen-kit/capped-rows";
+import { Divider } from "@/screen-kit/divider";
+import { Row } from "@/screen-kit/row";
+import { Section } from "@/screen-kit/section";
+import { TextAction } from "@/screen-kit/text-action";
+import { useNow } from "@/screen-kit/use-now";
+import { when } from "@/screen-kit/words";
+import { FIRST_FEW, ShowMore } from "../show-more";
+import { LookThroughMail } from "./look-through-mail";
+import { openThread, subjectWords } from "./open-thread";
 
 interface JobEmailsProps {
   jobId: string;
@@ -7,6 +17,37 @@ interface JobEmailsProps {
 }
 
 /** The e-mail conversations on the job, and a look through the mail for more. */
-export function JobEmails(_props: JobEmailsProps) {
-  return <SectionNotBuiltYet name="Emails" />;
+export function JobEmails({ jobId, threads }: JobEmailsProps) {
+  const now = useNow();
+  const [looking, setLooking] = useState(false);
+  const { shown, extra, showAll } = useCapped(threads, FIRST_FEW);
+  return (
+    <Section
+      title={threads.length ? `Emails (${threads.length})` : "Emails"}
+      action={
+        !looking && (
+          <TextAction label="Look through the mail" icon="sparkles-outline" onPress={() => setLooking(true)} />
+        )
+      }
+    >
+      {looking && (
+        <LookThroughMail jobId={jobId} filedIds={threads.map(({ _id }) => _id)} onDone={() => setLooking(false)} />
+      )}
+      {shown.map(({ _id, subject, summary, lastMessageAt }, place) => (
+        <Fragment key={_id}>
+          {(place > 0 || looking) && <Divider />}
+          <Row
+            title={subjectWords(subject)}
+            subtitle={summary}
+            detail={when(lastMessageAt, now)}
+            onPress={() => openThread(_id)}
+          />
+        </Fragment>
+      ))}
+      <ShowMore count={extra} what={extra === 1 ? "email" : "emails"} onPress={showAll} />
+      {!threads.length && !looking && (
+        <Row title="No emails on this job yet" subtitle="Look through the mail to find the ones about it." />
+      )}
+    </Section>
+  );
 }

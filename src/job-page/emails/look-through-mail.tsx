@@ -1,0 +1,98 @@
+import { useEffect, useState } from "react";
+import { StyleSheet, Text, View } from "react-native";
+import { useSave } from "@/app-frame/use-save";
+import type { MailReading } from "@/records/mail";
+import { confirm } from "@/screen-kit/dialogs";
+import { Divider } from "@/screen-kit/divider";
+import { Row } from "@/screen-kit/row";
+import { TextAction } from "@/screen-kit/text-action";
+import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { hasEnded, lookThrough, NOTHING_READ, readingFacts, statusWords } from "./look-through";
+import { openThread, subjectWords } from "./open-thread";
+
+interface LookThroughMailProps {
+  jobId: string;
+  /** The conversations that are on the job by now. */
+  filedIds: string[];
+  onDone: () => void;
+}
+
+/** Has the newest mail read for e-mails about the job, to file them on it. Starts when it is opened. */
+export function LookThroughMail({ jobId, filedIds, onDone }: LookThroughMailProps) {
+  const { text, muted, input, primaryFill } = useTheme();
+  const [state, setState] = useState(NOTHING_READ);
+  useEffect(() => {
+    lookThrough(jobId, setState);
+  }, [jobId]);
+
+  const { total = 0, read, found } = state;
+  return (
+    <>
+      <View style={styles.panel}>
+        <Text aria-live="polite" style={[font.callout, { color: text }]}>
+          {statusWords(state)}
+        </Text>
+        {total > 0 && (
+          <View style={[styles.bar, { backgroundColor: input }]}>
+            <View
+              style={[styles.bar, { backgroundColor: primaryFill, width: `${Math.round((read / total) * 100)}%` }]}
+            />
+          </View>
+        )}
+        <Text style={[font.footnote, { color: muted }]}>
+          Zovri reads the newest emails with this job's customer, contact, number or name. Ones already on other jobs
+          are left out.
+        </Text>
+        {hasEnded(state) && <TextAction label="Done" onPress={onDone} />}
+      </View>
+      {found.map((reading) => (
+        <View key={reading.threadId}>
+          <Divider />
+          <FoundConversation jobId={jobId} reading={reading} isOnJob={filedIds.includes(reading.threadId)} />
+        </View>
+      ))}
+    </>
+  );
+}
+
+interface FoundConversationProps {
+  jobId: string;
+  reading: MailReading;
+  isOnJob: boolean;
+}
+
+function FoundConversation({ jobId, reading, isOnJob }: FoundConversationProps) {
+  const { muted } = useTheme();
+  const { mutateAsync: fileOnJob } = useSave("inbox:fileOnJob");
+  const [filed, setFiled] = useState(false);
+  const subject = subjectWords(reading.subject);
+  const { run, busy } = useAction(async () => {
+    const message = `"${subject}" goes on this job's emails. Nothing is sent.`;
+    if (!(await confirm("File it on this job?", message, "File it", false))) return;
+    await fileOnJob({ entityId: jobId, threadIds: [reading.threadId] });
+    setFiled(true);
+  });
+  return (
+    <Row
+      title={subject}
+      subtitle={readingFacts(reading)}
+      right={
+        filed || isOnJob ? (
+          <Text style={[font.callout, { color: muted }]}>Filed</Text>
+        ) : (
+          <TextAction label="File it here" accessibilityLabel={`File it here: ${subject}`} busy={busy} onPress={run} />
+        )
+      }
+      rightLabel={filed || isOnJob ? "Filed" : undefined}
+      chevron={false}
+      // A second tap on the busy action falls through to the row.
+      onPress={() => !busy && openThread(reading.threadId)}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { padding: space.lg, gap: space.sm, alignItems: "flex-start" },
+  bar: { alignSelf: "stretch", height: 4, borderRadius: radius.pill },
+});
