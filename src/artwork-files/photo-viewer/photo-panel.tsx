@@ -83,8 +83,10 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.lg,
     paddingTop: space.md,
     backgroundColor: "#000000A6",
+    // A swipe that starts on the words turns the photo, too.
+    pointerEvents: "box-none",
   },
   kind: { color: "#FFFFFFB3" },
   line: { color: "#FFFFFF" },
-  buttons: { flexDirection: "row", flexWrap: "wrap", gap: space.sm, marginTop: space.sm },
+  buttons: { flexDirection: "row", flexWrap: "wrap", gap: space.sm, marginTop: space.sm, pointerEvents: "box-none" },
 });

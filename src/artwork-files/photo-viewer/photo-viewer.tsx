@@ -103,7 +103,15 @@ function useStandingOrder(photos: StoredFile[]): StoredFile[] {
 
 const styles = StyleSheet.create({
   ground: { flex: 1, backgroundColor: "#000000" },
-  top: { position: "absolute", left: 0, right: 0, alignItems: "center", justifyContent: "center", minHeight: 48 },
+  top: {
+    position: "absolute",
+    left: 0,
+    right: 0,
+    minHeight: 48,
+    alignItems: "center",
+    justifyContent: "center",
+    pointerEvents: "box-none",
+  },
   close: {
     position: "absolute",
     left: space.lg,

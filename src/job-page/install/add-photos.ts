@@ -5,7 +5,23 @@ export interface PhotoUploads {
   addPhotos: (source?: PhotoSource) => void;
   /** How many are still on their way. */
   uploading: number;
+  underWay?: UploadUnderWay;
+  /** How many were picked and aren't on the job, since the upload failed or was stopped. */
+  left: number;
+  goOn: () => void;
+  leaveOut: () => void;
 }
 
-/** Adding photos and install documents to a job. Nothing can be added yet. */
-export const useAddPhotos = (_jobId: string): PhotoUploads => ({ addPhotos: () => {}, uploading: 0 });
+export interface UploadUnderWay {
+  /** The one that is going up, counted from 1. */
+  place: number;
+  total: number;
+  /** How much of it has gone, up to 1. */
+  part: number;
+  stop: () => void;
+}
+
+export const useAddPhotos = (_jobId: string): PhotoUploads => ({
+  ...{ addPhotos: () => {}, uploading: 0, left: 0 },
+  ...{ goOn: () => {}, leaveOut: () => {} },
+});

@@ -1,7 +1,14 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
 import type { InstallerLink } from "@/records/portal";
-import { SectionNotBuiltYet } from "@/screen-kit/not-built-yet";
+import { Tabs } from "@/screen-kit/tabs";
+import { parts } from "@/screen-kit/theme-tokens";
 import type { JobView } from "../job-view";
+import { type InstallPart, lastInstallParts } from "../last-picked";
 import type { PhotoUploads } from "./add-photos";
+import { DaysPart } from "./days-part";
+import { PhotosPart } from "./photos-part";
+import { SitePart } from "./site-part";
 
 interface InstallTabProps {
   view: JobView;
@@ -13,6 +20,35 @@ interface InstallTabProps {
 }
 
 /** The install days, the site and the photos. */
-export function InstallTab(_props: InstallTabProps) {
-  return <SectionNotBuiltYet name="Install" />;
+export function InstallTab({ view, installerLink, onSendToInstaller, photoUploads, onOpenPhoto }: InstallTabProps) {
+  const { job, photos } = view;
+  const [part, setPart] = useState<InstallPart>(() => lastInstallParts.get(job._id) ?? "days");
+  const pickPart = (next: InstallPart) => {
+    lastInstallParts.set(job._id, next);
+    setPart(next);
+  };
+  return (
+    <>
+      <View style={styles.toTheEdges}>
+        <Tabs
+          options={[
+            { key: "days", label: "Days" },
+            { key: "site", label: "Site" },
+            { key: "photos", label: "Photos", count: photos.length },
+          ]}
+          value={part}
+          onChange={pickPart}
+        />
+      </View>
+      {part === "days" && (
+        <DaysPart jobId={job._id} installerLink={installerLink} onSendToInstaller={onSendToInstaller} />
+      )}
+      {part === "site" && <SitePart view={view} />}
+      {part === "photos" && <PhotosPart view={view} uploads={photoUploads} onOpenPhoto={onOpenPhoto} />}
+    </>
+  );
 }
+
+const styles = StyleSheet.create({
+  toTheEdges: { marginHorizontal: -parts.page.padding },
+});

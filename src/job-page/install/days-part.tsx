@@ -1,0 +1,43 @@
+import { useRole } from "@/app-frame/roles";
+import type { InstallerLink } from "@/records/portal";
+import { Row, RowIcon } from "@/screen-kit/row";
+import { Section } from "@/screen-kit/section";
+import { useNow } from "@/screen-kit/use-now";
+import { whenSaid } from "@/screen-kit/words";
+import { JobDates } from "../dates/job-dates";
+import { InstallDays } from "../install-days/install-days";
+
+interface DaysPartProps {
+  jobId: string;
+  installerLink?: InstallerLink;
+  onSendToInstaller: () => void;
+}
+
+/** When the crew goes, and the page that it gets. */
+export function DaysPart({ jobId, installerLink, onSendToInstaller }: DaysPartProps) {
+  const { runJobs, tab } = useRole();
+  return (
+    <>
+      {/* Those without the Overview tab see the job's other dates here. */}
+      {!tab("overview") && <JobDates jobId={jobId} canEdit={false} />}
+      <InstallDays jobId={jobId} canEdit={runJobs} />
+      {runJobs && <InstallerLinkSection link={installerLink} onSend={onSendToInstaller} />}
+    </>
+  );
+}
+
+function InstallerLinkSection({ link, onSend }: { link?: InstallerLink; onSend: () => void }) {
+  const now = useNow();
+  const lastSeen = link?.lastSeenAt ? `Last opened ${whenSaid(link.lastSeenAt, now)}` : "Not opened yet";
+  const words = link
+    ? { title: "Send the link again", subtitle: lastSeen }
+    : { title: "Send to installer", subtitle: "Makes the link and opens Share" };
+  return (
+    <Section
+      title="Installer's link"
+      note="A page for the installer's phone, no sign-in needed: where, when, who to ring, every item. Never prices."
+    >
+      <Row left={<RowIcon icon="paper-plane-outline" />} {...words} onPress={onSend} />
+    </Section>
+  );
+}

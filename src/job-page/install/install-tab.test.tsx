@@ -1,0 +1,139 @@
+import { act, fireEvent, renderRouter, screen } from "expo-router/testing-library";
+import { Alert, Linking } from "react-native";
+import { sampleBusiness } from "@/testing/sample-business";
+import { entities } from "../../../sample-server/entities";
+import { storedFiles } from "../../../sample-server/stored-files";
+import { type InstallPart, lastInstallParts } from "../last-picked";
+
+const business = sampleBusiness();
+const alert = jest.spyOn(Alert, "alert");
+/** The button that the user taps in every alert that has it; others are put away. */
+let answer: string;
+
+beforeEach(() => {
+  lastInstallParts.clear();
+  answer = "";
+  alert.mockReset().mockImplementation((_title, _message, buttons = []) => {
+    const wanted = buttons.find(({ text }) => text === answer);
+    (wanted ?? buttons.find(({ style }) => style === "cancel"))?.onPress?.();
+  });
+});
+
+/** Two turns: what the first answers bring may ask for more. */
+async function settle() {
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  await act(() => jest.advanceTimersByTimeAsync(100));
+}
+
+async function open(jobId: string, part: InstallPart) {
+  lastInstallParts.set(jobId, part);
+  const app = renderRouter("src/routes", { initialUrl: `/jobs/${jobId}?tab=install` });
+  await settle();
+  return app;
+}
+
+async function tap(label: string | RegExp, times = 1) {
+  const button = screen.getByLabelText(label);
+  for (let tapped = 0; tapped < times; tapped += 1) fireEvent.press(button);
+  await settle();
+}
+
+const job = (id: string) => business.server.store.find(entities, id)?.attributes;
+
+describe("the site", () => {
+  test("the office picks the vehicle, and takes a contact off", async () => {
+    await business.signIn("office");
+    await open("job-1043", "site");
+    expect(screen.getByText("Before the day · Hall A, Wharfside Convention Centre")).toBeVisible();
+    expect(screen.getByText("Tail-lift truck with the roof racks doesn't clear the dock")).toBeVisible();
+    await tap(/^Vehicle: Tail-lift truck/);
+    await tap("White van, Clears the dock", 2);
+    expect(screen.getByText("Vehicle: White van")).toBeVisible();
+    expect(screen.queryByText(/doesn't clear the dock/)).toBeNull();
+    expect(business.calls("venueSite:setJobVehicle")).toEqual([{ jobId: "job-1043", vehicleId: "vehicle-van" }]);
+
+    answer = "Take off";
+    await tap(/^Priya Raman, Meets the van/);
+    await tap("Take off as the install contact");
+    expect(job("job-1043")).not.toHaveProperty("install_contact_1_id");
+    expect(screen.getByLabelText("Install contact, add")).toBeVisible();
+  });
+
+  test("the crew gets the way there and writes the notes, which become one, and changes nothing else", async () => {
+    await business.signIn("installer");
+    await open("job-1042", "site");
+    await tap(/^Install address, Same as job site/);
+    expect(Linking.openURL).toHaveBeenLastCalledWith(
+      expect.stringContaining("destination=212%20Marrickville%20Road%2C"),
+    );
+    expect(screen.queryByLabelText("Change job site")).toBeNull();
+
+    await tap(/^Install notes, Power is off/);
+    fireEvent.changeText(screen.getByDisplayValue(/Power is off.*Amira opens up/s), "Gate 4");
+    await tap("Save");
+    expect(job("job-1042")?.install_notes).toBe("Gate 4");
+    expect(job("job-1042")).not.toHaveProperty("access_notes");
+  });
+
+  test("stays without what the check would say when the check fails", async () => {
+    await business.signIn("office");
+    business.faults.set({ fail: 503, paths: ["venueSite:jobCheck"] });
+    await open("job-1043", "site");
+    await act(() => jest.advanceTimersByTimeAsync(10_000));
+    expect(screen.getByText("Install contacts")).toBeVisible();
+    expect(screen.queryByText(/^Before the day/)).toBeNull();
+  });
+});
+
+describe("photos", () => {
+  const photo = (id: string) => business.server.store.find(storedFiles, id);
+
+  test("a photo is matched to a line and removed for everyone", async () => {
+    await business.signIn("office");
+    await open("job-1042", "photos");
+    await tap("Site photo");
+    expect(screen.getByText("2 of 3")).toBeVisible();
+    await tap("Which item?", 2);
+    await tap("Window vinyl");
+    expect(screen.getByText("Shows: Window vinyl")).toBeVisible();
+    await tap("Change item");
+    await tap("None of them");
+    expect(photo("stored-door")?.lineItem).toBeUndefined();
+
+    business.faults.set({ fail: 503, paths: ["artworkFiles:remove"] });
+    answer = "Remove";
+    await tap("Remove");
+    expect(alert.mock.calls.at(-1)?.[0]).toBe("That didn't save");
+    expect(screen.getByText("2 of 3")).toBeVisible();
+    business.faults.set();
+    await tap("Remove");
+    expect(photo("stored-door")).toBeUndefined();
+    expect(screen.queryByLabelText("Close")).toBeNull();
+    expect(screen.getByText("Photos (2)")).toBeVisible();
+  });
+
+  test("the crew removes only photos of its own", async () => {
+    await business.signIn("installer");
+    await open("job-1042", "photos");
+    await tap("Finished install");
+    expect(screen.queryByLabelText("Remove")).toBeNull();
+    await tap("Close");
+    await tap("Site photo");
+    expect(screen.getByLabelText("Remove")).toBeVisible();
+  });
+
+  test("a document comes off by a long press, a picture among them doesn't", async () => {
+    await business.signIn("office");
+    await open("job-1042", "photos");
+    const hold = (name: RegExp) => fireEvent(screen.getByLabelText(name), "longPress");
+    hold(/^Petersham Road/);
+    await settle();
+    expect(screen.queryByLabelText("Remove from the job")).toBeNull();
+    hold(/^Site induction/);
+    await settle();
+    answer = "Remove";
+    await tap("Remove from the job");
+    expect(photo("stored-induction")).toBeUndefined();
+    expect(screen.queryByLabelText(/^Site induction/)).toBeNull();
+  });
+});

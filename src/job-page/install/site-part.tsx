@@ -1,0 +1,103 @@
+import { Fragment } from "react";
+import { StyleSheet, Text, View } from "react-native";
+import { useRole } from "@/app-frame/roles";
+import { openLink } from "@/platform/links";
+import { ownSiteOf } from "@/records/places";
+import { Button } from "@/screen-kit/button";
+import { DirectionsButton } from "@/screen-kit/directions-button";
+import { Divider } from "@/screen-kit/divider";
+import { driveTo } from "@/screen-kit/drive-to";
+import { editField } from "@/screen-kit/edit-field";
+import { Fact } from "@/screen-kit/fact";
+import { mapsUrl } from "@/screen-kit/map-links";
+import { Section } from "@/screen-kit/section";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { placeLine } from "@/screen-kit/travel-words";
+import type { Destination, JobView } from "../job-view";
+import { BeforeTheDay } from "../site/before-the-day";
+import { JobVenueAddresses } from "../venue/job-venue-addresses";
+import { JobVenueFacts } from "../venue/job-venue-facts";
+import { StreetView } from "../venue/street-view";
+import { InstallContacts } from "./install-contacts";
+import { ownInstallAddress, type WhereFact, whereFacts } from "./where-facts";
+
+/** Where the crew goes, whom it meets there, and what it has to know first. */
+export function SitePart({ view }: { view: JobView }) {
+  const { job, destination } = view;
+  return (
+    <>
+      {destination && <TheWayThere to={destination} />}
+      <InstallContacts view={view} />
+      <Where view={view} />
+      <BeforeTheDay jobId={job._id} />
+      <JobVenueAddresses jobId={job._id} />
+    </>
+  );
+}
+
+function TheWayThere({ to: { address, words } }: { to: Destination }) {
+  const { muted } = useTheme();
+  const line = placeLine(address);
+  return (
+    <View style={styles.way}>
+      <StreetView address={address} />
+      <View style={styles.buttons}>
+        <DirectionsButton to={address} kind="soft" style={styles.button} />
+        <Button
+          icon="map-outline"
+          label="Open in Maps"
+          kind="secondary"
+          style={styles.button}
+          onPress={() => openLink(mapsUrl({ address: line }))}
+        />
+      </View>
+      <Text numberOfLines={2} style={[font.footnote, styles.to, { color: muted }]}>{`To ${words}: ${line}`}</Text>
+    </View>
+  );
+}
+
+function Where({ view: { job, venue } }: { view: JobView }) {
+  const { editJobs } = useRole();
+  return (
+    <Section title="Where">
+      <JobVenueFacts
+        jobId={job._id}
+        suggestFrom={ownInstallAddress(job) ?? ownSiteOf(job.attributes)}
+        canEdit={editJobs}
+      />
+      {whereFacts(job, venue, editJobs).map((fact) => (
+        <Fragment key={fact.label}>
+          <Divider />
+          <PlaceFact jobId={job._id} fact={fact} />
+        </Fragment>
+      ))}
+    </Section>
+  );
+}
+
+function PlaceFact({ jobId, fact: { label, value, drive, to, edit } }: { jobId: string; fact: WhereFact }) {
+  const change = ({ along, ...field }: NonNullable<WhereFact["edit"]>) =>
+    editField({
+      ...field,
+      path: "entities:update",
+      args: { entityId: jobId, userEdit: true, ...(along && { attributes: along }) },
+      multiline: true,
+    });
+  return (
+    <Fact
+      label={label}
+      value={value}
+      drive={drive}
+      onOpen={to ? () => driveTo(to) : undefined}
+      opens="Directions"
+      onPress={edit && (() => change(edit))}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  way: { gap: space.md },
+  buttons: { flexDirection: "row", gap: space.sm },
+  button: { flex: 1 },
+  to: { textAlign: "center" },
+});
