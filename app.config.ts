@@ -39,6 +39,14 @@ const config: ExpoConfig = {
         dark: { image: "./assets/splash.png", backgroundColor: "#0B0C10" },
       },
     ],
+    [
+      "expo-font",
+      {
+        android: {
+          fonts: ["node_modules/@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/Ionicons.ttf"],
+        },
+      },
+    ],
     ["expo-location", { isAndroidBackgroundLocationEnabled: true }],
     ["expo-notifications", { icon: "./assets/notification-icon.png", color: "#2B63C6" }],
     "expo-secure-store",

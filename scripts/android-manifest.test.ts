@@ -1,17 +1,21 @@
 import { execFileSync } from "node:child_process";
+import { existsSync } from "node:fs";
+import { basename } from "node:path";
 import type { AndroidManifest } from "expo/config-plugins";
+import { iconFont } from "@/screen-kit/icon";
 
-/** The manifest that `npx expo prebuild` writes from the app's configuration; this takes no Android SDK. */
-function readManifest(): AndroidManifest["manifest"] {
+/** What `npx expo prebuild` makes of the app's configuration; this takes no Android SDK. */
+function readConfig() {
   const expo = require.resolve("expo/bin/cli");
   const config = execFileSync("node", [expo, "config", "--type", "introspect", "--json"], {
     env: { ...process.env, EXPO_NO_TELEMETRY: "1", EXPO_OFFLINE: "1" },
     encoding: "utf8",
   });
-  return JSON.parse(config)._internal.modResults.android.manifest.manifest;
+  return JSON.parse(config);
 }
 
-const manifest = readManifest();
+const config = readConfig();
+const manifest: AndroidManifest["manifest"] = config._internal.modResults.android.manifest.manifest;
 
 test.each([
   ...["ACCESS_FINE_LOCATION", "ACCESS_BACKGROUND_LOCATION", "FOREGROUND_SERVICE", "FOREGROUND_SERVICE_LOCATION"],
@@ -24,4 +28,11 @@ test.each([
 test("links of the app's own scheme open it", () => {
   const filters = manifest.application?.[0]?.activity?.[0]?.["intent-filter"];
   expect(filters?.flatMap(({ data = [] }) => data.map((link) => link.$["android:scheme"]))).toContain("zovri");
+});
+
+test("the icons' font is in the build, under the name that they ask for", () => {
+  const [, options] = config.plugins.find((plugin: unknown) => Array.isArray(plugin) && plugin[0] === "expo-font");
+  const fonts: string[] = options.android.fonts;
+  expect(fonts.map((file) => basename(file, ".ttf"))).toEqual(Object.keys(iconFont));
+  expect(fonts.every(existsSync)).toBe(true);
 });

@@ -1,9 +1,6 @@
-import type Ionicons from "@expo/vector-icons/Ionicons";
 import type { Href } from "expo-router";
-import type { ComponentProps } from "react";
 import type { FeedCounts } from "@/records/access";
-
-type Glyph = ComponentProps<typeof Ionicons>["name"];
+import type { IconName } from "@/screen-kit/icon";
 
 export type BarKey = "jobs" | "search" | "assistant" | "inbox" | "chat" | "calendar" | "print-queue";
 
@@ -11,7 +8,7 @@ export type BarKey = "jobs" | "search" | "assistant" | "inbox" | "chat" | "calen
 export interface BarScreen {
   key: BarKey;
   title: string;
-  icon: Glyph;
+  icon: IconName;
   /** Its tab's folder in the route table. */
   tab: string;
   /** Where the same screen opens while it isn't on the bar. */
@@ -83,7 +80,7 @@ export const BAR_SCREENS: readonly BarScreen[] = [
 export const BAR_ENDS = {
   home: { title: "Home", icon: "grid-outline" },
   more: { title: "More", icon: "menu-outline" },
-} satisfies Record<string, { title: string; icon: Glyph }>;
+} satisfies Record<string, { title: string; icon: IconName }>;
 
 export const DEFAULT_BAR: readonly BarKey[] = ["jobs", "search", "assistant"];
 export const MOST_ON_BAR = 3;

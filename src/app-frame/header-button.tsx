@@ -1,10 +1,9 @@
-import Ionicons from "@expo/vector-icons/Ionicons";
-import type { ComponentProps } from "react";
 import { Pressable, StyleSheet } from "react-native";
+import { Icon, type IconName } from "@/screen-kit/icon";
 import { space, useTheme } from "@/screen-kit/theme";
 
 interface HeaderButtonProps {
-  icon: ComponentProps<typeof Ionicons>["name"];
+  icon: IconName;
   onPress: () => void;
   /** What it does, for those who can't see the icon. */
   label: string;
@@ -24,7 +23,7 @@ export function HeaderButton({ icon, onPress, label, disabled = false }: HeaderB
       accessibilityState={{ disabled }}
       style={({ pressed }) => [styles.button, pressed && styles.pressed, disabled && styles.disabled]}
     >
-      <Ionicons name={icon} size={24} color={primary} />
+      <Icon name={icon} size={24} color={primary} />
     </Pressable>
   );
 }

@@ -1,7 +1,9 @@
 import { focusManager, QueryClientProvider } from "@tanstack/react-query";
 import { onAppState } from "@/platform/app-state";
+import { useFontsReady } from "@/platform/fonts";
 import { keepSplash } from "@/platform/splash";
 import { ChooserProvider } from "@/screen-kit/chooser";
+import { iconFont } from "@/screen-kit/icon";
 import { AuthProvider } from "../auth";
 import { AnalyticsProvider } from "../product-analytics";
 import { queryCache } from "../query-cache";
@@ -17,6 +19,7 @@ focusManager.setEventListener((setFocused) => onAppState((state) => setFocused(s
 
 /** What every screen of the app sits in. The safe area is the router's own, one step further out. */
 export function RootLayout() {
+  if (!useFontsReady(iconFont)) return null;
   return (
     <AnalyticsProvider>
       <QueryClientProvider client={queryCache}>
