@@ -1,24 +1,11 @@
 import assert from "node:assert/strict";
-import { after, before, test } from "node:test";
-import type { Browser } from "playwright-core";
-import { startPreview } from "../sample-server/preview";
-import { createSampleServer } from "../sample-server/server";
-import { openBrowser, openPhone } from "./phone";
+import { test } from "node:test";
+import { openPreview } from "./preview";
 
-let preview: Awaited<ReturnType<typeof startPreview>>;
-let browser: Browser;
-
-before(async () => {
-  preview = await startPreview(createSampleServer());
-  browser = await openBrowser();
-});
-after(async () => {
-  await browser.close();
-  preview.stop();
-});
+const { newPhone } = openPreview();
 
 test("a day is picked in the preview's calendar by a tap or with the keys, and a time on its clock", async () => {
-  const phone = await openPhone(browser, { address: preview.address, as: "office" });
+  const phone = await newPhone({ as: "office" });
   await phone.goto("/job-date?jobId=job-1042&kind=install&day=2025-03-06&from=07:00");
   const calendar = phone.getByRole("dialog", { name: "Pick a day" });
 

@@ -1,30 +1,17 @@
 import assert from "node:assert/strict";
-import { after, before, test } from "node:test";
-import type { Browser } from "playwright-core";
+import { test } from "node:test";
+import type { Page } from "playwright-core";
 import { messages } from "../sample-server/phones";
-import { startPreview } from "../sample-server/preview";
-import { createSampleServer } from "../sample-server/server";
-import { openBrowser, openPhone } from "./phone";
+import { openPreview } from "./preview";
 
-const business = createSampleServer();
-let preview: Awaited<ReturnType<typeof startPreview>>;
-let browser: Browser;
-
-before(async () => {
-  preview = await startPreview(business);
-  browser = await openBrowser();
-});
-after(async () => {
-  await browser.close();
-  preview.stop();
-});
+const { business, newPhone } = openPreview();
 
 /** Has the sample business send something, as a person does on its page. */
-const send = (what: "notification" | "ring") => fetch(`${preview.address}/sample/${what}`, { method: "POST" });
+const send = (phone: Page, what: "notification" | "ring") => phone.request.post(`/sample/${what}`);
 
 /** A preview that has asked for its messages once, so that it hears of the next one. */
 async function openListeningPhone() {
-  const phone = await openPhone(browser, { address: preview.address, as: "office" });
+  const phone = await newPhone({ as: "office" });
   // A browser without a screen shows no notifications, so this one lets them be tapped.
   await phone.addInitScript(`window.Notification = class {
     static permission = "granted";
@@ -41,14 +28,14 @@ async function openListeningPhone() {
 
 test("a tapped notification opens what it is about", async () => {
   const phone = await openListeningPhone();
-  await send("notification");
+  await send(phone, "notification");
   await phone.getByText("New request from the website").click();
   await phone.waitForURL("**/requests");
 });
 
 test("a ring fills the page until it is answered; an answer reaches the business", async () => {
   const phone = await openListeningPhone();
-  await send("ring");
+  await send(phone, "ring");
   const gotIt = phone.getByRole("button", { name: "Got it" });
   await Promise.all([phone.waitForResponse(/\/api\/calls\/ring/), gotIt.click()]);
   await phone.getByRole("dialog").waitFor({ state: "detached" });
@@ -57,7 +44,7 @@ test("a ring fills the page until it is answered; an answer reaches the business
     ["got_it"],
   );
 
-  await send("ring");
+  await send(phone, "ring");
   await phone.getByRole("button", { name: "Answer" }).click();
   await phone.waitForURL("**/call");
 });

@@ -32,7 +32,7 @@ export async function startPreview(server: SampleServer, { folder = "dist/web", 
 }
 
 function sendFile(folder: string, url: string, response: ServerResponse): void {
-  const path = normalize(decodeURIComponent(new URL(url, "http://localhost").pathname));
+  const path = normalize(new URL(url, "http://localhost").pathname);
   const file = join(folder, path);
   // Every other address is a screen, and the app finds it by itself.
   const found = existsSync(file) && statSync(file).isFile() ? file : join(folder, "index.html");

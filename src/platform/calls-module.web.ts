@@ -43,9 +43,9 @@ function end(how: "ended" | "declined" | "missed"): void {
 
 function choose(action: string): void {
   if (!current) return;
-  const { id, secret, report = "/api/calls/ring" } = current;
+  const { id, secret } = current;
   const body = JSON.stringify({ ringId: id, secret, event: "action", action });
-  fetch(report, { method: "POST", headers: { "content-type": "application/json" }, body }).catch(() => {});
+  fetch("/api/calls/ring", { method: "POST", headers: { "content-type": "application/json" }, body }).catch(() => {});
   tell(action === "got_it" || action === "remind" ? { type: action } : { type: "action", action });
   end("ended");
 }
