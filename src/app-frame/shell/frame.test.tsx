@@ -62,6 +62,15 @@ describe("the screens", () => {
     expect(opened.sort()).toEqual(["/oauth", "/sign-in"]);
   });
 
+  test.each([
+    ["an address that names none", "/jobs/job-1042/nowhere"],
+    ["the return of a sign-in that is done already", "/oauth?code=code-1&state=state-1"],
+  ])("%s leads back Home, and doesn't open it anew", async (_what, address) => {
+    await business.signIn("office");
+    const app = await openApp(address);
+    expect([app.getPathname(), router.canGoBack()]).toEqual(["/", false]);
+  });
+
   test("a sign-out takes down whatever is open, and a sign-in starts on the tabs", async () => {
     await business.signIn("office");
     const app = await openApp("/jobs/new");

@@ -1,9 +1,10 @@
-import { Redirect, router, useLocalSearchParams } from "expo-router";
+import { router, useLocalSearchParams } from "expo-router";
 import { useEffect, useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { Button } from "@/screen-kit/button";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { finishSafariSignIn, useAuth } from "../auth";
+import { LeadTo } from "./lead-to";
 
 /** Where a sign-in in the phone's browser comes back to. */
 export function OAuthReturn() {
@@ -16,7 +17,7 @@ export function OAuthReturn() {
     finishSafariSignIn(code, state).then((problem) => setOutcome({ problem }));
   }, [code, state]);
 
-  if (outcome && !outcome.problem) return <Redirect href={signedIn ? "/" : "/sign-in"} />;
+  if (outcome && !outcome.problem) return <LeadTo href={signedIn ? "/" : "/sign-in"} />;
   return (
     <View style={[styles.page, { backgroundColor: theme.bg }]}>
       {outcome && (
@@ -24,7 +25,7 @@ export function OAuthReturn() {
           <Text accessibilityRole="alert" style={[font.body, styles.words, { color: theme.danger }]}>
             {outcome.problem}
           </Text>
-          <Button label="Back to sign in" onPress={() => router.replace("/sign-in")} />
+          <Button label="Back to sign in" onPress={() => router.dismissTo("/sign-in")} />
         </>
       )}
     </View>

@@ -28,6 +28,7 @@ export const OPEN_SCREENS: Screens = { oauth: headerless };
  */
 export const SIGNED_IN_SCREENS: Screens = {
   "(tabs)": headerless,
+  "+not-found": headerless,
 
   // Jobs and their lines
   "jobs/[id]": screen("Job"),
