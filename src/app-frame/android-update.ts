@@ -1,9 +1,9 @@
-import { useSyncExternalStore } from "react";
 import { showAlert } from "@/platform/alert";
 import { appBuild } from "@/platform/device";
 import { openLink } from "@/platform/links";
 import { deletePackages, downloadPackage, freeSpace, keptPackage } from "@/platform/package-file";
 import { isInstalledPackage, openInstaller } from "@/platform/package-installer";
+import { sharedValue } from "@/platform/shared-value";
 import { countAsUnderWay } from "@/platform/work-under-way";
 import { type AndroidRelease, readRelease } from "./android-release";
 import { serverUrl } from "./server-url";
@@ -24,21 +24,12 @@ export interface AndroidUpdateState {
   dismissed?: boolean;
 }
 
-let state: AndroidUpdateState = { phase: "none" };
-const listeners = new Set<() => void>();
+const state = sharedValue<AndroidUpdateState>({ phase: "none" });
 
-function update(changes: Partial<AndroidUpdateState>): void {
-  state = { ...state, ...changes };
-  for (const listener of listeners) listener();
-}
-
-const subscribe = (listener: () => void) => {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-};
+const update = (changes: Partial<AndroidUpdateState>) => state.set({ ...state.get(), ...changes });
 
 /** The one state of the update, shared by every screen that shows it. */
-export const useAndroidUpdate = (): AndroidUpdateState => useSyncExternalStore(subscribe, () => state);
+export const useAndroidUpdate = state.useValue;
 
 /** A size in the app's words, or nothing when it isn't known. */
 export const megabytes = (bytes?: number): string | undefined =>
@@ -90,11 +81,11 @@ const askFirst = (size?: string) =>
     ],
   );
 
-const isBusy = () => state.phase === "downloading" || state.phase === "installing";
+const isBusy = () => ["downloading", "installing"].includes(state.get().phase);
 
 /** Installs the package when it has been downloaded, else asks and downloads it. */
 export function startUpdate(): void {
-  const { build, bytes } = state;
+  const { build, bytes } = state.get();
   if (isBusy() || !build) return;
   const kept = bytes && keptPackage(build);
   if (kept && kept.bytes === bytes) install(kept.contentAddress);
@@ -118,7 +109,7 @@ const NOT_DOWNLOADED = "The update didn't download. Check your signal.";
 let stop = new AbortController();
 
 async function download(): Promise<void> {
-  const { build, url, bytes } = state;
+  const { build, url, bytes } = state.get();
   if (isBusy() || !build || !url) return;
   const needed = missingSpace(bytes, freeSpace());
   if (needed) {
@@ -168,6 +159,7 @@ async function install(contentAddress: string): Promise<void> {
     update({ phase: "not-installed" });
   } catch {
     update({ phase: "ready" });
-    if (state.url) await openLink(state.url);
+    const { url } = state.get();
+    if (url) await openLink(url);
   }
 }

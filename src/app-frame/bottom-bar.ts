@@ -1,5 +1,5 @@
 import type { Href } from "expo-router";
-import { useSyncExternalStore } from "react";
+import { sharedValue } from "@/platform/shared-value";
 import { BAR_SCREENS, type BarKey, DEFAULT_BAR, tidyBar } from "./bar-screens";
 import { AFTER_FIRST_UNLOCK, getItemAsync, setItemAsync } from "./secure-store";
 
@@ -11,38 +11,29 @@ interface BarChoice {
   loaded: boolean;
 }
 
-let choice: BarChoice = { picked: DEFAULT_BAR, loaded: false };
+const choice = sharedValue<BarChoice>({ picked: DEFAULT_BAR, loaded: false });
 let onBarNow: readonly BarKey[] = [];
 let written: Promise<void> = Promise.resolve();
-const listeners = new Set<() => void>();
 
-function announce(picked: readonly BarKey[]): void {
-  choice = { picked, loaded: true };
-  for (const listener of listeners) listener();
-}
+const choose = (picked: readonly BarKey[]) => choice.set({ picked, loaded: true });
 
 async function readKeptChoice(): Promise<void> {
   const kept = await getItemAsync(BAR_KEY)
     .then((text) => tidyBar(JSON.parse(text ?? "null")))
     .catch(() => null);
   // A choice made while the store was being read is the newer one.
-  if (!choice.loaded) announce(kept ?? DEFAULT_BAR);
+  if (!choice.get().loaded) choose(kept ?? DEFAULT_BAR);
 }
 readKeptChoice();
 
-function subscribe(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
-
 /** The screens that the user has picked for the bottom bar, in their order. */
-export const useBottomBar = (): BarChoice => useSyncExternalStore(subscribe, () => choice);
+export const useBottomBar = choice.useValue;
 
 /** Changes the bar at once and keeps the choice on the phone. */
 export function setBottomBar(keys: unknown): void {
-  announce(tidyBar(keys) ?? DEFAULT_BAR);
+  choose(tidyBar(keys) ?? DEFAULT_BAR);
   written = written
-    .then(() => setItemAsync(BAR_KEY, JSON.stringify(choice.picked), AFTER_FIRST_UNLOCK))
+    .then(() => setItemAsync(BAR_KEY, JSON.stringify(choice.get().picked), AFTER_FIRST_UNLOCK))
     .catch(() => {});
 }
 

@@ -72,7 +72,9 @@ export const callsModule: CallsModule | null = {
     return {
       remove() {
         listeners.delete(listener);
-        if (listeners.size === 0) stopWaiting();
+        if (listeners.size > 0) return;
+        stopWaiting();
+        end("ended");
       },
     };
   },

@@ -1,6 +1,6 @@
-import { useSyncExternalStore } from "react";
 import type { NotificationChannel, NotificationTap } from "./notification-types";
 import { onPreviewMessage, type PreviewMessage, previewPhone } from "./preview-messages.web";
+import { sharedValue } from "./shared-value";
 
 /** Browsers show a page's notifications also while it is open, and have no channels. */
 export const showNotificationsWhileOpen = (): void => {};
@@ -26,23 +26,12 @@ function show(id: string, { title, body, data }: NonNullable<PreviewMessage["not
   const notification = new Notification(title, { body, tag: id });
   notification.onclick = () => {
     window.focus();
-    keepTap({ notificationId: id, data });
+    lastTap.set({ notificationId: id, data });
   };
 }
 
-let lastTap: NotificationTap | undefined;
-const tapListeners = new Set<() => void>();
+const lastTap = sharedValue<NotificationTap | undefined>(undefined);
 
-function keepTap(tap: NotificationTap | undefined): void {
-  lastTap = tap;
-  for (const listener of tapListeners) listener();
-}
+export const useLastTap = lastTap.useValue;
 
-const subscribe = (listener: () => void) => {
-  tapListeners.add(listener);
-  return () => tapListeners.delete(listener);
-};
-
-export const useLastTap = (): NotificationTap | undefined => useSyncExternalStore(subscribe, () => lastTap);
-
-export const forgetLastTap = (): void => keepTap(undefined);
+export const forgetLastTap = (): void => lastTap.set(undefined);

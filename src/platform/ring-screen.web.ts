@@ -1,4 +1,5 @@
 import type { RingCard } from "@/records/ring";
+import { element, showOverApp } from "./system-dialog.web";
 
 interface RingChoices {
   answer(): void;
@@ -31,9 +32,9 @@ button:focus-visible { outline: 3px solid #fff; outline-offset: 3px; }
 .calls button { padding: 0; background: none; font-size: 15px; width: 104px; }
 .calls button::before {
   content: ""; display: block; width: 76px; height: 76px; margin: 0 auto 8px; border-radius: 50%;
-  background: url("data:image/svg+xml,${HANDSET}") center / 38px no-repeat var(--colour);
+  background: url("data:image/svg+xml,${HANDSET}") center / 38px no-repeat #ff3b30;
 }
-.calls button.answer::before { rotate: -135deg; }
+.calls button.answer::before { rotate: -135deg; background-color: #34c759; }
 @media (prefers-reduced-motion: no-preference) {
   .calls button.answer::before { animation: ring 1.2s infinite; }
   @keyframes ring { 70% { box-shadow: 0 0 0 22px transparent; } from { box-shadow: 0 0 0 0 #34c75999; } }
@@ -41,51 +42,42 @@ button:focus-visible { outline: 3px solid #fff; outline-offset: 3px; }
 
 /** Fills the page with a ring, over everything the app draws. Gives the way to close it. */
 export function showRing(ring: RingCard, { answer, decline, choose }: RingChoices): () => void {
-  const host = document.createElement("div");
-  const dialog = make("dialog", "");
-  dialog.ariaLabel = `Zovri is calling: ${ring.title}`;
-  dialog.append(
-    make("style", STYLE),
-    make("h2", "Zovri"),
-    make("p", ring.test ? "Test call" : "is calling you"),
-    make("p", ring.title, "title"),
+  const title = element("p", ring.title);
+  title.className = "title";
+  const dialog = element(
+    "dialog",
+    "",
+    element("h2", "Zovri"),
+    element("p", ring.test ? "Test call" : "is calling you"),
+    title,
     rowOf(
       "quick",
       button("Got it", () => choose("got_it")),
       button("Remind me", () => choose("remind")),
     ),
-    rowOf("calls", button("Decline", decline, "decline", "#ff3b30"), button("Answer", answer, "answer", "#34c759")),
+    rowOf("calls", button("Decline", decline), button("Answer", answer, "answer")),
   );
+  dialog.ariaLabel = `Zovri is calling: ${ring.title}`;
   dialog.tabIndex = -1;
   dialog.oncancel = (event) => {
     event.preventDefault();
     decline();
   };
-  // A shadow root keeps these few rules to the ring.
-  host.attachShadow({ mode: "open" }).append(dialog);
-  document.body.append(host);
-  dialog.showModal();
+  showOverApp(dialog, STYLE);
   // Not a button: whoever is typing when it rings must not answer it by that.
   dialog.focus();
-  return () => host.remove();
-}
-
-function make<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, text: string, className = "") {
-  const made = document.createElement(tag);
-  made.className = className;
-  made.append(text);
-  return made;
+  return () => dialog.close();
 }
 
 function rowOf(className: string, ...buttons: HTMLElement[]) {
-  const row = make("div", "", className);
-  row.append(...buttons);
+  const row = element("div", "", ...buttons);
+  row.className = className;
   return row;
 }
 
-function button(label: string, onClick: () => void, className = "", colour = "") {
-  const made = make("button", label, className);
-  made.style.setProperty("--colour", colour);
+function button(label: string, onClick: () => void, className = "") {
+  const made = element("button", label);
+  made.className = className;
   made.onclick = onClick;
   return made;
 }

@@ -16,15 +16,18 @@ button {
 button:hover, button:active { background: light-dark(#0001, #fff1); }
 button:focus-visible { outline: 2px solid; outline-offset: -4px; }`;
 
+/** Shows one of the preview's stand-ins for the phone's own dialogs. */
+export const showSystemDialog = (dialog: HTMLDialogElement, style = ""): void => showOverApp(dialog, STYLE + style);
+
 /**
- * Shows one of the preview's stand-ins for the phone's own dialogs. It lies over everything the app draws, sheets as
- * well, and keeps the focus; a later one lies over an earlier one.
+ * Shows a dialog over everything the app draws, sheets as well, until it is closed. It keeps the focus; a later one
+ * lies over an earlier one.
  */
-export function showSystemDialog(dialog: HTMLDialogElement, style = ""): void {
+export function showOverApp(dialog: HTMLDialogElement, style: string): void {
   const host = document.createElement("div");
   dialog.addEventListener("close", () => host.remove());
   // A shadow root keeps these few rules to the dialog.
-  host.attachShadow({ mode: "open" }).append(element("style", STYLE + style), dialog);
+  host.attachShadow({ mode: "open" }).append(element("style", style), dialog);
   document.body.append(host);
   dialog.showModal();
 }
