@@ -37,7 +37,7 @@ const routeTypes = () => npx("addresses", "expo", "customize", "tsconfig.json");
 const checks = () => [
   npx("types", "tsc", "-p", "tsconfig.json"),
   npx("types of the preview", "tsc", "-p", "tsconfig.web.json"),
-  npx("lint and format", "biome", "ci", "--error-on-warnings"),
+  npx("lint and format", "biome", "ci", "--error-on-warnings", "--colors=off"),
   node("React Compiler", "scripts/check-compiler.js"),
 ];
 

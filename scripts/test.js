@@ -1,4 +1,5 @@
 // `npm test`: everything.
+const { readdirSync } = require("node:fs");
 const { checks, finish, jest, npx, routeTypes, step } = require("./steps");
 const { findChromium } = require("./chromium");
 
@@ -12,7 +13,8 @@ async function journeys() {
     );
     return !process.env.CI;
   }
-  const args = ["--import", "tsx", "--test", "--test-reporter", "tap", "browser-tests/*.test.ts"];
+  const files = readdirSync("browser-tests").filter((name) => name.endsWith(".test.ts"));
+  const args = ["--import", "tsx", "--test", "--test-reporter", "tap", ...files.map((name) => `browser-tests/${name}`)];
   return step("journeys in a browser", "node", args, { passed: /^# pass (\d+)/m, failed: /^# fail (\d+)/m });
 }
 
