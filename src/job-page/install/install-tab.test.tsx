@@ -75,13 +75,16 @@ describe("the site", () => {
     expect(job("job-1042")).not.toHaveProperty("access_notes");
   });
 
-  test("stays without what the check would say when the check fails", async () => {
+  test("says what couldn't be read, and takes no contact for missing", async () => {
     await business.signIn("office");
-    business.faults.set({ fail: 503, paths: ["venueSite:jobCheck"] });
+    business.faults.set({ fail: 503, paths: ["venueSite:jobCheck", "entities:installContacts"] });
     await open("job-1043", "site");
     await act(() => jest.advanceTimersByTimeAsync(10_000));
-    expect(screen.getByText("Install contacts")).toBeVisible();
     expect(screen.queryByText(/^Before the day/)).toBeNull();
+    expect(screen.queryByLabelText("Install contact, add")).toBeNull();
+    business.faults.set();
+    await tap("Try again");
+    expect(screen.getByLabelText(/^Priya Raman, Meets the van/)).toBeVisible();
   });
 });
 

@@ -1,6 +1,7 @@
 import { useRole } from "@/app-frame/roles";
+import { useRpc } from "@/app-frame/use-rpc";
 import { EmailPhotos } from "@/artwork-files/email-photos/email-photos";
-import { Empty } from "@/screen-kit/screen-states";
+import { Empty, Loading, Problem } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import type { JobView } from "../job-view";
@@ -32,15 +33,24 @@ export function PhotosPart({ view, uploads, onOpenPhoto }: PhotosPartProps) {
         {photos.length > 0 ? (
           <PhotoGrid photos={photos} onOpen={onOpenPhoto} />
         ) : (
-          <Empty
-            icon="images-outline"
-            title={uploads.uploading > 0 ? `Uploading ${uploads.uploading}…` : "No photos yet"}
-            body="Site photos before the job, and photos of the finished install."
-          />
+          <NoPhotos jobId={job._id} uploading={uploads.uploading} />
         )}
       </Section>
       {(addFiles || editJobs) && <EmailPhotos jobId={job._id} />}
       {installDocuments.length > 0 && <InstallDocuments documents={installDocuments} />}
     </>
+  );
+}
+
+/** The photos may also be still on their way to the phone, or to the server. */
+function NoPhotos({ jobId, uploading }: { jobId: string; uploading: number }) {
+  const { data, error, refetch } = useRpc("artworkFiles:forEntity", { entityId: jobId });
+  if (!data) return error ? <Problem error={error} retry={refetch} /> : <Loading />;
+  return (
+    <Empty
+      icon="images-outline"
+      title={uploading > 0 ? `Uploading ${uploading}…` : "No photos yet"}
+      body="Site photos before the job, and photos of the finished install."
+    />
   );
 }
