@@ -2,7 +2,7 @@ import type { MyRole } from "../src/records/access";
 import type { Edge, Entity, FiledFile, ThreadSummary } from "../src/records/entities";
 import type { MailedFile } from "../src/records/files";
 import { isMoneyKey } from "../src/records/money-keys";
-import type { Instant } from "../src/records/time";
+import type { ClockTime, Instant } from "../src/records/time";
 import type { VanAddress, VenueContact } from "../src/records/venues";
 import { sampleEntities } from "./sample-data/all-entities";
 import { ATTRIBUTE_DEFS } from "./sample-data/attribute-defs";
@@ -10,6 +10,15 @@ import { sampleFiledFiles, sampleThreads } from "./sample-data/filed";
 import { sampleLinks } from "./sample-data/people";
 import { mayOpen } from "./staff";
 import { table } from "./table";
+
+/** Putting a line up. It is done on the job's next install day, unless it was put on another or at a time of its own. */
+export interface InstallStep {
+  id: string;
+  name: string;
+  dayId?: string;
+  from?: ClockTime;
+  to?: ClockTime;
+}
 
 /** A record as the business keeps it, with where it belongs. */
 export interface StoredEntity extends Entity {
@@ -24,6 +33,8 @@ export interface StoredEntity extends Entity {
   contacts?: (VenueContact & { id: string })[];
   /** The companies or people of a group. */
   memberIds?: string[];
+  /** Of a line. */
+  installSteps?: InstallStep[];
   changedAt: Instant;
 }
 
@@ -81,6 +92,6 @@ export function hiddenKeys(role: MyRole, kind: Entity["kind"]): (key: string) =>
 
 /** The record as the app gets it, without what only the business's own records need. */
 export function asSent(entity: StoredEntity): Entity {
-  const { parentId, venueId, zoneId, vanAddresses, contacts, memberIds, changedAt, ...sent } = entity;
+  const { parentId, venueId, zoneId, vanAddresses, contacts, memberIds, installSteps, changedAt, ...sent } = entity;
   return sent;
 }

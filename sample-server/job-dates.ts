@@ -2,7 +2,7 @@ import { format, parseISO } from "date-fns";
 import type { EntityAttributes } from "../src/records/entities";
 import type { JobDateKind } from "../src/records/job-dates";
 import { type ClockTime, type Day, type Instant, isDay } from "../src/records/time";
-import { entities, type StoredEntity } from "./entities";
+import { entities, type InstallStep, type StoredEntity } from "./entities";
 import { sampleJobDates } from "./sample-data/job-dates";
 import type { Visit, Writer } from "./store";
 import { type Row, table } from "./table";
@@ -36,7 +36,10 @@ const OWN_DATES: OwnDate[] = [
   { kind: "ready_by", type: "due", attribute: "due_date" },
 ];
 
-function nextOf(dates: StoredJobDate[], { kind, type }: OwnDate): StoredJobDate | undefined {
+function nextOf(
+  dates: StoredJobDate[],
+  { kind, type }: Pick<StoredJobDate, "kind" | "type">,
+): StoredJobDate | undefined {
   const alike = dates.filter((date) => date.kind === kind && date.type === type);
   return alike.find(({ done }) => !done) ?? alike.at(-1);
 }
@@ -72,16 +75,35 @@ export function datesOf(job: StoredEntity, { list }: Pick<Visit, "list">): Store
 export const replacedBy = (date: StoredJobDate, dates: StoredJobDate[]): string | undefined =>
   OWN_DATES.find((ownDate) => nextOf(dates, ownDate) === date)?.attribute;
 
+/** The day that a line goes up: the one it was put on, else the job's next install day. */
+export const dayOfStep = (step: InstallStep | undefined, dates: StoredJobDate[]): StoredJobDate | undefined =>
+  dates.find(({ _id }) => _id === step?.dayId) ?? nextOf(dates, { kind: "install" });
+
+/** Another day may be the job's next one now; the lines stay on theirs as long as there is one. */
+function keepLinesOnTheirDays({ list, patch }: Writer, jobId: string, was: StoredJobDate[], dates: StoredJobDate[]) {
+  for (const { _id, installSteps } of list(entities, { parentId: jobId, kind: "item" })) {
+    const steps = installSteps?.map((step) => {
+      const dayId = dayOfStep(step, was)?._id;
+      const hasLeft = dayOfStep(step, dates)?._id !== dayId;
+      return hasLeft && dates.some((date) => date._id === dayId) ? { ...step, dayId } : step;
+    });
+    if (steps?.some((step, n) => step !== installSteps?.[n])) patch(entities, _id, { installSteps: steps });
+  }
+}
+
 /** Changes a job's dates, and with them what the job bears itself. */
 export function changeDates(
-  { get, list, add, remove, patch }: Writer,
+  records: Writer,
   jobId: string,
   now: Instant,
   edit: (dates: StoredJobDate[]) => StoredJobDate[],
 ): void {
+  const { get, list, add, remove, patch } = records;
   const job = get(entities, jobId);
   const kept = list(jobDates, { jobId });
-  const dates = inOrder(edit(datesOf(job, { list })));
+  const was = datesOf(job, { list });
+  const dates = inOrder(edit(was));
+  keepLinesOnTheirDays(records, jobId, was, dates);
   for (const { _id } of kept) if (dates.every((date) => date._id !== _id)) remove(jobDates, _id);
   for (const date of dates) if (!kept.includes(date)) add(jobDates, date);
 

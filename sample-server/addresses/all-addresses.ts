@@ -1,6 +1,7 @@
 import type { Addresses } from "./address";
 import { driveAddresses } from "./drive";
 import { faultAddresses } from "./faults";
+import { geoAddresses } from "./geo";
 import { locationAddresses } from "./location";
 import { phoneAddresses } from "./phones";
 import { signInAddresses } from "./sign-in";
@@ -9,6 +10,7 @@ import { signInAddresses } from "./sign-in";
 export const allAddresses: Addresses = {
   ...driveAddresses,
   ...faultAddresses,
+  ...geoAddresses,
   ...locationAddresses,
   ...phoneAddresses,
   ...signInAddresses,

@@ -10,6 +10,7 @@ import { inbox } from "./inbox";
 import { jobDates } from "./job-dates";
 import { jobPeople } from "./job-people";
 import { jobs } from "./jobs";
+import { lineInstalls } from "./line-installs";
 import { live } from "./live";
 import { location } from "./location";
 import { me } from "./me";
@@ -34,6 +35,7 @@ export const allAreas = {
   jobDates,
   jobPeople,
   jobs,
+  lineInstalls,
   live,
   location,
   me,

@@ -3,6 +3,7 @@ import type { JobDate, JobDateKind } from "../../src/records/job-dates";
 import type { jobDatesCalls } from "../../src/server-calls/job-dates";
 import { type Answers, Refusal } from "../answers";
 import { entities } from "../entities";
+import { installLinesOf } from "../install-lines";
 import { changeDates, datesOf, replacedBy, type StoredJobDate, jobDates as storedDates } from "../job-dates";
 import { DATE_TYPES, typeOf } from "../sample-data/job-dates";
 import { staff } from "../staff";
@@ -13,11 +14,16 @@ import { found } from "./entities/records";
 export const jobDates: Answers<typeof jobDatesCalls> = {
   "jobDates:list": ({ jobId }, visit) => {
     const dates = datesOf(found(visit, jobId), visit);
+    const lines = installLinesOf(jobId, dates, visit);
     const alsoDue = dueWith(dates);
     return {
       dates: dates
         .filter(({ type }) => !alsoDue || type !== "due")
-        .map((date) => ({ ...asSent(date, visit), alsoDue: date === alsoDue })),
+        .map((date) => ({
+          ...asSent(date, visit),
+          alsoDue: date === alsoDue,
+          lines: lines.filter(({ dayId }) => dayId === date._id).length,
+        })),
       types: DATE_TYPES,
       ...{ ready: true, tbcReady: true, typesReady: true },
     };
@@ -85,26 +91,27 @@ export const jobDates: Answers<typeof jobDatesCalls> = {
   },
 };
 
-function refuseUnlessOffice({ role }: Visit): void {
+export function refuseUnlessOffice({ role }: Visit): void {
   if (role.editJobs === false) throw new Refusal(403, "Ask the office to change this.");
 }
 
 /** "Install on Thu 6 Mar". */
-const wordsOf = (date: GivenDate) => `${typeOf(date).label} on ${format(parseISO(date.day), "EEE d MMM")}`;
+export const wordsOf = (date: GivenDate) => `${typeOf(date).label} on ${format(parseISO(date.day), "EEE d MMM")}`;
 
 type GivenDate = Omit<StoredJobDate, "_id" | "jobId">;
 
-function refuseUnsound({ kind, type, from, to }: GivenDate): void {
+export function refuseUnsound({ kind, type, from, to }: GivenDate): void {
   if (type && !DATE_TYPES.some((known) => known.key === type && known.kind === kind))
     throw new Refusal(422, "That type of date isn't there any more.");
   if (to && !(from && from < to)) throw new Refusal(422, "The finish needs to be after the start.");
 }
 
-/** Changes one date, or takes it off when `edit` gives none. */
-function editDate<Edited extends StoredJobDate | undefined>(
+/** Changes one date, or takes it off when `edit` gives none. `others` says what becomes of the job's other dates. */
+export function editDate<Edited extends StoredJobDate | undefined>(
   visit: Visit,
   { jobId, id, verb }: { jobId: string; id: string; verb: string },
   edit: (date: StoredJobDate) => Edited,
+  others = (other: StoredJobDate, _old: StoredJobDate) => other,
 ): Edited {
   const old = datesOf(found(visit, jobId), visit).find(({ _id }) => _id === id);
   if (!old) throw new Refusal(422, "That date isn't on the job any more.");
@@ -112,7 +119,7 @@ function editDate<Edited extends StoredJobDate | undefined>(
   if (edited) refuseUnsound(edited);
   visit.change({ entityId: jobId, summary: `${verb} ${wordsOf(old)}` }, (records) =>
     changeDates(records, jobId, visit.now, (dates) =>
-      dates.flatMap((date) => (date._id === id ? (edited ?? []) : date)),
+      dates.flatMap((date) => (date._id === id ? (edited ?? []) : others(date, old))),
     ),
   );
   return edited;

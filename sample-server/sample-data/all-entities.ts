@@ -68,7 +68,7 @@ function phaseOf(job: SampleJob, place: number, isService: boolean): string | un
 
 function linesOf({ at }: Business, job: SampleJob): StoredEntity[] {
   return Object.entries(job.lines).flatMap(([key, quantity], place) => {
-    const { name, price, attributes, parts = [] } = lineKind(key as LineKindKey);
+    const { name, price, attributes, parts = [], installs } = lineKind(key as LineKindKey);
     const { attributes: oddAttributes, ...odd } = job.oddLines?.[key as LineKindKey] ?? {};
     const _id = `${job.id.replace("job", "line")}-${place + 1}`;
     const phase = phaseOf(job, place, attributes.item_type === "service");
@@ -86,6 +86,7 @@ function linesOf({ at }: Business, job: SampleJob): StoredEntity[] {
         ...(price && { unit_price: price, line_total: price * quantity, price_source: "rate_card" }),
         ...oddAttributes,
       },
+      installSteps: installs?.map((step, n) => ({ id: `${_id}-install-${n + 1}`, name: step })),
       ...odd,
     };
     const asPart = (part: string, n: number): StoredEntity => ({

@@ -17,6 +17,15 @@ const OWN_TYPES: OwnType[] = [
     colour: "indigo",
   },
   {
+    key: "extra",
+    kind: "install",
+    label: "Extra install day",
+    hint: "For lines that go up on another day than the rest",
+    icon: "hammer",
+    colour: "sky",
+    offered: false,
+  },
+  {
     key: "measure",
     kind: "event",
     label: "Site measure",

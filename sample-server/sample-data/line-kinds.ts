@@ -6,6 +6,8 @@ interface LineKind {
   attributes: EntityAttributes;
   /** What it is made of, when it is made in parts. */
   parts?: string[];
+  /** What is done to put it up. */
+  installs?: string[];
 }
 
 const panel = (width_mm: number, height_mm: number, material: string, more: EntityAttributes = {}) => ({
@@ -26,6 +28,7 @@ export const LINE_KINDS = {
       attach_method: "Screwed to timber battens",
       finish: "Matt",
     }),
+    installs: ["Installation"],
   },
   lightbox: {
     name: "Illuminated lightbox with routed acrylic letters and a timer",
@@ -36,11 +39,13 @@ export const LINE_KINDS = {
       colour: "Warm white",
     }),
     parts: ["Frame and back", "Acrylic face", "LED modules"],
+    installs: ["Installation", "Electrician"],
   },
   letters: {
     name: "Raised letters",
     price: 860,
     attributes: panel(2400, 320, "20 mm acrylic", { panel_count: 11, colour: "Brushed brass" }),
+    installs: ["Installation"],
   },
   window: {
     name: "Window vinyl",
@@ -48,6 +53,7 @@ export const LINE_KINDS = {
     attributes: panel(1200, 1900, "Clear vinyl with white ink", {
       specification: "Applied inside, reads from the street",
     }),
+    installs: ["Installation"],
   },
   frosting: {
     name: "Frosted film",
@@ -59,13 +65,19 @@ export const LINE_KINDS = {
     price: 210,
     attributes: panel(3000, 1000, "510 gsm PVC", { specification: "Hemmed, eyelets every 500 mm" }),
   },
-  mesh: { name: "Fence mesh", price: 640, attributes: panel(10000, 1760, "Mesh", { finish: "Eyelets all round" }) },
+  mesh: {
+    name: "Fence mesh",
+    price: 640,
+    attributes: panel(10000, 1760, "Mesh", { finish: "Eyelets all round" }),
+    installs: ["Installation"],
+  },
   aframe: { name: "A-frame", price: 165, attributes: panel(600, 900, "5 mm corflute", { sided: "double" }) },
   corflute: { name: "Corflute sign", price: 38, attributes: panel(600, 450, "5 mm corflute", { sided: "double" }) },
   wall: {
     name: "Wall graphic",
     price: 1150,
     attributes: panel(5400, 2700, "Wall vinyl", { panel_count: 5, finish: "Matt laminate" }),
+    installs: ["Installation"],
   },
   wayfinding: { name: "Wayfinding sign", price: 96, attributes: panel(450, 300, "3 mm aluminium composite") },
   counter: { name: "Registration counter wrap", price: 420, attributes: panel(3600, 1050, "Removable vinyl") },

@@ -11,6 +11,7 @@ import { inboxCalls } from "./inbox";
 import { jobDatesCalls } from "./job-dates";
 import { jobPeopleCalls } from "./job-people";
 import { jobsCalls } from "./jobs";
+import { lineInstallsCalls } from "./line-installs";
 import { liveCalls } from "./live";
 import { locationCalls } from "./location";
 import { meCalls } from "./me";
@@ -35,6 +36,7 @@ export const callAreas = {
   jobDates: jobDatesCalls,
   jobPeople: jobPeopleCalls,
   jobs: jobsCalls,
+  lineInstalls: lineInstallsCalls,
   live: liveCalls,
   location: locationCalls,
   me: meCalls,

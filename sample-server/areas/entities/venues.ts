@@ -146,7 +146,7 @@ export const venueCalls = {
     if (!venueId && !newVenue) throw new Refusal(400, "Say which venue.");
     visit.change({ entityId: jobId, summary: `Changed where ${job.name} is` }, (records) => {
       const at = newVenue ? addVenue(records, visit, { venue: newVenue, nameOnly, anyway }) : (venueId ?? "");
-      moveJob(records, visit, jobId, at, zoneId ?? (room ? addZone(records, visit, at, room) : undefined));
+      moveJob(records, visit, jobId, at, zoneId ?? (room ? zoneFor(records, visit, at, room) : undefined));
     });
   },
 
@@ -219,6 +219,11 @@ function addZone({ add, get, newId }: Writer, { now }: Visit, venueId: string, n
   const parentId = get(entities, venueId)._id;
   return add(entities, { _id: newId("zone"), kind: "zone", parentId, name, changedAt: now })._id;
 }
+
+/** The zone that a room is kept as; a venue has each only once. */
+const zoneFor = (records: Writer, visit: Visit, venueId: string, room: string): string =>
+  records.list(entities, { parentId: venueId, kind: "zone" }).find(({ name }) => fold(name) === fold(room))?._id ??
+  addZone(records, visit, venueId, room);
 
 function moveJob({ get, patch }: Writer, { role, now }: Visit, jobId: string, venueId?: string, zoneId?: string): void {
   if (role.editJobs === false) throw new Refusal(403, "Ask the office to change this.");

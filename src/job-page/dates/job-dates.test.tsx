@@ -89,7 +89,11 @@ describe("the office", () => {
     expect(screen.queryByLabelText("Add install")).toBeNull();
   });
 
-  test("takes a date off after a question", async () => {
+  test.each<[string, Parameters<typeof business.faults.set>[0]]>([
+    ["", {}],
+    [", also when the answer gets lost", { fail: "drop after saving", paths: ["jobDates:remove"] }],
+  ])("takes a date off after a question%s", async (_how, fault) => {
+    business.faults.set(fault);
     await open("/jobs/job-1042");
     await tap(/^Install · /);
     await tap("Take this date off");
@@ -98,7 +102,7 @@ describe("the office", () => {
     await tap("Take this date off");
     expect(alert).toHaveBeenLastCalledWith(
       "Take install off the job?",
-      "Nothing is on it yet.",
+      "The 5 lines on it go back on the job's install date.",
       ...Array(2).fill(expect.anything()),
     );
     expect(screen.queryByLabelText(/^Install · /)).toBeNull();
