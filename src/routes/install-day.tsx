@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { InstallDaySheet as default } from "@/schedule-sites/install-day/install-day-sheet";

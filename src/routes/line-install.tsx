@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { LineInstallSheet as default } from "@/job-page/install-days/line-install-sheet";

@@ -1,7 +1,7 @@
 import { format } from "date-fns/format";
 import { parseISO } from "date-fns/parseISO";
 import type { DateEntry } from "@/records/date-entry";
-import { type Instant, isDay } from "@/records/time";
+import { type Day, type Instant, isDay } from "@/records/time";
 
 /** The platform's own words for a day. Making a format is slow on a phone, so each is made once, when first needed. */
 function dayFormat(parts: Intl.DateTimeFormatOptions): (day: string) => string {
@@ -71,3 +71,10 @@ export function datesWords(value: unknown, now?: Instant): string | undefined {
 export function dayTitle(day: { n: number; name?: string; kind?: string }, count: number): string {
   return count > 1 || day.kind === "bump_out" ? day.name || `Install day ${day.n}` : "Install day";
 }
+
+/** "The 3 lines on it", of an install day. */
+export const linesOnIt = (count: number): string => (count === 1 ? "The 1 line on it" : `The ${count} lines on it`);
+
+/** Says that the lines on an install day move with it; nothing when it is empty or stays where it was. */
+export const linesMoveTo = (day: Day, count: number, from?: string): string | undefined =>
+  count > 0 && isDay(from) && from !== day ? `${linesOnIt(count)} move to ${dayAs(day, "EEE d MMM")} too.` : undefined;

@@ -1,4 +1,16 @@
-import { SectionNotBuiltYet } from "@/screen-kit/not-built-yet";
+import { Fragment } from "react";
+import { StyleSheet, Text, View } from "react-native";
+import { useRpc } from "@/app-frame/use-rpc";
+import { openInstallDay } from "@/schedule-sites/install-day/open-install-day";
+import { Divider } from "@/screen-kit/divider";
+import { Row } from "@/screen-kit/row";
+import { Section } from "@/screen-kit/section";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { useNow } from "@/screen-kit/use-now";
+import type { InstallDaysReply } from "@/server-calls/line-installs";
+import { groupWords, type InstallGroup, installGroups, lineWords, sectionTitle } from "./install-groups";
+import { openLineInstall } from "./open-line-install";
+import { dayParams, lineParams } from "./sheet-params";
 
 interface InstallDaysProps {
   jobId: string;
@@ -6,6 +18,80 @@ interface InstallDaysProps {
 }
 
 /** The job's install days and bump outs, with the lines on each. */
-export function InstallDays(_props: InstallDaysProps) {
-  return <SectionNotBuiltYet name="Install days" />;
+export function InstallDays({ jobId, canEdit }: InstallDaysProps) {
+  const { data } = useRpc("lineInstalls:forJob", { jobId });
+  const { muted } = useTheme();
+  if (!data) return null;
+  const { days = [] } = data;
+  const groups = installGroups(data);
+  if (!data.lines.length && !days.length && !canEdit) return null;
+  return (
+    <Section title={sectionTitle(days)}>
+      {groups.map((group, place) => (
+        <Fragment key={group.day?.id ?? ""}>
+          {place > 0 && <Divider />}
+          <Group jobId={jobId} group={group} reply={data} canEdit={canEdit} />
+        </Fragment>
+      ))}
+      {canEdit && groups.length > 0 && <Divider />}
+      {canEdit && <AddDays jobId={jobId} hasDays={days.length > 0} />}
+      {!canEdit && !groups.length && (
+        <Text style={[font.callout, styles.none, { color: muted }]}>No install day yet.</Text>
+      )}
+    </Section>
+  );
 }
+
+interface GroupProps extends InstallDaysProps {
+  group: InstallGroup;
+  reply: InstallDaysReply;
+}
+
+function Group({ jobId, group, reply, canEdit }: GroupProps) {
+  const now = useNow();
+  const { day, lines } = group;
+  const { days = [] } = reply;
+  return (
+    <>
+      <Row
+        {...groupWords(group, days.length, now)}
+        bold
+        whole
+        onPress={canEdit && day ? () => openInstallDay(dayParams(jobId, day, days, now)) : undefined}
+      />
+      {lines.map((line) => (
+        <View key={`${line.itemId} ${line.stepId}`} style={styles.line}>
+          <Divider />
+          <Row
+            {...lineWords(line, group, reply.lines)}
+            onPress={canEdit ? () => openLineInstall(lineParams(line, day, reply)) : undefined}
+          />
+        </View>
+      ))}
+    </>
+  );
+}
+
+const AddDays = ({ jobId, hasDays }: { jobId: string; hasDays: boolean }) => (
+  <>
+    <Row
+      title={hasDays ? "Add another install day" : "Add the install day"}
+      onPress={() => openInstallDay({ jobId })}
+    />
+    {hasDays && (
+      <>
+        <Divider />
+        <Row
+          title="Add bump out"
+          subtitle="When it comes down, even the same day"
+          onPress={() => openInstallDay({ jobId, kind: "bump_out" })}
+        />
+      </>
+    )}
+  </>
+);
+
+const styles = StyleSheet.create({
+  none: { paddingHorizontal: space.lg, paddingVertical: space.md },
+  line: { paddingLeft: space.lg },
+});

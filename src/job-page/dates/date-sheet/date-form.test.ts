@@ -1,16 +1,7 @@
 import type { JobDateType } from "@/records/job-dates";
 import { typesOf } from "../date-types";
 import type { JobDateParams } from "../open-date";
-import {
-  addition,
-  change,
-  type DateForm,
-  dayKinds,
-  finishIsTooEarly,
-  formOf,
-  offeredTypes,
-  pickedType,
-} from "./date-form";
+import { addition, change, type DateForm, dayKinds, formOf, offeredTypes, pickedType } from "./date-form";
 import { linesThatMove, takeOffQuestion } from "./date-sheet-words";
 
 const builtIn = typesOf();
@@ -58,16 +49,6 @@ test.each<[string, JobDateParams, object, string[]]>([
   ["an install day on an older server", opened, {}, []],
 ])("%s can turn into what stands on site", (_what, params, support, keys) => {
   expect(dayKinds(params, "install", types, support).map(({ key }) => key)).toEqual(keys);
-});
-
-test.each([
-  [true, "15:00", true, "15:00", true],
-  [true, "15:00", true, "15:01", false],
-  [true, "09:00", true, "10:00", false],
-  [true, "15:00", false, "07:00", false],
-  [false, "15:00", true, "07:00", false],
-] as const)("start %s %s and finish %s %s: too early is %s", (fromOn, from, toOn, to, early) => {
-  expect(finishIsTooEarly({ from: { on: fromOn, time: from }, to: { on: toOn, time: to } })).toBe(early);
 });
 
 describe("what is sent", () => {

@@ -1,22 +1,15 @@
 import type { JobDateType } from "@/records/job-dates";
-import { type ClockTime, type Day, isClockTime, isDay } from "@/records/time";
+import { type Day, isDay } from "@/records/time";
+import { type DayHours, hoursFrom, setTimes } from "@/screen-kit/day-hours";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import type { JobDatesReply } from "@/server-calls/job-dates";
 import { isKind, typeFor } from "../date-types";
 import type { JobDateParams } from "../open-date";
 
-/** A time that keeps its value while it is switched off. */
-export interface OptionalTime {
-  on: boolean;
-  time: ClockTime;
-}
-
 /** What the sheet of one date holds while it is open. */
-export interface DateForm {
+export interface DateForm extends DayHours {
   typeKey?: string;
   day: Day;
-  from: OptionalTime;
-  to: OptionalTime;
   note: string;
   tbc: boolean;
   /** Ids of staff, in the order in which they were put on. */
@@ -26,18 +19,12 @@ export interface DateForm {
 /** How far the server's support for dates goes. */
 export type Support = Pick<JobDatesReply, "ready" | "tbcReady" | "typesReady">;
 
-const timeOf = (value: string | undefined, usual: ClockTime): OptionalTime => ({
-  on: Boolean(value),
-  time: isClockTime(value) ? value : usual,
-});
-
 export function formOf(params: JobDateParams, today: Day): DateForm {
-  const { typeKey, kind, day, from, to, note = "", tbc, people = "" } = params;
+  const { typeKey, kind, day, note = "", tbc, people = "" } = params;
   return {
     typeKey: typeKey || (isKind(kind) ? kind : undefined),
     day: isDay(day) ? day : today,
-    from: timeOf(from, "07:00"),
-    to: timeOf(to, "15:00"),
+    ...hoursFrom(params, { from: "07:00", to: "15:00" }),
     note,
     tbc: tbc === "1",
     people: people.split(",").filter(Boolean),
@@ -67,24 +54,14 @@ export function dayKinds(
   return types.filter((type) => type.key === current || offered.includes(type));
 }
 
-export const finishIsTooEarly = ({ from, to }: Pick<DateForm, "from" | "to">): boolean =>
-  from.on && to.on && to.time <= from.time;
-
-const timesOf = ({ from, to }: DateForm) => ({
-  from: from.on ? from.time : null,
-  to: from.on && to.on ? to.time : null,
-});
-
 /** What adds the date to its job. */
 export function addition(form: DateForm, type: JobDateType, { ready, tbcReady }: Support) {
-  const { from, to } = timesOf(form);
   const note = form.note.trim();
   return {
     kind: type.kind,
     day: form.day,
     ...(!type.builtIn && { type: type.key }),
-    ...(from && { from }),
-    ...(to && { to }),
+    ...setTimes(form),
     ...(ready && note && { note }),
     ...(ready && form.people.length > 0 && { userIds: form.people }),
     ...(tbcReady && form.tbc && { tbc: true }),
@@ -96,7 +73,7 @@ export function change(form: DateForm, saved: DateForm, type: JobDateType, { rea
   return {
     kind: type.kind,
     day: form.day,
-    ...timesOf(form),
+    ...{ from: null, to: null, ...setTimes(form) },
     // Compared by what was picked: while the types can't be read, a date mustn't lose its own.
     ...(type.builtIn ? form.typeKey !== saved.typeKey && { type: null } : { type: type.key }),
     ...(ready && { note: form.note.trim() || null }),

@@ -1,12 +1,9 @@
 import type { JobDateKind } from "@/records/job-dates";
-import { isDay } from "@/records/time";
-import { dayAs } from "@/screen-kit/day-words";
+import { linesMoveTo, linesOnIt } from "@/screen-kit/day-words";
 import type { JobDateParams } from "../open-date";
 import type { DateForm } from "./date-form";
 
 const isOnSite = (kind: JobDateKind) => kind === "install" || kind === "bump_out";
-
-const linesOnIt = (count: number) => (count === 1 ? "The 1 line on it" : `The ${count} lines on it`);
 
 /** Says that the lines on an install day move with it. */
 export function linesThatMove(
@@ -14,9 +11,7 @@ export function linesThatMove(
   form: DateForm,
   kind: JobDateKind,
 ): string | undefined {
-  const count = Number(lines) || 0;
-  if (!id || !count || !isDay(day) || day === form.day || !isOnSite(kind)) return undefined;
-  return `${linesOnIt(count)} move to ${dayAs(form.day, "EEE d MMM")} too.`;
+  return id && isOnSite(kind) ? linesMoveTo(form.day, Number(lines), day) : undefined;
 }
 
 /** What is asked before a date comes off the job. */

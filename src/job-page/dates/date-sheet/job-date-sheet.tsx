@@ -1,18 +1,21 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
-import { useRpc } from "@/app-frame/use-rpc";
+import { gotNoAnswer } from "@/app-frame/api-error";
+import { queryCache } from "@/app-frame/query-cache";
+import { readKey, useRpc } from "@/app-frame/use-rpc";
 import { useSave } from "@/app-frame/use-save";
 import type { JobDateKind } from "@/records/job-dates";
 import { dayOf } from "@/records/time";
 import { Button } from "@/screen-kit/button";
+import { finishIsTooEarly } from "@/screen-kit/day-hours";
 import { confirm } from "@/screen-kit/dialogs";
 import { useLeaveScreen } from "@/screen-kit/leave-screen";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { useAction } from "@/screen-kit/use-action";
 import { typesOf } from "../date-types";
 import type { JobDateParams } from "../open-date";
-import { type DateForm, finishIsTooEarly, formOf, pickedType, type Support } from "./date-form";
+import { type DateForm, formOf, pickedType, type Support } from "./date-form";
 import { takeOffQuestion } from "./date-sheet-words";
 import { NoteField, PeoplePicker } from "./note-and-people";
 import { useSaveDate } from "./use-save-date";
@@ -81,12 +84,18 @@ export function JobDateSheet() {
   );
 }
 
+const isOnJob = (jobId: string, id: string) =>
+  queryCache.getQueryData(readKey("jobDates:list", { jobId }))?.dates.some((date) => date.id === id) ?? true;
+
 function useTakeOff(params: JobDateParams, leave: () => void) {
   const { mutateAsync: remove } = useSave("jobDates:remove");
   return useAction(async (kind: JobDateKind) => {
     const { jobId, id = "" } = params;
     if (!(await confirm(...takeOffQuestion(params, kind), "Take it off"))) return;
-    await remove({ jobId, id });
+    await remove({ jobId, id }).catch((error) => {
+      // Without an answer the dates tell: they were read again before the failure came here.
+      if (!gotNoAnswer(error) || isOnJob(jobId, id)) throw error;
+    });
     leave();
   });
 }

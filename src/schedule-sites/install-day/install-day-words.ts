@@ -1,0 +1,39 @@
+import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
+import { parseISO } from "date-fns/parseISO";
+import type { InstallDayKind } from "@/records/install-days";
+import { type Day, isDay } from "@/records/time";
+import { linesOnIt } from "@/screen-kit/day-words";
+import type { InstallDayParams } from "./open-install-day";
+
+export function sheetTitle({ title, n, only }: InstallDayParams, kind: InstallDayKind): string {
+  if (title) return title;
+  if (n) return only ? "Install day" : `Install day ${n}`;
+  return kind === "bump_out" ? "New bump out" : "New install day";
+}
+
+type Question = [title: string, message: string, action: string];
+
+/** What is asked when a day moves and its job has others; nothing when it stays or is the only one. */
+export function moveOthersQuestion(from: string | undefined, to: Day, others: string[]): Question | undefined {
+  const shift = isDay(from) ? differenceInCalendarDays(parseISO(to), parseISO(from)) : 0;
+  if (!shift || !others.length) return undefined;
+  const [they, their, action] =
+    others.length > 1 ? ["They move", "their", "Move them all"] : ["It moves", "its", "Move both"];
+  const days = `${Math.abs(shift)} day${Math.abs(shift) === 1 ? "" : "s"}`;
+  return [
+    `Move ${others.join(others.length > 2 ? ", " : " and ")} as well?`,
+    `${they} ${days} ${shift > 0 ? "later" : "earlier"} too, keeping ${their} hours. Choose Cancel to move only this one.`,
+    action,
+  ];
+}
+
+/** What is asked before a day comes off its job. */
+export function takeOffQuestion(title: string, { count, firstDay }: InstallDayParams): Question {
+  const lines = Number(count);
+  const goTo = firstDay ? `the install date (${firstDay})` : "no day";
+  return [
+    `Take ${title.toLowerCase()} off the job?`,
+    lines > 0 ? `${linesOnIt(lines)} go back to ${goTo}.` : "Nothing is on it yet.",
+    "Take it off",
+  ];
+}

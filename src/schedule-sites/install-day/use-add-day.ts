@@ -1,0 +1,37 @@
+import { useRef } from "react";
+import { gotNoAnswer } from "@/app-frame/api-error";
+import { rpc } from "@/app-frame/server-client";
+import { useSave } from "@/app-frame/use-save";
+import type { InstallDay } from "@/records/install-days";
+import { addition, type InstallDayForm } from "./install-day-form";
+
+/** An addition that may have arrived, with the days that the job had before. */
+interface LostAddition {
+  form: InstallDayForm;
+  before: string[];
+}
+
+/** Adds a day to a job. After a try without an answer the next one looks for the day, so that it isn't added twice. */
+export function useAddDay(jobId: string) {
+  const { mutateAsync: addDay } = useSave("lineInstalls:addDay");
+  const { mutateAsync: changeDay } = useSave("lineInstalls:changeDay");
+  const lost = useRef<LostAddition>(undefined);
+
+  return async (form: InstallDayForm, days?: InstallDay[]): Promise<void> => {
+    const added = lost.current && (await findAdded(jobId, lost.current));
+    const day = addition(form);
+    if (added) {
+      await changeDay({ jobId, id: added.id, note: null, ...day });
+      return;
+    }
+    await addDay({ jobId, ...day }).catch((error) => {
+      if (days && gotNoAnswer(error)) lost.current = { form, before: days.map(({ id }) => id) };
+      throw error;
+    });
+  };
+}
+
+async function findAdded(jobId: string, { form, before }: LostAddition): Promise<InstallDay | undefined> {
+  const { days = [] } = await rpc("query", "lineInstalls:forJob", { jobId });
+  return days.find(({ id, day, kind = "install" }) => !before.includes(id) && day === form.day && kind === form.kind);
+}
