@@ -1,4 +1,4 @@
-import { destinationOf, directionsUrl, mapsUrl, signKindLabel, spotSize } from "./map-links";
+import { destinationOf, directionsUrl, mapsUrl, panoramaUrl, signKindLabel, spotSize } from "./map-links";
 
 const address = "12 King St & Co, Sydney";
 
@@ -13,6 +13,12 @@ it("goes to the point where there is one, else to the address", () => {
 it("looks a place up by its name when that is all there is", () => {
   expect(mapsUrl({ name: "Café Nero" })).toMatch(/\/maps\/search\/\?api=1&query=Caf%C3%A9%20Nero$/);
   expect(mapsUrl({ name: "Café Nero", address: "Pier 1" })).toMatch(/query=Pier%201$/);
+});
+
+it("opens the street where its picture was taken", () => {
+  expect(panoramaUrl({ lat: -33.86, lng: 151.2, heading: 90 })).toMatch(
+    /\/maps\/@\?api=1&map_action=pano&viewpoint=-33.86,151.2&heading=90$/,
+  );
 });
 
 it.each([

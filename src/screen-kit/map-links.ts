@@ -39,6 +39,17 @@ export const directionsUrl = (place: Place): string =>
 export const mapsUrl = (place: Place): string =>
   `${MAPS_URL}/maps/search/?api=1&query=${encodeURIComponent(destinationOf(place) || place.name || "")}`;
 
+/** Where a picture of a street was taken, and the degrees that it looks to. */
+export interface StreetSpot {
+  lat: number;
+  lng: number;
+  heading: number;
+}
+
+/** The street all around, in the maps app. */
+export const panoramaUrl = ({ lat, lng, heading }: StreetSpot): string =>
+  `${MAPS_URL}/maps/@?api=1&map_action=pano&viewpoint=${lat},${lng}&heading=${heading}`;
+
 export const signKindLabel = (kind?: string): string => SIGN_KINDS.get(kind ?? "") ?? "Flat print";
 
 export function spotSize({ kind, around, width_mm: width, height_mm: height, depth_mm }: SignSpot): string {

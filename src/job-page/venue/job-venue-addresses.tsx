@@ -1,10 +1,8 @@
-import { SectionNotBuiltYet } from "@/screen-kit/not-built-yet";
-
-interface JobVenueAddressesProps {
-  jobId: string;
-}
+import { useVenueCrew } from "./use-venue-crew";
+import { WhereTheVanGoes } from "./where-the-van-goes";
 
 /** The addresses of the job's zone and venue. */
-export function JobVenueAddresses(_props: JobVenueAddressesProps) {
-  return <SectionNotBuiltYet name="Where the van goes" />;
+export function JobVenueAddresses({ jobId }: { jobId: string }) {
+  const { venue, zone } = useVenueCrew(jobId);
+  return <WhereTheVanGoes addresses={[...(zone?.addresses ?? []), ...(venue?.addresses ?? [])]} />;
 }

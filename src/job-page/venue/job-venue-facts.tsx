@@ -1,4 +1,7 @@
-import { SectionNotBuiltYet } from "@/screen-kit/not-built-yet";
+import { Divider } from "@/screen-kit/divider";
+import { Fact } from "@/screen-kit/fact";
+import { openVenue, usePickVenue, usePickZone } from "./pick-venue-and-zone";
+import { useVenueCrew } from "./use-venue-crew";
 
 interface JobVenueFactsProps {
   jobId: string;
@@ -8,6 +11,36 @@ interface JobVenueFactsProps {
 }
 
 /** The job's venue and zone, with their notes on getting in, as facts of the section around them. */
-export function JobVenueFacts(_props: JobVenueFactsProps) {
-  return <SectionNotBuiltYet name="Venue" />;
+export function JobVenueFacts({ jobId, suggestFrom, canEdit = true }: JobVenueFactsProps) {
+  const { ref, venue, zone } = useVenueCrew(jobId);
+  const { data: at, isPending } = ref;
+  const pickVenue = usePickVenue(jobId, at, suggestFrom);
+  const pickZone = usePickZone(jobId, at);
+  return (
+    <>
+      <Fact
+        label="Venue"
+        value={isPending ? "…" : at?.name}
+        onPress={canEdit ? pickVenue.run : undefined}
+        onOpen={!canEdit && at ? () => openVenue(at) : undefined}
+        opens="Opens the venue"
+      />
+      {at && (
+        <>
+          <Divider />
+          <Fact label="Zone" value={at.zone?.name} onPress={canEdit ? pickZone.run : undefined} />
+        </>
+      )}
+      <Notes label="Zone notes" notes={zone?.accessNotes} />
+      <Notes label="Venue notes" notes={venue?.accessNotes} />
+    </>
+  );
 }
+
+const Notes = ({ label, notes }: { label: string; notes?: string }) =>
+  notes ? (
+    <>
+      <Divider />
+      <Fact label={label} value={notes} />
+    </>
+  ) : null;

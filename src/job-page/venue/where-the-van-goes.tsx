@@ -1,5 +1,11 @@
+import { Fragment } from "react";
+import { openLink } from "@/platform/links";
 import type { VanAddress } from "@/records/venues";
-import { SectionNotBuiltYet } from "@/screen-kit/not-built-yet";
+import { Divider } from "@/screen-kit/divider";
+import { destinationOf, directionsUrl } from "@/screen-kit/map-links";
+import { Row } from "@/screen-kit/row";
+import { Section } from "@/screen-kit/section";
+import { placeLine, useTravelTime, withDrive } from "@/screen-kit/travel-times";
 
 interface WhereTheVanGoesProps {
   addresses?: VanAddress[];
@@ -7,6 +13,31 @@ interface WhereTheVanGoesProps {
 }
 
 /** Places with the way there and the live drive time. */
-export function WhereTheVanGoes(_props: WhereTheVanGoesProps) {
-  return <SectionNotBuiltYet name="Where the van goes" />;
+export function WhereTheVanGoes({ addresses = [], title = "Where the van goes" }: WhereTheVanGoesProps) {
+  if (!addresses.length) return null;
+  return (
+    <Section title={title}>
+      {addresses.map((place, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: places have no ids, and two may read the same
+        <Fragment key={index}>
+          {index > 0 && <Divider />}
+          <VanPlace place={place} />
+        </Fragment>
+      ))}
+    </Section>
+  );
+}
+
+function VanPlace({ place }: { place: VanAddress }) {
+  const { label, address, note } = place;
+  const travel = useTravelTime(destinationOf(place));
+  return (
+    <Row
+      title={label}
+      subtitle={[address, note].filter(Boolean).join("\n")}
+      detail={withDrive("Directions", travel)}
+      whole
+      onPress={() => openLink(directionsUrl({ ...place, address: placeLine(address) }))}
+    />
+  );
 }

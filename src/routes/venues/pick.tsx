@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { PickVenue as default } from "@/schedule-sites/pick-venue/pick-venue";

@@ -1,0 +1,193 @@
+import { DateTimePickerAndroid } from "@react-native-community/datetimepicker";
+import { addDays } from "date-fns";
+import { act, fireEvent, renderRouter, screen } from "expo-router/testing-library";
+import { Alert, Linking } from "react-native";
+import { dayOf } from "@/records/time";
+import { sampleBusiness } from "@/testing/sample-business";
+import { entities } from "../../sample-server/entities";
+import { jobDates } from "../../sample-server/job-dates";
+import { type InstallPart, lastInstallParts } from "./last-picked";
+
+const business = sampleBusiness();
+const alert = jest.spyOn(Alert, "alert");
+/** The button that the user taps in every alert that has it; others are put away. */
+let answer: string;
+
+beforeEach(() => {
+  lastInstallParts.clear();
+  answer = "";
+  alert.mockReset().mockImplementation((_title, _message, buttons = []) => {
+    const wanted = buttons.find(({ text }) => text === answer);
+    (wanted ?? buttons.find(({ style }) => style === "cancel"))?.onPress?.();
+  });
+});
+
+/** Long enough for what is typed to be searched for, and for its answer. */
+async function settle() {
+  for (let turn = 0; turn < 3; turn += 1) await act(() => jest.advanceTimersByTimeAsync(200));
+}
+
+async function open(jobId: string, part: InstallPart) {
+  lastInstallParts.set(jobId, part);
+  renderRouter("src/routes", { initialUrl: `/jobs/${jobId}?tab=install` });
+  await settle();
+}
+
+async function tap(label: string | RegExp, times = 1) {
+  const button = screen.getByLabelText(label);
+  for (let tapped = 0; tapped < times; tapped += 1) fireEvent.press(button);
+  await settle();
+}
+
+async function type(label: string, text: string) {
+  fireEvent.changeText(screen.getByLabelText(label), text);
+  await settle();
+}
+
+async function pickDay(day: Date) {
+  jest.mocked(DateTimePickerAndroid.open).mockImplementationOnce(({ onValueChange }) => {
+    onValueChange?.({ nativeEvent: { timestamp: 0, utcOffset: 0 }, type: "set" } as never, day);
+  });
+  await tap(/\d{4}$/);
+}
+
+const inDays = (days: number) => addDays(new Date(), days);
+const installDays = (jobId: string) =>
+  business.server.store
+    .list(jobDates, { jobId })
+    .filter(({ kind }) => kind === "install" || kind === "bump_out")
+    .map(({ day, note }) => [day, note]);
+/** The job's venue and zone. */
+const placeOf = (jobId: string) => {
+  const { store } = business.server;
+  const { venueId = "", zoneId = "" } = store.find(entities, jobId) ?? {};
+  return [venueId, zoneId].map((id) => store.find(entities, id)?.name);
+};
+const lastAlert = () => alert.mock.calls.at(-1)?.slice(0, 2);
+
+describe("the office and the install days", () => {
+  beforeEach(() => business.signIn("office"));
+
+  test("a day whose addition got no answer isn't added twice, and keeps what was typed", async () => {
+    await open("job-1050", "days");
+    await tap("Add the install day");
+    await pickDay(inDays(3));
+    await type("Note for the day (optional)", "Ring the bell");
+    business.faults.set({ fail: "drop after saving", paths: ["lineInstalls:addDay"], times: 1 });
+    await tap("Add day", 2);
+    expect(lastAlert()?.[0]).toBe("That didn't save");
+    await type("Note for the day (optional)", "Ring twice");
+    await tap("Add day");
+    expect(installDays("job-1050")).toEqual([[dayOf(inDays(3)), "Ring twice"]]);
+    expect(screen.getByLabelText(/No set hours · 0 lines Ring twice/)).toBeVisible();
+  });
+
+  test("a day moves with the job's other one, and comes off after a question", async () => {
+    await open("job-1043", "days");
+    await tap(/^Install day 1 · /);
+    await pickDay(inDays(3));
+    expect(screen.getByText(/^The 4 lines on it move to/)).toBeVisible();
+    answer = "Move both";
+    await tap("Save", 2);
+    expect(lastAlert()).toEqual([
+      "Move Bump out as well?",
+      "It moves 2 days later too, keeping its hours. Choose Cancel to move only this one.",
+    ]);
+    expect(installDays("job-1043").map(([day]) => day)).toEqual([dayOf(inDays(3)), dayOf(inDays(5))]);
+
+    await tap(/^Bump out · /);
+    answer = "Take it off";
+    await tap("Take this bump out off");
+    expect(lastAlert()).toEqual(["Take bump out off the job?", "Nothing is on it yet."]);
+    expect(screen.getByText("Install day")).toBeVisible();
+  });
+
+  test("a line gets hours of its own, and goes back to the job's day", async () => {
+    await open("job-1043", "days");
+    await tap(/^04 Banner/);
+    expect(screen.getByText(/^This line has no Installation step yet/)).toBeVisible();
+    fireEvent(screen.getByLabelText("Start time"), "valueChange", true);
+    business.faults.set({ fail: 503, paths: ["lineInstalls:set"], times: 1 });
+    await tap("Save");
+    expect(lastAlert()?.[0]).toBe("That didn't save");
+    await tap("Save");
+    await tap(/^04 Banner, from 7 am/);
+    await tap("Use the job's day");
+    expect(screen.getByLabelText("04 Banner, The day's hours")).toBeVisible();
+  });
+});
+
+describe("the office and the venue", () => {
+  beforeEach(() => business.signIn("office"));
+
+  test("a job changes its zone, and its venue comes off after a question", async () => {
+    await open("job-1043", "site");
+    await tap("Zone, Hall A");
+    await tap("Hall B");
+    expect(placeOf("job-1043")).toEqual(["Wharfside Convention Centre", "Hall B"]);
+
+    await tap("Venue, Wharfside Convention Centre");
+    answer = "Take it off";
+    await tap("Take the venue off this job");
+    expect(placeOf("job-1043")).toEqual([undefined, undefined]);
+  });
+
+  test("a venue is looked for by the job's address, and a room at one becomes the job's zone", async () => {
+    await open("job-1047", "site");
+    await tap("Venue, add");
+    await tap("✨ Find “Suite 2”");
+    expect(screen.getByDisplayValue("Suite 2, 18 Bay Street")).toBeVisible();
+    await type("Find a venue, or a room at one", "Wine cellar at Ellery");
+    await tap("Wine cellar at The Ellery Hotel, Sydney · new zone", 2);
+    expect(business.calls("entities:setJobPlace")).toHaveLength(1);
+    expect(placeOf("job-1047")).toEqual(["The Ellery Hotel", "Wine cellar"]);
+    expect(screen.getByLabelText("Zone, Wine cellar")).toBeVisible();
+  });
+
+  test("a new venue whose addition got no answer is offered, not added twice", async () => {
+    await open("job-1050", "site");
+    await tap("Venue, add");
+    await type("Find a venue, or a room at one", "Loft, Old boatshed");
+    await tap("Add “Loft, Old boatshed” as a new venue");
+    expect(screen.getByText("“Loft” is a room there")).toBeVisible();
+    answer = "Add it";
+    business.faults.set({ fail: "drop after saving", paths: ["entities:setJobPlace"], times: 1 });
+    await tap("Add Loft at Old boatshed", 2);
+    expect(lastAlert()?.[0]).toBe("That didn't save");
+    await tap("Loft at Old boatshed, No address yet", 2);
+    expect(placeOf("job-1050")).toEqual(["Old boatshed", "Loft"]);
+    expect(business.server.store.list(entities, { name: "Old boatshed" })).toHaveLength(1);
+    expect(business.server.store.list(entities, { name: "Loft" })).toHaveLength(1);
+    expect(screen.getByLabelText("Venue, Old boatshed")).toBeVisible();
+  });
+
+  test("a search that failed doesn't say that there is no such venue", async () => {
+    business.faults.set({ fail: 503, paths: ["entities:findVenues"] });
+    renderRouter("src/routes", { initialUrl: "/venues/pick?text=Ellery" });
+    await settle();
+    await act(() => jest.advanceTimersByTimeAsync(10_000));
+    expect(screen.queryByText("No venue called that on file")).toBeNull();
+    business.faults.set();
+    await tap("Try again");
+    await tap(/^The Ellery Hotel/);
+    expect(screen).toHavePathname("/venues/venue-ellery");
+  });
+});
+
+test("an installer sees the days and the way there, and changes nothing", async () => {
+  await business.signIn("installer");
+  await open("job-1043", "days");
+  await tap(/^Install day 1 · /);
+  await tap(/^01 Wall graphic/);
+  expect(screen.queryByLabelText("Cancel")).toBeNull();
+  expect(screen.queryByLabelText(/^Add/)).toBeNull();
+
+  await tap("Site");
+  await tap("Open Street View in Maps");
+  expect(Linking.openURL).toHaveBeenLastCalledWith(expect.stringContaining("map_action=pano"));
+  await tap(/^Loading dock B/);
+  expect(Linking.openURL).toHaveBeenLastCalledWith(expect.stringContaining("destination=-33.871%2C151.1951"));
+  await tap("Zone, Hall A");
+  await tap("Venue, Wharfside Convention Centre");
+  expect(screen).toHavePathname("/venues/venue-wharfside");
+});

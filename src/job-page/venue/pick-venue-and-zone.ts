@@ -1,0 +1,75 @@
+import { router } from "expo-router";
+import { rpc } from "@/app-frame/server-client";
+import { useSave } from "@/app-frame/use-save";
+import type { JobVenueRef } from "@/records/jobs";
+import { openPickVenue } from "@/schedule-sites/pick-venue/open-pick-venue";
+import { useChooser } from "@/screen-kit/chooser";
+import { confirm } from "@/screen-kit/dialogs";
+import { useAction } from "@/screen-kit/use-action";
+import { searchTextFrom, venueNameFrom } from "./venue-guess";
+
+export const openVenue = ({ _id }: Pick<JobVenueRef, "_id">): void =>
+  router.push({ pathname: "/venues/[id]", params: { id: _id } });
+
+/** Sets, changes or takes off the job's venue. `known` is undefined as long as nobody knows whether it has one. */
+export function usePickVenue(jobId: string, known: JobVenueRef | null | undefined, suggestFrom?: string) {
+  const choose = useChooser();
+  const { mutateAsync: setVenue } = useSave("entities:setJobVenue");
+
+  async function find() {
+    const guess = venueNameFrom(suggestFrom);
+    const text = searchTextFrom(suggestFrom);
+    if (!guess || !text) return openPickVenue({ jobId });
+    const options = [
+      { key: "guess", label: `✨ Find “${guess}”` },
+      { key: "pick", label: "Pick a venue" },
+    ];
+    const choice = await choose({ title: "Venue", options });
+    if (choice) openPickVenue(choice === "guess" ? { jobId, text } : { jobId });
+  }
+
+  async function change(venue: JobVenueRef) {
+    const { name } = venue;
+    const options = [
+      { key: "open", label: `Open ${name}` },
+      { key: "pick", label: "Pick a different venue" },
+      { key: "off", label: "Take the venue off this job", destructive: true },
+    ];
+    const choice = await choose({ title: name, options });
+    if (choice === "open") openVenue(venue);
+    if (choice === "pick") openPickVenue({ jobId });
+    if (choice !== "off") return;
+    if (await confirm(`Take ${name} off this job?`, "The job's site address stays as it is.", "Take it off"))
+      await setVenue({ jobId, venueId: null });
+  }
+
+  return useAction(async () => {
+    const venue = known === undefined ? await rpc("query", "entities:jobVenue", { jobId }) : known;
+    await (venue ? change(venue) : find());
+  });
+}
+
+const NO_ZONE = "none";
+const OPEN_VENUE = "open";
+
+/** Says which part of its venue the job is in. */
+export function usePickZone(jobId: string, venue: JobVenueRef | null | undefined) {
+  const choose = useChooser();
+  const { mutateAsync: setZone } = useSave("entities:setJobZone");
+  return useAction(async () => {
+    if (!venue) return;
+    const { _id: venueId, name, zone: current } = venue;
+    // Asked afresh, for the zones that somebody has added a moment ago.
+    const { zones = [] } = (await rpc("query", "entities:venue", { venueId })) ?? {};
+    const choice = await choose({
+      title: zones.length ? `Which part of ${name}?` : `${name} has no zones yet`,
+      options: [
+        ...zones.map((zone) => ({ key: zone._id, label: zone.name, current: zone._id === current?._id })),
+        ...(current ? [{ key: NO_ZONE, label: "Not in a zone", destructive: true }] : []),
+        { key: OPEN_VENUE, label: `Open ${name}` },
+      ],
+    });
+    if (choice === OPEN_VENUE) openVenue(venue);
+    else if (choice) await setZone({ jobId, zoneId: choice === NO_ZONE ? null : choice });
+  });
+}

@@ -1,0 +1,97 @@
+import { Stack } from "expo-router/stack";
+import { useState } from "react";
+import { useRpc } from "@/app-frame/use-rpc";
+import type { VenueFinds } from "@/records/venues";
+import { Button } from "@/screen-kit/button";
+import { Field } from "@/screen-kit/field";
+import { KeyboardScreen, Page } from "@/screen-kit/page";
+import { Row } from "@/screen-kit/row";
+import { Loading, Problem } from "@/screen-kit/screen-states";
+import { Section } from "@/screen-kit/section";
+import { useTypingPause } from "@/screen-kit/use-typing-pause";
+import { NewPlace } from "./new-place";
+import type { Put } from "./place-row";
+import { Places } from "./places";
+import { matchRow } from "./venue-rows";
+
+interface NewVenueProps {
+  /** What was searched for, and what that found. */
+  text: string;
+  finds: VenueFinds;
+  put: Put;
+  busy: boolean;
+  onBack: () => void;
+}
+
+/** Adds a venue that isn't on file, once the user has seen those of a like name. */
+export function NewVenue({ text, finds, put, busy, onBack }: NewVenueProps) {
+  // Taken once: a refresh mustn't change what stands in the form.
+  const [reading] = useState(finds.rooms[0]);
+  const [isRoom, setIsRoom] = useState(!!reading);
+  const [typed, setTyped] = useState(reading?.venue ?? text);
+  const [address, setAddress] = useState("");
+  const [notThese, setNotThese] = useState<string[]>([]);
+
+  const room = isRoom ? reading?.room : undefined;
+  const name = useTypingPause(typed.trim());
+  const { data, error, refetch } = useRpc("entities:findVenues", name.length > 1 ? { text: name, limit: 8 } : null);
+  const matches = data && [...(data.exact ? [data.exact] : []), ...data.similar];
+  // A venue that was added by a try without an answer turns up here, and is asked about before it is added again.
+  const isNew = matches?.every(({ _id }) => notThese.includes(_id));
+
+  const flipRoom = () => {
+    setIsRoom(!isRoom);
+    setTyped(isRoom ? text : (reading?.venue ?? text));
+  };
+  return (
+    <KeyboardScreen>
+      <Stack.Screen options={{ title: "New venue" }} />
+      <Page>
+        <Field label="Venue name" placeholder="e.g. Lakeside Function Centre" value={typed} onChangeText={setTyped} />
+        {reading && (
+          <Section>
+            <Row
+              title={`“${reading.room}” is ${isRoom ? "a room there" : "part of the name"}`}
+              subtitle={
+                isRoom
+                  ? "Kept as a zone of the venue, never its address. Tap to change."
+                  : "Tap to keep it as a room instead."
+              }
+              whole
+              chevron={false}
+              onPress={flipRoom}
+            />
+          </Section>
+        )}
+        {isNew ? (
+          <NewPlace
+            name={typed.trim()}
+            searched={name}
+            room={room}
+            address={address}
+            onAddress={setAddress}
+            put={put}
+            busy={busy}
+          />
+        ) : (
+          <>
+            <Places
+              title="Did you mean…"
+              rows={matches?.map((match) => matchRow(match, room)) ?? []}
+              put={put}
+              empty={error ? <Problem error={error} retry={refetch} /> : <Loading />}
+            />
+            <Button
+              label="No, it's a different place"
+              icon="search"
+              kind="secondary"
+              disabled={!matches || busy}
+              onPress={() => setNotThese((matches ?? []).map(({ _id }) => _id))}
+            />
+          </>
+        )}
+        <Button label="Back to search" kind="plain" disabled={busy} onPress={onBack} />
+      </Page>
+    </KeyboardScreen>
+  );
+}

@@ -1,0 +1,93 @@
+import { useLocalSearchParams } from "expo-router";
+import { Stack } from "expo-router/stack";
+import { useState } from "react";
+import { StyleSheet } from "react-native";
+import { useRpc } from "@/app-frame/use-rpc";
+import type { VenueFinds } from "@/records/venues";
+import { KeyboardScreen, Page } from "@/screen-kit/page";
+import { Row, RowIcon } from "@/screen-kit/row";
+import { Empty, Loading, Problem } from "@/screen-kit/screen-states";
+import { SearchField } from "@/screen-kit/search-field";
+import { Section } from "@/screen-kit/section";
+import { space } from "@/screen-kit/theme";
+import { useTypingPause } from "@/screen-kit/use-typing-pause";
+import { NewVenue } from "./new-venue";
+import type { PickVenueParams } from "./open-pick-venue";
+import type { Put } from "./place-row";
+import { Places } from "./places";
+import { usePutAtVenue } from "./use-put-at-venue";
+import { roomRows, venueRow, zoneRows } from "./venue-rows";
+
+/** Puts a job at a venue, in a part of one or at a new venue; without a job it finds or adds a venue. */
+export function PickVenue() {
+  const { jobId, text: startText = "" } = useLocalSearchParams<PickVenueParams>();
+  const [typed, setTyped] = useState(startText);
+  const [isNew, setIsNew] = useState(false);
+  const { run: put, busy } = usePutAtVenue(jobId);
+
+  const text = useTypingPause(typed.trim());
+  const isSearch = text.length > 1;
+  const { data: finds, error, refetch } = useRpc("entities:findVenues", { ...(isSearch && { text }), limit: 12 });
+
+  if (isNew && finds)
+    return <NewVenue text={text} finds={finds} put={put} busy={busy} onBack={() => setIsNew(false)} />;
+  return (
+    <KeyboardScreen style={styles.screen}>
+      <Stack.Screen options={{ title: jobId ? "Venue" : "New venue" }} />
+      <SearchField
+        value={typed}
+        onChangeText={setTyped}
+        placeholder="Find a venue, or a room at one"
+        found={finds?.venues.length ?? null}
+      />
+      <Page>
+        {finds && (
+          <Found
+            text={isSearch ? text : undefined}
+            finds={finds}
+            forJob={!!jobId}
+            put={put}
+            onNew={() => setIsNew(true)}
+          />
+        )}
+        {!finds && (error ? <Problem error={error} retry={refetch} /> : <Loading />)}
+      </Page>
+    </KeyboardScreen>
+  );
+}
+
+interface FoundProps {
+  /** Nothing while nobody searches. */
+  text?: string;
+  finds: VenueFinds;
+  forJob: boolean;
+  put: Put;
+  onNew: () => void;
+}
+
+function Found({ text, finds, forJob, put, onNew }: FoundProps) {
+  const { venues, exact } = finds;
+  const nothing = text ? "No venue called that on file" : "No venues yet. Type a name to add one.";
+  return (
+    <>
+      <Places
+        title={text ? "Venues" : "Recent venues"}
+        rows={venues.map(venueRow)}
+        put={put}
+        empty={<Row title={nothing} />}
+      />
+      <Places title="A room at a venue" rows={roomRows(finds)} put={put} />
+      {forJob && <Places title="Zones" rows={zoneRows(finds)} put={put} />}
+      {text && !exact && (
+        <Section>
+          <Row left={<RowIcon icon="add" />} title={`Add “${text}” as a new venue`} onPress={onNew} />
+        </Section>
+      )}
+      {!text && !venues.length && <Empty icon="location-outline" title="Type the venue's name" />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { paddingTop: space.sm },
+});

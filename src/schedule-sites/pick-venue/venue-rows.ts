@@ -1,0 +1,62 @@
+import type { FoundVenue, MapPlace, RoomPlace, VenueChoice, VenueFinds } from "@/records/venues";
+
+/** What a row of the picker says, and where it puts the job. */
+export interface VenueRow {
+  key: string;
+  title: string;
+  subtitle?: string;
+  meta?: string;
+  choice: VenueChoice;
+}
+
+export const venueRow = ({ _id, name, suburb, address, jobs = 0 }: FoundVenue): VenueRow => ({
+  key: _id,
+  title: name,
+  subtitle: suburb || address,
+  meta: jobs > 0 ? `${jobs} job${jobs === 1 ? "" : "s"}` : undefined,
+  choice: { venueId: _id },
+});
+
+/** "Ballroom at The Ellery", or the venue's name alone. */
+export const roomAt = (room: string | undefined, venue: string): string => (room ? `${room} at ${venue}` : venue);
+
+const roomRow = ({ venueId, venueName, zoneId, zoneName, suburb }: RoomPlace): VenueRow => ({
+  key: `${venueId} ${zoneId ?? zoneName}`,
+  title: roomAt(zoneName, venueName),
+  subtitle: [suburb, !zoneId && "new zone"].filter(Boolean).join(" · "),
+  choice: zoneId ? { venueId, zoneId } : { venueId, room: zoneName },
+});
+
+/** Every venue on file where the text may name a room. */
+export const roomRows = ({ rooms }: VenueFinds): VenueRow[] => rooms.flatMap(({ at }) => at.map(roomRow));
+
+export const zoneRows = ({ zones }: VenueFinds): VenueRow[] =>
+  zones.map(({ id, name, venueId, venueName }) => ({
+    key: id,
+    title: name,
+    subtitle: venueName,
+    choice: { venueId, zoneId: id },
+  }));
+
+/** A venue on file that a new one might be. */
+export const matchRow = ({ _id, name, address }: FoundVenue, room?: string): VenueRow => ({
+  key: _id,
+  title: roomAt(room, name),
+  subtitle: address || "No address yet",
+  choice: { venueId: _id, room },
+});
+
+/** A place on the map that a new venue may be at. */
+export function mapRow({ placeId, name, address, lat, lng }: MapPlace, typedName: string, room?: string): VenueRow {
+  const title = name || typedName;
+  const newVenue = { name: title, address, lat, lng };
+  return { key: placeId ?? `${title} ${address}`, title, subtitle: address, choice: { newVenue, anyway: true, room } };
+}
+
+/** A new venue that isn't on the map. */
+export const typedVenue = (name: string, address: string, room?: string): VenueChoice => ({
+  newVenue: { name, ...(address && { address }) },
+  nameOnly: !address,
+  anyway: true,
+  room,
+});
