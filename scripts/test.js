@@ -7,11 +7,12 @@ const exportFor = (platform) =>
   npx(`the ${platform} bundle`, "expo", "export", "--platform", platform, "--output-dir", `dist/${platform}`);
 
 async function journeys() {
-  if (!findChromium()) {
+  // A build machine has to have one: there the journeys run all the same, and fail with these words.
+  if (!findChromium() && !process.env.CI) {
     console.log(
       "skipped journeys in a browser: no Chromium found. Install it (apt-get install chromium), or name it in CHROMIUM.",
     );
-    return !process.env.CI;
+    return true;
   }
   const files = readdirSync("browser-tests").filter((name) => name.endsWith(".test.ts"));
   const args = ["--import", "tsx", "--test", "--test-reporter", "tap", ...files.map((name) => `browser-tests/${name}`)];
