@@ -29,8 +29,9 @@ async function settle() {
 
 async function open(jobId: string, part: InstallPart) {
   lastInstallParts.set(jobId, part);
-  renderRouter("src/routes", { initialUrl: `/jobs/${jobId}?tab=install` });
+  const app = renderRouter("src/routes", { initialUrl: `/jobs/${jobId}?tab=install` });
   await settle();
+  return app;
 }
 
 async function tap(label: string | RegExp, times = 1) {
@@ -163,20 +164,20 @@ describe("the office and the venue", () => {
 
   test("a search that failed doesn't say that there is no such venue", async () => {
     business.faults.set({ fail: 503, paths: ["entities:findVenues"] });
-    renderRouter("src/routes", { initialUrl: "/venues/pick?text=Ellery" });
+    const app = renderRouter("src/routes", { initialUrl: "/venues/pick?text=Ellery" });
     await settle();
     await act(() => jest.advanceTimersByTimeAsync(10_000));
     expect(screen.queryByText("No venue called that on file")).toBeNull();
     business.faults.set();
     await tap("Try again");
     await tap(/^The Ellery Hotel/);
-    expect(screen).toHavePathname("/venues/venue-ellery");
+    expect(app.getPathname()).toBe("/venues/venue-ellery");
   });
 });
 
 test("an installer sees the days and the way there, and changes nothing", async () => {
   await business.signIn("installer");
-  await open("job-1043", "days");
+  const app = await open("job-1043", "days");
   await tap(/^Install day 1 · /);
   await tap(/^01 Wall graphic/);
   expect(screen.queryByLabelText("Cancel")).toBeNull();
@@ -189,5 +190,5 @@ test("an installer sees the days and the way there, and changes nothing", async 
   expect(Linking.openURL).toHaveBeenLastCalledWith(expect.stringContaining("destination=-33.871%2C151.1951"));
   await tap("Zone, Hall A");
   await tap("Venue, Wharfside Convention Centre");
-  expect(screen).toHavePathname("/venues/venue-wharfside");
+  expect(app.getPathname()).toBe("/venues/venue-wharfside");
 });
