@@ -3,9 +3,10 @@ import { act, renderHook, waitFor } from "@testing-library/react-native";
 import * as Store from "expo-secure-store";
 import { openAuthSessionAsync } from "expo-web-browser";
 import { Linking } from "react-native";
-import { AuthProvider, finishSafariSignIn, useAuth } from "./auth";
+import { AuthProvider, useAuth } from "./auth";
 import { queryCache } from "./query-cache";
 import { loadSession, saveSession } from "./session";
+import { finishSafariSignIn } from "./signing-in";
 
 const openWindow = jest.mocked(openAuthSessionAsync);
 const openBrowser = jest.spyOn(Linking, "openURL");

@@ -3,7 +3,8 @@ import { useEffect, useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { Button } from "@/screen-kit/button";
 import { font, space, useTheme } from "@/screen-kit/theme";
-import { finishSafariSignIn, useAuth } from "../auth";
+import { useAuth } from "../auth";
+import { finishSafariSignIn } from "../signing-in";
 import { LeadTo } from "./lead-to";
 
 /** Where a sign-in in the phone's browser comes back to. */
