@@ -1,5 +1,5 @@
-import { FlashList, type FlashListProps } from "@shopify/flash-list";
-import { Fragment, type ReactElement } from "react";
+import { FlashList, type FlashListProps, type FlashListRef } from "@shopify/flash-list";
+import { Fragment, type ReactElement, type Ref } from "react";
 import { StyleSheet, View } from "react-native";
 import { Divider } from "./divider";
 import { space, useTheme } from "./theme";
@@ -10,20 +10,28 @@ interface ListProps<Item> extends FlashListProps<Item> {
   keyExtractor: NonNullable<FlashListProps<Item>["keyExtractor"]>;
   /** Shown when there are no rows; as a rule an `Empty`. */
   empty?: ReactElement;
+  /** Tells headings from the other rows: they stay at the top while what they head scrolls under them. */
+  isHeading?: (item: Item) => boolean;
+  /** For a screen that scrolls by itself. */
+  ref?: Ref<FlashListRef<Item>>;
 }
 
 /** The body of a screen with a long list; takes every setting of the platform's own list. */
-export function List<Item>({ empty, renderItem, keyExtractor, ...list }: ListProps<Item>) {
+export function List<Item>({ empty, isHeading, renderItem, keyExtractor, ...list }: ListProps<Item>) {
   const theme = useTheme();
   return (
     <View style={[styles.screen, { backgroundColor: theme.bg }]}>
       <FlashList
         keyboardShouldPersistTaps="handled"
-        ItemSeparatorComponent={BetweenRows}
+        ItemSeparatorComponent={isHeading ? betweenHeadings(isHeading) : BetweenRows}
+        stickyHeaderIndices={isHeading && list.data?.flatMap((item, index) => (isHeading(item) ? [index] : []))}
+        getItemType={isHeading && ((item) => (isHeading(item) ? "heading" : "row"))}
         ListEmptyComponent={empty && <View style={styles.empty}>{empty}</View>}
         contentContainerStyle={styles.content}
         // Else a row that arrives at the top stays hidden above the first one on screen.
         maintainVisibleContentPosition={{ disabled: true }}
+        // As on the phone; in a browser it would draw twice as far ahead.
+        drawDistance={250}
         {...list}
         keyExtractor={keyExtractor}
         // The list draws new rows with the parts of old ones; with its own key, a row doesn't inherit the other's state.
@@ -32,6 +40,12 @@ export function List<Item>({ empty, renderItem, keyExtractor, ...list }: ListPro
     </View>
   );
 }
+
+/** A heading has a ground of its own and needs no line. */
+const betweenHeadings =
+  <Item,>(isHeading: (item: Item) => boolean) =>
+  ({ leadingItem, trailingItem }: { leadingItem: Item; trailingItem: Item }) =>
+    isHeading(leadingItem) || isHeading(trailingItem) ? null : <BetweenRows />;
 
 /** Where the hairline leaves off, the rows' own colour shows and not the screen's. */
 function BetweenRows() {

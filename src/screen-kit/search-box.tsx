@@ -1,18 +1,21 @@
-import { StyleSheet, TextInput, type TextInputProps, View } from "react-native";
+import { useEffect, useState } from "react";
+import { ActivityIndicator, StyleSheet, TextInput, type TextInputProps, View } from "react-native";
 import { Icon } from "./icon";
 import { TapArea } from "./tap-area";
 import { radius, space, useTheme } from "./theme";
 
+interface SearchBoxProps extends TextInputProps {
+  onChangeText: (text: string) => void;
+  /** While the answer is on its way. */
+  busy?: boolean;
+}
+
 /** The box that all searches are typed into. */
-export function SearchBox({
-  value,
-  onChangeText,
-  ...input
-}: TextInputProps & { onChangeText: (text: string) => void }) {
+export function SearchBox({ value, onChangeText, busy = false, ...input }: SearchBoxProps) {
   const theme = useTheme();
   return (
     <View style={[styles.box, { backgroundColor: theme.input }]}>
-      <Icon name="search" size={18} color={theme.muted} />
+      <Glass busy={busy} />
       <TextInput
         accessibilityLabel={input.placeholder}
         placeholderTextColor={theme.faint}
@@ -30,6 +33,20 @@ export function SearchBox({
       )}
     </View>
   );
+}
+
+const SLOW = 600;
+
+/** Turns into a spinner when the answer takes its time, since the old rows stay on screen until it comes. */
+function Glass({ busy }: { busy: boolean }) {
+  const { muted } = useTheme();
+  const [slow, setSlow] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(setSlow, busy ? SLOW : 0, busy);
+    return () => clearTimeout(timer);
+  }, [busy]);
+  if (busy && slow) return <ActivityIndicator size={18} color={muted} accessibilityLabel="Searching" />;
+  return <Icon name="search" size={18} color={muted} />;
 }
 
 const styles = StyleSheet.create({

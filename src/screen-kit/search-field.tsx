@@ -12,5 +12,6 @@ interface SearchFieldProps {
 /** The search box over a list; what is searched for is recorded. */
 export function SearchField({ value, onChangeText, placeholder = "Search", found }: SearchFieldProps) {
   useSearchRecord(value, placeholder, found);
-  return <SearchBox value={value} onChangeText={onChangeText} placeholder={placeholder} />;
+  const busy = found === null && value !== "";
+  return <SearchBox value={value} onChangeText={onChangeText} placeholder={placeholder} busy={busy} />;
 }

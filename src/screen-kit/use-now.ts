@@ -1,3 +1,4 @@
+import { startOfDay } from "date-fns/startOfDay";
 import { useSyncExternalStore } from "react";
 import { isActive, onAppState } from "@/platform/app-state";
 import type { Instant } from "@/records/time";
@@ -42,3 +43,6 @@ function watch(look: () => void): () => void {
  * to the app; a clock that is read while drawing would stand still.
  */
 export const useNow = (): Instant => useSyncExternalStore(watch, thisMinute);
+
+/** The midnight that today began with, for long lists: they needn't be sorted and drawn again each minute. */
+export const useToday = (): Instant => startOfDay(useNow()).getTime();

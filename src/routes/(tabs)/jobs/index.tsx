@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { JobsList as default } from "@/job-page/jobs-list/jobs-list";

@@ -1,0 +1,45 @@
+import type { JobCard } from "@/records/jobs";
+import { jobStage } from "@/records/status-words";
+import type { Instant } from "@/records/time";
+import type { Tone } from "@/screen-kit/theme-tokens";
+import { daysAway, dayTime, howFar, money } from "@/screen-kit/words";
+import { DATE_BUCKETS, place } from "./date-buckets";
+
+/** For dates that the server has no words for. */
+const DATE_KEY_WORDS: Record<string, string> = {
+  install_date: "Install",
+  event_date: "Event",
+  due_date: "Due",
+  delivery_date: "Delivery",
+};
+
+const joined = (...words: (string | undefined)[]) => words.filter(Boolean).join(" · ");
+
+/** The job's code, its customer and, for those who may see it, what it is worth. */
+export const aboutJob = (code: string, { customer, value }: JobCard, prices: boolean): string =>
+  joined(code, customer?.name, prices && value ? money(value) : "");
+
+/** The date that the job is filed under, and where it goes. */
+export function whenAndWhere({ date, dateKey = "", dateLabel, site }: JobCard, now: Instant): string {
+  const when = date === undefined ? "" : `${dateLabel ?? DATE_KEY_WORDS[dateKey] ?? ""} ${dayTime(date, now)}`.trim();
+  return joined(when, site?.trim().replace(/\s*[\r\n]\s*/g, ", "));
+}
+
+interface PillWords {
+  label: string;
+  color?: string;
+  tone?: Tone;
+}
+
+export function stagePill({ onHold, stage }: JobCard): PillWords | undefined {
+  if (onHold) return { label: "On hold", tone: "danger" };
+  const { label = stage, color } = jobStage(stage) ?? {};
+  return label ? { label, color } : undefined;
+}
+
+/** How far off the job's date is, and how much that presses. */
+export function distance(card: JobCard, now: Instant): { words: string; tone: Tone } | undefined {
+  const days = daysAway(card.date, now);
+  const bucket = DATE_BUCKETS.find(({ key }) => key === place(card, now));
+  return days === undefined || !bucket ? undefined : { words: howFar(days, bucket.key === "late"), tone: bucket.tone };
+}

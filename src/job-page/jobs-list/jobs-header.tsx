@@ -1,0 +1,25 @@
+import { router } from "expo-router";
+import { Stack } from "expo-router/stack";
+import { StyleSheet, View } from "react-native";
+import { HeaderButton } from "@/app-frame/header-button";
+import { useRole } from "@/app-frame/roles";
+import { space } from "@/screen-kit/theme";
+
+const options = { headerRight: () => <JobsButtons /> };
+
+/** Puts what can be done from the list into the bar above it. */
+export const JobsHeader = () => <Stack.Screen options={options} />;
+
+function JobsButtons() {
+  const { runJobs } = useRole();
+  return (
+    <View style={styles.buttons}>
+      <HeaderButton icon="barcode-outline" label="Scan a job sheet" onPress={() => router.push("/scan-job")} />
+      {runJobs && <HeaderButton icon="add-circle" label="New job" onPress={() => router.push("/jobs/new")} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: "row", gap: space.sm },
+});

@@ -1,0 +1,104 @@
+import { router } from "expo-router";
+import { act, fireEvent, renderRouter, screen } from "expo-router/testing-library";
+import { sampleBusiness } from "@/testing/sample-business";
+
+const business = sampleBusiness();
+
+const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+/** Two turns: what the first answers bring may ask for more. */
+async function settle() {
+  await wait(50);
+  await wait(50);
+}
+
+async function openJobs(as: "office" | "installer", address = "/jobs") {
+  await business.signIn(as);
+  renderRouter("src/routes", { initialUrl: address });
+  await settle();
+}
+
+async function tap(label: string | RegExp) {
+  fireEvent.press(screen.getByLabelText(label));
+  await settle();
+}
+
+async function type(...texts: string[]) {
+  for (const text of texts) fireEvent.changeText(screen.getByLabelText("Job number, name or customer"), text);
+  await wait(300);
+  await settle();
+}
+
+const segment = () => screen.getByRole("button", { selected: true }).props.accessibilityLabel;
+const asked = () => business.calls("entities:jobCards");
+
+test("a job is found by its stage and a search, and opened", async () => {
+  await openJobs("office");
+  expect(screen.getByLabelText(/^Patrol flags and beach signs, JP1044 · .*, In progress, 2 days late$/)).toBeVisible();
+  await tap("Quoting, 4");
+  expect(screen.queryByLabelText(/^Patrol flags/)).toBeNull();
+  expect(screen.getByLabelText(/^Winter festival, .*, Quoting, In 2 months$/)).toBeVisible();
+
+  await type("w");
+  expect(asked().at(-1)).toEqual({ stage: "quoting", limit: 300 });
+  await type("riv", "riverside");
+  expect(asked().at(-1)).toEqual({ stage: "quoting", limit: 300, search: "riverside" });
+  expect(asked().filter(({ search }) => search)).toHaveLength(1);
+  expect(screen.queryByLabelText(/^Product launch/)).toBeNull();
+
+  await tap(/^Winter festival/);
+  expect(screen).toHavePathname("/jobs/job-1071");
+});
+
+test("the cards stay while a search is on its way, and a stage starts with what is known of it", async () => {
+  await openJobs("office");
+  business.faults.set({ delay: 2000 });
+  await type("luna");
+  await wait(700);
+  expect(screen.getByLabelText(/^Patrol flags/)).toBeVisible();
+  expect(screen.getByLabelText("Searching")).toBeVisible();
+  await wait(2000);
+  expect(screen.queryByLabelText(/^Patrol flags/)).toBeNull();
+  expect(screen.getByLabelText(/^Surgery windows/)).toBeVisible();
+
+  await tap("Quoting, 4");
+  expect(screen.getByLabelText(/^Reception wall/)).toBeVisible();
+  expect(screen.queryByLabelText(/^Surgery windows/)).toBeNull();
+  await tap("Archived");
+  expect(screen.getByLabelText("Loading")).toBeVisible();
+});
+
+test("a link picks its stage, also one picked by an earlier link and left since", async () => {
+  await openJobs("office", "/jobs?stage=quoting");
+  expect(segment()).toBe("Quoting, 4");
+  await tap("Open");
+  expect(segment()).toBe("Open");
+  act(() => router.navigate("/jobs?stage=quoting"));
+  await settle();
+  expect(segment()).toBe("Quoting, 4");
+  act(() => router.navigate("/jobs"));
+  await settle();
+  expect(segment()).toBe("Quoting, 4");
+});
+
+test("a failed read says so and can be tried again; an empty list says what to do", async () => {
+  await business.signIn("office");
+  business.faults.set({ fail: 503, paths: ["entities:jobCards"] });
+  renderRouter("src/routes", { initialUrl: "/job-list" });
+  await settle();
+  await wait(10_000);
+  expect(screen.getByText("Couldn't load this")).toBeVisible();
+  business.faults.set();
+  await tap("Try again");
+  expect(screen.getByLabelText(/^Patrol flags/)).toBeVisible();
+
+  await type("zzz");
+  expect(screen.getByText("No jobs match that")).toBeVisible();
+});
+
+test("only those who run jobs start new ones", async () => {
+  await openJobs("installer");
+  expect(screen.getByLabelText("Scan a job sheet")).toBeVisible();
+  expect(screen.queryByLabelText("New job")).toBeNull();
+  expect(screen.queryByLabelText(/\$/)).toBeNull();
+});

@@ -1,0 +1,17 @@
+import { queryCache } from "@/app-frame/query-cache";
+import { readKey, useRpc } from "@/app-frame/use-rpc";
+import { cardsAsked, cardsOfStage } from "./scope";
+
+/**
+ * The cards of a scope. While a search is on its way its scope's cards stay as they are; a stage starts with those that
+ * the open jobs have told already.
+ */
+export function useJobCards(scope: string, typed: string) {
+  return useRpc("entities:jobCards", cardsAsked(scope, typed), {
+    meta: { scope },
+    placeholderData: (before, read) =>
+      read?.meta?.scope === scope
+        ? before
+        : cardsOfStage(scope, queryCache.getQueryData(readKey("entities:jobCards", cardsAsked("open", typed)))),
+  });
+}
