@@ -1,0 +1,42 @@
+// Runs in the measured page, which keeps the time by itself: the way to the browser and back doesn't count.
+
+const afterFrame = (work) => {
+  const { port1, port2 } = new MessageChannel();
+  port1.onmessage = work;
+  port2.postMessage("");
+};
+
+/** The milliseconds from the next touch or key until `sign`, a CSS selector, is drawn. */
+window.untilDrawn = (sign) =>
+  new Promise((resolve) => {
+    let start = 0;
+    const begin = ({ timeStamp }) => {
+      start ||= timeStamp;
+    };
+    window.addEventListener("pointerdown", begin, { capture: true, once: true });
+    window.addEventListener("keydown", begin, { capture: true, once: true });
+    const look = () => {
+      const isShown = start && document.querySelector(sign)?.checkVisibility({ opacityProperty: true });
+      if (isShown) afterFrame(() => resolve(performance.now() - start));
+      else requestAnimationFrame(look);
+    };
+    look();
+  });
+
+/** Scrolls the longest list on screen to its end, as fast as a thumb flicks it, and answers how long each frame took. */
+window.scrollThrough = () =>
+  new Promise((resolve) => {
+    const below = (element) => (element.clientHeight ? element.scrollHeight - element.clientHeight : 0);
+    const list = [...document.querySelectorAll("div")].reduce((a, b) => (below(b) > below(a) ? b : a));
+    const frames = [];
+    let last;
+    const step = (now) => {
+      if (last !== undefined) frames.push(now - last);
+      last = now;
+      const before = list.scrollTop;
+      list.scrollTop += 60;
+      if (list.scrollTop === before) resolve(frames);
+      else requestAnimationFrame(step);
+    };
+    requestAnimationFrame(step);
+  });

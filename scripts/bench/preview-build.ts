@@ -1,0 +1,66 @@
+import { execFileSync } from "node:child_process";
+import type { Page } from "playwright-core";
+import { openBrowser, openPhone, type PhoneOptions } from "../../browser-tests/phone";
+import { startPreview } from "../../sample-server/preview";
+import { createSampleServer } from "../../sample-server/server";
+
+const FOLDER = "build/measured-preview";
+
+/** How many times slower than this machine a cheap phone is. */
+const SLOWER = 4;
+
+let isBuilt = false;
+
+/** Builds the preview as it ships; once, however many measurements use it. */
+function buildPreview(): string {
+  if (!isBuilt)
+    execFileSync("npx", ["expo", "export", "--platform", "web", "--output-dir", FOLDER], {
+      env: { ...process.env, EXPO_NO_TELEMETRY: "1", EXPO_OFFLINE: "1" },
+      stdio: "ignore",
+    });
+  isBuilt = true;
+  return FOLDER;
+}
+
+type OpenPhone = (as: PhoneOptions["as"]) => Promise<Page>;
+
+/** Lets `measure` open phones on the preview as it ships, with the large sample business behind it. */
+export async function onPreview<Result>(measure: (open: OpenPhone) => Promise<Result>): Promise<Result> {
+  const preview = await startPreview(createSampleServer({ size: "large" }), { folder: buildPreview() });
+  const browser = await openBrowser();
+  try {
+    return await measure(async (as) => {
+      const page = await openPhone(browser, { address: preview.address, as });
+      await page.addInitScript({ path: "scripts/bench/page-clock.js" });
+      return page;
+    });
+  } finally {
+    await browser.close();
+    preview.stop();
+  }
+}
+
+/** From now on the page runs as slowly as on a cheap phone. */
+export async function slowDown(page: Page): Promise<void> {
+  const session = await page.context().newCDPSession(page);
+  await session.send("Emulation.setCPUThrottlingRate", { rate: SLOWER });
+}
+
+interface MeasuredWindow {
+  untilDrawn: (sign: string) => Promise<number>;
+  scrollThrough: () => Promise<number[]>;
+}
+
+/** The milliseconds from the touch or key of `act` until the page has drawn `sign`, a CSS selector. */
+export async function untilDrawn(page: Page, sign: string, act: () => Promise<void>): Promise<number> {
+  const watch = await page.evaluateHandle(
+    (sign) => ({ drawn: (window as unknown as MeasuredWindow).untilDrawn(sign) }),
+    sign,
+  );
+  await act();
+  return watch.evaluate(({ drawn }) => drawn);
+}
+
+/** How long each frame took, in milliseconds, while the page's list was scrolled to its end. */
+export const scrollThrough = (page: Page): Promise<number[]> =>
+  page.evaluate(() => (window as unknown as MeasuredWindow).scrollThrough());
