@@ -19,7 +19,7 @@ export function Field({ label, hint, style, ...input }: FieldProps) {
         {...input}
         style={[
           styles.field,
-          { backgroundColor: theme.card, borderColor: theme.border, color: theme.text },
+          { backgroundColor: theme.card, borderColor: theme.border, outlineColor: theme.primary, color: theme.text },
           input.multiline && styles.tall,
           style,
         ]}
