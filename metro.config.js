@@ -1,6 +1,11 @@
+const { readFileSync } = require("node:fs");
 const { getDefaultConfig } = require("expo/metro-config");
 
 const config = getDefaultConfig(__dirname);
+
+// The bundler keeps the code it has transformed, with these settings in it; a build for another server needs it anew.
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith("EXPO_PUBLIC_"));
+config.cacheVersion = JSON.stringify([settings.sort(), readFileSync(`${__dirname}/app.config.ts`, "utf8")]);
 
 // Taps and failures are reported under the names of the app's own components, which shortening would destroy.
 config.transformer.minifierConfig = { ...config.transformer.minifierConfig, keep_fnames: true };
