@@ -4,6 +4,9 @@ import { openBrowser, openPhone, type PhoneOptions } from "../../browser-tests/p
 import { startPreview } from "../../sample-server/preview";
 import { createSampleServer } from "../../sample-server/server";
 
+// The business's days are those of its phones.
+process.env.TZ = "Australia/Sydney";
+
 const FOLDER = "build/measured-preview";
 
 /** How many times slower than this machine a cheap phone is. */

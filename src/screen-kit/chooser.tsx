@@ -2,6 +2,7 @@ import { createContext, type PropsWithChildren, use, useEffect, useRef, useState
 import { FlatList, StyleSheet, Text, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { onSessionChange } from "@/app-frame/session";
+import { hideKeyboardOnDrag } from "@/platform/keyboard-on-drag";
 import { BottomSheet } from "./bottom-sheet";
 import { type ChooserOption, type ChooserRequest, chooserRows, fromTyped, hasSearchBox } from "./chooser-rows";
 import { Icon } from "./icon";
@@ -116,7 +117,7 @@ function Choices({ request, answer }: Omit<OpenRequest, "id">) {
         renderItem={({ item }) => <Choice option={item} onPress={() => answer(item.key)} />}
         initialNumToRender={14}
         keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
+        {...hideKeyboardOnDrag}
         ListEmptyComponent={
           <Text style={[styles.empty, { color: muted }]}>{words ? `Nothing matches “${words}”.` : empty}</Text>
         }

@@ -3,6 +3,7 @@ import type { Ref } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { useJobCode, useRole } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
+import { hideKeyboardOnDrag } from "@/platform/keyboard-on-drag";
 import type { JobCard } from "@/records/jobs";
 import { List } from "@/screen-kit/list";
 import { Empty } from "@/screen-kit/screen-states";
@@ -46,7 +47,7 @@ export function JobCards({ cards, scope, searching, refetch, ref }: JobCardsProp
           <JobCardRow card={item} code={codeOf(item)} today={today} prices={prices} sameStage={sameStage} />
         )
       }
-      keyboardDismissMode="on-drag"
+      {...hideKeyboardOnDrag}
       empty={cards.length ? undefined : <NoJobs searching={searching} />}
       refreshing={refreshing}
       onRefresh={refresh}

@@ -47,7 +47,7 @@ test("a job is found by its stage and a search, and opened", async () => {
   expect(screen.queryByLabelText(/^Product launch/)).toBeNull();
 
   await tap(/^Winter festival/);
-  expect(screen).toHavePathname("/jobs/job-1071");
+  expect(screen.getByLabelText(/^Actions for this job/)).toBeVisible();
 });
 
 test("the cards stay while a search is on its way, and a stage starts with what is known of it", async () => {

@@ -1,0 +1,26 @@
+import assert from "node:assert/strict";
+import { test } from "node:test";
+import { openPreview } from "./preview";
+
+const { newPhone } = openPreview();
+
+test("a search typed far down the list is typed to its end, and its finds start at the top", async () => {
+  const phone = await newPhone({ as: "office" });
+  await phone.goto("/jobs");
+  const first = phone.getByRole("button", { name: /^Nippers sponsor boards/ });
+  await first.hover();
+  await phone.mouse.wheel(0, 3000);
+  await first.waitFor({ state: "detached" });
+
+  const search = phone.getByLabel("Job number, name or customer");
+  await search.pressSequentially("signs", { delay: 50 });
+  assert.equal(await search.inputValue(), "signs");
+  await phone.getByRole("button", { name: /^Patrol flags/ }).waitFor();
+  await first.waitFor({ state: "detached" });
+  assert.ok(
+    await phone
+      .getByRole("heading", { name: /^Overdue/ })
+      .first()
+      .isVisible(),
+  );
+});
