@@ -21,7 +21,7 @@ export function JobsList() {
   const ownQuotes = useRpc("orgs:get").data?.settings?.numbering?.quotes === "own";
   const counts = useRpc("entities:jobStageCounts").data;
   const scope = scopeOf(segment, ownQuotes);
-  const { data: cards, error, isPlaceholderData, refetch } = useJobCards(scope, useTypingPause(typed));
+  const { data: cards, error, isPending, isPlaceholderData, refetch } = useJobCards(scope, useTypingPause(typed));
   const searching = typed !== "";
   const list = useRef<FlashListRef<JobCardsRow>>(null);
   const toTop = () => list.current?.scrollToOffset({ offset: 0, animated: false });
@@ -35,7 +35,7 @@ export function JobsList() {
           setTyped(text);
         }}
         placeholder="Job number, name or customer"
-        found={isPlaceholderData ? null : (cards?.length ?? null)}
+        found={isPending || isPlaceholderData ? null : cards?.length}
       />
       <Segments
         options={segmentsFor(ownQuotes, counts)}
