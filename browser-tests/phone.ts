@@ -20,14 +20,16 @@ export interface PhoneOptions {
   /** Who is signed in already; nobody when left out. */
   as?: StaffKey;
   dark?: boolean;
+  /** Dots to a point, as many as a phone has; fewer are drawn faster. */
+  scale?: number;
 }
 
 /** A phone-sized browser tab of its own, with one of the staff signed in. Open a screen with `page.goto("/jobs")`. */
-export async function openPhone(browser: Browser, { address, as, dark }: PhoneOptions): Promise<Page> {
+export async function openPhone(browser: Browser, { address, as, dark, scale = 2 }: PhoneOptions): Promise<Page> {
   const context = await browser.newContext({
     baseURL: address,
     viewport: { width: 390, height: 844 },
-    deviceScaleFactor: 2,
+    deviceScaleFactor: scale,
     hasTouch: true,
     colorScheme: dark ? "dark" : "light",
     locale: "en-AU",

@@ -7,23 +7,33 @@ import { openBrowser, openPhone, type PhoneOptions } from "./phone";
 // The business's days are those of its phones.
 process.env.TZ = "Australia/Sydney";
 
-/** Gives the tests of a file a sample business of their own, with the built preview, and phones to open it on. */
+type NewPhone = Omit<PhoneOptions, "address">;
+
+/** Gives the tests of a file a browser, and the built preview with a sample business of their own behind it. */
 export function openPreview() {
-  const business = createSampleServer();
-  let preview: Awaited<ReturnType<typeof startPreview>>;
+  const running: { stop: () => void }[] = [];
   let browser: Browser;
 
+  /** Another sample business, with phones to open it on. */
+  async function openBusiness(business = createSampleServer()) {
+    const preview = await startPreview(business);
+    running.push(preview);
+    return {
+      business,
+      newPhone: (options?: NewPhone) => openPhone(browser, { address: preview.address, scale: 1, ...options }),
+    };
+  }
+
+  const business = createSampleServer();
+  let first: ReturnType<typeof openBusiness>;
   before(async () => {
-    preview = await startPreview(business);
     browser = await openBrowser();
+    first = openBusiness(business);
   });
   after(async () => {
     await browser.close();
-    preview.stop();
+    for (const preview of running) preview.stop();
   });
 
-  return {
-    business,
-    newPhone: (options?: Omit<PhoneOptions, "address">) => openPhone(browser, { address: preview.address, ...options }),
-  };
+  return { business, newPhone: async (options?: NewPhone) => (await first).newPhone(options), openBusiness };
 }

@@ -21,6 +21,8 @@ export async function startPreview(server: SampleServer, { folder = "dist/web", 
   const http = createServer((request, response) => {
     serve(request, response, () => sendFile(folder, request.url ?? "/", response));
   });
+  // A browser sends a request again by itself when a connection breaks that served before, and hides the loss.
+  http.maxRequestsPerSocket = 1;
   await new Promise<void>((resolve) => http.listen(port, "127.0.0.1", resolve));
   return {
     address: `http://localhost:${(http.address() as AddressInfo).port}`,

@@ -211,10 +211,10 @@ describe("faults", () => {
   });
 
   test("one call in three fails, twice", async () => {
-    server.faults.set({ fail: 503, every: 3, times: 2 });
+    server.faults.set({ fail: 422, every: 3, times: 2 });
     const statuses = [];
     for (let n = 0; n < 9; n += 1) statuses.push((await rename()).status);
-    expect(statuses).toEqual([200, 200, 503, 200, 200, 503, 200, 200, 200]);
+    expect(statuses).toEqual([200, 200, 422, 200, 200, 422, 200, 200, 200]);
   });
 
   test("are set over HTTP, and an unknown one is refused", async () => {

@@ -2,6 +2,7 @@ import type { MyRole } from "../src/records/access";
 import type { Instant } from "../src/records/time";
 import { Refusal } from "./answers";
 import type { Business } from "./business";
+import { changeOver } from "./change-over";
 import { type About, type Change, history, type Step } from "./history";
 import type { Staff } from "./staff";
 import type { Row, Table } from "./table";
@@ -37,6 +38,8 @@ export interface Visit {
 }
 
 type Rows = Map<string, Row>;
+
+const isChange = ({ before, after }: Step) => changeOver(before, before, after) !== before;
 
 /** Everything that the sample business keeps while the server runs. */
 export class Store {
@@ -110,6 +113,8 @@ export class Store {
     const steps: Step[] = [];
     try {
       const result = work(this.writer(steps));
+      // Saving what is there already changes nothing, so nobody hears of it.
+      if (!steps.some(isChange)) return result;
       const by = { id: staff._id, name: staff.name };
       const change = { _id: this.newId(history.name), ...about, at: Date.now(), by, steps };
       this.put(history, change._id, change);

@@ -71,6 +71,21 @@ test("a check that fails doesn't lose the place", async () => {
   expect(reads()).toBe(2);
 });
 
+test("what couldn't be read comes by itself once the server answers; what was refused stays so", async () => {
+  business.faults.set({ fail: 503, paths: ["pricing:mayISee"] });
+  const { result } = openScreen();
+  await pass(9_000);
+  expect([reads(), result.current.status]).toEqual([3, "error"]);
+  business.faults.set();
+  await pass(1_500);
+  expect([reads(), result.current.status]).toEqual([4, "success"]);
+
+  business.faults.set({ fail: 403, paths: ["pricing:mayISee"] });
+  await colleagueSaves();
+  await pass(40_000);
+  expect(reads()).toBe(7);
+});
+
 test("a server without live versions is asked once a sign-in", async () => {
   business.faults.set({ fail: 404, paths: ["live:state"] });
   const { rerender } = openScreen();

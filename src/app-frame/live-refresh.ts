@@ -1,7 +1,7 @@
 import { useEffect } from "react";
 import { isActive, onAppState } from "@/platform/app-state";
 import { ApiError } from "./api-error";
-import { refreshReads } from "./query-cache";
+import { readMissing, refreshReads } from "./query-cache";
 import { rpc } from "./server-client";
 
 const CHECK_EVERY = 10_000;
@@ -22,6 +22,8 @@ function watchLiveVersion(): () => void {
       const { version } = await rpc("query", "live:state");
       if (isOver) return;
       if (lastVersion !== undefined && version !== lastVersion) refreshReads();
+      // The server answers, so a section that a bad moment left out can come after all.
+      else readMissing();
       lastVersion = version;
     } catch (error) {
       // A server without the call won't have it in ten seconds either.

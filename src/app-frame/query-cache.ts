@@ -1,10 +1,12 @@
 import { QueryClient } from "@tanstack/react-query";
 import type { QueryPath } from "@/server-calls/all-calls";
-import { ApiError } from "./api-error";
+import { ApiError, gotNoAnswer } from "./api-error";
 import { onLostWrite } from "./server-client";
 
 /** A write is done this long after the server has saved, also while reads are still being fetched again. */
 const WAIT_FOR_READS = 3_000;
+/** After a write without an answer only the reads can tell what became of it, so they get more time on bad signal. */
+const WAIT_FOR_TRUTH = 10_000;
 
 const isSignInOver = (error: Error) => error instanceof ApiError && error.status === 401;
 
@@ -31,6 +33,15 @@ export function refreshPath(path: QueryPath): Promise<void> {
   return within(WAIT_FOR_READS, queryCache.invalidateQueries({ queryKey: [path] }));
 }
 
+/** Reads again what is on screen and couldn't be read while the server was out of reach or down. */
+export const readMissing = (): Promise<void> =>
+  queryCache.refetchQueries({
+    type: "active",
+    predicate: ({ state, options }) => state.status === "error" && options.retry !== false && isOutage(state.error),
+  });
+
+const isOutage = (error: Error | null) => gotNoAnswer(error) || (error instanceof ApiError && error.status >= 500);
+
 function within(ms: number, work: Promise<void>): Promise<void> {
   return new Promise((resolve) => {
     const timer = setTimeout(resolve, ms);
@@ -41,4 +52,4 @@ function within(ms: number, work: Promise<void>): Promise<void> {
   });
 }
 
-onLostWrite(refreshReads);
+onLostWrite(() => within(WAIT_FOR_TRUTH, queryCache.invalidateQueries()));

@@ -50,6 +50,7 @@ function Job({ detail, reads }: { detail: EntityDetail; reads: JobReads }) {
         onHold={view.onHold}
         suggestions={reads.jobLevelSuggestions.length}
         onActions={actions.more}
+        busy={actions.busy}
       />
       <JobHeader view={view} />
       <JobQuickActions view={view} tabs={tabs} actions={actions} uploads={uploads} />

@@ -6,18 +6,20 @@ interface RemoveButtonProps {
   /** What it takes off, for a screen reader. */
   label: string;
   onPress: () => void;
+  disabled?: boolean;
 }
 
 /** The small cross that takes a link off a record. The caller asks first. */
-export function RemoveButton({ label, onPress }: RemoveButtonProps) {
+export function RemoveButton({ label, onPress, disabled = false }: RemoveButtonProps) {
   const { faint } = useTheme();
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
       hitSlop={10}
+      disabled={disabled}
       onPress={onPress}
-      style={({ pressed }) => ({ padding: 2, opacity: pressed ? 0.5 : 1 })}
+      style={({ pressed }) => ({ padding: 2, opacity: pressed || disabled ? 0.5 : 1 })}
     >
       <Icon name="close-circle-outline" size={22} color={faint} />
     </Pressable>

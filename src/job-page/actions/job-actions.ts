@@ -15,6 +15,8 @@ import { useInstallerLink } from "./installer-link";
 export interface JobActions {
   /** Opens the menu of what can be done to the job as a whole. */
   more: () => void;
+  /** One of them is under way. */
+  busy: boolean;
   sendToInstaller: () => void;
   /** The installer's link is being made or replaced. */
   linkBusy: boolean;
@@ -55,16 +57,17 @@ export function useJobActions(job: JobRecord, installerLink?: InstallerLink): Jo
     delete: deleteJob,
   };
 
-  const more = useAction(async () => {
+  const act = useAction((action: JobAction) => carryOut[action]());
+  const more = async () => {
     const standing = { onHold, archived: job.status === "archived", hasInstallerLink: !!installerLink };
     const options = actionMenu(role, standing);
     const picked = await choose({ title: name, options, search: false });
     const action = options.find(({ key }) => key === picked);
-    if (action) await carryOut[action.key]();
-  });
+    if (action) await act.run(action.key);
+  };
   const send = useAction(installer.send);
 
-  return { more: more.run, sendToInstaller: send.run, linkBusy: installer.busy };
+  return { more, busy: act.busy, sendToInstaller: send.run, linkBusy: installer.busy };
 }
 
 async function makeTemplate(jobId: string): Promise<void> {

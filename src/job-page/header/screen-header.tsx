@@ -5,6 +5,7 @@ import { useJobCode } from "@/app-frame/roles";
 import type { JobRecord } from "@/records/jobs";
 import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
+import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { jobTitle } from "./job-title";
@@ -15,6 +16,8 @@ interface ScreenHeaderProps {
   /** How many the assistant has for the job as a whole. */
   suggestions: number;
   onActions: () => void;
+  /** An action is under way. */
+  busy: boolean;
 }
 
 /** Puts the job's numbers and its actions into the bar above the page. */
@@ -25,9 +28,9 @@ export function ScreenHeader({ job, onHold, ...buttons }: ScreenHeaderProps) {
   return <Stack.Screen options={{ title: jobTitle(code, attributes?.quote_number), headerRight }} />;
 }
 
-type HeaderActionsProps = Pick<ScreenHeaderProps, "suggestions" | "onActions"> & { jobId: string };
+type HeaderActionsProps = Pick<ScreenHeaderProps, "suggestions" | "onActions" | "busy"> & { jobId: string };
 
-function HeaderActions({ jobId, suggestions, onActions }: HeaderActionsProps) {
+function HeaderActions({ jobId, suggestions, onActions, busy }: HeaderActionsProps) {
   const { primary } = useTheme();
   const words = [font.body, styles.words, { color: primary }];
   return (
@@ -42,9 +45,12 @@ function HeaderActions({ jobId, suggestions, onActions }: HeaderActionsProps) {
           <Text style={[words, equalDigits]}>{suggestions}</Text>
         </TapArea>
       )}
-      <TapArea accessibilityLabel="Actions for this job: hold, copy, template, archive" onPress={onActions}>
-        <Text style={words}>Actions</Text>
-      </TapArea>
+      <TextAction
+        label="Actions"
+        accessibilityLabel="Actions for this job: hold, copy, template, archive"
+        busy={busy}
+        onPress={onActions}
+      />
     </View>
   );
 }

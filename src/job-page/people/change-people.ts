@@ -22,9 +22,9 @@ export function without(people: JobPerson[], person: JobPerson): JobPerson[] {
 /** Putting staff on a job and taking them off, one change at a time. */
 export function useChangePeople(jobId: string, mayChange: boolean) {
   const choose = useChooser();
-  const pickList = useRpc("jobPeople:pickList", mayChange ? {} : null).data;
+  const { data: pickList, isLoading } = useRpc("jobPeople:pickList", mayChange ? {} : null);
   const { mutateAsync: save } = useSave("jobPeople:set");
-  const { run } = useAction((change: () => Promise<void>) => change());
+  const { run, busy } = useAction((change: () => Promise<void>) => change());
 
   /** The whole list is sent, so it is built on the newest one: else a colleague's change would be lost. */
   async function saveFrom(edit: (people: JobPerson[]) => OnJob[]) {
@@ -51,6 +51,9 @@ export function useChangePeople(jobId: string, mayChange: boolean) {
   }
 
   return {
+    /** Who can be put on the job isn't known yet. */
+    isLoading,
+    busy,
     add: () => run(add),
     takeOff: (person: JobPerson) => run(() => takeOff(person)),
     putOn: (person: SeenPerson) => run(() => putOn(person)),

@@ -23,7 +23,7 @@ interface JobPeopleProps {
 export function JobPeople({ jobId }: JobPeopleProps) {
   const info = useRpc("jobPeople:get", { jobId }).data;
   const mayChange = !!info?.mayChange;
-  const { add, takeOff, putOn } = useChangePeople(jobId, mayChange);
+  const { add, takeOff, putOn, isLoading, busy } = useChangePeople(jobId, mayChange);
   const theme = useTheme();
   if (!info) return null;
 
@@ -34,7 +34,11 @@ export function JobPeople({ jobId }: JobPeopleProps) {
   return (
     <Section
       title="People on this job"
-      action={mayChange && <TextAction label="Add" accessibilityLabel="Put someone on the job" onPress={add} />}
+      action={
+        mayChange && (
+          <TextAction label="Add" accessibilityLabel="Put someone on the job" busy={busy || isLoading} onPress={add} />
+        )
+      }
     >
       {people.map((person) => (
         <Fragment key={person._id}>
@@ -43,7 +47,13 @@ export function JobPeople({ jobId }: JobPeopleProps) {
             title={person.name}
             subtitle={personWords(person)}
             right={
-              mayChange && <RemoveButton label={`Take ${person.name} off the job`} onPress={() => takeOff(person)} />
+              mayChange && (
+                <RemoveButton
+                  label={`Take ${person.name} off the job`}
+                  disabled={busy}
+                  onPress={() => takeOff(person)}
+                />
+              )
             }
           />
           <Divider />

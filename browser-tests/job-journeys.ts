@@ -1,0 +1,209 @@
+import { addDays, format } from "date-fns";
+import type { StaffKey } from "../sample-server/staff";
+import type { Person } from "./person";
+
+export interface Journey {
+  as: StaffKey;
+  go: (person: Person) => Promise<void>;
+  /** What the business's history says of it afterwards. */
+  changes: () => string[];
+}
+
+const CAFE = "Brightwater Cafe: new shopfront";
+/** So many days from today, in the words of the history. */
+const inDays = (days: number) => format(addDays(new Date(), days), "EEE d MMM");
+
+async function opens({ phone, taps }: Person, words: string, job: string) {
+  await phone.goto("/jobs");
+  await phone.getByLabel("Job number, name or customer").fill(words);
+  await taps(job);
+}
+
+/** What people do with a job from day to day, by who does it. */
+export const JOB_JOURNEYS: Record<string, Journey> = {
+  "the office renames a job, notes something and moves it on": {
+    as: "office",
+    async go(person) {
+      const { saves, taps, until } = person;
+      await opens(person, "new shopfront", CAFE);
+      await taps(CAFE);
+      await saves({ Name: "Brightwater Cafe: awning" }, "Brightwater Cafe: awning", "Save");
+      await taps("Notes, The old sign stays up");
+      const notes = { "Anything the team should know about this job": "The old sign\ngoes to Jack." };
+      await saves(notes, "Notes, The old sign goes to Jack", "Save");
+      await until("Stage: Quote sent", () => taps("Stage: In progress", "Quote sent"));
+    },
+    changes: () => [
+      "Changed name to Brightwater Cafe: awning",
+      "Changed notes to The old sign\ngoes to Jack.",
+      "Moved Brightwater Cafe: awning to Quote sent",
+    ],
+  },
+
+  "the office puts a job on hold, takes that back, and archives it": {
+    as: "office",
+    async go(person) {
+      const { goesBack, taps, until, words } = person;
+      await opens(person, "new shopfront", CAFE);
+      await until(words("On hold"), () => taps("Actions", "Put on hold"));
+      await taps("Actions", "What changed on this job");
+      await until(words("Took back “Changed on hold”"), () => taps("Take back: Changed on hold", "Take it back"));
+      await goesBack();
+      await until(words("Archived"), () => taps("Actions", "Archive job", "Archive"));
+    },
+    changes: () => [`Archived ${CAFE}`, "Changed on hold", "Took back “Changed on hold”"],
+  },
+
+  "the office plans a job's dates": {
+    as: "office",
+    async go(person) {
+      const { saves, taps, until } = person;
+      await opens(person, "new shopfront", CAFE);
+      await taps("Add a date", "Event");
+      await saves({ "Note (optional)": "Opening night" }, "Event ·", "Add event");
+      await until("Event is done", () => taps("Tick Event done"));
+      await taps("Event ·");
+      await until("Install ·", () => taps("Take this date off", "Take it off"));
+    },
+    changes: () => [
+      `Added Event on ${inDays(0)}`,
+      `Ticked off Event on ${inDays(0)}`,
+      `Took off Event on ${inDays(0)}`,
+    ],
+  },
+
+  "the office copies a job, with its dates moved": {
+    as: "office",
+    async go(person) {
+      const { phone, find, sees, taps, title, until, words } = person;
+      await until(title(/1082/), async () => {
+        // After a try that may have worked, the list tells.
+        const copy = `${CAFE}, QP1082`;
+        await phone.goto("/jobs");
+        await phone.getByLabel("Job number, name or customer").fill("1082");
+        await sees(find(copy).or(words("No jobs match that")));
+        if (await find(copy).isVisible()) return taps(copy);
+        await opens(person, "new shopfront", CAFE);
+        await taps("Actions", "Copy this job");
+        await sees(words("Where the dates go"));
+        await taps("Copy the job");
+      });
+    },
+    changes: () => [`Copied ${CAFE}`],
+  },
+
+  "the office puts a colleague on a job and takes others off": {
+    as: "office",
+    async go(person) {
+      const { taps, until, without } = person;
+      await opens(person, "new shopfront", CAFE);
+      await until("Take Grace Okafor off the job", () => taps("Put someone on the job", "Grace Okafor", "Production"));
+      await until(without("Take Print room off the job"), () => taps("Take Print room off the job", "Take off"));
+    },
+    changes: () => ["Put Grace Okafor on the job", "Took Print room off the job"],
+  },
+
+  "the office wants peace from a job, and takes a contact off": {
+    as: "office",
+    async go(person) {
+      const { taps, until, without } = person;
+      await opens(person, "new shopfront", CAFE);
+      await until("You've muted this job", () => taps("You're on this job", "Mute it"));
+      await until(without("Take Jack Sorensen off this job"), () =>
+        taps("Take Jack Sorensen off this job", "Take off"),
+      );
+    },
+    changes: () => [`Changed what they hear about ${CAFE}`, `Took Jack Sorensen off ${CAFE}`],
+  },
+
+  "the office talks about a job with the team": {
+    as: "office",
+    async go(person) {
+      const { find, saves, taps, title, until, words } = person;
+      const thumbsUp = find("Thumbs up, 1");
+      await opens(person, "new shopfront", CAFE);
+      await taps("More of this job", "Customer Portal", "New comment");
+      await saves({ Comment: "Who brings the ladder?" }, title("Team comment"), "Post for the team");
+      await saves({ "Reply to the team": "Dan does." }, words("Dan does."), "Send");
+      await until(thumbsUp, () => taps("Add a reaction", "👍"));
+      await until("Reopen", () => taps("Resolve"));
+      // It shows at once, and goes again when it wasn't saved.
+      if (!(await thumbsUp.isVisible())) await until(thumbsUp, () => taps("Add a reaction", "👍"));
+    },
+    changes: () => ["Answered a comment", "Reacted to a comment", "Resolved a comment", "Wrote a comment"],
+  },
+
+  "the office writes to the customer, and thinks better of it": {
+    as: "office",
+    async go(person) {
+      const { find, saves, taps, title, until } = person;
+      await opens(person, "new shopfront", CAFE);
+      await taps("More of this job", "Customer Portal", "New comment", "Customer can see this");
+      await saves({ Comment: "We start at seven." }, title("With the customer"), "Share with the customer", "Share");
+      await until(title("Comments (3)"), async () => {
+        if (await find("Back to the job").isVisible()) await taps("Back to the job");
+        else await taps("Delete comment", "Delete");
+      });
+    },
+    changes: () => ["Deleted a comment", "Wrote a comment"],
+  },
+
+  "the office gets a job's site ready": {
+    as: "office",
+    async go(person) {
+      const { taps, until } = person;
+      await opens(person, "summit", "Coastal Futures Summit");
+      await taps("More of this job", "Install", "Site");
+      await until("Zone, Hall B", () => taps("Zone, Hall A", "Hall B"));
+      await until("Vehicle: White van", () => taps("Vehicle: Tail-lift truck", "White van"));
+      await until("Install contact, add", () => taps("Priya Raman, Meets the van", "Take off as", "Take off"));
+      await until("Venue, add", () => taps("Venue, Wharfside", "Take the venue off", "Take it off"));
+    },
+    changes: () => [
+      "Changed the zone",
+      "Cleared install contact 1, cleared install contact 1 id, cleared install contact 1 mobile",
+      "Picked White van for the install",
+      "Took the venue off",
+    ],
+  },
+
+  "the office adds an install day and puts a line on it": {
+    as: "office",
+    async go(person) {
+      const { saves, taps, until, words } = person;
+      await opens(person, "new shopfront", CAFE);
+      await taps("More of this job", "Install", "Add bump out");
+      await saves({ "Note for the day (optional)": "Bring the crate" }, "Bump out ·", "Add bump out");
+      await taps("01 Fascia sign");
+      await taps(person.phone.getByRole("switch", { name: "Start time" }));
+      await until("01 Fascia sign, from 7 am", () => taps("Save"));
+      await taps("Bump out ·");
+      await until("Add bump out, When", () => taps("Take this bump out off", "Take it off"));
+      await until(words("Install day"), async () => {});
+    },
+    changes: () => [
+      `Added Bump out on ${inDays(0)}`,
+      "Changed when Fascia sign goes up",
+      `Took off Bump out on ${inDays(0)}`,
+    ],
+  },
+
+  "an installer sees what to do, and changes only what is theirs": {
+    as: "installer",
+    async go(person) {
+      const { saves, sees, taps, until, words } = person;
+      await opens(person, "new shopfront", CAFE);
+      await sees(words("Site contact · 0491 570 157"));
+      await taps("Notes, The old sign stays up");
+      const notes = { "Anything the team should know about this job": "The old sign is in the van." };
+      await saves(notes, "Notes, The old sign is in the van", "Save");
+      await until("Install is done", () => taps("Tick Install done"));
+      await until("You follow this job", () => taps("Follow this job", "Follow it"));
+    },
+    changes: () => [
+      "Changed notes to The old sign is in the van.",
+      `Changed what they hear about ${CAFE}`,
+      `Ticked off Install on ${inDays(5)}`,
+    ],
+  },
+};
