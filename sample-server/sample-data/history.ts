@@ -11,9 +11,21 @@ const CHANGES: [id: string, entityId: string, day: number, time: `${number}:${nu
     ["summit", "job-1043", -3, "08:20", "Grace Okafor", "Moved the install to the day before the event"],
   ];
 
+type SampleChange = (typeof CHANGES)[number];
+
+const DONE = ["Moved a wharf to another day", "Changed the notes", "Added a photo of the old sign", "Ordered posts"];
+const STAFF = ["Tom Whitfield", "Mei Tanaka", "Grace Okafor", "Dan Kowalski-Featherstonehaugh"];
+
+/** A job that somebody changes several times a day. */
+const longHistory = (jobId: string, count: number): SampleChange[] =>
+  Array.from({ length: count }, (_, n) => [
+    ...([`${jobId}-${n}`, jobId, -1 - Math.floor(n / 6), `${8 + (n % 6)}:20`] as const),
+    ...([STAFF[n % STAFF.length] ?? "", DONE[n % DONE.length] ?? ""] as const),
+  ]);
+
 /** What was changed before the server started. It can't be taken back. */
 export const sampleHistory = ({ at }: Business): Change[] =>
-  CHANGES.map(([id, entityId, day, time, name, summary]) => ({
+  [...CHANGES, ...longHistory("job-1056", 300)].map(([id, entityId, day, time, name, summary]) => ({
     _id: `change-${id}`,
     entityId,
     summary,

@@ -1,7 +1,6 @@
 import type { Page } from "playwright-core";
 import { inBuckets } from "@/job-page/jobs-list/date-buckets";
-import type { JobCard } from "@/records/jobs";
-import { onPreview, scrollThrough, slowDown, untilDrawn } from "./preview-build";
+import { changeAnswer, middle, ms, onPreview, scrollThrough, slowDown, untilDrawn } from "./preview-build";
 
 const ROUNDS = 5;
 const FEW = 20;
@@ -45,13 +44,11 @@ interface Opening {
 
 /** Opens the list from its tab, with the first so many of its jobs. */
 async function openList(page: Page, cards: number): Promise<Opening> {
-  await page.route("**/api/rpc", async (route) => {
-    if (route.request().postDataJSON().path !== "entities:jobCards") return route.continue();
-    const response = await route.fetch();
-    const answer: { value: JobCard[] } = await response.json();
-    const inOrder = inBuckets(answer.value, Date.now()).filter((row) => "_id" in row);
-    await route.fulfill({ response, json: { ...answer, value: inOrder.slice(0, cards) } });
-  });
+  await changeAnswer(page, "entities:jobCards", (all) =>
+    inBuckets(all, Date.now())
+      .filter((row) => "_id" in row)
+      .slice(0, cards),
+  );
   await page.goto("/");
   const tab = page.getByTestId("Jobs tab");
   await tab.waitFor();
@@ -69,8 +66,5 @@ async function typeLetter(page: Page): Promise<number> {
   await search.clear();
   return time;
 }
-
-const middle = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 1] ?? 0;
-const ms = (time: number) => `${time.toFixed(0)} ms`;
 
 if (require.main === module) jobsListSpeed().then((lines) => console.log(lines.join("\n")));

@@ -1,5 +1,6 @@
 import { execFileSync } from "node:child_process";
 import type { Page } from "playwright-core";
+import type { AnswerOf, CallPath } from "@/server-calls/all-calls";
 import { openBrowser, openPhone, type PhoneOptions } from "../../browser-tests/phone";
 import { startPreview } from "../../sample-server/preview";
 import { createSampleServer } from "../../sample-server/server";
@@ -49,6 +50,19 @@ export async function slowDown(page: Page): Promise<void> {
   await session.send("Emulation.setCPUThrottlingRate", { rate: SLOWER });
 }
 
+/** Changes what the page gets as the answer of one call, before it gets it. */
+export const changeAnswer = <Path extends CallPath>(
+  page: Page,
+  path: Path,
+  change: (answer: AnswerOf<Path>) => AnswerOf<Path>,
+): Promise<unknown> =>
+  page.route("**/api/rpc", async (route) => {
+    if (route.request().postDataJSON().path !== path) return route.fallback();
+    const response = await route.fetch();
+    const answer: { value: AnswerOf<Path> } = await response.json();
+    await route.fulfill({ response, json: { ...answer, value: change(answer.value) } });
+  });
+
 interface MeasuredWindow {
   untilDrawn: (sign: string) => Promise<number>;
   scrollThrough: () => Promise<number[]>;
@@ -67,3 +81,6 @@ export async function untilDrawn(page: Page, sign: string, act: () => Promise<vo
 /** How long each frame took, in milliseconds, while the page's list was scrolled to its end. */
 export const scrollThrough = (page: Page): Promise<number[]> =>
   page.evaluate(() => (window as unknown as MeasuredWindow).scrollThrough());
+
+export const middle = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 1] ?? 0;
+export const ms = (time: number) => `${time.toFixed(0)} ms`;

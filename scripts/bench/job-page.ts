@@ -1,0 +1,64 @@
+import type { Page } from "playwright-core";
+import { changeAnswer, middle, ms, onPreview, slowDown, untilDrawn } from "./preview-build";
+
+const ROUNDS = 5;
+
+/** It has 300 changes in its history, 100 comments and 60 dates. */
+const BUSY_JOB = "job-1056";
+const FEW = 3;
+
+/** Opening a job with much behind it, against the same job with little, as on a cheap phone. */
+export function jobPageSpeed(): Promise<string[]> {
+  return onPreview(async (open) => {
+    const busy: Opening[] = [];
+    const quiet: Opening[] = [];
+    // Turn by turn, so that whatever else this machine does befalls both.
+    for (let round = 0; round < ROUNDS; round++) {
+      quiet.push(await openJob(await open("office"), FEW));
+      busy.push(await openJob(await open("office")));
+    }
+    const compare = (part: keyof Opening) => {
+      const middleOf = (openings: Opening[]) => middle(openings.map((opening) => opening[part]));
+      const [short, long] = [middleOf(quiet), middleOf(busy)];
+      return `${ms(short)}, ${ms(long)}; ${(long / short).toFixed(2)} times as long (aim: at most 2)`;
+    };
+    return [
+      `A job with ${FEW} changes, comments and dates, and with 300, 100 and 60; processor slowed four times, the middle of ${ROUNDS} rounds`,
+      `  its page opened      ${compare("page")}`,
+      `  its comments opened  ${compare("comments")}`,
+    ];
+  });
+}
+
+interface Opening {
+  page: number;
+  comments: number;
+}
+
+/** Opens the job from the list, and then its comments, with no more than so many of each. */
+async function openJob(page: Page, most = Number.POSITIVE_INFINITY): Promise<Opening> {
+  await changeAnswer(page, "entities:jobCards", (cards) => cards.filter(({ _id }) => _id === BUSY_JOB));
+  await changeAnswer(page, "entities:getDetail", (job) => job && { ...job, timeline: job.timeline.slice(0, most) });
+  await changeAnswer(page, "jobDates:list", (all) => ({ ...all, dates: all.dates.slice(0, most) }));
+  await changeAnswer(page, "comments:forProject", (all) => ({ ...all, comments: all.comments.slice(0, most) }));
+  await page.goto("/jobs");
+  const card = page.getByRole("button", { name: "JP1056" });
+  await card.waitFor();
+  await page.waitForLoadState("networkidle");
+  await slowDown(page);
+  const opening = {
+    page: await untilDrawn(page, '[aria-label^="Add a date"]', () => card.click()),
+    comments: await openComments(page),
+  };
+  await page.context().close();
+  return opening;
+}
+
+async function openComments(page: Page): Promise<number> {
+  await page.waitForLoadState("networkidle");
+  await page.getByRole("button", { name: "More of this job" }).click();
+  const portal = page.getByRole("button", { name: "Customer Portal" }).last();
+  return untilDrawn(page, '[aria-label*="Team only"]', () => portal.click());
+}
+
+if (require.main === module) jobPageSpeed().then((lines) => console.log(lines.join("\n")));
