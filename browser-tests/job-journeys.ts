@@ -148,6 +148,37 @@ export const JOB_JOURNEYS: Record<string, Journey> = {
     changes: () => ["Deleted a comment", "Wrote a comment"],
   },
 
+  "the office finds a job's e-mail and files it": {
+    as: "office",
+    async go(person) {
+      const { find, sees, taps, until, words } = person;
+      const found = find("File it here: Job 1042");
+      await opens(person, "new shopfront", CAFE);
+      await taps("More of this job", "Mail");
+      // Looking stops at the first failure, and starts again when it is opened again.
+      while (!(await found.isVisible())) {
+        if (await find("Done").isVisible()) await taps("Done");
+        await taps("Look through the mail");
+        await sees(found.or(find("Done")));
+      }
+      await until(words("Filed"), () => taps(found, "File it"));
+    },
+    changes: () => [`Filed the e-mail “Job 1042: who has the keys?” on ${CAFE}`],
+  },
+
+  "the office turns an installer's link off, and sends a new one": {
+    as: "office",
+    async go(person) {
+      const { sees, taps, until } = person;
+      await opens(person, "new shopfront", CAFE);
+      await taps("More of this job", "Install");
+      await sees("Send the link again");
+      await until("Send to installer", () => taps("Actions", "Turn off installer link", "Turn it off"));
+      await until("Send the link again", () => taps("Send to installer"));
+    },
+    changes: () => [`Made an installer link for ${CAFE}`, `Turned off the installer link of ${CAFE}`],
+  },
+
   "the office gets a job's site ready": {
     as: "office",
     async go(person) {

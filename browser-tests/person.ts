@@ -21,7 +21,7 @@ export type Person = Awaited<ReturnType<typeof personWith>>;
 /** Somebody with the app in their hand. When something fails they read why, look at the screen, and try again. */
 export async function personWith(phone: Page) {
   const alert = phone.getByRole("alertdialog");
-  const failure = alert.filter({ hasText: /^(That didn't save|Couldn't|It may be)/ });
+  const failure = alert.filter({ hasText: /^(That didn't save|Couldn't|It may be)/ }).last();
   const tryAgain = phone.getByRole("button", { name: "Try again" });
   const news = alert.filter({ hasText: /^(Taken back|Copied, ready to paste)/ });
   await phone.addLocatorHandler(news, () => news.getByRole("button", { name: "OK" }).click());

@@ -39,7 +39,13 @@ export interface Visit {
 
 type Rows = Map<string, Row>;
 
-const isChange = ({ before, after }: Step) => changeOver(before, before, after) !== before;
+/** Whether anything is different in the end. Taking a record away and putting it back as it was changes nothing. */
+const changesAnything = (steps: Step[]) =>
+  steps.some(({ table, id }) => {
+    const ofRecord = steps.filter((step) => step.table === table && step.id === id);
+    const before = ofRecord[0]?.before;
+    return changeOver(before, before, ofRecord.at(-1)?.after) !== before;
+  });
 
 /** Everything that the sample business keeps while the server runs. */
 export class Store {
@@ -114,7 +120,7 @@ export class Store {
     try {
       const result = work(this.writer(steps));
       // Saving what is there already changes nothing, so nobody hears of it.
-      if (!steps.some(isChange)) return result;
+      if (!changesAnything(steps)) return result;
       const by = { id: staff._id, name: staff.name };
       const change = { _id: this.newId(history.name), ...about, at: Date.now(), by, steps };
       this.put(history, change._id, change);

@@ -14,4 +14,12 @@ export class ApiError extends Error {
 /** Whether nobody knows what became of a call: it went out and no answer came. */
 export const gotNoAnswer = (error: unknown) => error instanceof ApiError && error.status === 0;
 
+/**
+ * For a write that can't be done twice: when no answer came, the reads, fresh again by then, tell whether it was saved.
+ * `await remove({ id }).catch(unlessSaved(() => !isStillThere(id)))`
+ */
+export const unlessSaved = (isSaved: () => boolean | undefined) => (error: unknown) => {
+  if (!gotNoAnswer(error) || !isSaved()) throw error;
+};
+
 export const NO_ANSWER = "Can't reach Zovri. Check your signal and try again.";

@@ -83,7 +83,7 @@ describe("the office and the install days", () => {
     expect(screen.getByLabelText(/No set hours · 0 lines Ring twice/)).toBeVisible();
   });
 
-  test("a day moves with the job's other one, and comes off after a question", async () => {
+  test("a day moves with the job's other one, and comes off after a question, also when the answer gets lost", async () => {
     await open("job-1043", "days");
     await tap(/^Install day 1 · /);
     await pickDay(inDays(3));
@@ -98,6 +98,7 @@ describe("the office and the install days", () => {
 
     await tap(/^Bump out · /);
     answer = "Take it off";
+    business.faults.set({ fail: "drop after saving", paths: ["lineInstalls:removeDay"] });
     await tap("Take this bump out off");
     expect(lastAlert()).toEqual(["Take bump out off the job?", "Nothing is on it yet."]);
     expect(screen.getByText("Install day")).toBeVisible();

@@ -2,7 +2,9 @@ import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
+import { unlessSaved } from "@/app-frame/api-error";
+import { queryCache } from "@/app-frame/query-cache";
+import { readKey, useRpc } from "@/app-frame/use-rpc";
 import { useSave } from "@/app-frame/use-save";
 import { openJob } from "@/job-page/open-job";
 import type { InstallDay, InstallDayKind } from "@/records/install-days";
@@ -130,12 +132,15 @@ function useChangeDay({ jobId, id = "", day }: InstallDayParams) {
   };
 }
 
+const isOffJob = (jobId: string, id: string) =>
+  queryCache.getQueryData(readKey("lineInstalls:forJob", { jobId }))?.days?.every((day) => day.id !== id);
+
 function useTakeOff(params: InstallDayParams, title: string, leave: () => void) {
   const { mutateAsync: removeDay } = useSave("lineInstalls:removeDay");
   return useAction(async () => {
     const { jobId, id = "" } = params;
     if (!(await confirm(...takeOffQuestion(title, params)))) return;
-    await removeDay({ jobId, id });
+    await removeDay({ jobId, id }).catch(unlessSaved(() => isOffJob(jobId, id)));
     leave();
   });
 }

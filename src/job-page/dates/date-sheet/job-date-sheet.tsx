@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
-import { gotNoAnswer } from "@/app-frame/api-error";
+import { unlessSaved } from "@/app-frame/api-error";
 import { queryCache } from "@/app-frame/query-cache";
 import { readKey, useRpc } from "@/app-frame/use-rpc";
 import { useSave } from "@/app-frame/use-save";
@@ -84,18 +84,15 @@ export function JobDateSheet() {
   );
 }
 
-const isOnJob = (jobId: string, id: string) =>
-  queryCache.getQueryData(readKey("jobDates:list", { jobId }))?.dates.some((date) => date.id === id) ?? true;
+const isOffJob = (jobId: string, id: string) =>
+  queryCache.getQueryData(readKey("jobDates:list", { jobId }))?.dates.every((date) => date.id !== id);
 
 function useTakeOff(params: JobDateParams, leave: () => void) {
   const { mutateAsync: remove } = useSave("jobDates:remove");
   return useAction(async (kind: JobDateKind) => {
     const { jobId, id = "" } = params;
     if (!(await confirm(...takeOffQuestion(params, kind), "Take it off"))) return;
-    await remove({ jobId, id }).catch((error) => {
-      // Without an answer the dates tell: they were read again before the failure came here.
-      if (!gotNoAnswer(error) || isOnJob(jobId, id)) throw error;
-    });
+    await remove({ jobId, id }).catch(unlessSaved(() => isOffJob(jobId, id)));
     leave();
   });
 }
