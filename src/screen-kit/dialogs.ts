@@ -1,26 +1,35 @@
 import { recordProblem } from "@/app-frame/product-analytics";
 import { showAlert } from "@/platform/alert";
+import type { AlertButton } from "@/platform/alert-button";
 import { PhoneSaidNo, sayTurnOnInSettings } from "./phone-permissions";
 
+/**
+ * Asks which way to go on, by the words of at most two buttons beside "Cancel". Answers the key of the one that is
+ * pressed, or null when the user backs out.
+ */
+export const ask = <Way extends string>(
+  title: string,
+  message: string,
+  ways: Partial<Record<Way, string>>,
+  { destructive = false, cancelLabel = "Cancel" } = {},
+): Promise<Way | null> =>
+  new Promise((answer) => {
+    const style = destructive ? "destructive" : "default";
+    const buttons = (Object.entries(ways) as [Way, string][]).map(
+      ([way, text]): AlertButton => ({ text, style, onPress: () => answer(way) }),
+    );
+    const backOut = () => answer(null);
+    showAlert(title, message, [{ text: cancelLabel, style: "cancel", onPress: backOut }, ...buttons], backOut);
+  });
+
 /** Asks before something that can't be taken back or that a customer sees. True when the user goes ahead. */
-export const confirm = (
+export const confirm = async (
   title: string,
   message: string,
   actionLabel: string,
   destructive = true,
   cancelLabel = "Cancel",
-): Promise<boolean> =>
-  new Promise((answer) => {
-    showAlert(
-      title,
-      message,
-      [
-        { text: cancelLabel, style: "cancel", onPress: () => answer(false) },
-        { text: actionLabel, style: destructive ? "destructive" : "default", onPress: () => answer(true) },
-      ],
-      () => answer(false),
-    );
-  });
+): Promise<boolean> => (await ask(title, message, { yes: actionLabel }, { destructive, cancelLabel })) === "yes";
 
 const WENT_WRONG = "Something went wrong. Try again.";
 

@@ -4,6 +4,12 @@ import { isDay } from "../records/time";
 import { answers, mutation, oneOf, optional, query, text } from "./call";
 
 export const jobsCalls = {
+  /** Without a customer the job is left without one. */
+  "jobs:setCustomer": mutation({ entityId: text, customerId: optional(text) }),
+  /** Without a payer the customer pays. */
+  "jobs:setPayer": mutation({ entityId: text, payerId: optional(text) }),
+  /** Whom the quote and the invoices are addressed to; they are put on the job as well. */
+  "jobs:setAttention": mutation({ entityId: text, personId: text }),
   "jobs:act": mutation({ entityId: text, action: oneOf("change_status"), stage: text }),
   /** Brings the job's lines up to a point, and answers how many of them it moved. */
   "jobs:moveLines": mutation(

@@ -3,6 +3,7 @@ import { Fragment } from "react";
 import { StyleSheet, View } from "react-native";
 import { useRole } from "@/app-frame/roles";
 import { useSave } from "@/app-frame/use-save";
+import { openLinkContact } from "@/contacts-mail/link-contact/open-link-contact";
 import type { Entity, RelatedEntry } from "@/records/entities";
 import { confirm } from "@/screen-kit/dialogs";
 import { Divider } from "@/screen-kit/divider";
@@ -27,15 +28,12 @@ export function Who({ job, customer, related }: WhoProps) {
   const { editJobs } = useRole();
   const people = peopleOnJob(related);
   const add = () =>
-    router.push({
-      pathname: "/contacts/link",
-      params: {
-        jobId: job._id,
-        name: job.name,
-        customerId: customer?._id ?? "",
-        customerName: customer?.name ?? "",
-        exclude: people.map(({ entity }) => entity._id).join(","),
-      },
+    openLinkContact({
+      jobId: job._id,
+      name: job.name,
+      customerId: customer?._id ?? "",
+      customerName: customer?.name ?? "",
+      exclude: people.map(({ entity }) => entity._id).join(","),
     });
   return (
     <Section

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { LinkContact as default } from "@/contacts-mail/link-contact/link-contact";

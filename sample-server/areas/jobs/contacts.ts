@@ -1,0 +1,50 @@
+import type { jobsCalls } from "../../../src/server-calls/jobs";
+import { type Answers, Refusal } from "../../answers";
+import { entities, links, type StoredEntity } from "../../entities";
+import type { Visit } from "../../store";
+import { found } from "../entities/records";
+
+/** Whom a job is for, who pays, and whom its papers are addressed to. */
+export const contactCalls = {
+  "jobs:setCustomer": ({ entityId, customerId }, visit) => {
+    const job = jobToChange(visit, entityId);
+    const customer = customerId ? contact(visit, customerId, "company") : undefined;
+    const summary = customer ? `Made ${customer.name} the customer` : "Took the customer off";
+    visit.change({ entityId, summary }, ({ patch }) =>
+      patch(entities, job._id, { parentId: customer?._id, changedAt: visit.now }),
+    );
+  },
+
+  "jobs:setPayer": ({ entityId, payerId }, visit) => {
+    const job = jobToChange(visit, entityId);
+    const payer = payerId ? contact(visit, payerId, "company") : undefined;
+    const summary = payer ? `${payer.name} pays` : "The customer pays";
+    visit.change({ entityId, summary }, ({ list, add, remove }) => {
+      for (const { _id } of list(links, { fromId: job._id, kind: "bill_to" })) remove(links, _id);
+      if (payer) add(links, { fromId: job._id, toId: payer._id, kind: "bill_to" });
+    });
+  },
+
+  "jobs:setAttention": ({ entityId, personId }, visit) => {
+    const job = jobToChange(visit, entityId);
+    const person = contact(visit, personId, "person");
+    visit.change({ entityId, summary: `Addressed the papers to ${person.name}` }, ({ get, list, add, patch }) => {
+      const { attributes } = get(entities, job._id);
+      patch(entities, job._id, { attributes: { ...attributes, contact_name: person.name }, changedAt: visit.now });
+      const link = { fromId: person._id, toId: job._id, kind: "belongs_to" } as const;
+      if (!list(links, link).length) add(links, link);
+    });
+  },
+} satisfies Partial<Answers<typeof jobsCalls>>;
+
+function jobToChange(visit: Visit, jobId: string): StoredEntity {
+  const job = found(visit, jobId);
+  if (visit.role.editJobs === false) throw new Refusal(403, "Ask the office to change this.");
+  return job;
+}
+
+function contact(visit: Visit, id: string, kind: "company" | "person"): StoredEntity {
+  const entity = found(visit, id);
+  if (entity.kind !== kind) throw new Refusal(422, `${entity.name} isn't a ${kind}.`);
+  return entity;
+}

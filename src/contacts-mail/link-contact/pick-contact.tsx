@@ -1,0 +1,131 @@
+import { Fragment } from "react";
+import { useRpc } from "@/app-frame/use-rpc";
+import type { EntityHit } from "@/records/contacts";
+import { Divider } from "@/screen-kit/divider";
+import { Field } from "@/screen-kit/field";
+import { Hint } from "@/screen-kit/hint";
+import { Row, RowIcon } from "@/screen-kit/row";
+import { Empty, Loading, Problem } from "@/screen-kit/screen-states";
+import { Section } from "@/screen-kit/section";
+import { useAction } from "@/screen-kit/use-action";
+import { useTypingPause } from "@/screen-kit/use-typing-pause";
+import { aboutHit, contactRows } from "./contact-rows";
+import type { LinkMode, Picked } from "./link-modes";
+import type { LinkContactParams } from "./open-link-contact";
+
+const WORDS = {
+  company: {
+    placeholder: "Company name",
+    hint: "Type part of the company's name.",
+    nobody: "No company by that name",
+    instead: "Check the spelling, or add the company first from Contacts.",
+  },
+  person: {
+    placeholder: "Their name or email",
+    hint: "Type part of their name.",
+    nobody: "Nobody by that name",
+    instead: "Check the spelling, or go back and use Add to make someone new.",
+  },
+};
+
+interface PickContactProps {
+  mode: LinkMode;
+  params: LinkContactParams;
+  typed: string;
+  onType: (text: string) => void;
+  onPick: (picked: Picked) => Promise<void>;
+  onNew: () => void;
+}
+
+/** Finds somebody on file. */
+export function PickContact({ mode, params, typed, onType, onPick, onNew }: PickContactProps) {
+  const { picks, addLabel, fromCustomer } = mode;
+  const { name, customerId, customerName } = params;
+  const text = useTypingPause(typed.trim());
+  const isSearch = text.length > 1;
+
+  const people = useRpc("entities:peopleAt", fromCustomer && customerId ? { companyId: customerId } : null);
+  const recent = useRpc("entities:recentCompanies", picks === "company" && !isSearch ? { limit: 8 } : null);
+  const matches = useRpc("entities:find", isSearch ? { text, kind: picks, limit: 12, recent: false } : null);
+  const { data, isLoading } = isSearch ? matches : recent;
+  const { atCustomer, hits, near } = contactRows(params, text, people.data, data);
+
+  return (
+    <>
+      <Field
+        label={mode.label(name || undefined)}
+        placeholder={addLabel ? "Search people or type a new name" : WORDS[picks].placeholder}
+        value={typed}
+        onChangeText={onType}
+        autoFocus
+        autoCorrect={false}
+      />
+      <Contacts title={`At ${customerName || "the customer"}`} rows={atCustomer} picks={picks} onPick={onPick} />
+      <Contacts title={isSearch ? "Matches" : "Recent customers"} rows={hits} picks={picks} onPick={onPick} />
+      <Contacts title="Did you mean…?" rows={near} picks={picks} onPick={onPick} />
+      {isLoading && <Loading />}
+      {matches.isLoadingError && <Problem error={matches.error} retry={matches.refetch} />}
+      {!isLoading && !matches.isLoadingError && !hits.length && !near.length && (
+        <NobodyFound mode={mode} isSearch={isSearch} hasOthers={atCustomer.length > 0} />
+      )}
+      {!!addLabel && (
+        <Section>
+          <Row
+            left={<RowIcon icon="person-add-outline" />}
+            title={typed.trim() ? `Add “${typed.trim()}” as someone new` : "Add someone new"}
+            onPress={onNew}
+          />
+        </Section>
+      )}
+    </>
+  );
+}
+
+interface NobodyFoundProps {
+  mode: LinkMode;
+  isSearch: boolean;
+  /** Others are offered above. */
+  hasOthers: boolean;
+}
+
+/** Says what to do next, unless the rows around it do. */
+function NobodyFound({ mode: { picks, addLabel }, isSearch, hasOthers }: NobodyFoundProps) {
+  const { hint, nobody, instead } = WORDS[picks];
+  if (isSearch && !addLabel) return <Empty icon="search-outline" title={nobody} body={instead} />;
+  return !isSearch && !hasOthers && <Hint>{hint}</Hint>;
+}
+
+interface ContactsProps extends Pick<PickContactProps, "onPick"> {
+  title: string;
+  rows: EntityHit[];
+  picks: LinkMode["picks"];
+}
+
+function Contacts({ title, rows, ...row }: ContactsProps) {
+  return (
+    rows.length > 0 && (
+      <Section title={title}>
+        {rows.map((hit, index) => (
+          <Fragment key={hit._id}>
+            {index > 0 && <Divider />}
+            <Contact hit={hit} {...row} />
+          </Fragment>
+        ))}
+      </Section>
+    )
+  );
+}
+
+/** It shows that it is being saved, since the picker stays open until then. */
+function Contact({ hit, picks, onPick }: Omit<ContactsProps, "title" | "rows"> & { hit: EntityHit }) {
+  const { run, busy } = useAction(() => onPick(hit));
+  return (
+    <Row
+      title={hit.name}
+      subtitle={aboutHit(hit, picks)}
+      detail={busy ? "Saving…" : undefined}
+      chevron={false}
+      onPress={run}
+    />
+  );
+}

@@ -1,0 +1,60 @@
+import { str } from "@/records/attributes";
+import type { Entity, RelatedEntry } from "@/records/entities";
+import { directionsUrl } from "@/screen-kit/map-links";
+import { mailLink, phoneLink } from "@/screen-kit/reach-links";
+import { placeLine } from "@/screen-kit/travel-words";
+
+/** Whom an agency's job is for. */
+export const endClientOf = (related: RelatedEntry[]): Entity | undefined =>
+  related.find(
+    ({ direction, edge, entity }) => direction === "out" && edge.kind === "end_client" && entity.kind === "company",
+  )?.entity;
+
+interface Reach {
+  /** Where the customer's record keeps it. */
+  key: "attributes.address" | "phone" | "email";
+  /** "address", as in "Their address". */
+  word: string;
+  /** Stands over the field when it is changed. */
+  asks: string;
+  valueIn: (customer: Entity) => string | undefined;
+  link: (to: string) => string;
+  /** What the link does. */
+  opens: (name: string) => string;
+}
+
+const REACHES: Reach[] = [
+  {
+    key: "attributes.address",
+    word: "address",
+    asks: "Street address",
+    valueIn: ({ attributes }) => str(attributes?.address),
+    link: (to) => directionsUrl({ address: placeLine(to) }),
+    opens: () => "Directions",
+  },
+  {
+    key: "phone",
+    word: "phone",
+    asks: "Phone",
+    valueIn: ({ phone, attributes }) => str(phone) ?? str(attributes?.phone),
+    link: phoneLink,
+    opens: (name) => `Call ${name}`,
+  },
+  {
+    key: "email",
+    word: "email",
+    asks: "Email",
+    valueIn: ({ email, attributes }) => str(email) ?? str(attributes?.email),
+    link: mailLink,
+    opens: (name) => `Email ${name}`,
+  },
+];
+
+/** The ways to reach the customer that stand on their own record, each with its value. */
+export function reachesOf(customer: Entity, related: RelatedEntry[]): (Reach & { value: string })[] {
+  const record = related.find(({ direction, entity }) => direction === "out" && entity._id === customer._id)?.entity;
+  return REACHES.flatMap((reach) => {
+    const value = record && reach.valueIn(record);
+    return value ? [{ ...reach, value }] : [];
+  });
+}
