@@ -9,6 +9,7 @@ import { geo } from "./geo";
 import { inbox } from "./inbox";
 import { jobDates } from "./job-dates";
 import { jobPeople } from "./job-people";
+import { jobSuggestions } from "./job-suggestions";
 import { jobs } from "./jobs";
 import { lineInstalls } from "./line-installs";
 import { live } from "./live";
@@ -17,6 +18,7 @@ import { me } from "./me";
 import { orgs } from "./orgs";
 import { portal } from "./portal";
 import { pricing } from "./pricing";
+import { printJobs } from "./print-jobs";
 import { sameNames } from "./same-names";
 import { undo } from "./undo";
 import { venueSite } from "./venue-site";
@@ -34,6 +36,7 @@ export const allAreas = {
   inbox,
   jobDates,
   jobPeople,
+  jobSuggestions,
   jobs,
   lineInstalls,
   live,
@@ -42,6 +45,7 @@ export const allAreas = {
   orgs,
   portal,
   pricing,
+  printJobs,
   sameNames,
   undo,
   venueSite,

@@ -5,6 +5,7 @@ import { type Answers, Refusal } from "../answers";
 import type { Visit } from "../store";
 import { table } from "../table";
 import { found } from "./entities/records";
+import { customerLinkCalls } from "./portal/customer-link";
 
 /** The installer's links of jobs, under the jobs' ids. */
 export const installerLinks = table<InstallerLink & { _id: string }>("installer-link", ({ at }) => [
@@ -32,6 +33,7 @@ export const portal: Answers<typeof portalCalls> = {
       remove(installerLinks, projectId),
     );
   },
+  ...customerLinkCalls,
 };
 
 function refuseInstallLink({ role }: Visit): void {

@@ -10,6 +10,7 @@ import { geoCalls } from "./geo";
 import { inboxCalls } from "./inbox";
 import { jobDatesCalls } from "./job-dates";
 import { jobPeopleCalls } from "./job-people";
+import { jobSuggestionsCalls } from "./job-suggestions";
 import { jobsCalls } from "./jobs";
 import { lineInstallsCalls } from "./line-installs";
 import { liveCalls } from "./live";
@@ -18,6 +19,7 @@ import { meCalls } from "./me";
 import { orgsCalls } from "./orgs";
 import { portalCalls } from "./portal";
 import { pricingCalls } from "./pricing";
+import { printJobsCalls } from "./print-jobs";
 import { sameNamesCalls } from "./same-names";
 import { undoCalls } from "./undo";
 import { venueSiteCalls } from "./venue-site";
@@ -35,6 +37,7 @@ export const callAreas = {
   inbox: inboxCalls,
   jobDates: jobDatesCalls,
   jobPeople: jobPeopleCalls,
+  jobSuggestions: jobSuggestionsCalls,
   jobs: jobsCalls,
   lineInstalls: lineInstallsCalls,
   live: liveCalls,
@@ -43,6 +46,7 @@ export const callAreas = {
   orgs: orgsCalls,
   portal: portalCalls,
   pricing: pricingCalls,
+  printJobs: printJobsCalls,
   sameNames: sameNamesCalls,
   undo: undoCalls,
   venueSite: venueSiteCalls,

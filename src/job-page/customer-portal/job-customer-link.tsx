@@ -1,4 +1,17 @@
-import { SectionNotBuiltYet } from "@/screen-kit/not-built-yet";
+import { Fragment } from "react";
+import { StyleSheet } from "react-native";
+import { useRpc } from "@/app-frame/use-rpc";
+import { Button } from "@/screen-kit/button";
+import { Divider } from "@/screen-kit/divider";
+import { Icon } from "@/screen-kit/icon";
+import { Row } from "@/screen-kit/row";
+import { Section } from "@/screen-kit/section";
+import { TextAction } from "@/screen-kit/text-action";
+import { space, useTheme } from "@/screen-kit/theme";
+import { useNow } from "@/screen-kit/use-now";
+import { linkRows } from "./link-rows";
+import { useLinkMenu } from "./use-link-menu";
+import { useSendToCustomer } from "./use-send-to-customer";
 
 interface JobCustomerLinkProps {
   jobId: string;
@@ -6,6 +19,56 @@ interface JobCustomerLinkProps {
 }
 
 /** The customer's own page of the job: who can open it, and sending it. */
-export function JobCustomerLink(_props: JobCustomerLinkProps) {
-  return <SectionNotBuiltYet name="Customer portal" />;
+export function JobCustomerLink({ jobId, jobName }: JobCustomerLinkProps) {
+  const theme = useTheme();
+  const now = useNow();
+  const { data: link, error, refetch } = useRpc("portal:forProject", { projectId: jobId });
+  const { readiness, send, busy } = useSendToCustomer(jobId, jobName, link);
+  const menu = useLinkMenu(jobId, jobName);
+  const isKnown = link !== undefined;
+  return (
+    <Section
+      title="Customer portal"
+      action={
+        link && (
+          <TextAction label="More" accessibilityLabel="More for the customer link" onPress={() => menu.open(link)} />
+        )
+      }
+    >
+      {isKnown &&
+        linkRows(link, readiness, now).map(({ icon, colour, ...words }) => (
+          <Fragment key={icon}>
+            <Row whole left={<Icon name={icon} size={22} color={theme[colour]} />} {...words} />
+            <Divider />
+          </Fragment>
+        ))}
+      {!isKnown && (
+        <>
+          {error ? (
+            <Row
+              whole
+              title="Couldn't check the link"
+              subtitle={`${error.message} Tap to try again.`}
+              chevron={false}
+              onPress={() => refetch()}
+            />
+          ) : (
+            <Row title="Checking the link…" />
+          )}
+          <Divider />
+        </>
+      )}
+      <Button
+        label="Send to customer"
+        icon="paper-plane-outline"
+        kind="secondary"
+        busy={busy || menu.busy}
+        disabled={!isKnown}
+        onPress={send}
+        style={styles.send}
+      />
+    </Section>
+  );
 }
+
+const styles = StyleSheet.create({ send: { margin: space.md } });

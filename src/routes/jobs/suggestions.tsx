@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { JobSuggestions as default } from "@/job-page/suggestions/job-suggestions";

@@ -1,3 +1,4 @@
+import { useRpc } from "@/app-frame/use-rpc";
 import type { FieldSuggestion, JobLevelSuggestion } from "@/records/job-suggestions";
 
 /** The kinds beyond the basic ones that this app can draw; the server leaves out what isn't named. */
@@ -8,5 +9,6 @@ const noFields: ReadonlyMap<string, FieldSuggestion> = new Map();
 /** What the assistant proposes for the fields of a job, by their keys. Nothing is proposed yet. */
 export const useJobSuggestions = (_jobId: string, _enabled: boolean): ReadonlyMap<string, FieldSuggestion> => noFields;
 
-/** What the assistant proposes for a job as a whole. Nothing is proposed yet. */
-export const useJobLevelSuggestions = (_jobId: string, _enabled: boolean): JobLevelSuggestion[] => [];
+/** What the assistant proposes for a job as a whole. */
+export const useJobLevelSuggestions = (jobId: string, enabled: boolean): JobLevelSuggestion[] =>
+  useRpc("jobSuggestions:job", enabled ? { jobId, knows: KNOWS_KINDS } : null).data ?? [];

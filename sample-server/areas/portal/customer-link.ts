@@ -1,0 +1,96 @@
+import { randomUUID } from "node:crypto";
+import type { PortalLink, PortalReadiness } from "../../../src/records/portal";
+import type { portalCalls } from "../../../src/server-calls/portal";
+import { type Answers, Refusal } from "../../answers";
+import { linesAt, mayReleaseProofs } from "../../proofs";
+import type { Visit } from "../../store";
+import { table } from "../../table";
+import { found } from "../entities/records";
+
+interface StoredLink extends PortalLink {
+  _id: string;
+  /** Set on the business's website. */
+  password?: string;
+}
+
+/** The customers' links of jobs, under the jobs' ids. */
+export const customerLinks = table<StoredLink>("customer-link", ({ at }) => [
+  {
+    _id: "job-1042",
+    token: "cu-8sVqT1",
+    door: { needsPassword: true, signIn: "anyone" },
+    password: "harbour lane 42",
+    lastSeenAt: at(-1, "20:12"),
+  },
+  { _id: "job-1043", token: "cu-Wm40Za", access: "private" },
+  { _id: "job-1045", token: "cu-p7RkL2", access: "password", lastSeenAt: at(-6, "08:40") },
+]);
+
+export const customerLinkCalls = {
+  "portal:forProject": ({ projectId }, visit) => {
+    const link = linkOf(projectId, visit);
+    return link ? asSent(link) : null;
+  },
+  "portal:readiness": ({ projectId }, visit) => {
+    refuseCustomerLink(visit);
+    return readiness(projectId, visit);
+  },
+  // Two people who send the link at the same time send the same one.
+  "portal:issue": ({ projectId }, visit) => asSent(linkOf(projectId, visit) ?? newLink(projectId, visit)),
+  "portal:rotate": ({ projectId }, visit) => asSent(newLink(projectId, visit)),
+  "portal:revoke": ({ projectId }, visit) => {
+    const { name } = found(visit, projectId);
+    if (!linkOf(projectId, visit)) return;
+    visit.change({ summary: `Stopped sharing ${name}` }, ({ remove }) => remove(customerLinks, projectId));
+  },
+  "portal:password": ({ projectId }, visit) => ({ password: linkOf(projectId, visit)?.password ?? null }),
+} satisfies Partial<Answers<typeof portalCalls>>;
+
+function refuseCustomerLink({ role }: Visit): void {
+  if (!role.runJobs) throw new Refusal(403, "Ask the office for the customer's link.");
+}
+
+function linkOf(projectId: string, visit: Visit): StoredLink | undefined {
+  refuseCustomerLink(visit);
+  return visit.see(customerLinks, projectId);
+}
+
+const asSent = ({ _id, password, ...link }: StoredLink): PortalLink => link;
+
+/** In place of any old one, with the same door. It stands in no job's history, so no old link comes back to life. */
+function newLink(projectId: string, visit: Visit): StoredLink {
+  const { name } = found(visit, projectId);
+  const old = linkOf(projectId, visit);
+  return visit.change({ summary: `Shared ${name} with the customer` }, ({ add, remove }) => {
+    if (old) remove(customerLinks, projectId);
+    return add(customerLinks, {
+      ...{ door: { needsPassword: false, signIn: "none" }, ...old },
+      ...{ _id: projectId, token: `cu-${randomUUID()}`, lastSeenAt: undefined },
+    });
+  });
+}
+
+const BEFORE_QUOTE = ["enquiry", "quoting"];
+
+/** What the customer can do on the page now, or why there is nothing yet. */
+function readiness(projectId: string, visit: Visit): PortalReadiness {
+  const { stage = "" } = found(visit, projectId);
+  const toApprove = linesAt("with_customer", projectId, visit).length;
+  const toSend = linesAt("artwork", projectId, visit).length;
+  const toCheck = linesAt("to_check", projectId, visit).length;
+  const can = [
+    toApprove && `approve ${counted(toApprove, "proof")}`,
+    toSend && `send artwork for ${counted(toSend, "line")}`,
+  ].filter(Boolean);
+  if (can.length) return { summary: `They can ${can.join(" and ")}.` };
+  const why = toCheck
+    ? `${counted(toCheck, "proof")} still ${toCheck === 1 ? "waits" : "wait"} for our own check.`
+    : "There is no artwork to send and no proof to check.";
+  const fixes = {
+    sendQuote: BEFORE_QUOTE.includes(stage),
+    releaseProofs: toCheck > 0 && mayReleaseProofs(visit),
+  };
+  return { headsUp: why, summary: why, fixes };
+}
+
+const counted = (count: number, what: string) => `${count} ${what}${count === 1 ? "" : "s"}`;

@@ -1,0 +1,245 @@
+import { act, fireEvent, renderRouter, screen } from "expo-router/testing-library";
+import { Alert, Linking, Share } from "react-native";
+import { refreshReads } from "@/app-frame/query-cache";
+import { serverUrl } from "@/app-frame/server-url";
+import { sampleBusiness } from "@/testing/sample-business";
+import { suggestions } from "../../sample-server/areas/job-suggestions";
+import { customerLinks } from "../../sample-server/areas/portal/customer-link";
+import { entities, links } from "../../sample-server/entities";
+import { staff } from "../../sample-server/staff";
+import { lastTabs } from "./last-picked";
+
+const business = sampleBusiness();
+const share = jest.spyOn(Share, "share");
+const alert = jest.spyOn(Alert, "alert");
+/** The buttons that the user taps, in every alert that has one of them; other alerts are put away. */
+let answers: string[];
+
+beforeEach(() => {
+  lastTabs.clear();
+  answers = [];
+  share.mockReset().mockResolvedValue({ action: "sharedAction" });
+  alert.mockReset().mockImplementation((_title, _message, buttons = []) => {
+    const wanted = buttons.find(({ text = "" }) => answers.includes(text));
+    (wanted ?? buttons.find(({ style }) => style === "cancel"))?.onPress?.();
+  });
+});
+
+const alerts = () => alert.mock.calls.map(([title]) => title);
+
+/** Long enough for what is typed to be searched for, and for its answer. */
+async function settle() {
+  for (let turn = 0; turn < 3; turn += 1) await act(() => jest.advanceTimersByTimeAsync(150));
+}
+
+async function open(address: string) {
+  const app = renderRouter("src/routes", { initialUrl: address });
+  await settle();
+  return app;
+}
+
+async function tap(label: string | RegExp, times = 1) {
+  const button = screen.getByLabelText(label);
+  for (let tapped = 0; tapped < times; tapped += 1) fireEvent.press(button);
+  await settle();
+}
+
+async function type(label: string | RegExp, text: string) {
+  fireEvent.changeText(screen.getByLabelText(label), text);
+  await settle();
+}
+
+const record = (id: string) => business.server.store.find(entities, id);
+const namesOnJob = (jobId: string) =>
+  business.server.store
+    .list(links, { toId: jobId, kind: "belongs_to" })
+    .map(({ fromId }) => [fromId, record(fromId)?.name]);
+
+describe("the office and the customer", () => {
+  beforeEach(() => business.signIn("office"));
+
+  test("a job gets a customer, whose number is put right, and goes without one after a question", async () => {
+    await open("/jobs/job-1050");
+    await tap("Customer, add");
+    await type("Who Shed sign is for", "Luna Dentil");
+    business.faults.set({ fail: 503, paths: ["jobs:setCustomer"], times: 1 });
+    await tap("Luna Dental");
+    expect(alerts()).toEqual(["That didn't save"]);
+    expect(screen.getByLabelText("Who Shed sign is for")).toHaveDisplayValue("Luna Dentil");
+    await tap("Luna Dental", 2);
+    expect(business.calls("jobs:setCustomer")).toHaveLength(2);
+    expect(screen.getByLabelText("Customer, Luna Dental")).toBeVisible();
+
+    await tap("Change their phone");
+    await type("Phone", "(02) 5550 7777");
+    await tap("Save");
+    await tap("Their phone, (02) 5550 7777");
+    expect(Linking.openURL).toHaveBeenLastCalledWith("tel:0255507777");
+
+    await tap("Change customer");
+    await tap("Take off as the customer");
+    expect(record("job-1050")?.parentId).toBe("company-luna");
+    answers = ["Take off"];
+    await tap("Change customer");
+    await tap("Take off as the customer");
+    expect(screen.getByLabelText("Customer, add")).toBeVisible();
+    expect(record("company-luna")?.phone).toBe("(02) 5550 7777");
+  });
+
+  test("somebody new whose addition got no answer is found on file, not added twice", async () => {
+    await open("/jobs/job-1042");
+    await tap("Add someone");
+    await type(/^Someone on Brightwater/, "Noor Vale noor@vale.example");
+    await tap("Add “Noor Vale noor@vale.example” as someone new");
+    business.faults.set({ fail: "drop after saving", paths: ["entities:create"], times: 1 });
+    await tap("Add to job", 2);
+    expect(alerts()).toEqual(["That didn't save"]);
+    answers = ["Use Noor"];
+    await tap("Add to job");
+    expect(alerts().at(-1)).toBe("Noor Vale already has that email");
+    const [noor, ...others] = business.server.store.list(entities, { name: "Noor Vale" });
+    expect(others).toEqual([]);
+    expect(namesOnJob("job-1042")).toContainEqual([noor?._id, "Noor Vale"]);
+    expect(business.server.store.list(links, { fromId: noor?._id, kind: "works_at" })).toHaveLength(1);
+    expect(screen.getByLabelText(/^Noor Vale/)).toBeVisible();
+  });
+
+  test("somebody who shares a name with another is added as the person they are", async () => {
+    await open("/jobs/job-1050");
+    await tap("Add someone");
+    await tap("Add someone new");
+    await tap("Add to job");
+    expect(alert).toHaveBeenLastCalledWith("That didn't save", "What's their name?", undefined, expect.anything());
+    await type("Name", "Minh Nguyen");
+    await tap("Add to job");
+    expect(alerts().at(-1)).toBe("Minh Nguyen is already in Zovri");
+    expect(namesOnJob("job-1050")).toEqual([]);
+    answers = ["Add someone new"];
+    await tap("Add to job");
+    expect(namesOnJob("job-1050")).toEqual([[expect.not.stringMatching("person-minh"), "Minh Nguyen"]]);
+  });
+
+  test("a venue's new contact ends with the question what they look after", async () => {
+    await open("/contacts/link?for=venue&venueId=venue-ellery&name=The%20Ellery%20Hotel");
+    await type("Someone to ask at The Ellery Hotel", "Minh");
+    await tap(/^Minh Nguyen/);
+    await type("Minh Nguyen at The Ellery Hotel", "Loading dock");
+    await tap("Save");
+    expect(record("venue-ellery")?.contacts).toContainEqual(
+      expect.objectContaining({ personId: "person-minh", role: "Loading dock" }),
+    );
+  });
+
+  test("only a search that was answered says that there is no such company", async () => {
+    await open("/contacts/link?for=customer&jobId=job-1050");
+    business.faults.set({ fail: 503, paths: ["entities:find"] });
+    await type("Who this job is for", "Zzyzx");
+    await act(() => jest.advanceTimersByTimeAsync(10_000));
+    expect(screen.queryByText("No company by that name")).toBeNull();
+    business.faults.set();
+    await tap("Try again");
+    expect(screen.getByText("No company by that name")).toBeVisible();
+  });
+});
+
+describe("the customer's link", () => {
+  const token = (jobId: string) => business.server.store.find(customerLinks, jobId)?.token;
+  const sent = () => share.mock.calls.map(([content]) => "message" in content && content.message?.split(": ").at(-1));
+  const pageOf = (jobId: string) => serverUrl(`/portal/${token(jobId)}`);
+
+  test("is made once for a quote, which may then move on; later the same one is sent again", async () => {
+    await business.signIn("office");
+    await open("/jobs/job-1070?tab=customer");
+    expect(screen.getByText("Not shared yet")).toBeVisible();
+    business.faults.set({ fail: 503, paths: ["portal:issue"], times: 1 });
+    await tap("Send to customer");
+    expect(alerts()).toEqual(["That didn't save"]);
+    expect(share).not.toHaveBeenCalled();
+
+    answers = ["Move to In progress"];
+    await tap("Send to customer", 2);
+    expect(alerts().slice(1)).toEqual(["Move this job to In progress?"]);
+    expect(record("job-1070")?.stage).toBe("in_progress");
+    expect(screen.getByLabelText(/^Not opened yet/)).toBeVisible();
+    await tap("Send to customer");
+    expect(sent()).toEqual([pageOf("job-1070"), pageOf("job-1070")]);
+    expect(alerts()).toHaveLength(2);
+  });
+
+  test("is held back while there is nothing to do, unless the proof goes up first", async () => {
+    await business.signIn("owner");
+    await open("/jobs/job-1051?tab=customer");
+    await tap("Send to customer");
+    expect(alerts()).toEqual(["Nothing for them to do yet"]);
+    expect(token("job-1051")).toBeUndefined();
+    answers = ["Put the proof up for approval"];
+    await tap("Send to customer");
+    expect(alerts().at(-1)).toBe("The proof is up for approval");
+    expect(sent()).toEqual([pageOf("job-1051")]);
+    expect(screen.getByLabelText("What they can do, They can approve 1 proof.")).toBeVisible();
+  });
+
+  test("shows its password, is replaced and turned off", async () => {
+    await business.signIn("office");
+    await open("/jobs/job-1042?tab=customer");
+    const pick = async (label: string | RegExp) => {
+      await tap("More for the customer link");
+      await tap(label);
+    };
+    await pick("Show the password");
+    expect(alert).toHaveBeenLastCalledWith("The password", "harbour lane 42", undefined, expect.anything());
+    const old = pageOf("job-1042");
+    answers = ["Make a new link", "Stop sharing"];
+    await pick(/^Replace the link/);
+    expect(pageOf("job-1042")).not.toBe(old);
+    expect(sent()).toEqual([pageOf("job-1042")]);
+    await pick(/^Turn off the link/);
+    expect(screen.getByText("Not shared yet")).toBeVisible();
+    expect(screen.queryByLabelText("More for the customer link")).toBeNull();
+  });
+
+  test("isn't sent while nobody knows whether there is one", async () => {
+    await business.signIn("office");
+    business.faults.set({ fail: 503, paths: ["portal:forProject"] });
+    await open("/jobs/job-1042?tab=customer");
+    await act(() => jest.advanceTimersByTimeAsync(10_000));
+    expect(screen.getByLabelText("Send to customer")).toBeDisabled();
+    business.faults.set();
+    await tap(/^Couldn't check the link, .* Tap to try again\.$/);
+    expect(screen.getByLabelText("Send to customer")).toBeEnabled();
+  });
+});
+
+test("the suggestions close by themselves once the last one is dealt with", async () => {
+  await business.signIn("office");
+  const app = await open("/jobs/job-1042");
+  await tap("Suggestions: 2");
+  expect(screen.getByText(/^Zovri only suggests\./)).toBeVisible();
+
+  const { store } = business.server;
+  const [owner] = store.list(staff, { _id: "owner" });
+  if (owner)
+    store.change(owner, { summary: "Meanwhile" }, ({ list, remove }) => {
+      for (const { _id } of list(suggestions)) remove(suggestions, _id);
+    });
+  refreshReads();
+  await settle();
+  expect(screen.getByText("Nothing to look at.")).toBeVisible();
+  expect(app.getPathname()).toBe("/jobs/suggestions");
+  await act(() => jest.advanceTimersByTimeAsync(1_800));
+  expect(app.getPathname()).toBe("/jobs/job-1042");
+  expect(screen.queryByLabelText(/^Suggestions/)).toBeNull();
+});
+
+test("an installer reaches the customer, and changes neither them nor the job's customer", async () => {
+  await business.signIn("installer");
+  const app = await open("/jobs/job-1043");
+  await tap("Their email, production@fieldworkevents.example");
+  expect(Linking.openURL).toHaveBeenLastCalledWith("mailto:production@fieldworkevents.example");
+  expect(screen.queryByLabelText("Change customer")).toBeNull();
+  await tap("Change their email");
+  expect(screen.getByText("Ask the office to change this")).toBeVisible();
+  await tap("Back");
+  await tap("Client (for an agency), Riverside Council");
+  expect(app.getPathname()).toBe("/contacts/company-riverside");
+});

@@ -1,0 +1,53 @@
+import { queryCache } from "@/app-frame/query-cache";
+import { readKey, useRpc } from "@/app-frame/use-rpc";
+import { useSave } from "@/app-frame/use-save";
+import { showAlert } from "@/platform/alert";
+import type { PortalLink } from "@/records/portal";
+import { jobStage } from "@/records/status-words";
+import { confirm } from "@/screen-kit/dialogs";
+import { useAction } from "@/screen-kit/use-action";
+import { askBeforeSharing } from "./before-sharing";
+import { shareLink } from "./share-link";
+
+const BEFORE_WORK = ["enquiry", "quoting", "quote_sent"];
+
+/** Shares the customer's page of a job, once there is something to do on it; without a link it makes one. */
+export function useSendToCustomer(projectId: string, jobName: string, link?: PortalLink | null) {
+  const readiness = useRpc("portal:readiness", { projectId }, { retry: false });
+  const { mutateAsync: issue } = useSave("portal:issue");
+  const { mutateAsync: release } = useSave("printJobs:sendAllToCustomer");
+  const { mutateAsync: act } = useSave("jobs:act");
+
+  /** False when the user would rather not send it yet. */
+  async function isToBeSent(): Promise<boolean> {
+    // The tap may come before the answer, which decides whether to ask.
+    const { data } = readiness.isPending ? await readiness.refetch({ cancelRefetch: false }) : readiness;
+    const way = data?.headsUp ? await askBeforeSharing(data) : "share";
+    if (way === "release") {
+      const { sent } = await release({ projectId });
+      const title = sent === 1 ? "The proof is up for approval" : `${sent} proofs are up for approval`;
+      showAlert(title, "Your customer can check them on the link now.");
+    }
+    return way !== "cancel";
+  }
+
+  async function offerToMoveOn() {
+    // Read here and not while drawing: the job may have moved on while the share sheet was open.
+    const stage = queryCache.getQueryData(readKey("entities:getDetail", { entityId: projectId }))?.entity.stage ?? "";
+    if (!BEFORE_WORK.includes(stage)) return;
+    const isSure = await confirm(
+      "Move this job to In progress?",
+      `It's at ${jobStage(stage)?.label ?? stage}. A customer link is usually for work that's going ahead, so the whole job can move on now.`,
+      "Move to In progress",
+      false,
+    );
+    if (isSure) await act({ entityId: projectId, action: "change_status", stage: "in_progress" });
+  }
+
+  const { run: send, busy } = useAction(async () => {
+    if (!(await isToBeSent())) return;
+    await shareLink(jobName, link ?? (await issue({ projectId })));
+    if (!link) await offerToMoveOn();
+  });
+  return { readiness: readiness.data, send, busy };
+}

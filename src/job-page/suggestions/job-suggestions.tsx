@@ -1,0 +1,60 @@
+import { router, useLocalSearchParams } from "expo-router";
+import { useEffect } from "react";
+import { StyleSheet, Text, View } from "react-native";
+import { useRole } from "@/app-frame/roles";
+import { useRpc } from "@/app-frame/use-rpc";
+import { Icon } from "@/screen-kit/icon";
+import { useLeaveScreen } from "@/screen-kit/leave-screen";
+import { Page } from "@/screen-kit/page";
+import { Loading } from "@/screen-kit/screen-states";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { JobLevelCard } from "@/work-intake/job-suggestions/job-level-card";
+import { KNOWS_KINDS } from "@/work-intake/job-suggestions/job-suggestions";
+
+/** What the assistant proposes for one job as a whole. */
+export function JobSuggestions() {
+  const { jobId } = useLocalSearchParams<{ jobId?: string }>();
+  const { lead, editJobs } = useRole();
+  const { muted } = useTheme();
+  const mayAsk = lead || editJobs;
+  const { data: suggestions, isPending } = useRpc(
+    "jobSuggestions:job",
+    jobId && mayAsk ? { jobId, knows: KNOWS_KINDS } : null,
+  );
+  if (isPending) return <Loading />;
+  if (suggestions?.length === 0) return <NothingLeft />;
+  return (
+    <Page>
+      {suggestions?.map((suggestion) => (
+        <JobLevelCard key={suggestion.id} suggestion={suggestion} />
+      ))}
+      <Text style={[font.footnote, styles.centred, { color: muted }]}>
+        Zovri only suggests. Nothing changes until you press a button.
+      </Text>
+    </Page>
+  );
+}
+
+/** Long enough to be read. */
+const CLOSES_AFTER = 1_800;
+
+function NothingLeft() {
+  const { faint, muted } = useTheme();
+  const leave = useLeaveScreen();
+  useEffect(() => {
+    const timer = setTimeout(() => router.canGoBack() && leave(), CLOSES_AFTER);
+    return () => clearTimeout(timer);
+  }, [leave]);
+  return (
+    <View style={styles.nothing}>
+      <Icon name="checkmark-circle-outline" size={40} color={faint} />
+      <Text style={[font.callout, styles.centred, { color: muted }]}>Nothing to look at.</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  centred: { textAlign: "center" },
+  // At the top, since the lower part of a half-open sheet is out of sight.
+  nothing: { alignItems: "center", gap: space.sm, padding: space.xxl },
+});
