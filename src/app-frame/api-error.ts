@@ -22,4 +22,9 @@ export const unlessSaved = (isSaved: () => boolean | undefined) => (error: unkno
   if (!gotNoAnswer(error) || !isSaved()) throw error;
 };
 
+/** For a read that only helps with a write: a server that refuses it doesn't hold the write up, but no signal does. */
+export const unlessRefused = (error: unknown): undefined => {
+  if (gotNoAnswer(error)) throw error;
+};
+
 export const NO_ANSWER = "Can't reach Zovri. Check your signal and try again.";

@@ -191,6 +191,19 @@ describe("a new comment", () => {
     expect(app.getPathname()).toBe("/jobs/comms");
   });
 
+  test("isn't posted twice either when the comments before it hadn't come yet", async () => {
+    business.faults.set({ fail: 503, paths: ["comments:forProject"] });
+    await open("/jobs/comms?jobId=job-1042");
+    type("Comment", "Which green?");
+    business.faults.set({ fail: "drop after saving", paths: ["comments:post"] });
+    await tap("Post for the team");
+    await settle(2_000);
+    expect(titles()).toEqual(["That didn't save"]);
+    await tap("Post for the team");
+    expect(business.calls("comments:post")).toHaveLength(1);
+    expect(screen.getByText("Only the team sees this conversation.")).toBeVisible();
+  });
+
   test("about a line that has left the job says so and is posted for the team", async () => {
     await business.signIn("installer");
     await open("/jobs/comms?jobId=job-1042&lineId=line-1042-6");

@@ -15,7 +15,7 @@ import { useInstallerLink } from "./installer-link";
 export interface JobActions {
   /** Opens the menu of what can be done to the job as a whole. */
   more: () => void;
-  /** One of them is under way. */
+  /** One of them is under way, or it isn't known yet what the user may do. */
   busy: boolean;
   sendToInstaller: () => void;
   /** The installer's link is being made or replaced. */
@@ -67,7 +67,7 @@ export function useJobActions(job: JobRecord, installerLink?: InstallerLink): Jo
   };
   const send = useAction(installer.send);
 
-  return { more, busy: act.busy, sendToInstaller: send.run, linkBusy: installer.busy };
+  return { more, busy: act.busy || !role.loaded, sendToInstaller: send.run, linkBusy: installer.busy };
 }
 
 async function makeTemplate(jobId: string): Promise<void> {

@@ -1,5 +1,5 @@
 import { useRef } from "react";
-import { gotNoAnswer } from "@/app-frame/api-error";
+import { gotNoAnswer, unlessRefused } from "@/app-frame/api-error";
 import { rpc } from "@/app-frame/server-client";
 import type { CommentTarget, CommentVisibility, JobComment } from "@/records/comments";
 
@@ -20,15 +20,19 @@ export function usePostComment(jobId: string, known: JobComment[] | undefined) {
   return async (conversation: NewConversation): Promise<string> => {
     const arrived = before.current && (await findArrived(jobId, conversation, before.current));
     if (arrived) return arrived.threadId;
+    const there = known ?? (await readComments(jobId).catch(unlessRefused));
     return rpc("mutation", "comments:post", { ...conversation }).catch((error) => {
-      if (gotNoAnswer(error)) before.current = before.current ?? known?.map(({ _id }) => _id);
+      if (gotNoAnswer(error)) before.current = before.current ?? there?.map(({ _id }) => _id);
       throw error;
     });
   };
 }
 
+const readComments = async (jobId: string): Promise<JobComment[]> =>
+  (await rpc("query", "comments:forProject", { projectId: jobId })).comments;
+
 async function findArrived(jobId: string, { body, targetId, visibility }: NewConversation, before: string[]) {
-  const { comments } = await rpc("query", "comments:forProject", { projectId: jobId });
+  const comments = await readComments(jobId);
   return comments.find(
     (comment) =>
       comment.mine &&

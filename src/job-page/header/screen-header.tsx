@@ -16,7 +16,6 @@ interface ScreenHeaderProps {
   /** How many the assistant has for the job as a whole. */
   suggestions: number;
   onActions: () => void;
-  /** An action is under way. */
   busy: boolean;
 }
 

@@ -1,5 +1,5 @@
 import { useRef } from "react";
-import { gotNoAnswer } from "@/app-frame/api-error";
+import { gotNoAnswer, unlessRefused } from "@/app-frame/api-error";
 import { rpc } from "@/app-frame/server-client";
 import { useSave } from "@/app-frame/use-save";
 import type { InstallDay } from "@/records/install-days";
@@ -24,14 +24,18 @@ export function useAddDay(jobId: string) {
       await changeDay({ jobId, id: added.id, note: null, ...day });
       return;
     }
+    const before = (days ?? (await readDays(jobId).catch(unlessRefused)))?.map(({ id }) => id);
     await addDay({ jobId, ...day }).catch((error) => {
-      if (days && gotNoAnswer(error)) lost.current = { form, before: days.map(({ id }) => id) };
+      if (before && gotNoAnswer(error)) lost.current = { form, before };
       throw error;
     });
   };
 }
 
+const readDays = async (jobId: string): Promise<InstallDay[]> =>
+  (await rpc("query", "lineInstalls:forJob", { jobId })).days ?? [];
+
 async function findAdded(jobId: string, { form, before }: LostAddition): Promise<InstallDay | undefined> {
-  const { days = [] } = await rpc("query", "lineInstalls:forJob", { jobId });
+  const days = await readDays(jobId);
   return days.find(({ id, day, kind = "install" }) => !before.includes(id) && day === form.day && kind === form.kind);
 }

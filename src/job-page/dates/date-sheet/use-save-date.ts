@@ -1,5 +1,5 @@
 import { useRef } from "react";
-import { gotNoAnswer } from "@/app-frame/api-error";
+import { gotNoAnswer, unlessRefused } from "@/app-frame/api-error";
 import { rpc } from "@/app-frame/server-client";
 import { useSave } from "@/app-frame/use-save";
 import type { JobDate, JobDateType } from "@/records/job-dates";
@@ -32,7 +32,7 @@ export function useSaveDate(jobId: string, opened: SavedDate | undefined) {
   const lost = useRef<LostAddition>(undefined);
 
   async function add(form: DateForm, type: JobDateType, support: Support, dates?: JobDate[]) {
-    const before = dates?.map(({ id }) => id);
+    const before = (dates ?? (await readDates(jobId).catch(unlessRefused)))?.map(({ id }) => id);
     const answer = await addDate({ jobId, ...addition(form, type, support) }).catch((error) => {
       if (before && gotNoAnswer(error)) lost.current = { form, type, before };
       throw error;
@@ -65,9 +65,11 @@ export function useSaveDate(jobId: string, opened: SavedDate | undefined) {
   };
 }
 
+const readDates = async (jobId: string): Promise<JobDate[]> => (await rpc("query", "jobDates:list", { jobId })).dates;
+
 /** Looks on the job for a date whose addition got no answer. */
 async function findAdded(jobId: string, { form, type, before }: LostAddition): Promise<SavedDate | undefined> {
-  const { dates } = await rpc("query", "jobDates:list", { jobId });
+  const dates = await readDates(jobId);
   const added = dates.find(
     ({ id, day, kind, typeKey }) => !before.includes(id) && day === form.day && (typeKey ?? kind) === type.key,
   );
