@@ -103,17 +103,18 @@ export const JOB_JOURNEYS: Record<string, Journey> = {
     changes: () => ["Put Grace Okafor on the job", "Took Print room off the job"],
   },
 
-  "the office wants peace from a job, and takes a contact off": {
+  "the office takes a contact off a job and puts them back": {
     as: "office",
     async go(person) {
-      const { taps, until, without } = person;
+      const { phone, taps, until, without } = person;
+      const takeOff = "Take Jack Sorensen off this job";
       await opens(person, "new shopfront", CAFE);
-      await until("You've muted this job", () => taps("You're on this job", "Mute it"));
-      await until(without("Take Jack Sorensen off this job"), () =>
-        taps("Take Jack Sorensen off this job", "Take off"),
-      );
+      await until(without(takeOff), () => taps(takeOff, "Take off"));
+      await taps("Add someone");
+      await phone.getByRole("textbox").fill("Jack");
+      await until(takeOff, () => taps("Jack Sorensen"));
     },
-    changes: () => [`Changed what they hear about ${CAFE}`, `Took Jack Sorensen off ${CAFE}`],
+    changes: () => [`Linked Jack Sorensen and ${CAFE}`, `Took Jack Sorensen off ${CAFE}`],
   },
 
   "the office talks about a job with the team": {
@@ -179,6 +180,32 @@ export const JOB_JOURNEYS: Record<string, Journey> = {
       await until("Send the link again", () => taps("Send to installer"));
     },
     changes: () => [`Made an installer link for ${CAFE}`, `Turned off the installer link of ${CAFE}`],
+  },
+
+  "the office gives a job another customer": {
+    as: "office",
+    async go(person) {
+      const { saves, taps, until } = person;
+      await opens(person, "new shopfront", CAFE);
+      await taps("Change their phone");
+      await saves({ Phone: "(02) 5550 1299" }, "Their phone, (02) 5550 1299", "Save");
+      await until("Customer, add", () => taps("Change customer", "Take off as the customer", "Take off"));
+      await taps("Customer, add");
+      await until("Customer, Kirra Solar", () => taps("Kirra Solar"));
+    },
+    changes: () => ["Changed phone to (02) 5550 1299", "Made Kirra Solar the customer", "Took the customer off"],
+  },
+
+  "the office shares a job's page with the customer again": {
+    as: "office",
+    async go(person) {
+      const { taps, until, words } = person;
+      await opens(person, "new shopfront", CAFE);
+      await taps("More of this job", "Customer Portal");
+      await until(words("Not shared yet"), () => taps("More for the customer link", "Turn off", "Stop sharing"));
+      await until(words("Not opened yet"), () => taps("Send to customer"));
+    },
+    changes: () => [`Shared ${CAFE} with the customer`, `Stopped sharing ${CAFE}`],
   },
 
   "the office gets a job's site ready": {
