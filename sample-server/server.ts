@@ -31,7 +31,7 @@ export function createSampleServer({ size = "usual", tokenSeconds = 3600 }: Opti
     const [, token = ""] = /^Bearer (.+)$/.exec(request.headers.get("authorization") ?? "") ?? [];
     const person = store.find(staff, signIns.whose(token) ?? "");
     if (!person || faults.settings.refuseTokens) throw new Refusal(401, "Please sign in again.");
-    return store.visit(person);
+    return store.visit(person, new URL(request.url).origin);
   }
 
   async function answerAddress(request: Request): Promise<Response> {

@@ -6,6 +6,7 @@ import { changeOver } from "./change-over";
 import { type About, type Change, history, type Step } from "./history";
 import type { Staff } from "./staff";
 import type { Row, Table } from "./table";
+import { Uploads } from "./uploads";
 
 /** Reads and changes records as they are kept, whatever the role; only a change gets hold of it. */
 export interface Writer {
@@ -35,6 +36,10 @@ export interface Visit {
   change<T>(about: About, work: (records: Writer) => T): T;
   /** What this request has changed so far. */
   readonly changes: Change[];
+  /** The bytes of uploaded files. */
+  readonly uploads: Uploads;
+  /** Where this server is reached, for addresses in its answers. */
+  readonly origin: string;
 }
 
 type Rows = Map<string, Row>;
@@ -54,6 +59,8 @@ export class Store {
   private readonly indexes = new Map<Rows, Map<string, Map<unknown, Row[]>>>();
   private readonly seen = new WeakMap<Staff, WeakMap<Row, Row | undefined>>();
   private lastId = 0;
+
+  readonly uploads = new Uploads();
 
   constructor(readonly business: Business) {}
 
@@ -173,7 +180,7 @@ export class Store {
   }
 
   /** Opens the two doors for one request. */
-  visit(staff: Staff): Visit {
+  visit(staff: Staff, origin = "http://localhost"): Visit {
     const changes: Change[] = [];
     return {
       staff,
@@ -187,6 +194,8 @@ export class Store {
       list: (asked, where) => this.list(asked, where).flatMap((record) => this.seenBy(staff, asked, record) ?? []),
       change: (about, work) => this.change(staff, about, work, changes),
       changes,
+      uploads: this.uploads,
+      origin,
     };
   }
 }

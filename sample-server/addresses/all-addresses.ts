@@ -5,6 +5,7 @@ import { geoAddresses } from "./geo";
 import { locationAddresses } from "./location";
 import { phoneAddresses } from "./phones";
 import { signInAddresses } from "./sign-in";
+import { uploadAddresses } from "./uploads";
 
 /** Every plain address, one file a subject. */
 export const allAddresses: Addresses = {
@@ -14,4 +15,5 @@ export const allAddresses: Addresses = {
   ...locationAddresses,
   ...phoneAddresses,
   ...signInAddresses,
+  ...uploadAddresses,
 };

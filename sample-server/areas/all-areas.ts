@@ -1,4 +1,5 @@
 import { artworkFiles } from "./artwork-files";
+import { assistantFiles } from "./assistant-files";
 import { calls } from "./calls";
 import { chats } from "./chats";
 import { comments } from "./comments";
@@ -26,6 +27,7 @@ import { venueSite } from "./venue-site";
 /** What answers each area of calls. */
 export const allAreas = {
   artworkFiles,
+  assistantFiles,
   calls,
   chats,
   comments,

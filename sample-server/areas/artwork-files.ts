@@ -1,3 +1,5 @@
+import type { MyRole } from "../../src/records/access";
+import type { FileRole } from "../../src/records/file-roles";
 import { roleAccess } from "../../src/records/role-pages";
 import type { artworkFilesCalls } from "../../src/server-calls/artwork-files";
 import { type Answers, Refusal } from "../answers";
@@ -16,6 +18,23 @@ export const artworkFiles: Answers<typeof artworkFilesCalls> = {
       },
     ),
   }),
+
+  "artworkFiles:uploadIntent": ({ size, entityId, itemId, ...file }, visit) => {
+    if (!mayAdd(visit.role, file.role)) throw new Refusal(403, "Ask the office to add this file.");
+    const keptOn = found(visit, itemId ?? entityId ?? "");
+    const job = itemId ? (keptOn.parentId ?? keptOn._id) : keptOn._id;
+    const about = { ...file, entityId: job, itemId, uploadedBy: `user:${visit.staff._id}` };
+    return visit.uploads.announce(about, size, visit.origin);
+  },
+
+  "artworkFiles:commit": ({ fileId, key, name }, visit) => {
+    const { entityId, ...file } = visit.uploads.commit(fileId, key);
+    // A certificate's photo is kept with the certificate, not on a record.
+    if (!entityId) return;
+    visit.change({ entityId, summary: `Added ${name}` }, ({ add }) =>
+      add(storedFiles, { ...file, _id: fileId, entityId, hasBytes: true, createdAt: visit.now }),
+    );
+  },
 
   "artworkFiles:remove": ({ fileId }, visit) => {
     const file = kept(visit, fileId);
@@ -38,6 +57,10 @@ export const artworkFiles: Answers<typeof artworkFilesCalls> = {
     );
   },
 };
+
+/** Photos of the site and of the finished install may come from anybody on the job. */
+const mayAdd = (role: MyRole, fileRole: FileRole) =>
+  roleAccess(role).addFiles || fileRole === "site_photo" || fileRole === "completed_photo";
 
 function kept({ see }: Visit, fileId: string): KeptFile {
   const file = see(storedFiles, fileId);

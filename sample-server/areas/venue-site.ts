@@ -9,6 +9,9 @@ export const venueSite: Answers<typeof venueSiteCalls> = {
   "venueSite:jobCheck": ({ jobId }, visit) =>
     siteCheckOf(found(visit, jobId), format(visit.now, "yyyy-MM-dd") as Day, visit),
 
+  "venueSite:certificateUploadIntent": ({ size, name, mimeType }, { uploads, origin }) =>
+    uploads.announce({ name, mimeType }, size, origin),
+
   "venueSite:setJobVehicle": ({ jobId, vehicleId }, visit) => {
     const job = found(visit, jobId);
     if (!visit.role.runJobs) throw new Refusal(403, "Ask the office to pick the vehicle.");

@@ -1,4 +1,5 @@
 import { artworkFilesCalls } from "./artwork-files";
+import { assistantFilesCalls } from "./assistant-files";
 import type { CallKind } from "./call";
 import { callsCalls } from "./calls";
 import { chatsCalls } from "./chats";
@@ -27,6 +28,7 @@ import { venueSiteCalls } from "./venue-site";
 /** Every area of the server. Files of the app import this one for its types alone. */
 export const callAreas = {
   artworkFiles: artworkFilesCalls,
+  assistantFiles: assistantFilesCalls,
   calls: callsCalls,
   chats: chatsCalls,
   comments: commentsCalls,

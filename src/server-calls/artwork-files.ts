@@ -1,9 +1,31 @@
+import { FILE_ROLES } from "@/records/file-roles";
 import type { StoredFile } from "@/records/files";
-import { answers, mutation, nullable, query, text } from "./call";
+import type { PhotoCapture, UploadIntent } from "@/records/uploads";
+import { answers, mutation, nullable, number, oneOf, optional, query, record, text } from "./call";
 
 export const artworkFilesCalls = {
   /** The files kept on a record and on its lines. */
   "artworkFiles:forEntity": query({ entityId: text }, answers<{ files: StoredFile[] }>()),
+  /** Announces a file for a record or for a line, and tells where its bytes go. */
+  "artworkFiles:uploadIntent": mutation(
+    {
+      role: oneOf(...FILE_ROLES),
+      entityId: optional(text),
+      itemId: optional(text),
+      name: text,
+      mimeType: text,
+      size: number,
+    },
+    answers<UploadIntent>(),
+  ),
+  /** Keeps an announced file whose bytes have arrived. */
+  "artworkFiles:commit": mutation({
+    fileId: text,
+    key: text,
+    name: text,
+    mimeType: text,
+    capture: optional(record<PhotoCapture>()),
+  }),
   /** Takes a file off for everyone. */
   "artworkFiles:remove": mutation({ fileId: text }),
   /** The lines of a job that a photo can show. */

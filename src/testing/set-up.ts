@@ -6,6 +6,7 @@ import "./phone/date-dialog";
 import "./phone/device";
 import "./phone/file-system";
 import "./phone/icon-font";
+import "./phone/image-picker";
 import "./phone/intent-launcher";
 import "./phone/link-opener";
 import "./phone/location";

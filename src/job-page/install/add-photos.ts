@@ -2,12 +2,14 @@ import { useState } from "react";
 import { recordProblem } from "@/app-frame/product-analytics";
 import { refreshPath } from "@/app-frame/query-cache";
 import { useRole } from "@/app-frame/roles";
+import type { PickedFile } from "@/platform/picked-file";
 import type { FileRole } from "@/records/file-roles";
 import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
+import { fromChoices, isFrom, pickFrom } from "@/screen-kit/pick-files";
+import { uploadAsset } from "@/screen-kit/uploads/upload";
 import { useAction } from "@/screen-kit/use-action";
 import { fileChoices, isInstallFileRole, mayAddDocuments } from "./install-files";
-import { fromChoices, isFrom, type PickedFile, pickFrom, uploadAsset } from "./not-yet-uploads";
 import { sendInTurn } from "./send-in-turn";
 
 export type PhotoSource = "camera" | "library" | "files";

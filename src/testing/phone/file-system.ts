@@ -4,6 +4,9 @@ export const phoneFiles = new Map<string, string>();
 /** How many more steps the phone takes before it goes off in the middle of something. */
 export const battery = { stepsLeft: Number.POSITIVE_INFINITY };
 
+/** How much of a file was in memory at the same time. */
+export const mostBytesRead = { atOnce: 0 };
+
 function step(): void {
   if (battery.stepsLeft <= 0) throw new Error("The phone went off.");
   battery.stepsLeft -= 1;
@@ -38,7 +41,9 @@ class MockFile {
     return content;
   }
 
-  write(content: string): void {
+  write(given: string | Uint8Array): void {
+    // Bytes lie there as one character each.
+    const content = typeof given === "string" ? given : Buffer.from(given).toString("latin1");
     for (const written of ["", content.slice(0, content.length / 2), content]) {
       step();
       phoneFiles.set(this.uri, written);
@@ -53,6 +58,38 @@ class MockFile {
     step();
     phoneFiles.set(to.uri, content);
     phoneFiles.delete(this.uri);
+  }
+
+  open() {
+    const content = this.textSync();
+    const reading = {
+      offset: 0,
+      readBytes(length: number) {
+        mostBytesRead.atOnce = Math.max(mostBytesRead.atOnce, length);
+        const bytes = Buffer.from(content.slice(reading.offset, reading.offset + length), "latin1");
+        reading.offset += length;
+        return new Uint8Array(bytes);
+      },
+      close() {},
+    };
+    return reading;
+  }
+
+  async upload(
+    address: string,
+    options: {
+      httpMethod: string;
+      headers?: Record<string, string>;
+      signal?: AbortSignal;
+      onProgress?(gone: { bytesSent: number; totalBytes: number }): void;
+    },
+  ) {
+    const bytes = Buffer.from(this.textSync(), "latin1");
+    const { httpMethod: method, headers, signal, onProgress } = options;
+    onProgress?.({ bytesSent: bytes.length / 2, totalBytes: bytes.length });
+    const { status } = await fetch(address, { method, headers, signal, body: bytes });
+    onProgress?.({ bytesSent: bytes.length, totalBytes: bytes.length });
+    return { status, body: "", headers: {} };
   }
 
   delete(): void {
@@ -98,6 +135,7 @@ class MockDirectory {
 }
 
 jest.mock("expo-file-system", () => ({
+  UploadType: { BINARY_CONTENT: 0, MULTIPART: 1 },
   File: MockFile,
   Directory: MockDirectory,
   Paths: {

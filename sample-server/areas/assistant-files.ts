@@ -1,0 +1,11 @@
+import type { assistantFilesCalls } from "../../src/server-calls/assistant-files";
+import type { Answers } from "../answers";
+
+export const assistantFiles: Answers<typeof assistantFilesCalls> = {
+  "assistantFiles:uploadIntent": ({ size, ...file }, { uploads, origin }) => uploads.announce(file, size, origin),
+
+  "assistantFiles:commit": ({ fileId, key }, { uploads }) => {
+    const { name, mimeType } = uploads.commit(fileId, key);
+    return { name, mimeType, url: `/api/drive/${fileId}` };
+  },
+};

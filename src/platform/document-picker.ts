@@ -1,0 +1,16 @@
+import { requireOptionalNativeModule } from "expo";
+import type { PickedFile } from "./picked-file";
+import { countAsUnderWay } from "./work-under-way";
+
+/** A build may lack the picker, and its package can't be loaded then. */
+export const canPickDocuments = requireOptionalNativeModule("ExpoDocumentPicker") !== null;
+
+/** Files of the given MIME types, copied to where the app can read them; none when the user backs out. */
+export async function chooseDocuments(types: string | string[], many: boolean): Promise<PickedFile[]> {
+  const { getDocumentAsync } = await import("expo-document-picker");
+  const chosen = await countAsUnderWay(getDocumentAsync({ type: types, multiple: many, copyToCacheDirectory: true }));
+  return (chosen.assets ?? []).map(({ uri, name, size, mimeType }) => ({
+    ...{ uri, fileName: name, fileSize: size, mimeType },
+    ...{ width: 0, height: 0 },
+  }));
+}

@@ -1,0 +1,13 @@
+/** A photo or file that the user picked, as it lies on the phone. */
+export interface PickedFile {
+  uri: string;
+  fileName?: string;
+  /** In bytes. */
+  fileSize?: number;
+  mimeType?: string;
+  /** In pixels; 0 for what isn't a picture. */
+  width: number;
+  height: number;
+  /** What the camera wrote into a photo. */
+  exif?: Record<string, unknown>;
+}

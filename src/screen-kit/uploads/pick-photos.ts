@@ -1,0 +1,45 @@
+import { choosePhotos, mayTakePhotos, type PhotoSource } from "@/platform/photo-picker";
+import type { PickedFile } from "@/platform/picked-file";
+import { currentPosition, heading, lastKnownPosition, mayLocate } from "@/platform/position";
+import type { PhotoCapture } from "@/records/uploads";
+import { CAMERA_SAID_NO, PHOTOS_SAID_NO } from "../phone-permissions";
+import { captureFromTags } from "./photo-metadata";
+import { within } from "./within";
+
+const WAIT_FOR_POSITION = 4_000;
+const WAIT_FOR_COMPASS = 2_000;
+const LAST_POSITION_MAY_BE = 60_000;
+
+/** Where each picked photo was taken; it goes with the photo when it is uploaded. */
+const captures = new WeakMap<PickedFile, PhotoCapture>();
+
+export const captureOf = (photo: PickedFile): PhotoCapture | undefined => captures.get(photo);
+
+/** Photos from the camera or the library; none when the user backs out. Throws when the phone refuses. */
+export async function pickPhotos(source: PhotoSource): Promise<PickedFile[]> {
+  if (!(await mayTakePhotos(source))) throw source === "camera" ? CAMERA_SAID_NO() : PHOTOS_SAID_NO();
+  const photos = await choosePhotos(source);
+  const reading = source === "camera" && photos.length > 0 ? await whereThePhoneIs() : undefined;
+  for (const photo of photos) {
+    const capture = { ...captureFromTags(photo.exif), ...reading };
+    if (Object.keys(capture).length > 0) captures.set(photo, { ...capture, from: reading ? "phone" : "exif" });
+  }
+  return photos;
+}
+
+/** Where the phone is and which way it faces, as far as it tells soon; the photo doesn't wait for more. */
+async function whereThePhoneIs(): Promise<Omit<PhotoCapture, "from"> | undefined> {
+  if (!(await mayLocate().catch(() => false))) return undefined;
+  const position =
+    (await within(WAIT_FOR_POSITION, currentPosition("high")).catch(() => null)) ??
+    (await lastKnownPosition(LAST_POSITION_MAY_BE).catch(() => undefined));
+  const facing = (await within(WAIT_FOR_COMPASS, heading()).catch(() => null)) ?? undefined;
+  if (!position && facing === undefined) return undefined;
+  return {
+    at: Date.now(),
+    ...(position && { lat: position.lat, lng: position.lng }),
+    ...(position?.accuracy !== undefined && { accuracy: position.accuracy }),
+    ...(position?.altitude !== undefined && { altitude: position.altitude }),
+    ...(facing !== undefined && { heading: facing }),
+  };
+}

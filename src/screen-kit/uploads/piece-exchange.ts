@@ -1,0 +1,50 @@
+import { serverUrl } from "@/app-frame/server-url";
+import { timeLimit, WRITE_LIMIT } from "@/app-frame/time-limit";
+
+export const DIDNT_UPLOAD = "The file didn't upload. Check your signal and try again.";
+
+interface PieceExchange {
+  /** The address where a piece goes, counted from 1. It may lie anywhere, and holds all that it takes. */
+  sign(piece: number): Promise<string>;
+  finish(): Promise<void>;
+  /** Tells the server not to wait for the rest. */
+  giveUp(): void;
+}
+
+/** Opens the exchange for one file in pieces. Its token is the pass, so the sign-in stays out of it. */
+export async function pieceExchange(opening: string): Promise<PieceExchange> {
+  const { token = opening } = await ask({ action: "start", token: opening });
+  return {
+    async sign(piece) {
+      const address = (await ask({ action: "sign", token, pieces: [piece] })).urls?.[piece];
+      if (!address) throw new Error(DIDNT_UPLOAD);
+      return address;
+    },
+    async finish() {
+      await ask({ action: "finish", token });
+    },
+    giveUp() {
+      ask({ action: "abort", token }).catch(() => {});
+    },
+  };
+}
+
+interface Answer {
+  token?: string;
+  urls?: Record<string, string>;
+  error?: string;
+}
+
+async function ask(body: { action: string; token: string; pieces?: number[] }): Promise<Answer> {
+  const reply = await fetch(serverUrl("/api/uploads/pieces"), {
+    method: "POST",
+    headers: { "content-type": "application/json" },
+    body: JSON.stringify(body),
+    signal: timeLimit(WRITE_LIMIT),
+  }).catch(() => {
+    throw new Error(DIDNT_UPLOAD);
+  });
+  const answer: Answer = (await reply.json().catch(() => null)) ?? {};
+  if (!reply.ok) throw new Error(answer.error ?? DIDNT_UPLOAD);
+  return answer;
+}

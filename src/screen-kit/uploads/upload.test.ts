@@ -1,0 +1,100 @@
+import { mostBytesRead, phoneFiles } from "@/testing/phone/file-system";
+import { photoPicker } from "@/testing/phone/image-picker";
+import { sampleBusiness } from "@/testing/sample-business";
+import { PhoneSaidNo } from "../phone-permissions";
+import { pickPhotos } from "./pick-photos";
+import { uploadAsset, uploadChatPhoto } from "./upload";
+
+const MIB = 1024 ** 2;
+const DIDNT_UPLOAD = "The file didn't upload. Check your signal and try again.";
+const toJob = { role: "site_photo", entityId: "job-1042" } as const;
+
+const business = sampleBusiness();
+beforeEach(() => business.signIn("office"));
+
+/** A file on the phone in which no two places look alike. */
+function fileOf(size: number) {
+  const bytes = Buffer.alloc(size);
+  for (let place = 0; place + 4 <= size; place += 4) bytes.writeUInt32LE(Math.imul(place + 1, 2654435761) >>> 0, place);
+  phoneFiles.set("file:///cache/picked", bytes.toString("latin1"));
+  return { bytes, file: { uri: "file:///cache/picked", fileName: "Roof.jpg", fileSize: size, width: 0, height: 0 } };
+}
+
+/** Lets the waits between two tries pass until the work has ended. */
+async function whileTimePasses<T>(work: Promise<T>): Promise<T> {
+  let isOver = false;
+  const end = () => {
+    isOver = true;
+  };
+  work.then(end, end);
+  while (!isOver) await jest.advanceTimersByTimeAsync(1_000);
+  return work;
+}
+
+const kept = (fileId: string) => Buffer.from(business.server.store.uploads.find(fileId)?.bytes ?? []);
+
+it("brings 20 MiB over a connection that breaks again and again, one piece in memory at a time", async () => {
+  const { file, bytes } = fileOf(20 * MIB);
+  mostBytesRead.atOnce = 0;
+  // The connection is bad from the first bytes to the last.
+  const onProgress = (part: number) => {
+    if (part === 1) business.faults.set();
+    else if (!business.faults.settings.fail)
+      business.faults.set({ fail: ["drop before saving", 503, "drop after saving"], every: 3 });
+  };
+  const fileId = await whileTimePasses(uploadAsset(file, toJob, onProgress));
+
+  expect(kept(fileId).equals(bytes)).toBe(true);
+  expect(mostBytesRead.atOnce).toBe(8 * MIB);
+  expect([...phoneFiles.keys()].filter((uri) => uri.includes("zovri-piece"))).toEqual([]);
+  expect(business.sentTo("/api/uploads/pieces").length).toBeGreaterThan(5);
+});
+
+it("gives up after the fifth try of a piece", async () => {
+  const { file } = fileOf(9 * MIB);
+  const breakOff = () => business.faults.set({ fail: "drop before saving", paths: ["/api/uploads/pieces"] });
+  await expect(whileTimePasses(uploadAsset(file, toJob, breakOff))).rejects.toThrow(DIDNT_UPLOAD);
+  expect(business.calls("artworkFiles:commit")).toEqual([]);
+});
+
+it("doesn't take a lost answer for a lost photo", async () => {
+  business.faults.set({ fail: "drop after saving", paths: ["artworkFiles:commit"] });
+  const fileId = await whileTimePasses(uploadAsset(fileOf(1_000).file, toJob));
+  expect(kept(fileId)).toHaveLength(1_000);
+});
+
+it("stops when the user does", async () => {
+  const stopper = new AbortController();
+  const upload = uploadAsset(fileOf(20 * MIB).file, toJob, () => stopper.abort(), stopper.signal);
+  await expect(whileTimePasses(upload)).rejects.toThrow("stopped");
+  expect(business.calls("artworkFiles:commit")).toEqual([]);
+});
+
+it("sends a small file whole, and nothing of one that is too large", async () => {
+  const { file, bytes } = fileOf(1_000);
+  const sent = await whileTimePasses(uploadChatPhoto(file));
+  expect(sent).toMatchObject({ name: "Roof.jpg", mimeType: "image/jpeg" });
+  expect(kept(sent.url.replace("/api/drive/", "")).equals(bytes)).toBe(true);
+
+  const tooLarge = { ...file, fileSize: 10 * 1024 * MIB + 1 };
+  await expect(uploadAsset(tooLarge, toJob)).rejects.toThrow(
+    "That file is 10.0 GB, over the 10 GB a single file can be.",
+  );
+  expect(business.calls("artworkFiles:uploadIntent")).toEqual([]);
+});
+
+it("sends where a site photo was taken, with that photo alone", async () => {
+  const { file } = fileOf(100);
+  const exif = { GPSLatitude: 33.9, GPSLatitudeRef: "S", GPSLongitude: 151.2, GPSLongitudeRef: "E" };
+  photoPicker.picks = [{ ...file, exif }];
+  const [photo = file] = await whileTimePasses(pickPhotos("library"));
+  await whileTimePasses(uploadAsset(photo, toJob));
+  await whileTimePasses(uploadAsset(photo, { ...toJob, role: "loading_dock" }));
+  expect(business.calls("artworkFiles:commit").map(({ capture }) => capture)).toEqual([
+    { lat: -33.9, lng: 151.2, from: "exif" },
+    undefined,
+  ]);
+
+  photoPicker.isAllowed = false;
+  await expect(pickPhotos("camera")).rejects.toBeInstanceOf(PhoneSaidNo);
+});
