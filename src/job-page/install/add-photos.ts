@@ -6,17 +6,15 @@ import type { PickedFile } from "@/platform/picked-file";
 import type { FileRole } from "@/records/file-roles";
 import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
-import { fromChoices, isFrom, pickFrom } from "@/screen-kit/pick-files";
+import { type FileSource, fromChoices, isFrom, pickFrom } from "@/screen-kit/pick-files";
 import { uploadAsset } from "@/screen-kit/uploads/upload";
 import { useAction } from "@/screen-kit/use-action";
 import { fileChoices, isInstallFileRole, mayAddDocuments } from "./install-files";
 import { sendInTurn } from "./send-in-turn";
 
-export type PhotoSource = "camera" | "library" | "files";
-
 export interface PhotoUploads {
   /** Puts photos or documents on the job; without a source it asks for one. */
-  addPhotos: (source?: PhotoSource) => void;
+  addPhotos: (source?: FileSource) => void;
   /** How many are still on their way. */
   uploading: number;
   underWay?: UploadUnderWay;
@@ -89,7 +87,7 @@ export function useAddPhotos(jobId: string): PhotoUploads {
 function usePickForJob() {
   const role = useRole();
   const choose = useChooser();
-  return async (given?: PhotoSource): Promise<PickedForJob[]> => {
+  return async (given?: FileSource): Promise<PickedForJob[]> => {
     const source = given ?? (await choose({ title: "Add to the job", options: sourceChoices(mayAddDocuments(role)) }));
     if (!isFrom(source)) return [];
     const kind =

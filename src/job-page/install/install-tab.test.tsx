@@ -1,5 +1,7 @@
 import { act, fireEvent, renderRouter, screen } from "expo-router/testing-library";
 import { Alert, Linking } from "react-native";
+import { phoneFiles } from "@/testing/phone/file-system";
+import { photoPicker } from "@/testing/phone/image-picker";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/entities";
 import { storedFiles } from "../../../sample-server/stored-files";
@@ -138,5 +140,72 @@ describe("photos", () => {
     await tap("Remove from the job");
     expect(photo("stored-induction")).toBeUndefined();
     expect(screen.queryByLabelText(/^Site induction/)).toBeNull();
+  });
+});
+
+describe("adding photos", () => {
+  const sent = () => business.calls("artworkFiles:uploadIntent").map(({ name }) => name);
+  const onJob = () => business.server.store.list(storedFiles, { entityId: "job-1050" }).map(({ name }) => name);
+
+  /** Three photos wait in the phone's library, and the second one fails. */
+  beforeEach(async () => {
+    photoPicker.picks = ["a", "b", "c"].map((fileName) => {
+      const uri = `file:///cache/${fileName}`;
+      phoneFiles.set(uri, "photo");
+      return { uri, fileName, fileSize: 5, width: 4, height: 3 };
+    });
+    await business.signIn("installer");
+    business.faults.set({ fail: 503, paths: ["artworkFiles:uploadIntent"], every: 2, times: 1 });
+    await open("job-1050", "photos");
+  });
+
+  test("what went up shows although a later one failed, and only the rest goes up again", async () => {
+    await tap("Add photos", 2);
+    expect(screen.queryByLabelText(/^Choose files/)).toBeNull();
+    await tap(/^Choose photos/);
+    expect(screen.queryByLabelText("Install document")).toBeNull();
+    await tap("Finished install", 2);
+    await settle();
+    expect(screen.getByText("Photos (1)")).toBeVisible();
+    expect(screen.getByText("2 haven't gone up yet")).toBeVisible();
+
+    await tap("Go on", 2);
+    await settle();
+    expect(screen.getByText("Photos (3)")).toBeVisible();
+    expect(screen.queryByText(/gone up yet/)).toBeNull();
+    expect([sent(), onJob()]).toEqual([
+      ["a", "b", "b", "c"],
+      ["a", "b", "c"],
+    ]);
+  });
+
+  test("from the page's own button, a failure offers to go on at once", async () => {
+    answer = "Try again";
+    await tap("Photo");
+    await tap("Site photo");
+    await settle();
+    expect(alert.mock.calls.map(([title]) => title)).toEqual(["That didn't save"]);
+    expect(onJob()).toEqual(["a", "b", "c"]);
+  });
+
+  test("can be stopped, and what is left can be left out", async () => {
+    business.faults.set({ delay: 1_000 });
+    await tap("Photo");
+    await tap("Site photo");
+    expect(screen.getByText("Uploading 1 of 3")).toBeVisible();
+    await tap("Stop");
+    await act(() => jest.advanceTimersByTimeAsync(10_000));
+    expect([sent(), onJob(), alert.mock.calls]).toEqual([["a"], [], []]);
+    answer = "Leave out";
+    await tap("Leave out");
+    expect(screen.queryByText(/gone up yet/)).toBeNull();
+  });
+
+  test("a refused camera leads to the settings", async () => {
+    photoPicker.isAllowed = false;
+    await tap("Photo");
+    await tap("Site photo");
+    photoPicker.isAllowed = true;
+    expect(alert.mock.calls.map(([title]) => title)).toEqual(["Zovri needs the camera"]);
   });
 });
