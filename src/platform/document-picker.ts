@@ -1,4 +1,5 @@
 import { requireOptionalNativeModule } from "expo";
+import { sizeOnPhone } from "./file-transfer";
 import type { PickedFile } from "./picked-file";
 import { countAsUnderWay } from "./work-under-way";
 
@@ -9,8 +10,9 @@ export const canPickDocuments = requireOptionalNativeModule("ExpoDocumentPicker"
 export async function chooseDocuments(types: string | string[], many: boolean): Promise<PickedFile[]> {
   const { getDocumentAsync } = await import("expo-document-picker");
   const chosen = await countAsUnderWay(getDocumentAsync({ type: types, multiple: many, copyToCacheDirectory: true }));
-  return (chosen.assets ?? []).map(({ uri, name, size, mimeType }) => ({
-    ...{ uri, fileName: name, fileSize: size, mimeType },
+  // Where a file comes from may not know its size; the copy does.
+  return (chosen.assets ?? []).map(({ uri, name, mimeType }) => ({
+    ...{ uri, fileName: name, fileSize: sizeOnPhone(uri), mimeType },
     ...{ width: 0, height: 0 },
   }));
 }

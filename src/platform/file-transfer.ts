@@ -3,7 +3,7 @@ import type { Piece, Transfer } from "./file-transfer-types";
 import { randomId } from "./random-id";
 
 /** The size of a file on the phone in bytes; 0 when it can't be read. */
-export const sizeOnPhone = (uri: string): number => new File(uri).size;
+export const sizeOnPhone = (uri: string): number => new File(uri).size ?? 0;
 
 /** Puts a whole file to an address; it is never in memory as a whole. Fails for a reply that isn't a success. */
 export async function putFile(uri: string, address: string, transfer: Transfer = {}): Promise<void> {

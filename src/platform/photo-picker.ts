@@ -6,6 +6,7 @@ import {
   requestCameraPermissionsAsync,
   requestMediaLibraryPermissionsAsync,
 } from "expo-image-picker";
+import { sizeOnPhone } from "./file-transfer";
 import type { PickedFile } from "./picked-file";
 import { countAsUnderWay } from "./work-under-way";
 
@@ -29,12 +30,21 @@ export async function choosePhotos(source: PhotoSource): Promise<PickedFile[]> {
   return (chosen.assets ?? []).map(toPickedFile);
 }
 
-const toPickedFile = ({ uri, fileName, fileSize, mimeType, width, height, exif }: ImagePickerAsset): PickedFile => ({
-  uri,
-  fileName: fileName ?? undefined,
-  fileSize,
-  mimeType,
-  width,
-  height,
-  exif: exif ?? undefined,
-});
+/**
+ * The phone hands over a compressed copy, a JPEG unless the photo was a PNG, but tells the original's size and type.
+ * An upload cut by that size would lose the end of the photo.
+ */
+const toPickedFile = ({ uri, fileName, mimeType, width, height, exif }: ImagePickerAsset): PickedFile => {
+  const isPng = mimeType === "image/png";
+  return {
+    uri,
+    fileName: (isPng ? fileName : fileName?.replace(OTHER_ENDINGS, ".jpg")) ?? undefined,
+    fileSize: sizeOnPhone(uri),
+    mimeType: isPng ? mimeType : "image/jpeg",
+    width,
+    height,
+    exif: exif ?? undefined,
+  };
+};
+
+const OTHER_ENDINGS = /\.(heic|heif|avif|webp|gif|bmp)$/i;

@@ -12,16 +12,16 @@ interface PieceExchange {
 }
 
 /** Opens the exchange for one file in pieces. Its token is the pass, so the sign-in stays out of it. */
-export async function pieceExchange(opening: string): Promise<PieceExchange> {
-  const { token = opening } = await ask({ action: "start", token: opening });
+export async function pieceExchange(opening: string, signal?: AbortSignal): Promise<PieceExchange> {
+  const { token = opening } = await ask({ action: "start", token: opening }, signal);
   return {
     async sign(piece) {
-      const address = (await ask({ action: "sign", token, pieces: [piece] })).urls?.[piece];
+      const address = (await ask({ action: "sign", token, pieces: [piece] }, signal)).urls?.[piece];
       if (!address) throw new Error(DIDNT_UPLOAD);
       return address;
     },
     async finish() {
-      await ask({ action: "finish", token });
+      await ask({ action: "finish", token }, signal);
     },
     giveUp() {
       ask({ action: "abort", token }).catch(() => {});
@@ -35,12 +35,12 @@ interface Answer {
   error?: string;
 }
 
-async function ask(body: { action: string; token: string; pieces?: number[] }): Promise<Answer> {
+async function ask(body: { action: string; token: string; pieces?: number[] }, signal?: AbortSignal): Promise<Answer> {
   const reply = await fetch(serverUrl("/api/uploads/pieces"), {
     method: "POST",
     headers: { "content-type": "application/json" },
     body: JSON.stringify(body),
-    signal: timeLimit(WRITE_LIMIT),
+    signal: timeLimit(WRITE_LIMIT, signal),
   }).catch(() => {
     throw new Error(DIDNT_UPLOAD);
   });

@@ -2,6 +2,7 @@ import { putFile, putPiece } from "@/platform/file-transfer";
 import type { Transfer } from "@/platform/file-transfer-types";
 import type { UploadIntent } from "@/records/uploads";
 import { DIDNT_UPLOAD, pieceExchange } from "./piece-exchange";
+import { checkStop } from "./stopping";
 
 const TRIES = 5;
 /** A connection that has carried nothing for so long is taken for broken. */
@@ -22,13 +23,25 @@ export interface FileToSend {
 
 /** Brings a file to where the server wants it, whole or in pieces. */
 export async function sendBytes(file: FileToSend, intent: UploadIntent, options: SendOptions = {}): Promise<void> {
-  const { uri, mimeType, size } = file;
-  const { onProgress, signal } = options;
-  if (intent.pieces && size > 0) return sendPieces(file, intent.pieces, options);
+  const { pieces, url } = intent;
+  const sending = pieces && file.size > 0 ? sendPieces(file, pieces, options) : sendWhole(file, url, options);
+  await sending.catch((error) => {
+    checkStop(options.signal);
+    throw error;
+  });
+}
+
+async function sendWhole(
+  { uri, mimeType, size }: FileToSend,
+  address: string,
+  { onProgress, signal }: SendOptions,
+): Promise<void> {
   const tell = size > 0 ? (sent: number) => onProgress?.(Math.min(1, sent / size)) : undefined;
   await watched({ contentType: mimeType, onProgress: tell, signal }, (transfer) =>
-    putFile(uri, intent.url, transfer),
-  ).catch(() => fail(signal));
+    putFile(uri, address, transfer),
+  ).catch(() => {
+    throw new Error(DIDNT_UPLOAD);
+  });
 }
 
 async function sendPieces(
@@ -36,7 +49,7 @@ async function sendPieces(
   { token, pieceBytes }: NonNullable<UploadIntent["pieces"]>,
   { onProgress, signal }: SendOptions,
 ): Promise<void> {
-  const exchange = await pieceExchange(token);
+  const exchange = await pieceExchange(token, signal);
   try {
     for (let from = 0, piece = 1; from < size; from += pieceBytes, piece += 1) {
       const bytes = Math.min(pieceBytes, size - from);
@@ -50,7 +63,7 @@ async function sendPieces(
     await withRetries(signal, exchange.finish);
   } catch {
     exchange.giveUp();
-    fail(signal);
+    throw new Error(DIDNT_UPLOAD);
   }
 }
 
@@ -61,7 +74,7 @@ async function withRetries(signal: AbortSignal | undefined, work: () => Promise<
     try {
       return await work();
     } catch (error) {
-      if (attempt === TRIES) throw error;
+      if (attempt === TRIES || signal?.aborted) throw error;
       await pause(1_000 * 2 ** (attempt - 1), signal);
     }
   }
@@ -88,14 +101,4 @@ async function watched(transfer: Transfer, run: (transfer: Transfer) => Promise<
   };
   const signal = transfer.signal ? AbortSignal.any([transfer.signal, silent.signal]) : silent.signal;
   await run({ ...transfer, onProgress, signal }).finally(() => clearTimeout(timer));
-}
-
-/** Throws once the user has stopped the upload. */
-export function checkStop(signal?: AbortSignal): void {
-  if (signal?.aborted) throw new Error("The upload was stopped.");
-}
-
-function fail(signal?: AbortSignal): never {
-  checkStop(signal);
-  throw new Error(DIDNT_UPLOAD);
 }

@@ -63,10 +63,26 @@ it("doesn't take a lost answer for a lost photo", async () => {
   expect(kept(fileId)).toHaveLength(1_000);
 });
 
-it("stops when the user does", async () => {
+it.each([
+  ["a connection gone silent before the first byte", { fail: "silence", paths: ["artworkFiles:uploadIntent"] }],
+  ["a connection gone silent between the pieces", { fail: "silence", paths: ["/api/uploads/pieces"] }],
+  ["a wait for the next try", { fail: 503, paths: ["/api/uploads/pieces"], every: 2 }],
+] as const)("stops at once in %s", async (_where, { paths, ...faults }) => {
+  business.faults.set({ ...faults, paths: [...paths] });
+  const stopper = new AbortController();
+  const upload = uploadAsset(fileOf(9 * MIB).file, toJob, undefined, stopper.signal);
+  upload.catch(() => {});
+  await jest.advanceTimersByTimeAsync(500);
+  stopper.abort();
+  // The clock stands still from here on.
+  await expect(upload).rejects.toThrow("stopped");
+  expect(business.calls("artworkFiles:commit")).toEqual([]);
+});
+
+it("stops at once while a piece is on its way", async () => {
   const stopper = new AbortController();
   const upload = uploadAsset(fileOf(20 * MIB).file, toJob, () => stopper.abort(), stopper.signal);
-  await expect(whileTimePasses(upload)).rejects.toThrow("stopped");
+  await expect(upload).rejects.toThrow("stopped");
   expect(business.calls("artworkFiles:commit")).toEqual([]);
 });
 
@@ -81,6 +97,17 @@ it("sends a small file whole, and nothing of one that is too large", async () =>
     "That file is 10.0 GB, over the 10 GB a single file can be.",
   );
   expect(business.calls("artworkFiles:uploadIntent")).toEqual([]);
+});
+
+it("sends the copy that the phone makes of a photo, whatever it tells of the original", async () => {
+  const { bytes, file } = fileOf(12 * MIB);
+  photoPicker.picks = [{ ...file, fileName: "IMG_2231.HEIC", mimeType: "image/heic", fileSize: 9 * MIB }];
+  const [photo = file] = await whileTimePasses(pickPhotos("library"));
+  const fileId = await whileTimePasses(uploadAsset(photo, toJob));
+  expect(kept(fileId).equals(bytes)).toBe(true);
+  expect(business.calls("artworkFiles:uploadIntent")).toEqual([
+    { ...toJob, name: "IMG_2231.jpg", mimeType: "image/jpeg", size: 12 * MIB },
+  ]);
 });
 
 it("sends where a site photo was taken, with that photo alone", async () => {

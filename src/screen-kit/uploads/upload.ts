@@ -8,7 +8,8 @@ import type { FileRole } from "@/records/file-roles";
 import type { ChatFile, UploadIntent } from "@/records/uploads";
 import { checkSize } from "./file-size";
 import { captureOf } from "./pick-photos";
-import { checkStop, type SendOptions, sendBytes } from "./send-bytes";
+import { type SendOptions, sendBytes } from "./send-bytes";
+import { checkStop, untilStopped } from "./stopping";
 
 /** What a file is to the business, and the record or the line that it is kept on. */
 export type UploadTarget = { role: FileRole } & ({ entityId: string } | { itemId: string });
@@ -87,7 +88,7 @@ async function send<Result>(
     size: file.fileSize ?? sizeOnPhone(file.uri),
   };
   const work = async () => {
-    const intent = await announce(about);
+    const intent = await untilStopped(announce(about), options?.signal);
     await sendBytes({ uri: file.uri, ...about }, intent, options);
     checkStop(options?.signal);
     return commit(intent, about);
