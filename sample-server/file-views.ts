@@ -23,10 +23,29 @@ const pdfOf = ({ name }: SampleFile, pages: readonly number[]): Content => ({
   type: "application/pdf",
 });
 
+const mailOf = ({ name }: SampleFile): Content => ({
+  bytes: Buffer.from(
+    [
+      "From: Brightwater <shop@brightwater.example>",
+      "To: Office <office@zovri.example>",
+      `Subject: ${name.replace(/\.eml$/i, "")}`,
+      "MIME-Version: 1.0",
+      "Content-Type: text/plain; charset=utf-8",
+      "",
+      "Hello,",
+      "",
+      "The awning stays dark green. Please match the sign to it.",
+      "",
+    ].join("\r\n"),
+  ),
+  type: "message/rfc822",
+});
+
 /** What a sample file holds, made when it is asked for. */
 export function sampleContent(file: SampleFile): Content {
   if (isDrawing(file)) return pdfOf(file, PAGES);
   if (isPhoto(file)) return { bytes: drawnPhoto(file._id), type: "image/png" };
+  if (file.mimeType === "message/rfc822") return mailOf(file);
   return { bytes: Buffer.from(`${file.name}\n`), type: file.mimeType ?? "text/plain; charset=utf-8" };
 }
 

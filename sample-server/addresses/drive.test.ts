@@ -22,6 +22,7 @@ test.each([
   ["stored-proposal?render=pages", "application/json", /^{"pages":3}$/],
   ["stored-proposal?pages=3,1", "application/pdf", /Count 2.*page 3\).*page 1\)/s],
   ["stored-measures", "text/plain; charset=utf-8", /Measures/],
+  ["stored-mail", "message/rfc822", /^From: .*\r\n\r\nHello/s],
 ])("GET /api/drive/%s gives %s", async (path, type, content) => {
   const reply = await get(path);
   expect(reply).toMatchObject({ status: 200, type });

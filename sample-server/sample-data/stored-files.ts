@@ -77,6 +77,13 @@ export const sampleStoredFiles = ({ at }: Business): KeptFile[] => {
     { ...onShopfront, _id: "stored-measures", name: "Measures", createdAt: at(-15, "08:05") },
     {
       ...onShopfront,
+      _id: "stored-mail",
+      name: "Colour of the awning.eml",
+      mimeType: "message/rfc822",
+      createdAt: at(-17, "16:20"),
+    },
+    {
+      ...onShopfront,
       _id: "stored-logo",
       name: "brightwater-logo.ai",
       role: "source_artwork",
