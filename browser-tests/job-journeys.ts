@@ -106,9 +106,10 @@ export const JOB_JOURNEYS: Record<string, Journey> = {
   "the office takes a contact off a job and puts them back": {
     as: "office",
     async go(person) {
-      const { phone, taps, until, without } = person;
+      const { phone, sees, taps, until, without } = person;
       const takeOff = "Take Jack Sorensen off this job";
       await opens(person, "new shopfront", CAFE);
+      await sees(takeOff);
       await until(without(takeOff), () => taps(takeOff, "Take off"));
       await taps("Add someone");
       await phone.getByRole("textbox").fill("Jack");
@@ -265,5 +266,21 @@ export const JOB_JOURNEYS: Record<string, Journey> = {
       `Changed what they hear about ${CAFE}`,
       `Ticked off Install on ${inDays(5)}`,
     ],
+  },
+
+  "an installer sends photos of the finished install": {
+    as: "installer",
+    async go(person) {
+      const { phone, taps, until } = person;
+      await opens(person, "new shopfront", CAFE);
+      await taps("Install", "Photos, 3");
+      const picks = taps("Add photos", "Choose photos", "Finished install");
+      const [chooser] = await Promise.all([phone.waitForEvent("filechooser"), picks]);
+      const buffer = await phone.screenshot();
+      await chooser.setFiles(["front.png", "side.png"].map((name) => ({ name, mimeType: "image/png", buffer })));
+      // What fails goes on by "Try again", without picking anew.
+      await until("Photos, 5", async () => {});
+    },
+    changes: () => ["Added front.png", "Added side.png"],
   },
 };

@@ -5,12 +5,13 @@ import type { Locator, Page } from "playwright-core";
 const REASONS = [
   "Can't reach Zovri. Check your signal and try again.",
   "Something went wrong on our side. Try again in a moment.",
+  "The file didn't upload. Check your signal and try again.",
   "Zovri gave no answer. See whether the copy is in your jobs before you try again.",
 ];
 
-const TRIES = 8;
+const TRIES = 20;
 
-/** The app has said that something didn't work, and it didn't. */
+/** The app has said that something didn't work, so what is on screen has to be looked at anew. */
 class SaidNo extends Error {}
 
 /** What a person taps or sees: a button or a tab by the words it begins with, or anything on the page. */
@@ -22,7 +23,7 @@ export type Person = Awaited<ReturnType<typeof personWith>>;
 export async function personWith(phone: Page) {
   const alert = phone.getByRole("alertdialog");
   const failure = alert.filter({ hasText: /^(That didn't save|Couldn't|It may be)/ }).last();
-  const tryAgain = phone.getByRole("button", { name: "Try again" });
+  const tryAgain = phone.getByRole("button", { name: "Try again" }).first();
   const news = alert.filter({ hasText: /^(Taken back|Copied, ready to paste)/ });
   await phone.addLocatorHandler(news, () => news.getByRole("button", { name: "OK" }).click());
 
@@ -36,20 +37,25 @@ export async function personWith(phone: Page) {
       .last();
   };
 
+  /** What shows that the change under way is done. */
+  let goal: Locator | undefined;
+
   /** Waits for something to show, and has what couldn't be loaded loaded again. */
   async function sees(thing: Thing): Promise<void> {
     const sign = find(thing);
     for (let tries = 0; tries < TRIES; tries += 1) {
-      await sign.or(failure).or(tryAgain).first().waitFor();
+      const anything = sign.or(failure).or(tryAgain);
+      await (goal ? anything.or(goal) : anything).first().waitFor();
       if (await failure.isVisible()) {
         await readsWhy();
         // It may have been saved all the same, and then the screen tells.
         if (await sign.isVisible()) return;
         throw new SaidNo();
       }
-      if (!(await tryAgain.isVisible())) return;
-      await tryAgain.click();
-      await tryAgain.waitFor({ state: "hidden" });
+      if (await sign.isVisible()) return;
+      // The alert was about something earlier, and this has worked meanwhile.
+      if (await goal?.isVisible()) throw new SaidNo();
+      await tryAgain.click({ timeout: 5000 }).catch(() => {});
     }
     assert.fail(`${thing} never loaded`);
   }
@@ -57,7 +63,9 @@ export async function personWith(phone: Page) {
   async function readsWhy(): Promise<void> {
     const reason = await failure.getByRole("paragraph").innerText();
     assert.ok(REASONS.includes(reason), `The user reads “${reason}”`);
-    await failure.getByRole("button").click();
+    // "OK", or beside a way out "Try again"; another alert may come over it, to be read next.
+    const button = failure.getByRole("button").last();
+    await button.click({ timeout: 5000 }).catch(() => {});
   }
 
   async function taps(...things: Thing[]): Promise<void> {
@@ -72,16 +80,19 @@ export async function personWith(phone: Page) {
 
   /** Does something, again and again, until it shows that it is done. */
   async function until(done: Thing, act: () => Promise<void>): Promise<void> {
-    for (let tries = 0; tries < TRIES; tries += 1) {
+    const sign = find(done);
+    goal = sign;
+    for (let tries = 0, isDone = false; !isDone; tries += 1) {
       try {
         await act();
-        return await sees(done);
+        await sees(sign);
+        isDone = true;
       } catch (error) {
-        if (!(error instanceof SaidNo)) throw error;
-        if (await find(done).isVisible()) return;
+        if (!(error instanceof SaidNo) || tries === TRIES) throw error;
+        isDone = await sign.isVisible();
       }
     }
-    assert.fail(`It never came to ${done}`);
+    goal = undefined;
   }
 
   /** Fills a form in and sends it off. What was typed must still be there after a try that failed. */

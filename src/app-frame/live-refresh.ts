@@ -18,12 +18,11 @@ function watchLiveVersion(): () => void {
   let isOver = false;
 
   async function check() {
+    readMissing();
     try {
       const { version } = await rpc("query", "live:state");
       if (isOver) return;
       if (lastVersion !== undefined && version !== lastVersion) refreshReads();
-      // The server answers, so a section that a bad moment left out can come after all.
-      else readMissing();
       lastVersion = version;
     } catch (error) {
       // A server without the call won't have it in ten seconds either.

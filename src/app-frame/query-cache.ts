@@ -33,7 +33,7 @@ export function refreshPath(path: QueryPath): Promise<void> {
   return within(WAIT_FOR_READS, queryCache.invalidateQueries({ queryKey: [path] }));
 }
 
-/** Reads again what is on screen and couldn't be read while the server was out of reach or down. */
+/** Tries again for what is missing on screen because the server was out of reach or down. */
 export const readMissing = (): Promise<void> =>
   queryCache.refetchQueries({
     type: "active",

@@ -1,6 +1,7 @@
 import { type DataTag, type UseQueryOptions, type UseQueryResult, useQuery } from "@tanstack/react-query";
 import type { AnswerOf, ArgsOf, GivenArgs, QueryPath } from "@/server-calls/all-calls";
 import type { ApiError } from "./api-error";
+import { queryCache } from "./query-cache";
 import { useReadsOnScreen } from "./reads-on-screen";
 import { callServer } from "./server-client";
 
@@ -12,6 +13,14 @@ type ReadOptions<Path extends QueryPath> = Omit<UseQueryOptions<AnswerOf<Path>, 
  */
 export const readKey = <Path extends QueryPath>(path: Path, ...[args]: GivenArgs<Path>) =>
   [path, args ?? {}] as unknown as DataTag<readonly [Path, ArgsOf<Path>], AnswerOf<Path>, ApiError>;
+
+const ask = async <Path extends QueryPath>(path: Path, args: object = {}): Promise<AnswerOf<Path>> =>
+  // The cache can't hold "nothing", so a call that answers nothing is kept as null.
+  (await callServer("query", path, args)) ?? null;
+
+/** Reads afresh outside of a screen, and no less patiently: what was just tried may hang on the answer. */
+export const readNow = <Path extends QueryPath>(path: Path, ...[args]: GivenArgs<Path>): Promise<AnswerOf<Path>> =>
+  queryCache.fetchQuery({ queryKey: [path, args ?? {}], queryFn: () => ask(path, args), staleTime: 0 });
 
 /**
  * A cached read, shared by every screen that asks the same. `null` in place of the arguments holds it back until
@@ -27,7 +36,6 @@ export function useRpc<Path extends QueryPath>(
     ...options,
     ...(args === null && { enabled: false }),
     queryKey: [path, args ?? {}],
-    // The cache can't hold "nothing", so a call that answers nothing is kept as null.
-    queryFn: async () => (await callServer("query", path, args ?? {})) ?? null,
+    queryFn: () => ask(path, args ?? {}),
   });
 }

@@ -1,6 +1,7 @@
 import { useRef } from "react";
 import { gotNoAnswer, unlessRefused } from "@/app-frame/api-error";
 import { rpc } from "@/app-frame/server-client";
+import { readNow } from "@/app-frame/use-rpc";
 import type { CommentTarget, CommentVisibility, JobComment } from "@/records/comments";
 
 export interface NewConversation extends CommentTarget {
@@ -29,7 +30,7 @@ export function usePostComment(jobId: string, known: JobComment[] | undefined) {
 }
 
 const readComments = async (jobId: string): Promise<JobComment[]> =>
-  (await rpc("query", "comments:forProject", { projectId: jobId })).comments;
+  (await readNow("comments:forProject", { projectId: jobId })).comments;
 
 async function findArrived(jobId: string, { body, targetId, visibility }: NewConversation, before: string[]) {
   const comments = await readComments(jobId);

@@ -1,6 +1,6 @@
 import { useRef } from "react";
 import { gotNoAnswer, unlessRefused } from "@/app-frame/api-error";
-import { rpc } from "@/app-frame/server-client";
+import { readNow } from "@/app-frame/use-rpc";
 import { useSave } from "@/app-frame/use-save";
 import type { InstallDay } from "@/records/install-days";
 import { addition, type InstallDayForm } from "./install-day-form";
@@ -33,7 +33,7 @@ export function useAddDay(jobId: string) {
 }
 
 const readDays = async (jobId: string): Promise<InstallDay[]> =>
-  (await rpc("query", "lineInstalls:forJob", { jobId })).days ?? [];
+  (await readNow("lineInstalls:forJob", { jobId })).days ?? [];
 
 async function findAdded(jobId: string, { form, before }: LostAddition): Promise<InstallDay | undefined> {
   const days = await readDays(jobId);

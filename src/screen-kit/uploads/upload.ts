@@ -1,6 +1,7 @@
 import { format } from "date-fns/format";
 import { gotNoAnswer } from "@/app-frame/api-error";
 import { rpc } from "@/app-frame/server-client";
+import { readNow } from "@/app-frame/use-rpc";
 import { sizeOnPhone } from "@/platform/file-transfer";
 import type { PickedFile } from "@/platform/picked-file";
 import { countAsUnderWay } from "@/platform/work-under-way";
@@ -45,7 +46,7 @@ export const uploadAsset = (
 
 async function isKept(fileId: string, target: UploadTarget): Promise<boolean> {
   const entityId = "itemId" in target ? target.itemId : target.entityId;
-  const kept = await rpc("query", "artworkFiles:forEntity", { entityId }).catch(() => undefined);
+  const kept = await readNow("artworkFiles:forEntity", { entityId }).catch(() => undefined);
   return !!kept?.files.some(({ _id }) => _id === fileId);
 }
 

@@ -1,6 +1,6 @@
 import { useRef } from "react";
 import { gotNoAnswer, unlessRefused } from "@/app-frame/api-error";
-import { rpc } from "@/app-frame/server-client";
+import { readNow } from "@/app-frame/use-rpc";
 import { useSave } from "@/app-frame/use-save";
 import type { JobDate, JobDateType } from "@/records/job-dates";
 import { dayAs } from "@/screen-kit/day-words";
@@ -65,7 +65,7 @@ export function useSaveDate(jobId: string, opened: SavedDate | undefined) {
   };
 }
 
-const readDates = async (jobId: string): Promise<JobDate[]> => (await rpc("query", "jobDates:list", { jobId })).dates;
+const readDates = async (jobId: string): Promise<JobDate[]> => (await readNow("jobDates:list", { jobId })).dates;
 
 /** Looks on the job for a date whose addition got no answer. */
 async function findAdded(jobId: string, { form, type, before }: LostAddition): Promise<SavedDate | undefined> {
