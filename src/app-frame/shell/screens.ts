@@ -27,7 +27,8 @@ export const OPEN_SCREENS: Screens = { oauth: headerless };
  * in their header once they know it; the title here stands until then.
  */
 export const SIGNED_IN_SCREENS: Screens = {
-  "(tabs)": headerless,
+  // A screen reader names it on the way back.
+  "(tabs)": { ...headerless, title: "Home" },
   "+not-found": headerless,
 
   // Jobs and their lines
