@@ -12,16 +12,29 @@ interface ListProps<Item> extends FlashListProps<Item> {
   empty?: ReactElement;
   /** Tells headings from the other rows: they stay at the top while what they head scrolls under them. */
   isHeading?: (item: Item) => boolean;
+  /** For rows without a state of their own: a new one is drawn with the parts of one that has left, which scrolls better. */
+  reuseRows?: boolean;
   /** For a screen that scrolls by itself. */
   ref?: Ref<FlashListRef<Item>>;
 }
 
 /** The body of a screen with a long list; takes every setting of the platform's own list. */
-export function List<Item>({ empty, isHeading, renderItem, keyExtractor, ...list }: ListProps<Item>) {
+export function List<Item>({
+  empty,
+  isHeading,
+  reuseRows = false,
+  renderItem,
+  keyExtractor,
+  ...list
+}: ListProps<Item>) {
   const theme = useTheme();
+  // With a key of its own, a row doesn't inherit the state of the one whose parts the list draws it with.
+  const renderAnew: ListProps<Item>["renderItem"] = (row) => (
+    <Fragment key={keyExtractor(row.item, row.index)}>{renderItem(row)}</Fragment>
+  );
   return (
     <View style={[styles.screen, { backgroundColor: theme.bg }]}>
-      <FlashList
+      <FlashList<Item>
         keyboardShouldPersistTaps="handled"
         ItemSeparatorComponent={isHeading ? betweenHeadings(isHeading) : BetweenRows}
         stickyHeaderIndices={isHeading && list.data?.flatMap((item, index) => (isHeading(item) ? [index] : []))}
@@ -34,8 +47,7 @@ export function List<Item>({ empty, isHeading, renderItem, keyExtractor, ...list
         drawDistance={250}
         {...list}
         keyExtractor={keyExtractor}
-        // The list draws new rows with the parts of old ones; with its own key, a row doesn't inherit the other's state.
-        renderItem={(row) => <Fragment key={keyExtractor(row.item, row.index)}>{renderItem(row)}</Fragment>}
+        renderItem={reuseRows ? renderItem : renderAnew}
       />
     </View>
   );

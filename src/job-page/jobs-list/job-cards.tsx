@@ -40,6 +40,7 @@ export function JobCards({ cards, scope, searching, refetch, ref }: JobCardsProp
       data={inBuckets(cards, today)}
       keyExtractor={(row) => (isHeading(row) ? row.bucket.key : row._id)}
       isHeading={isHeading}
+      reuseRows
       renderItem={({ item }) =>
         isHeading(item) ? (
           <Heading {...item} />
