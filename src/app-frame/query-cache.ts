@@ -2,6 +2,7 @@ import { QueryClient } from "@tanstack/react-query";
 import type { QueryPath } from "@/server-calls/all-calls";
 import { ApiError, gotNoAnswer } from "./api-error";
 import { onLostWrite } from "./server-client";
+import { within } from "./time-limit";
 
 /** A write is done this long after the server has saved, also while reads are still being fetched again. */
 const WAIT_FOR_READS = 3_000;
@@ -24,13 +25,13 @@ export const queryCache = new QueryClient({
 });
 
 /** Marks every read stale and fetches the ones on screen again; waits for them, but not for long. */
-export function refreshReads(): Promise<void> {
-  return within(WAIT_FOR_READS, queryCache.invalidateQueries());
+export async function refreshReads(): Promise<void> {
+  await within(WAIT_FOR_READS, queryCache.invalidateQueries());
 }
 
 /** The same for the reads of one path, whatever their arguments. */
-export function refreshPath(path: QueryPath): Promise<void> {
-  return within(WAIT_FOR_READS, queryCache.invalidateQueries({ queryKey: [path] }));
+export async function refreshPath(path: QueryPath): Promise<void> {
+  await within(WAIT_FOR_READS, queryCache.invalidateQueries({ queryKey: [path] }));
 }
 
 /** Tries again for what is missing on screen because the server was out of reach or down. */
@@ -42,14 +43,6 @@ export const readMissing = (): Promise<void> =>
 
 const isOutage = (error: Error | null) => gotNoAnswer(error) || (error instanceof ApiError && error.status >= 500);
 
-function within(ms: number, work: Promise<void>): Promise<void> {
-  return new Promise((resolve) => {
-    const timer = setTimeout(resolve, ms);
-    work.finally(() => {
-      clearTimeout(timer);
-      resolve();
-    });
-  });
-}
-
-onLostWrite(() => within(WAIT_FOR_TRUTH, queryCache.invalidateQueries()));
+onLostWrite(async () => {
+  await within(WAIT_FOR_TRUTH, queryCache.invalidateQueries());
+});

@@ -5,3 +5,11 @@ export const WRITE_LIMIT = 30_000;
 /** Ends a request, the reading of its answer included, after the given time, or earlier with the caller's signal. */
 export const timeLimit = (ms: number, signal?: AbortSignal): AbortSignal =>
   signal ? AbortSignal.any([signal, AbortSignal.timeout(ms)]) : AbortSignal.timeout(ms);
+
+/** What a slow piece of work gives, or null when the time is up first. The work itself isn't stopped. */
+export function within<T>(ms: number, work: Promise<T>): Promise<T | null> {
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(resolve, ms, null);
+    work.then(resolve, reject).finally(() => clearTimeout(timer));
+  });
+}

@@ -29,7 +29,8 @@ export interface JobView {
   dates: JobDateFact[];
   venue?: JobVenueRef;
   destination?: Destination;
-  contacts: InstallContact[];
+  /** Nothing until they have been read. */
+  contacts?: InstallContact[];
   /** Of the site and of the finished install, newest first. */
   photos: StoredFile[];
   installDocuments: StoredFile[];
@@ -50,7 +51,7 @@ const isOneOf = (roles: readonly FileRole[], { role }: StoredFile) => role !== u
 
 export function jobView(
   detail: EntityDetail,
-  { files = [], contacts = [], venue }: ReadBeside,
+  { files = [], contacts, venue }: ReadBeside,
   role: Pick<RoleAccess, "prices" | "officeDates">,
 ): JobView {
   const job = detail.entity as JobRecord;

@@ -7,7 +7,7 @@ import type { Destination } from "../job-view";
 import { ContactRow } from "./contact-row";
 
 interface SiteGlanceProps {
-  contacts: InstallContact[];
+  contacts?: InstallContact[];
   destination?: Destination;
   venueName?: string;
 }
@@ -17,7 +17,7 @@ export function SiteGlance({ contacts, destination, venueName }: SiteGlanceProps
   const address = destination?.address;
   return (
     <>
-      {[...contacts]
+      {[...(contacts ?? [])]
         .sort((a, b) => a.slot - b.slot)
         .map((contact) => (
           <Fragment key={contact.slot}>
@@ -25,7 +25,7 @@ export function SiteGlance({ contacts, destination, venueName }: SiteGlanceProps
             <Divider />
           </Fragment>
         ))}
-      {contacts.length === 0 && (
+      {contacts?.length === 0 && (
         <>
           <Fact label="Site contact" value="Nobody named yet" />
           <Divider />

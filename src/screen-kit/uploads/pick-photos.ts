@@ -1,10 +1,10 @@
+import { within } from "@/app-frame/time-limit";
 import { choosePhotos, mayTakePhotos, type PhotoSource } from "@/platform/photo-picker";
 import type { PickedFile } from "@/platform/picked-file";
 import { currentPosition, heading, lastKnownPosition, mayLocate } from "@/platform/position";
 import type { PhotoCapture } from "@/records/uploads";
 import { CAMERA_SAID_NO, PHOTOS_SAID_NO } from "../phone-permissions";
 import { captureFromTags } from "./photo-metadata";
-import { within } from "./within";
 
 const WAIT_FOR_POSITION = 4_000;
 const WAIT_FOR_COMPASS = 2_000;
