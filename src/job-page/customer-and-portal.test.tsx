@@ -1,7 +1,8 @@
-import { act, fireEvent, renderRouter, screen } from "expo-router/testing-library";
-import { Alert, Linking, Share } from "react-native";
+import { act, screen } from "expo-router/testing-library";
+import { Linking, Share } from "react-native";
 import { refreshReads } from "@/app-frame/query-cache";
 import { serverUrl } from "@/app-frame/server-url";
+import { alert, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { suggestions } from "../../sample-server/areas/job-suggestions";
 import { customerLinks } from "../../sample-server/areas/portal/customer-link";
@@ -11,43 +12,11 @@ import { lastTabs } from "./last-picked";
 
 const business = sampleBusiness();
 const share = jest.spyOn(Share, "share");
-const alert = jest.spyOn(Alert, "alert");
-/** The buttons that the user taps, in every alert that has one of them; other alerts are put away. */
-let answers: string[];
 
 beforeEach(() => {
   lastTabs.clear();
-  answers = [];
   share.mockReset().mockResolvedValue({ action: "sharedAction" });
-  alert.mockReset().mockImplementation((_title, _message, buttons = []) => {
-    const wanted = buttons.find(({ text = "" }) => answers.includes(text));
-    (wanted ?? buttons.find(({ style }) => style === "cancel"))?.onPress?.();
-  });
 });
-
-const alerts = () => alert.mock.calls.map(([title]) => title);
-
-/** Long enough for what is typed to be searched for, and for its answer. */
-async function settle() {
-  for (let turn = 0; turn < 3; turn += 1) await act(() => jest.advanceTimersByTimeAsync(150));
-}
-
-async function open(address: string) {
-  const app = renderRouter("src/routes", { initialUrl: address });
-  await settle();
-  return app;
-}
-
-async function tap(label: string | RegExp, times = 1) {
-  const button = screen.getByLabelText(label);
-  for (let tapped = 0; tapped < times; tapped += 1) fireEvent.press(button);
-  await settle();
-}
-
-async function type(label: string | RegExp, text: string) {
-  fireEvent.changeText(screen.getByLabelText(label), text);
-  await settle();
-}
 
 const record = (id: string) => business.server.store.find(entities, id);
 const namesOnJob = (jobId: string) =>
@@ -64,7 +33,7 @@ describe("the office and the customer", () => {
     await type("Who Shed sign is for", "Luna Dentil");
     business.faults.set({ fail: 503, paths: ["jobs:setCustomer"], times: 1 });
     await tap("Luna Dental");
-    expect(alerts()).toEqual(["That didn't save"]);
+    expect(alertTitles()).toEqual(["That didn't save"]);
     expect(screen.getByLabelText("Who Shed sign is for")).toHaveDisplayValue("Luna Dentil");
     await tap("Luna Dental", 2);
     expect(business.calls("jobs:setCustomer")).toHaveLength(2);
@@ -79,7 +48,7 @@ describe("the office and the customer", () => {
     await tap("Change customer");
     await tap("Take off as the customer");
     expect(record("job-1050")?.parentId).toBe("company-luna");
-    answers = ["Take off"];
+    user.answers = ["Take off"];
     await tap("Change customer");
     await tap("Take off as the customer");
     expect(screen.getByLabelText("Customer, add")).toBeVisible();
@@ -93,10 +62,10 @@ describe("the office and the customer", () => {
     await tap("Add “Noor Vale noor@vale.example” as someone new");
     business.faults.set({ fail: "drop after saving", paths: ["entities:create"], times: 1 });
     await tap("Add to job", 2);
-    expect(alerts()).toEqual(["That didn't save"]);
-    answers = ["Use Noor"];
+    expect(alertTitles()).toEqual(["That didn't save"]);
+    user.answers = ["Use Noor"];
     await tap("Add to job");
-    expect(alerts().at(-1)).toBe("Noor Vale already has that email");
+    expect(alertTitles().at(-1)).toBe("Noor Vale already has that email");
     const [noor, ...others] = business.server.store.list(entities, { name: "Noor Vale" });
     expect(others).toEqual([]);
     expect(namesOnJob("job-1042")).toContainEqual([noor?._id, "Noor Vale"]);
@@ -112,9 +81,9 @@ describe("the office and the customer", () => {
     expect(alert).toHaveBeenLastCalledWith("That didn't save", "What's their name?", undefined, expect.anything());
     await type("Name", "Minh Nguyen");
     await tap("Add to job");
-    expect(alerts().at(-1)).toBe("Minh Nguyen is already in Zovri");
+    expect(alertTitles().at(-1)).toBe("Minh Nguyen is already in Zovri");
     expect(namesOnJob("job-1050")).toEqual([]);
-    answers = ["Add someone new"];
+    user.answers = ["Add someone new"];
     await tap("Add to job");
     expect(namesOnJob("job-1050")).toEqual([[expect.not.stringMatching("person-minh"), "Minh Nguyen"]]);
   });
@@ -153,28 +122,28 @@ describe("the customer's link", () => {
     expect(screen.getByText("Not shared yet")).toBeVisible();
     business.faults.set({ fail: 503, paths: ["portal:issue"], times: 1 });
     await tap("Send to customer");
-    expect(alerts()).toEqual(["That didn't save"]);
+    expect(alertTitles()).toEqual(["That didn't save"]);
     expect(share).not.toHaveBeenCalled();
 
-    answers = ["Move to In progress"];
+    user.answers = ["Move to In progress"];
     await tap("Send to customer", 2);
-    expect(alerts().slice(1)).toEqual(["Move this job to In progress?"]);
+    expect(alertTitles().slice(1)).toEqual(["Move this job to In progress?"]);
     expect(record("job-1070")?.stage).toBe("in_progress");
     expect(screen.getByLabelText(/^Not opened yet/)).toBeVisible();
     await tap("Send to customer");
     expect(sent()).toEqual([pageOf("job-1070"), pageOf("job-1070")]);
-    expect(alerts()).toHaveLength(2);
+    expect(alertTitles()).toHaveLength(2);
   });
 
   test("is held back while there is nothing to do, unless the proof goes up first", async () => {
     await business.signIn("owner");
     await open("/jobs/job-1051?tab=customer");
     await tap("Send to customer");
-    expect(alerts()).toEqual(["Nothing for them to do yet"]);
+    expect(alertTitles()).toEqual(["Nothing for them to do yet"]);
     expect(token("job-1051")).toBeUndefined();
-    answers = ["Put the proof up for approval"];
+    user.answers = ["Put the proof up for approval"];
     await tap("Send to customer");
-    expect(alerts().at(-1)).toBe("The proof is up for approval");
+    expect(alertTitles().at(-1)).toBe("The proof is up for approval");
     expect(sent()).toEqual([pageOf("job-1051")]);
     expect(screen.getByLabelText("What they can do, They can approve 1 proof.")).toBeVisible();
   });
@@ -189,7 +158,7 @@ describe("the customer's link", () => {
     await pick("Show the password");
     expect(alert).toHaveBeenLastCalledWith("The password", "harbour lane 42", undefined, expect.anything());
     const old = pageOf("job-1042");
-    answers = ["Make a new link", "Stop sharing"];
+    user.answers = ["Make a new link", "Stop sharing"];
     await pick(/^Replace the link/);
     expect(pageOf("job-1042")).not.toBe(old);
     expect(sent()).toEqual([pageOf("job-1042")]);

@@ -1,48 +1,25 @@
 import { DateTimePickerAndroid } from "@react-native-community/datetimepicker";
 import { addDays } from "date-fns";
 import { act, fireEvent, renderRouter, screen } from "expo-router/testing-library";
-import { Alert, Linking } from "react-native";
+import { Linking } from "react-native";
 import { dayOf } from "@/records/time";
+import { alert, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../sample-server/entities";
 import { jobDates } from "../../sample-server/job-dates";
 import { type InstallPart, lastInstallParts } from "./last-picked";
 
 const business = sampleBusiness();
-const alert = jest.spyOn(Alert, "alert");
-/** The button that the user taps in every alert that has it; others are put away. */
-let answer: string;
 
 beforeEach(() => {
   lastInstallParts.clear();
-  answer = "";
-  alert.mockReset().mockImplementation((_title, _message, buttons = []) => {
-    const wanted = buttons.find(({ text }) => text === answer);
-    (wanted ?? buttons.find(({ style }) => style === "cancel"))?.onPress?.();
-  });
 });
-
-/** Long enough for what is typed to be searched for, and for its answer. */
-async function settle() {
-  for (let turn = 0; turn < 3; turn += 1) await act(() => jest.advanceTimersByTimeAsync(200));
-}
 
 async function open(jobId: string, part: InstallPart) {
   lastInstallParts.set(jobId, part);
   const app = renderRouter("src/routes", { initialUrl: `/jobs/${jobId}?tab=install` });
   await settle();
   return app;
-}
-
-async function tap(label: string | RegExp, times = 1) {
-  const button = screen.getByLabelText(label);
-  for (let tapped = 0; tapped < times; tapped += 1) fireEvent.press(button);
-  await settle();
-}
-
-async function type(label: string, text: string) {
-  fireEvent.changeText(screen.getByLabelText(label), text);
-  await settle();
 }
 
 async function pickDay(day: Date) {
@@ -88,7 +65,7 @@ describe("the office and the install days", () => {
     await tap(/^Install day 1 · /);
     await pickDay(inDays(3));
     expect(screen.getByText(/^The 4 lines on it move to/)).toBeVisible();
-    answer = "Move both";
+    user.answers = ["Move both"];
     await tap("Save", 2);
     expect(lastAlert()).toEqual([
       "Move Bump out as well?",
@@ -97,7 +74,7 @@ describe("the office and the install days", () => {
     expect(installDays("job-1043").map(([day]) => day)).toEqual([dayOf(inDays(3)), dayOf(inDays(5))]);
 
     await tap(/^Bump out · /);
-    answer = "Take it off";
+    user.answers = ["Take it off"];
     business.faults.set({ fail: "drop after saving", paths: ["lineInstalls:removeDay"] });
     await tap("Take this bump out off");
     expect(lastAlert()).toEqual(["Take bump out off the job?", "Nothing is on it yet."]);
@@ -129,7 +106,7 @@ describe("the office and the venue", () => {
     expect(placeOf("job-1043")).toEqual(["Wharfside Convention Centre", "Hall B"]);
 
     await tap("Venue, Wharfside Convention Centre");
-    answer = "Take it off";
+    user.answers = ["Take it off"];
     await tap("Take the venue off this job");
     expect(placeOf("job-1043")).toEqual([undefined, undefined]);
   });
@@ -152,7 +129,7 @@ describe("the office and the venue", () => {
     await type("Find a venue, or a room at one", "Loft, Old boatshed");
     await tap("Add “Loft, Old boatshed” as a new venue");
     expect(screen.getByText("“Loft” is a room there")).toBeVisible();
-    answer = "Add it";
+    user.answers = ["Add it"];
     business.faults.set({ fail: "drop after saving", paths: ["entities:setJobPlace"], times: 1 });
     await tap("Add Loft at Old boatshed", 2);
     expect(lastAlert()?.[0]).toBe("That didn't save");

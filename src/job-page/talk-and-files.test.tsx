@@ -1,5 +1,6 @@
-import { act, fireEvent, renderRouter, screen } from "expo-router/testing-library";
-import { Alert, Linking } from "react-native";
+import { fireEvent, screen } from "expo-router/testing-library";
+import { Linking } from "react-native";
+import { alert, alertTitles, open, settle, tap, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { mailReader } from "../../sample-server/areas/inbox";
 import { comments } from "../../sample-server/comments";
@@ -9,39 +10,12 @@ import type { Writer } from "../../sample-server/store";
 import { lastTabs } from "./last-picked";
 
 const business = sampleBusiness();
-const alert = jest.spyOn(Alert, "alert");
-/** The buttons that the user taps; questions without one of them are put away. */
-let answers: string[];
 
 beforeEach(async () => {
   lastTabs.clear();
-  answers = [];
   jest.mocked(Linking.openURL).mockClear();
-  alert.mockReset().mockImplementation((_title, _message, buttons = []) => {
-    const wanted = buttons.find(({ text = "" }) => answers.includes(text));
-    (wanted ?? buttons.find(({ style }) => style === "cancel"))?.onPress?.();
-  });
   await business.signIn("office");
 });
-
-const titles = () => alert.mock.calls.map(([title]) => title);
-
-const settle = async (ms = 100) => {
-  await act(() => jest.advanceTimersByTimeAsync(ms));
-  await act(() => jest.advanceTimersByTimeAsync(ms));
-};
-
-async function open(address: string) {
-  const app = renderRouter("src/routes", { initialUrl: address });
-  await settle();
-  return app;
-}
-
-async function tap(label: string | RegExp, times = 1) {
-  const button = screen.getByLabelText(label);
-  for (let tapped = 0; tapped < times; tapped += 1) fireEvent.press(button);
-  await settle();
-}
 
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 const typed = (label: string) => screen.getByLabelText(label).props.value;
@@ -92,10 +66,10 @@ describe("a reply", () => {
     expect(business.calls("comments:post")).toEqual([]);
     expect(typed(field)).toBe("  Midnight it is. ");
 
-    answers = ["Send"];
+    user.answers = ["Send"];
     business.faults.set({ fail: 503, paths: ["comments:post"] });
     await tap("Send");
-    expect(titles().at(-1)).toBe("That didn't save");
+    expect(alertTitles().at(-1)).toBe("That didn't save");
     expect(typed(field)).toBe("  Midnight it is. ");
 
     business.faults.set();
@@ -113,7 +87,7 @@ describe("a reply", () => {
     await tap("Send");
     type("Reply to the team", "One more thing. And");
     await settle(3_000);
-    expect(titles()).toEqual([]);
+    expect(alertTitles()).toEqual([]);
     expect(typed("Reply to the team")).toBe("And");
     expect(screen.getByLabelText("Resolve")).toBeVisible();
   });
@@ -142,7 +116,7 @@ describe("a reply", () => {
 });
 
 test("deleting the first comment keeps the conversation, deleting the only one leaves it", async () => {
-  answers = ["Delete"];
+  user.answers = ["Delete"];
   const app = await open("/jobs/job-1042?tab=customer");
   await tap(/^Would you like the lightbox on a timer/);
   await tap("Delete comment");
@@ -155,7 +129,7 @@ test("deleting the first comment keeps the conversation, deleting the only one l
 });
 
 test("deleting the only comment of a conversation goes back to the job", async () => {
-  answers = ["Delete"];
+  user.answers = ["Delete"];
   const app = await open("/jobs/job-1042?tab=customer");
   await tap(/^We'll need the loading zone/);
   await tap("Delete comment", 2);
@@ -175,10 +149,10 @@ describe("a new comment", () => {
     await tap("Share with the customer");
     expect(business.calls("comments:post")).toEqual([]);
 
-    answers = ["Share"];
+    user.answers = ["Share"];
     business.faults.set({ fail: "drop after saving", paths: ["comments:post"] });
     await tap("Share with the customer");
-    expect(titles().at(-1)).toBe("That didn't save");
+    expect(alertTitles().at(-1)).toBe("That didn't save");
     expect(typed("Comment")).toBe("Which green?");
 
     business.faults.set();
@@ -198,7 +172,7 @@ describe("a new comment", () => {
     business.faults.set({ fail: "drop after saving", paths: ["comments:post"] });
     await tap("Post for the team");
     await settle(2_000);
-    expect(titles()).toEqual(["That didn't save"]);
+    expect(alertTitles()).toEqual(["That didn't save"]);
     await tap("Post for the team");
     expect(business.calls("comments:post")).toHaveLength(1);
     expect(screen.getByText("Only the team sees this conversation.")).toBeVisible();
@@ -210,7 +184,7 @@ describe("a new comment", () => {
     expect(screen.getByText("A line no longer on this job")).toBeVisible();
     type("Comment", "Found a box of these in the van.");
     await tap("Post for the team", 2);
-    expect(titles()).toEqual([]);
+    expect(alertTitles()).toEqual([]);
     expect(business.calls("comments:post")).toHaveLength(1);
     expect(screen.getByText("Only the team sees this conversation.")).toBeVisible();
   });
@@ -223,7 +197,7 @@ test("a reaction shows at once and goes back when it fails", async () => {
   fireEvent.press(screen.getByLabelText("Looking at it, 1: Mei Tanaka. Tap to add yours"));
   expect(eyes("2: Mei Tanaka, You. Tap to take yours off")).toBeVisible();
   await settle(2_000);
-  expect(titles()).toEqual(["That didn't save"]);
+  expect(alertTitles()).toEqual(["That didn't save"]);
   expect(eyes("1: Mei Tanaka. Tap to add yours")).toBeVisible();
 
   business.faults.set();
@@ -250,7 +224,7 @@ describe("a job's files", () => {
     await tap(/^Old measurements/);
     business.faults.set({ fail: 503, paths: ["files:get"] });
     await tap(/^Footpath permit/);
-    expect(titles()).toEqual(["This file isn't here any more", "Couldn't open this file"]);
+    expect(alertTitles()).toEqual(["This file isn't here any more", "Couldn't open this file"]);
 
     business.faults.set();
     await tap(/^Footpath permit/);
@@ -277,7 +251,7 @@ describe("the look through the mail", () => {
 
     await tap("File it here: Job 1042: who has the keys?");
     expect(business.calls("inbox:fileOnJob")).toEqual([]);
-    answers = ["File it"];
+    user.answers = ["File it"];
     await tap("File it here: Job 1042: who has the keys?", 2);
     expect(business.calls("inbox:fileOnJob")).toHaveLength(1);
     expect(screen.getByText("Filed")).toBeVisible();

@@ -1,43 +1,24 @@
 import { act, fireEvent, renderRouter, screen } from "expo-router/testing-library";
-import { Alert, Linking } from "react-native";
+import { Linking } from "react-native";
 import { phoneFiles } from "@/testing/phone/file-system";
 import { photoPicker } from "@/testing/phone/image-picker";
+import { alert, settle, tap, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/entities";
 import { storedFiles } from "../../../sample-server/stored-files";
 import { type InstallPart, lastInstallParts } from "../last-picked";
 
 const business = sampleBusiness();
-const alert = jest.spyOn(Alert, "alert");
-/** The button that the user taps in every alert that has it; others are put away. */
-let answer: string;
 
 beforeEach(() => {
   lastInstallParts.clear();
-  answer = "";
-  alert.mockReset().mockImplementation((_title, _message, buttons = []) => {
-    const wanted = buttons.find(({ text }) => text === answer);
-    (wanted ?? buttons.find(({ style }) => style === "cancel"))?.onPress?.();
-  });
 });
-
-/** Two turns: what the first answers bring may ask for more. */
-async function settle() {
-  await act(() => jest.advanceTimersByTimeAsync(100));
-  await act(() => jest.advanceTimersByTimeAsync(100));
-}
 
 async function open(jobId: string, part: InstallPart) {
   lastInstallParts.set(jobId, part);
   const app = renderRouter("src/routes", { initialUrl: `/jobs/${jobId}?tab=install` });
   await settle();
   return app;
-}
-
-async function tap(label: string | RegExp, times = 1) {
-  const button = screen.getByLabelText(label);
-  for (let tapped = 0; tapped < times; tapped += 1) fireEvent.press(button);
-  await settle();
 }
 
 const job = (id: string) => business.server.store.find(entities, id)?.attributes;
@@ -54,7 +35,7 @@ describe("the site", () => {
     expect(screen.queryByText(/doesn't clear the dock/)).toBeNull();
     expect(business.calls("venueSite:setJobVehicle")).toEqual([{ jobId: "job-1043", vehicleId: "vehicle-van" }]);
 
-    answer = "Take off";
+    user.answers = ["Take off"];
     await tap(/^Priya Raman, Meets the van/);
     await tap("Take off as the install contact");
     expect(job("job-1043")).not.toHaveProperty("install_contact_1_id");
@@ -106,7 +87,7 @@ describe("photos", () => {
     expect(photo("stored-door")?.lineItem).toBeUndefined();
 
     business.faults.set({ fail: 503, paths: ["artworkFiles:remove"] });
-    answer = "Remove";
+    user.answers = ["Remove"];
     await tap("Remove");
     expect(alert.mock.calls.at(-1)?.[0]).toBe("That didn't save");
     expect(screen.getByText("2 of 3")).toBeVisible();
@@ -136,7 +117,7 @@ describe("photos", () => {
     expect(screen.queryByLabelText("Remove from the job")).toBeNull();
     hold(/^Site induction/);
     await settle();
-    answer = "Remove";
+    user.answers = ["Remove"];
     await tap("Remove from the job");
     expect(photo("stored-induction")).toBeUndefined();
     expect(screen.queryByLabelText(/^Site induction/)).toBeNull();
@@ -180,7 +161,7 @@ describe("adding photos", () => {
   });
 
   test("from the page's own button, a failure offers to go on at once", async () => {
-    answer = "Try again";
+    user.answers = ["Try again"];
     await tap("Photo");
     await tap("Site photo");
     await settle();
@@ -196,7 +177,7 @@ describe("adding photos", () => {
     await tap("Stop");
     await act(() => jest.advanceTimersByTimeAsync(10_000));
     expect([sent(), onJob(), alert.mock.calls]).toEqual([["a"], [], []]);
-    answer = "Leave out";
+    user.answers = ["Leave out"];
     await tap("Leave out");
     expect(screen.queryByText(/gone up yet/)).toBeNull();
   });
