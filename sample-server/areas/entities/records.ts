@@ -1,4 +1,5 @@
 import type { EntityAttributes, EntityDetail, JobChange, PartRef, RelatedEntry } from "../../../src/records/entities";
+import { jobStage } from "../../../src/records/status-words";
 import type { ArgsOf } from "../../../src/server-calls/all-calls";
 import type { entitiesCalls } from "../../../src/server-calls/entities";
 import { type Answers, Refusal } from "../../answers";
@@ -23,7 +24,7 @@ export const recordCalls = {
     const old = found(visit, entityId);
     refuseWhatRoleMayNot(visit, old, { ...members, attributes });
     if ("name" in members && !members.name?.trim()) throw new Refusal(422, "It needs a name.");
-    if (old.kind === "project" && members.stage && !JOB_STAGES.includes(members.stage))
+    if (old.kind === "project" && members.stage && !jobStage(members.stage))
       throw new Refusal(422, `There is no stage "${members.stage}".`);
     const cleared = Object.fromEntries(Object.entries(members).map(([name, value]) => [name, value ?? undefined]));
 
@@ -56,8 +57,6 @@ export const recordCalls = {
     );
   },
 } satisfies Partial<Answers<typeof entitiesCalls>>;
-
-const JOB_STAGES = ["enquiry", "quoting", "quote_sent", "in_progress", "to_invoice", "invoiced", "paid", "lost"];
 
 /** A record that this person may see; a call about any other is refused. */
 export function found({ see }: Visit, entityId: string): StoredEntity {

@@ -1,4 +1,4 @@
-import { useSyncExternalStore } from "react";
+import { sharedValue } from "@/platform/shared-value";
 
 /** A download that goes on for longer than a moment, as the user sees it. */
 export interface LongDownload {
@@ -13,36 +13,26 @@ export interface LongDownload {
 /** What ends sooner comes and goes unseen. */
 const A_MOMENT = 700;
 
-let shown: readonly LongDownload[] = [];
+const shown = sharedValue<readonly LongDownload[]>([]);
 let lastKey = 0;
-const listeners = new Set<() => void>();
 
-function show(next: readonly LongDownload[]): void {
-  shown = next;
-  for (const listener of listeners) listener();
-}
-
-const subscribe = (listener: () => void) => {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-};
-
-export const useLongDownloads = (): readonly LongDownload[] => useSyncExternalStore(subscribe, () => shown);
+export const useLongDownloads = shown.useValue;
 
 /** Shows a download once it has taken a moment, until `end`. */
 export function showWhenLong(name: string, stop: () => void) {
   lastKey += 1;
   let download: LongDownload = { key: lastKey, name, bytes: 0, total: 0, stop };
-  const moment = setTimeout(() => show([...shown, download]), A_MOMENT);
+  const moment = setTimeout(() => shown.set([...shown.get(), download]), A_MOMENT);
+  const isShown = () => shown.get().includes(download);
   return {
     onProgress(bytes: number, total: number): void {
       const further = { ...download, bytes, total };
-      if (shown.includes(download)) show(shown.map((one) => (one === download ? further : one)));
+      if (isShown()) shown.set(shown.get().map((one) => (one === download ? further : one)));
       download = further;
     },
     end(): void {
       clearTimeout(moment);
-      if (shown.includes(download)) show(shown.filter((one) => one !== download));
+      if (isShown()) shown.set(shown.get().filter((one) => one !== download));
     },
   };
 }
