@@ -1,33 +1,18 @@
 import { router } from "expo-router";
-import { act, fireEvent, renderRouter, screen } from "expo-router/testing-library";
+import { act, screen } from "expo-router/testing-library";
 import { Linking } from "react-native";
+import { open, settle, tap } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { lastTabs } from "./last-picked";
 
 const business = sampleBusiness();
 beforeEach(() => lastTabs.clear());
 
-/** Two turns: what the first answers bring may ask for more. */
-async function settle() {
-  await act(() => jest.advanceTimersByTimeAsync(50));
-  await act(() => jest.advanceTimersByTimeAsync(50));
-}
-
-async function openJob(address: `/jobs/${string}`) {
-  renderRouter("src/routes", { initialUrl: address });
-  await settle();
-}
-
-async function tap(label: string | RegExp) {
-  fireEvent.press(screen.getByLabelText(label));
-  await settle();
-}
-
 const tabs = () => screen.getAllByRole("tab", { selected: true }).map((tab) => tab.props.accessibilityLabel);
 
 test("the tab last picked on a job shows when it is opened again, unless a link asks for another", async () => {
   await business.signIn("office");
-  await openJob("/jobs/job-1042");
+  await open("/jobs/job-1042");
   expect(tabs()).toEqual(["Overview"]);
   await tap("Items, 6");
 
@@ -45,7 +30,7 @@ test("the tab last picked on a job shows when it is opened again, unless a link 
 
 test("tabs that don't fit are picked behind More, which then bears their name", async () => {
   await business.signIn("office");
-  await openJob("/jobs/job-1042");
+  await open("/jobs/job-1042");
   await tap(/^More of this job: Install, /);
   await tap("Mail (2), 2 email conversations about this job");
   expect(screen.getByLabelText("Mail, open. More of this job")).toBeOnTheScreen();
@@ -54,7 +39,7 @@ test("tabs that don't fit are picked behind More, which then bears their name", 
 
 test("a link that asks for the way opens it once", async () => {
   await business.signIn("installer");
-  await openJob("/jobs/job-1043?go=directions");
+  await open("/jobs/job-1043?go=directions");
   expect(Linking.openURL).toHaveBeenCalledTimes(1);
   expect(Linking.openURL).toHaveBeenCalledWith(expect.stringContaining("/maps/dir/?api=1&destination="));
   await act(() => jest.advanceTimersByTimeAsync(60_000));
@@ -65,7 +50,7 @@ test("a link that asks for the way opens it once", async () => {
 test("a job that can't be read says so, and can be tried again", async () => {
   await business.signIn("office");
   business.faults.set({ fail: 503, paths: ["entities:getDetail"] });
-  await openJob("/jobs/job-1042");
+  await open("/jobs/job-1042");
   await act(() => jest.advanceTimersByTimeAsync(10_000));
   expect(screen.getByText("Couldn't load this")).toBeVisible();
   business.faults.set();

@@ -1,38 +1,18 @@
 import { DateTimePickerAndroid } from "@react-native-community/datetimepicker";
 import { router } from "expo-router";
-import { act, fireEvent, renderRouter, screen } from "expo-router/testing-library";
-import { Alert } from "react-native";
+import { act, fireEvent, screen } from "expo-router/testing-library";
+import { alert, alerts, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../sample-server/entities";
 import { editDate } from "./edit-date";
 import { editField } from "./edit-field";
 
 const business = sampleBusiness();
-const alert = jest.spyOn(Alert, "alert");
-let app: ReturnType<typeof renderRouter>;
-/** The button that the user taps in the next alerts. */
-let answer: string;
-
-beforeEach(() => {
-  answer = "OK";
-  alert.mockReset().mockImplementation((_title, _message, buttons = []) => {
-    buttons.find(({ text }) => text === answer)?.onPress?.();
-  });
-});
-
-const settle = (ms = 100) => act(() => jest.advanceTimersByTimeAsync(ms));
+let app: Awaited<ReturnType<typeof open>>;
 
 async function openJob(as: Parameters<typeof business.signIn>[0] = "office") {
   await business.signIn(as);
-  app = renderRouter("src/routes", { initialUrl: "/jobs/job-1042" });
-  await settle();
-  await settle();
-}
-
-async function tap(label: string | RegExp, times = 1) {
-  const button = screen.getByLabelText(label);
-  for (let tapped = 0; tapped < times; tapped += 1) fireEvent.press(button);
-  await settle();
+  app = await open("/jobs/job-1042");
 }
 
 const job = (id = "job-1042") => business.server.store.find(entities, id);
@@ -54,7 +34,7 @@ describe("one value", () => {
   test("is saved once, and what was typed stays after a failure", async () => {
     await openJob();
     fireEvent.press(screen.getByText("Brightwater Cafe: new shopfront"));
-    fireEvent.changeText(screen.getByLabelText("Name"), "Brightwater, stage 2");
+    await type("Name", "Brightwater, stage 2");
     business.faults.set({ fail: 503, paths: ["entities:update"] });
     await tap("Save");
     expect(alert).toHaveBeenCalledWith("That didn't save", expect.any(String), undefined, expect.anything());
@@ -100,11 +80,11 @@ describe("one value", () => {
 
   test("can be changed on the records that repeat it", async () => {
     await openJob();
-    answer = "Change all 2";
+    user.answers = ["Change all 2"];
     await changeAttribute("installer", "Skyhook Rigging");
-    fireEvent.changeText(screen.getByLabelText("The text"), "Skyhook");
+    await type("The text", "Skyhook");
     await tap("Save");
-    expect(alert.mock.calls.map(([title, message]) => [title, message])).toEqual([
+    expect(alerts()).toEqual([
       ["Change the 2 other jobs with installer “Skyhook Rigging” too?", expect.stringContaining("Hoarding, Miller")],
       ["Changed", "2 more jobs read Skyhook."],
     ]);
@@ -142,10 +122,9 @@ describe("one date", () => {
     await openJob();
     await openDate("2025-03-06");
     expect(screen.getByLabelText("Thursday 6 March 2025")).toBeVisible();
-    answer = "Cancel";
     await tap("Clear the date");
     expect(business.calls("entities:update")).toEqual([]);
-    answer = "Clear";
+    user.answers = ["Clear"];
     await tap("Clear the date");
     expect(job()?.attributes).not.toHaveProperty("due_date");
   });

@@ -1,41 +1,18 @@
 import { DateTimePickerAndroid } from "@react-native-community/datetimepicker";
 import { isWeekend, nextSaturday, parseISO } from "date-fns";
-import { act, fireEvent, renderRouter, screen } from "expo-router/testing-library";
-import { Alert } from "react-native";
+import { screen } from "expo-router/testing-library";
 import { dayOf } from "@/records/time";
+import { alert, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/entities";
 import { jobDates } from "../../../sample-server/job-dates";
 import { lastTabs } from "../last-picked";
 
 const business = sampleBusiness();
-const alert = jest.spyOn(Alert, "alert");
-let answer: string | undefined;
 
-beforeEach(() => {
-  lastTabs.clear();
-  answer = undefined;
-  // The user taps the button that the test names, and puts every other alert away.
-  alert.mockReset().mockImplementation((_title, _message, buttons = []) => {
-    buttons.find(({ text, style }) => text === answer || (!answer && style === "cancel"))?.onPress?.();
-  });
-});
+beforeEach(() => lastTabs.clear());
 
 const didntSave = ["That didn't save", expect.any(String), undefined, expect.anything()];
-
-const settle = () => act(() => jest.advanceTimersByTimeAsync(100));
-
-async function open(address: string) {
-  renderRouter("src/routes", { initialUrl: address });
-  await settle();
-  await settle();
-}
-
-async function tap(label: string | RegExp, times = 1) {
-  const button = screen.getByLabelText(label);
-  for (let tapped = 0; tapped < times; tapped += 1) fireEvent.press(button);
-  await settle();
-}
 
 const pickInCalendar = (day: Date) =>
   jest.mocked(DateTimePickerAndroid.open).mockImplementationOnce(({ onValueChange }) => {
@@ -55,9 +32,9 @@ describe("the office", () => {
     await tap("Install. We put it up on site");
     pickInCalendar(saturday());
     await tap(/\d{4}$/);
-    fireEvent.changeText(screen.getByLabelText("Note (optional)"), "Ring the bell");
+    await type("Note (optional)", "Ring the bell");
     await tap("Add Grace Okafor");
-    answer = "Use that";
+    user.answers = ["Use that"];
     await tap("Add install", 2);
 
     expect(business.calls("jobDates:add")).toEqual([
@@ -76,14 +53,14 @@ describe("the office", () => {
     await tap("Install. We put it up on site");
     pickInCalendar(saturday());
     await tap(/\d{4}$/);
-    fireEvent.changeText(screen.getByLabelText("Note (optional)"), "Ring the bell");
+    await type("Note (optional)", "Ring the bell");
     business.faults.set(fault);
-    answer = "Use that";
+    user.answers = ["Use that"];
     await tap("Add install");
     expect(alert).toHaveBeenLastCalledWith(...didntSave);
     expect(screen.getByDisplayValue("Ring the bell")).toBeVisible();
 
-    fireEvent.changeText(screen.getByLabelText("Note (optional)"), "Ring twice");
+    await type("Note (optional)", "Ring twice");
     await tap("Add install");
     expect(datesOf("job-1050")).toEqual([expect.objectContaining({ note: "Ring twice" })]);
     expect(screen.queryByLabelText("Add install")).toBeNull();
@@ -98,7 +75,7 @@ describe("the office", () => {
     await tap(/^Install · /);
     await tap("Take this date off");
     expect(datesOf("job-1042")).toHaveLength(1);
-    answer = "Take it off";
+    user.answers = ["Take it off"];
     await tap("Take this date off");
     expect(alert).toHaveBeenLastCalledWith(
       "Take install off the job?",
