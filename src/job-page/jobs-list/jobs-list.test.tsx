@@ -1,31 +1,19 @@
 import { router } from "expo-router";
-import { act, fireEvent, renderRouter, screen } from "expo-router/testing-library";
+import { act, fireEvent, screen } from "expo-router/testing-library";
+import { open, settle, tap } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 
 const business = sampleBusiness();
 
 const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
-/** Two turns: what the first answers bring may ask for more. */
-async function settle() {
-  await wait(50);
-  await wait(50);
-}
-
 async function openJobs(as: "office" | "installer", address = "/jobs") {
   await business.signIn(as);
-  renderRouter("src/routes", { initialUrl: address });
-  await settle();
-}
-
-async function tap(label: string | RegExp) {
-  fireEvent.press(screen.getByLabelText(label));
-  await settle();
+  await open(address);
 }
 
 async function type(...texts: string[]) {
   for (const text of texts) fireEvent.changeText(screen.getByLabelText("Job number, name or customer"), text);
-  await wait(300);
   await settle();
 }
 
@@ -84,8 +72,7 @@ test("a link picks its stage, also one picked by an earlier link and left since"
 test("a failed read says so and can be tried again; an empty list says what to do", async () => {
   await business.signIn("office");
   business.faults.set({ fail: 503, paths: ["entities:jobCards"] });
-  renderRouter("src/routes", { initialUrl: "/job-list" });
-  await settle();
+  await open("/job-list");
   await wait(10_000);
   expect(screen.getByText("Couldn't load this")).toBeVisible();
   business.faults.set();
