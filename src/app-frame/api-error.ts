@@ -18,9 +18,11 @@ export const gotNoAnswer = (error: unknown) => error instanceof ApiError && erro
  * For a write that can't be done twice: when no answer came, the reads, fresh again by then, tell whether it was saved.
  * `await remove({ id }).catch(unlessSaved(() => !isStillThere(id)))`
  */
-export const unlessSaved = (isSaved: () => boolean | undefined) => (error: unknown) => {
-  if (!gotNoAnswer(error) || !isSaved()) throw error;
-};
+export const unlessSaved =
+  (isSaved: () => boolean | undefined | Promise<boolean>) =>
+  async (error: unknown): Promise<void> => {
+    if (!gotNoAnswer(error) || !(await isSaved())) throw error;
+  };
 
 /** For a read that only helps with a write: a server that refuses it doesn't hold the write up, but no signal does. */
 export const unlessRefused = (error: unknown): undefined => {

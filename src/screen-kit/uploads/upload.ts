@@ -1,5 +1,5 @@
 import { format } from "date-fns/format";
-import { gotNoAnswer } from "@/app-frame/api-error";
+import { unlessSaved } from "@/app-frame/api-error";
 import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import { sizeOnPhone } from "@/platform/file-transfer";
@@ -34,11 +34,9 @@ export const uploadAsset = (
     async commit({ fileId, key }, { name, mimeType }) {
       const isOfSite = target.role === "site_photo" || target.role === "completed_photo";
       const capture = isOfSite ? captureOf(file) : undefined;
+      // Sent again after a lost answer, the photo would be there twice.
       await rpc("mutation", "artworkFiles:commit", { fileId, key, name, mimeType, ...(capture && { capture }) }).catch(
-        async (error) => {
-          // Only the answer may have got lost; sent again, the photo would be there twice.
-          if (!gotNoAnswer(error) || !(await isKept(fileId, target))) throw error;
-        },
+        unlessSaved(() => isKept(fileId, target)),
       );
       return fileId;
     },
@@ -51,12 +49,13 @@ async function isKept(fileId: string, target: UploadTarget): Promise<boolean> {
 }
 
 /** Puts a photo of a certificate with the certificate. Gives the id of the stored file. */
-export const uploadCertificatePhoto = (file: PickedFile, inductionId: string): Promise<string> =>
+export const uploadCertificatePhoto = (file: PickedFile, inductionId: string, signal?: AbortSignal): Promise<string> =>
   send(
     file,
     "Certificate",
     (about) => rpc("mutation", "venueSite:certificateUploadIntent", { inductionId, ...about }),
     {
+      options: { signal },
       async commit({ fileId, key }, { name, mimeType }) {
         await rpc("mutation", "artworkFiles:commit", { fileId, key, name, mimeType });
         return fileId;
@@ -65,14 +64,15 @@ export const uploadCertificatePhoto = (file: PickedFile, inductionId: string): P
   );
 
 /** Sends a file up for a message to the assistant. */
-export const uploadChatPhoto = (file: PickedFile): Promise<ChatFile> =>
+export const uploadChatPhoto = (file: PickedFile, signal?: AbortSignal): Promise<ChatFile> =>
   send(file, "Photo", (about) => rpc("mutation", "assistantFiles:uploadIntent", about), {
+    options: { signal },
     commit: ({ fileId, key }) => rpc("mutation", "assistantFiles:commit", { fileId, key }),
   });
 
 interface Flow<Result> {
   commit: (intent: UploadIntent, about: Announced) => Promise<Result>;
-  options?: SendOptions;
+  options: SendOptions;
 }
 
 /** The way of every upload: announce the file, bring its bytes, have it kept. */
@@ -89,9 +89,9 @@ async function send<Result>(
     size: file.fileSize ?? sizeOnPhone(file.uri),
   };
   const work = async () => {
-    const intent = await untilStopped(announce(about), options?.signal);
+    const intent = await untilStopped(announce(about), options.signal);
     await sendBytes({ uri: file.uri, ...about }, intent, options);
-    checkStop(options?.signal);
+    checkStop(options.signal);
     return commit(intent, about);
   };
   return countAsUnderWay(work());

@@ -1,5 +1,5 @@
 import { useRef } from "react";
-import { gotNoAnswer, unlessRefused } from "@/app-frame/api-error";
+import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
 import { useSave } from "@/app-frame/use-save";
 import type { JobDate, JobDateType } from "@/records/job-dates";
@@ -8,16 +8,9 @@ import { confirm } from "@/screen-kit/dialogs";
 import { addition, change, type DateForm, type Support, samePeople } from "./date-form";
 
 /** A date as the server has it. */
-export interface SavedDate {
+interface SavedDate {
   id: string;
   form: DateForm;
-}
-
-/** An addition that may have arrived, with the dates that the job had before. */
-interface LostAddition {
-  form: DateForm;
-  type: JobDateType;
-  before: string[];
 }
 
 /**
@@ -29,14 +22,20 @@ export function useSaveDate(jobId: string, opened: SavedDate | undefined) {
   const { mutateAsync: changeDate } = useSave("jobDates:change");
   const { mutateAsync: setPeople } = useSave("jobDates:setPeople");
   const saved = useRef(opened);
-  const lost = useRef<LostAddition>(undefined);
+  const additions = useAddOnce<JobDate, { form: DateForm; type: JobDateType }>({
+    read: async () => (await readNow("jobDates:list", { jobId })).dates,
+    idOf: ({ id }) => id,
+    isFrom: ({ day, kind, typeKey }, { form, type }) => day === form.day && (typeKey ?? kind) === type.key,
+  });
+
+  async function findAdded(): Promise<SavedDate | undefined> {
+    const lost = await additions.findLost();
+    return lost && { id: lost.entry.id, form: lost.sent.form };
+  }
 
   async function add(form: DateForm, type: JobDateType, support: Support, dates?: JobDate[]) {
-    const before = (dates ?? (await readDates(jobId).catch(unlessRefused)))?.map(({ id }) => id);
-    const answer = await addDate({ jobId, ...addition(form, type, support) }).catch((error) => {
-      if (before && gotNoAnswer(error)) lost.current = { form, type, before };
-      throw error;
-    });
+    const save = () => addDate({ jobId, ...addition(form, type, support) });
+    const answer = await additions.add({ form, type }, save, dates);
     saved.current = { id: answer.id, form };
     return answer;
   }
@@ -49,8 +48,7 @@ export function useSaveDate(jobId: string, opened: SavedDate | undefined) {
   }
 
   return async (form: DateForm, type: JobDateType, support: Support, dates?: JobDate[]): Promise<void> => {
-    if (lost.current) saved.current = await findAdded(jobId, lost.current);
-    lost.current = undefined;
+    saved.current = saved.current ?? (await findAdded());
     const { id, nudge } = saved.current
       ? await update(saved.current, form, type, support)
       : await add(form, type, support, dates);
@@ -63,15 +61,4 @@ export function useSaveDate(jobId: string, opened: SavedDate | undefined) {
     );
     if (takesAdvice) await changeDate({ jobId, id, day: nudge.suggest });
   };
-}
-
-const readDates = async (jobId: string): Promise<JobDate[]> => (await readNow("jobDates:list", { jobId })).dates;
-
-/** Looks on the job for a date whose addition got no answer. */
-async function findAdded(jobId: string, { form, type, before }: LostAddition): Promise<SavedDate | undefined> {
-  const dates = await readDates(jobId);
-  const added = dates.find(
-    ({ id, day, kind, typeKey }) => !before.includes(id) && day === form.day && (typeKey ?? kind) === type.key,
-  );
-  return added && { id: added.id, form };
 }
