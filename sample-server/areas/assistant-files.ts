@@ -6,6 +6,6 @@ export const assistantFiles: Answers<typeof assistantFilesCalls> = {
 
   "assistantFiles:commit": ({ fileId, key }, { uploads }) => {
     const { name, mimeType } = uploads.commit(fileId, key);
-    return { name, mimeType, url: `/api/drive/${fileId}` };
+    return { fileId, name, mimeType, url: `/api/drive/${fileId}` };
   },
 };

@@ -29,6 +29,7 @@ export interface PhotoCapture {
 
 /** A file sent in a chat with the assistant. */
 export interface ChatFile {
+  fileId: string;
   name: string;
   url: string;
   mimeType: string;

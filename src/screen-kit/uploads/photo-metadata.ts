@@ -27,9 +27,9 @@ export function captureFromTags(tags: Tags = {}): Omit<PhotoCapture, "from"> {
 const signed = (value: number, reference: unknown, negative: string) =>
   String(reference ?? "").startsWith(negative) ? -Math.abs(value) : value;
 
-/** A number, or the text of a fraction: "33/1". */
+/** A number, also as a text, or the text of a fraction: "33/1". */
 function toNumber(value: unknown): number | undefined {
-  const fraction = typeof value === "string" ? /^\s*(-?[\d.]+)\s*\/\s*(-?[\d.]+)?\s*$/.exec(value) : null;
+  const fraction = typeof value === "string" ? /^\s*(-?[\d.]+)\s*(?:\/\s*(-?[\d.]+)?\s*)?$/.exec(value) : null;
   const number = fraction ? Number(fraction[1]) / (Number(fraction[2]) || 1) : value;
   return typeof number === "number" && Number.isFinite(number) ? number : undefined;
 }
@@ -38,7 +38,8 @@ function toNumber(value: unknown): number | undefined {
 function degrees(value: unknown): number | undefined {
   if (typeof value !== "string" || !/\d/.test(value)) return toNumber(value);
   const [whole = 0, minutes = 0, seconds = 0] = value
+    .trim()
     .split(/[\s,]+/)
-    .map((part) => toNumber(part) ?? (Number(part) || 0));
+    .map((part) => toNumber(part) ?? 0);
   return whole + minutes / 60 + seconds / 3600;
 }

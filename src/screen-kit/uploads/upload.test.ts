@@ -3,7 +3,7 @@ import { photoPicker } from "@/testing/phone/image-picker";
 import { sampleBusiness } from "@/testing/sample-business";
 import { PhoneSaidNo } from "../phone-permissions";
 import { pickPhotos } from "./pick-photos";
-import { uploadAsset, uploadChatPhoto } from "./upload";
+import { uploadAsset, uploadCertificatePhoto, uploadChatPhoto } from "./upload";
 
 const MIB = 1024 ** 2;
 const DIDNT_UPLOAD = "The file didn't upload. Check your signal and try again.";
@@ -47,7 +47,10 @@ it("brings 20 MiB over a connection that breaks again and again, one piece in me
   expect(kept(fileId).equals(bytes)).toBe(true);
   expect(mostBytesRead.atOnce).toBe(8 * MIB);
   expect([...phoneFiles.keys()].filter((uri) => uri.includes("zovri-piece"))).toEqual([]);
-  expect(business.sentTo("/api/uploads/pieces").length).toBeGreaterThan(5);
+  // Only the pieces that broke went again.
+  const exchange = business.sentTo("/api/uploads/pieces").map((body) => JSON.parse(String(body)));
+  expect(exchange.filter(({ action }) => action === "start")).toHaveLength(1);
+  expect(exchange.flatMap(({ pieces = [] }) => pieces)).toEqual([1, 2, 2, 3, 3]);
 });
 
 it("gives up after the fifth try of a piece", async () => {
@@ -79,6 +82,20 @@ it.each([
   expect(business.calls("artworkFiles:commit")).toEqual([]);
 });
 
+it("stops photos of certificates and of chats, too", async () => {
+  business.faults.set({ fail: "silence", paths: ["/api/uploads/pieces"] });
+  const stopper = new AbortController();
+  const { file } = fileOf(9 * MIB);
+  const ends = Promise.allSettled([
+    uploadCertificatePhoto(file, "induction-1", stopper.signal),
+    uploadChatPhoto(file, stopper.signal),
+  ]);
+  await jest.advanceTimersByTimeAsync(500);
+  stopper.abort();
+  const stopped = { reason: new Error("The upload was stopped.") };
+  expect(await ends).toMatchObject([stopped, stopped]);
+});
+
 it("stops at once while a piece is on its way", async () => {
   const stopper = new AbortController();
   const upload = uploadAsset(fileOf(20 * MIB).file, toJob, () => stopper.abort(), stopper.signal);
@@ -90,7 +107,8 @@ it("sends a small file whole, and nothing of one that is too large", async () =>
   const { file, bytes } = fileOf(1_000);
   const sent = await whileTimePasses(uploadChatPhoto(file));
   expect(sent).toMatchObject({ name: "Roof.jpg", mimeType: "image/jpeg" });
-  expect(kept(sent.url.replace("/api/drive/", "")).equals(bytes)).toBe(true);
+  expect(sent.url).toBe(`/api/drive/${sent.fileId}`);
+  expect(kept(sent.fileId).equals(bytes)).toBe(true);
 
   const tooLarge = { ...file, fileSize: 10 * 1024 * MIB + 1 };
   await expect(uploadAsset(tooLarge, toJob)).rejects.toThrow(
