@@ -5,7 +5,7 @@ import { type Row, table } from "./table";
 /** How many days a deleted job can be brought back. */
 export const DAYS_IN_BIN = 30;
 
-export interface DeletedJob extends Row {
+interface DeletedJob extends Row {
   jobId: string;
   /** The job and its lines, as they were. */
   records: StoredEntity[];

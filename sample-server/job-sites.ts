@@ -29,7 +29,7 @@ export interface Induction extends Row {
 }
 
 export const vehicles = table<Vehicle>("vehicle", sampleVehicles);
-export const placeSites = table<PlaceSite>("place-site", samplePlaceSites);
+const placeSites = table<PlaceSite>("place-site", samplePlaceSites);
 export const inductions = table<Induction>("induction", sampleInductions);
 /** The vehicle that goes to a job, under the job's id. */
 export const jobVehicles = table<Row & { vehicleId: string }>("job-vehicle", () => [

@@ -2,7 +2,7 @@ import type { StoredEntity } from "./entities";
 import { type Row, table } from "./table";
 
 /** A job to start others from. */
-export interface StoredTemplate extends Row {
+interface StoredTemplate extends Row {
   name: string;
   /** The job that it was made from. */
   fromJobId: string;

@@ -8,7 +8,7 @@ import type { KeptFile } from "./stored-files";
 const PIECE_BYTES = 8 * 1024 * 1024;
 
 /** What was said of a file before its bytes came. */
-export type AnnouncedFile = Required<Pick<KeptFile, "name" | "mimeType">> &
+type AnnouncedFile = Required<Pick<KeptFile, "name" | "mimeType">> &
   Partial<Pick<KeptFile, "role" | "entityId" | "itemId" | "uploadedBy">>;
 
 interface Upload {

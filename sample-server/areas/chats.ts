@@ -4,7 +4,7 @@ import { type Row, table } from "../table";
 import { found } from "./entities/records";
 
 /** A conversation with the assistant. */
-export interface StoredChat extends Row {
+interface StoredChat extends Row {
   title: string;
   /** Who started it. */
   ownerId: string;

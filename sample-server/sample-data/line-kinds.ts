@@ -19,7 +19,7 @@ const panel = (width_mm: number, height_mm: number, material: string, more: Enti
 });
 
 /** What the business makes most, by the short names that the sample jobs use. */
-export const LINE_KINDS = {
+const LINE_KINDS = {
   fascia: {
     name: "Fascia sign",
     price: 1480,

@@ -1,5 +1,5 @@
 /** What a failure tells the analytics service, and the name it is filed under when our own side broke. */
-export interface ProblemReport {
+interface ProblemReport {
   message: string;
   status?: number;
   issueName?: string;

@@ -6,7 +6,7 @@ import { posthog } from "./product-analytics";
 import { deleteItemAsync, getItemAsync, setItemAsync } from "./secure-store";
 import { postJson } from "./server-client";
 
-export const PUSH_TOKEN_KEY = "zovri.pushToken";
+const PUSH_TOKEN_KEY = "zovri.pushToken";
 
 export const PUSH_CHANNELS: NotificationChannel[] = [
   { id: "notifications", name: "Customers and installers", importance: "high" },

@@ -19,7 +19,7 @@ export function isOurs(address: string): boolean {
   }
 }
 
-export type FileSize = "preview" | "thumb" | "full";
+type FileSize = "preview" | "thumb" | "full";
 
 const SIZE_QUERY: Record<FileSize, string> = { preview: "?thumb=preview", thumb: "?thumb", full: "" };
 

@@ -8,7 +8,7 @@ interface TabRow {
   allowed: (role: RoleAccess) => boolean;
 }
 
-export interface JobCounts {
+interface JobCounts {
   lines: number;
   threads: number;
 }

@@ -5,7 +5,7 @@ import { countAsUnderWay } from "./work-under-way";
 const { PERMISSIONS, RESULTS } = PermissionsAndroid;
 
 /** "settings" when the phone won't ask the user again. */
-export type MicrophoneAnswer = "allowed" | "no" | "settings";
+type MicrophoneAnswer = "allowed" | "no" | "settings";
 
 export const microphoneAllowed = (): Promise<boolean> => PermissionsAndroid.check(PERMISSIONS.RECORD_AUDIO);
 

@@ -1,5 +1,5 @@
 /** "settings" when the browser won't ask the user again. */
-export type MicrophoneAnswer = "allowed" | "no" | "settings";
+type MicrophoneAnswer = "allowed" | "no" | "settings";
 
 const permission = async () => (await navigator.permissions.query({ name: "microphone" as PermissionName })).state;
 

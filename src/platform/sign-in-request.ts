@@ -11,7 +11,7 @@ export interface SignInRequest {
   open(): Promise<SignInResult>;
 }
 
-export type SignInResult =
+type SignInResult =
   | { type: "success"; code: string }
   /** The server refused, or the answer belongs to another request. */
   | { type: "error"; words?: string }

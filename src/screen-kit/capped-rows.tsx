@@ -4,7 +4,7 @@ import { Divider } from "./divider";
 import { TapArea } from "./tap-area";
 import { font, space, useTheme } from "./theme";
 
-export interface Noun {
+interface Noun {
   one: string;
   many: string;
 }

@@ -1,6 +1,6 @@
 import { MAPS_URL } from "@/app-frame/config";
 
-export interface Place {
+interface Place {
   address?: string;
   name?: string;
   /** The point counts only when both halves are there. */

@@ -2,7 +2,7 @@ import type { EntityHit } from "@/records/contacts";
 import type { LinkMode } from "./link-modes";
 import type { LinkContactParams } from "./open-link-contact";
 
-export interface ContactRows {
+interface ContactRows {
   /** The customer's own people. */
   atCustomer: EntityHit[];
   hits: EntityHit[];

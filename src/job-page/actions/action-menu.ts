@@ -1,7 +1,7 @@
 import type { RoleAccess } from "@/records/role-pages";
 
 /** What the menu depends on. */
-export interface JobStanding {
+interface JobStanding {
   onHold: boolean;
   archived: boolean;
   /** There is a link that an installer may hold. */

@@ -20,7 +20,7 @@ export const fileRows = (own: readonly StoredFile[], filed: readonly FiledFile[]
     ...filed.map(({ _id, name, _creationTime }): FileRow => ({ id: _id, name, at: _creationTime })),
   ].sort((a, b) => (b.at ?? 0) - (a.at ?? 0));
 
-export interface FileKind {
+interface FileKind {
   words: string;
   icon: IconName;
 }

@@ -24,7 +24,7 @@ export interface PhotoUploads {
   leaveOut: () => void;
 }
 
-export interface UploadUnderWay {
+interface UploadUnderWay {
   /** The one that is going up, counted from 1. */
   place: number;
   total: number;

@@ -28,7 +28,7 @@ export const DATE_BUCKETS = [
   { key: "past", title: "Earlier", tone: "neutral", order: latest },
   { key: "undated", title: "No date yet", tone: "neutral", order: latestWork },
 ] as const satisfies Bucket[];
-export type DateBucket = (typeof DATE_BUCKETS)[number];
+type DateBucket = (typeof DATE_BUCKETS)[number];
 
 /** Until the work is done, a date that has passed is a date missed. */
 const OVERDUE_STAGES: readonly string[] = [

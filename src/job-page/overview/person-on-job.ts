@@ -5,7 +5,7 @@ import type { Entity, RelatedEntry } from "@/records/entities";
 export const peopleOnJob = (related: RelatedEntry[]): RelatedEntry[] =>
   related.filter(({ direction, entity }) => direction === "in" && entity.kind === "person");
 
-export interface Reach {
+interface Reach {
   kind: "call" | "email";
   to: string;
 }

@@ -4,7 +4,7 @@ import type { FileRef } from "./file-source";
 import { viewKind } from "./view-kind";
 
 /** What the file screen is opened with. */
-export type FileParams = {
+type FileParams = {
   /** A stored file, or else the path of one that isn't. */
   id?: string;
   path?: string;

@@ -14,7 +14,7 @@ export interface SendOptions {
   signal?: AbortSignal;
 }
 
-export interface FileToSend {
+interface FileToSend {
   uri: string;
   mimeType: string;
   /** In bytes; 0 when it isn't known. */
