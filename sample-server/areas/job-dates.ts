@@ -1,4 +1,6 @@
 import { format, parseISO } from "date-fns";
+import { counted } from "../../src/records/counted";
+import { isInstallDayKind } from "../../src/records/install-days";
 import type { JobDate, JobDateKind } from "../../src/records/job-dates";
 import type { jobDatesCalls } from "../../src/server-calls/job-dates";
 import { type Answers, Refusal } from "../answers";
@@ -35,7 +37,7 @@ export const jobDates: Answers<typeof jobDatesCalls> = {
       const { _id: jobId, name, number, stage } = job;
       const dates = datesOf(job, visit);
       return dates
-        .filter(({ kind }) => kind !== "install" && kind !== "bump_out")
+        .filter(({ kind }) => !isInstallDayKind(kind))
         .filter(({ day }) => parseISO(day).getTime() >= from && parseISO(day).getTime() < to)
         .map((date) => {
           const { people = [], ...sent } = asSent(date, visit);
@@ -160,5 +162,5 @@ function whyThem(userId: string, onTheJob: StoredJobDate[], kind: JobDateKind | 
       .filter(isOn)
       .map(({ jobId }) => jobId),
   ).size;
-  return jobs ? `On ${jobs} other job${jobs === 1 ? "" : "s"}` : undefined;
+  return jobs ? `On ${counted(jobs, "other job")}` : undefined;
 }

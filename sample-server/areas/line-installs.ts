@@ -1,5 +1,10 @@
 import { addDays, differenceInCalendarDays, parseISO } from "date-fns";
-import type { DatedInstallDay, InstallDay, InstallLine } from "../../src/records/install-days";
+import {
+  type DatedInstallDay,
+  type InstallDay,
+  type InstallLine,
+  isInstallDayKind,
+} from "../../src/records/install-days";
 import { type Day, dayOf } from "../../src/records/time";
 import type { lineInstallsCalls } from "../../src/server-calls/line-installs";
 import { type Answers, Refusal } from "../answers";
@@ -85,7 +90,7 @@ export const lineInstalls: Answers<typeof lineInstallsCalls> = {
   },
 };
 
-const isInstallDay = ({ kind }: StoredJobDate) => kind === "install" || kind === "bump_out";
+const isInstallDay = ({ kind }: StoredJobDate) => isInstallDayKind(kind);
 
 const later = (day: Day, days: number) => dayOf(addDays(parseISO(day), days));
 

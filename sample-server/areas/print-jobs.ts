@@ -1,3 +1,4 @@
+import { counted } from "../../src/records/counted";
 import type { printJobsCalls } from "../../src/server-calls/print-jobs";
 import { type Answers, Refusal } from "../answers";
 import { entities } from "../entities";
@@ -9,7 +10,7 @@ export const printJobs: Answers<typeof printJobsCalls> = {
     const { name } = found(visit, projectId);
     if (!mayReleaseProofs(visit)) throw new Refusal(403, "Production, an admin or the owner checks proofs first.");
     const lines = linesAt("to_check", projectId, visit);
-    const summary = `Put ${lines.length} ${lines.length === 1 ? "proof" : "proofs"} of ${name} up for approval`;
+    const summary = `Put ${counted(lines.length, "proof")} of ${name} up for approval`;
     visit.change({ entityId: projectId, summary }, ({ patch }) => {
       for (const { _id } of lines) patch(entities, _id, { phase: "with_customer", changedAt: visit.now });
     });

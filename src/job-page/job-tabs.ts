@@ -1,3 +1,4 @@
+import { counted } from "@/records/counted";
 import type { RoleAccess } from "@/records/role-pages";
 
 interface TabRow {
@@ -68,7 +69,7 @@ const JOB_TABS = [
     key: "emails",
     label: "Mail",
     about: (_role, { threads }) =>
-      threads ? `${threads} email conversation${threads === 1 ? "" : "s"} about this job` : "Emails about this job",
+      threads ? `${counted(threads, "email conversation")} about this job` : "Emails about this job",
     count: "threads",
     allowed: ({ page }) => page("inbox"),
   },

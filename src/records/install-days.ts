@@ -2,6 +2,9 @@ import type { ClockTime, Day } from "./time";
 
 export type InstallDayKind = "install" | "bump_out";
 
+export const isInstallDayKind = (kind: string | undefined): kind is InstallDayKind =>
+  kind === "install" || kind === "bump_out";
+
 /** A day on which a job goes up, or comes down again. */
 export interface InstallDay {
   id: string;

@@ -3,6 +3,7 @@ import { format } from "date-fns/format";
 import { formatDistanceStrict } from "date-fns/formatDistanceStrict";
 import { isSameYear } from "date-fns/isSameYear";
 import { num } from "@/records/attributes";
+import { counted } from "@/records/counted";
 import { type Instant, isDay } from "@/records/time";
 
 const MINUTE = 60_000;
@@ -82,14 +83,9 @@ export function howFar(days: number, late = false): string {
 
 function inUnits(days: number): string {
   if (days < 14) return counted(days, "day");
-  if (days < 60) return counted(days / 7, "week");
-  if (days < 335) return counted(days / 30.4, "month");
-  return counted(days / 365, "year");
-}
-
-function counted(length: number, unit: string): string {
-  const count = Math.round(length);
-  return `${count} ${unit}${count === 1 ? "" : "s"}`;
+  if (days < 60) return counted(Math.round(days / 7), "week");
+  if (days < 335) return counted(Math.round(days / 30.4), "month");
+  return counted(Math.round(days / 365), "year");
 }
 
 /** "3 hours ago". */

@@ -1,4 +1,5 @@
 import { differenceInCalendarDays } from "date-fns";
+import { counted } from "../../../src/records/counted";
 import type { jobsCalls } from "../../../src/server-calls/jobs";
 import { type Answers, Refusal } from "../../answers";
 import { DAYS_IN_BIN, deletedJobs } from "../../deleted-jobs";
@@ -81,5 +82,5 @@ function recordsOf(job: StoredEntity, { list }: Visit): StoredEntity[] {
 
 function linesWords([job, ...records]: StoredEntity[]): string {
   const lines = records.filter(({ parentId, status }) => parentId === job?._id && status !== "archived").length;
-  return lines ? `${lines} ${lines === 1 ? "line" : "lines"}` : "";
+  return lines ? counted(lines, "line") : "";
 }

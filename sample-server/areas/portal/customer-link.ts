@@ -1,4 +1,5 @@
 import { randomUUID } from "node:crypto";
+import { counted } from "../../../src/records/counted";
 import type { PortalLink, PortalReadiness } from "../../../src/records/portal";
 import type { portalCalls } from "../../../src/server-calls/portal";
 import { type Answers, Refusal } from "../../answers";
@@ -92,5 +93,3 @@ function readiness(projectId: string, visit: Visit): PortalReadiness {
   };
   return { headsUp: why, summary: why, fixes };
 }
-
-const counted = (count: number, what: string) => `${count} ${what}${count === 1 ? "" : "s"}`;

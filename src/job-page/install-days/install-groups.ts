@@ -1,3 +1,4 @@
+import { counted } from "@/records/counted";
 import type { InstallDay, InstallLine } from "@/records/install-days";
 import type { Instant } from "@/records/time";
 import { dayTitle, dayWords, timeWords } from "@/screen-kit/day-words";
@@ -39,9 +40,7 @@ export function groupWords({ day, lines }: InstallGroup, count: number, now?: In
   const people = day.people?.map(({ name }) => name).join(", ");
   return {
     title: count > 1 || day.kind === "bump_out" ? `${dayTitle(day, count)} · ${date}` : date,
-    subtitle: [`${hours} · ${lines.length} line${lines.length === 1 ? "" : "s"}`, people, day.note]
-      .filter(Boolean)
-      .join("\n"),
+    subtitle: [`${hours} · ${counted(lines.length, "line")}`, people, day.note].filter(Boolean).join("\n"),
   };
 }
 

@@ -78,6 +78,12 @@ export function JobPeople({ jobId }: JobPeopleProps) {
   );
 }
 
+interface NobodyProps {
+  unassignedTo: string;
+  anyoneSeen: boolean;
+  mayChange: boolean;
+}
+
 /** Says who hears the job's news while nobody is on it. */
 function Nobody({ unassignedTo, anyoneSeen, mayChange }: NobodyProps) {
   const { muted } = useTheme();
@@ -93,12 +99,6 @@ function Nobody({ unassignedTo, anyoneSeen, mayChange }: NobodyProps) {
       <Divider />
     </>
   );
-}
-
-interface NobodyProps {
-  unassignedTo: string;
-  anyoneSeen: boolean;
-  mayChange: boolean;
 }
 
 /** How much this user hears about the job, to change. */

@@ -1,5 +1,6 @@
 import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
 import { parseISO } from "date-fns/parseISO";
+import { counted } from "@/records/counted";
 import type { InstallDayKind } from "@/records/install-days";
 import { type Day, isDay } from "@/records/time";
 import { linesOnIt } from "@/screen-kit/day-words";
@@ -19,7 +20,7 @@ export function moveOthersQuestion(from: string | undefined, to: Day, others: st
   if (!shift || !others.length) return undefined;
   const [they, their, action] =
     others.length > 1 ? ["They move", "their", "Move them all"] : ["It moves", "its", "Move both"];
-  const days = `${Math.abs(shift)} day${Math.abs(shift) === 1 ? "" : "s"}`;
+  const days = counted(Math.abs(shift), "day");
   return [
     `Move ${others.join(others.length > 2 ? ", " : " and ")} as well?`,
     `${they} ${days} ${shift > 0 ? "later" : "earlier"} too, keeping ${their} hours. Choose Cancel to move only this one.`,

@@ -1,3 +1,4 @@
+import { counted } from "@/records/counted";
 import type { FoundVenue, MapPlace, RoomPlace, VenueChoice, VenueFinds } from "@/records/venues";
 
 /** What a row of the picker says, and where it puts the job. */
@@ -13,7 +14,7 @@ export const venueRow = ({ _id, name, suburb, address, jobs = 0 }: FoundVenue): 
   key: _id,
   title: name,
   subtitle: suburb || address,
-  meta: jobs > 0 ? `${jobs} job${jobs === 1 ? "" : "s"}` : undefined,
+  meta: jobs > 0 ? counted(jobs, "job") : undefined,
   choice: { venueId: _id },
 });
 

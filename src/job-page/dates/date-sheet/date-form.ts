@@ -1,3 +1,4 @@
+import { isInstallDayKind } from "@/records/install-days";
 import type { JobDateType } from "@/records/job-dates";
 import { type Day, isDay } from "@/records/time";
 import { type DayHours, hoursFrom, setTimes } from "@/screen-kit/day-hours";
@@ -40,8 +41,6 @@ export const pickedType = (typeKey: string | undefined, kind: string | undefined
 export const offeredTypes = (types: JobDateType[], { ready, typesReady }: Support): JobDateType[] =>
   types.filter(({ offered, kind, builtIn }) => offered && (ready || kind !== "pickup") && (typesReady || builtIn));
 
-const isOnSite = (kind: string | undefined) => kind === "install" || kind === "bump_out";
-
 /** What an install day or bump out on the job can be turned into. */
 export function dayKinds(
   { id, kind }: JobDateParams,
@@ -49,8 +48,8 @@ export function dayKinds(
   types: JobDateType[],
   support: Support,
 ) {
-  if (!id || !isOnSite(kind) || !support.ready) return [];
-  const offered = offeredTypes(types, support).filter((type) => isOnSite(type.kind));
+  if (!id || !isInstallDayKind(kind) || !support.ready) return [];
+  const offered = offeredTypes(types, support).filter((type) => isInstallDayKind(type.kind));
   return types.filter((type) => type.key === current || offered.includes(type));
 }
 

@@ -1,9 +1,8 @@
+import { isInstallDayKind } from "@/records/install-days";
 import type { JobDateKind } from "@/records/job-dates";
 import { linesMoveTo, linesOnIt } from "@/screen-kit/day-words";
 import type { JobDateParams } from "../open-date";
 import type { DateForm } from "./date-form";
-
-const isOnSite = (kind: JobDateKind) => kind === "install" || kind === "bump_out";
 
 /** Says that the lines on an install day move with it. */
 export function linesThatMove(
@@ -11,7 +10,7 @@ export function linesThatMove(
   form: DateForm,
   kind: JobDateKind,
 ): string | undefined {
-  return id && isOnSite(kind) ? linesMoveTo(form.day, Number(lines), day) : undefined;
+  return id && isInstallDayKind(kind) ? linesMoveTo(form.day, Number(lines), day) : undefined;
 }
 
 /** What is asked before a date comes off the job. */
@@ -20,6 +19,6 @@ export function takeOffQuestion({ title, lines }: JobDateParams, kind: JobDateKi
   const onSite = count ? `${linesOnIt(count)} go back on the job's install date.` : "Nothing is on it yet.";
   return [
     `Take ${title?.toLowerCase() || "this date"} off the job?`,
-    isOnSite(kind) ? onSite : "You can add it again later.",
+    isInstallDayKind(kind) ? onSite : "You can add it again later.",
   ];
 }
