@@ -18,22 +18,26 @@ export function useAddOnce<Entry, Sent>({ read, idOf, isFrom }: Additions<Entry,
   const lost = useRef<{ sent: Sent; before: string[] }>(undefined);
 
   return {
-    /** What a try without an answer has added after all: what it sent, or only what is wanted now. */
+    /** What a try without an answer has added after all: what it sent, or only what is wanted now. Told once. */
     async findLost(wanted?: Sent): Promise<{ entry: Entry; sent: Sent } | undefined> {
       if (!lost.current) return undefined;
       const { before } = lost.current;
       const sent = wanted ?? lost.current.sent;
       const entry = (await read()).find((one) => !before.includes(idOf(one)) && isFrom(one, sent));
-      return entry && { entry, sent };
+      if (!entry) return undefined;
+      lost.current = undefined;
+      return { entry, sent };
     },
 
     /** @param known The entries as the user sees them, once they have been read. */
     async add<Answer>(sent: Sent, save: () => Promise<Answer>, known?: Entry[]): Promise<Answer> {
       const there = known ?? (await read().catch(unlessRefused));
-      return save().catch((error) => {
+      const answer = await save().catch((error) => {
         if (there && gotNoAnswer(error)) lost.current = { sent, before: lost.current?.before ?? there.map(idOf) };
         throw error;
       });
+      lost.current = undefined;
+      return answer;
     },
   };
 }

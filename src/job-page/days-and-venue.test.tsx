@@ -55,8 +55,11 @@ describe("the office and the install days", () => {
     await tap("Add day", 2);
     expect(lastAlert()?.[0]).toBe("That didn't save");
     await type("Note for the day (optional)", "Ring twice");
+    await pickDay(inDays(4));
+    business.faults.set({ fail: "drop after saving", paths: ["lineInstalls:changeDay"], times: 1 });
     await tap("Add day");
-    expect(installDays("job-1050")).toEqual([[dayOf(inDays(3)), "Ring twice"]]);
+    await tap("Add day");
+    expect(installDays("job-1050")).toEqual([[dayOf(inDays(4)), "Ring twice"]]);
     expect(screen.getByLabelText(/No set hours · 0 lines Ring twice/)).toBeVisible();
   });
 

@@ -72,6 +72,10 @@ describe("a reply", () => {
     expect(alertTitles().at(-1)).toBe("That didn't save");
     expect(typed(field)).toBe("  Midnight it is. ");
 
+    business.faults.set({ fail: "drop after saving", paths: ["comments:post"] });
+    await tap("Send");
+    expect(alertTitles().at(-1)).toBe("That didn't save");
+
     business.faults.set();
     await tap("Send", 2);
     expect(said("comment-timer").slice(2)).toEqual(["Midnight it is."]);

@@ -41,7 +41,7 @@ export function Conversation({ jobId, threadId }: ConversationProps) {
       ) : (
         <NoConversation read={read} />
       )}
-      <ReplyBar thread={thread} change={change} onReply={onReply} />
+      <ReplyBar jobId={jobId} thread={thread} change={change} onReply={onReply} />
     </KeyboardScreen>
   );
 }

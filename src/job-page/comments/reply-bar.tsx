@@ -1,15 +1,16 @@
 import { useState } from "react";
 import { StyleSheet, TextInput, View } from "react-native";
 import { refreshReads } from "@/app-frame/query-cache";
-import { rpc } from "@/app-frame/server-client";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
 import { fieldBox } from "@/screen-kit/labelled";
 import { space, useTheme } from "@/screen-kit/theme";
 import type { ChangeConversation } from "./conversation-head";
 import type { CommentThread } from "./conversations";
+import { usePostComment } from "./use-post-comment";
 
 interface ReplyBarProps {
+  jobId: string;
   thread?: CommentThread;
   change: ChangeConversation;
   /** It has arrived; the conversation is about to show it. */
@@ -17,16 +18,17 @@ interface ReplyBarProps {
 }
 
 /** Where a reply is written. One that was begun stays here to be copied when the conversation is gone. */
-export function ReplyBar({ thread, change, onReply }: ReplyBarProps) {
+export function ReplyBar({ jobId, thread, change, onReply }: ReplyBarProps) {
   const theme = useTheme();
   const [text, setText] = useState("");
+  const postComment = usePostComment(jobId, thread?.comments);
   if (!thread && !text) return null;
 
   const send = async () => {
     if (!thread || !text.trim()) return;
     if (thread.shared && !(await sureForCustomer())) return;
     const { _id, targetKind, targetId } = thread.root;
-    await rpc("mutation", "comments:post", { targetKind, targetId, body: text.trim(), parentId: _id });
+    await postComment({ targetKind, targetId, body: text.trim(), parentId: _id });
     // What was typed meanwhile stays.
     setText((now) => (now.startsWith(text) ? now.slice(text.length).trimStart() : now));
     onReply();

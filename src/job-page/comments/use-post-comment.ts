@@ -1,37 +1,32 @@
 import { rpc } from "@/app-frame/server-client";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
-import type { CommentTarget, CommentVisibility, JobComment } from "@/records/comments";
+import type { JobComment } from "@/records/comments";
+import type { ArgsOf } from "@/server-calls/all-calls";
 
-interface NewConversation extends CommentTarget {
-  body: string;
-  visibility: CommentVisibility;
-}
+type NewComment = ArgsOf<"comments:post">;
 
 /**
- * Starts a conversation and answers its id. When a try without an answer has started it, nothing is sent again, so that
- * nobody, least of all the customer, reads it twice.
+ * Starts a conversation or answers in one, and gives the conversation's id. What a try without an answer has posted
+ * isn't sent again, so that nobody, least of all the customer, reads it twice.
  *
- * @param known The job's comments, once they have been read.
+ * @param known The comments that are there, once they have been read.
  */
 export function usePostComment(jobId: string, known: JobComment[] | undefined) {
-  const { findLost, add } = useAddOnce<JobComment, NewConversation>({
+  const { findLost, add } = useAddOnce<JobComment, NewComment>({
     read: async () => (await readNow("comments:forProject", { projectId: jobId })).comments,
     idOf: ({ _id }) => _id,
-    isFrom: startedAs,
+    isFrom,
   });
 
-  return async (conversation: NewConversation): Promise<string> => {
-    const lost = await findLost(conversation);
-    return (
-      lost?.entry.threadId ?? add(conversation, () => rpc("mutation", "comments:post", { ...conversation }), known)
-    );
+  return async (comment: NewComment): Promise<string> => {
+    const lost = await findLost(comment);
+    return lost?.entry.threadId ?? add(comment, () => rpc("mutation", "comments:post", comment), known);
   };
 }
 
-const startedAs = (comment: JobComment, { body, targetId, visibility }: NewConversation) =>
-  comment.mine &&
-  comment._id === comment.threadId &&
-  comment.body === body &&
-  comment.targetId === targetId &&
-  comment.visibility === visibility;
+function isFrom(comment: JobComment, { body, targetId, visibility, parentId }: NewComment): boolean {
+  const { _id, threadId } = comment;
+  const isThere = parentId ? threadId === parentId : threadId === _id && comment.visibility === visibility;
+  return isThere && comment.mine && comment.body === body && comment.targetId === targetId;
+}

@@ -1,3 +1,4 @@
+import { useRef } from "react";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
 import { useSave } from "@/app-frame/use-save";
@@ -8,6 +9,7 @@ import { addition, type InstallDayForm } from "./install-day-form";
 export function useAddDay(jobId: string) {
   const { mutateAsync: addDay } = useSave("lineInstalls:addDay");
   const { mutateAsync: changeDay } = useSave("lineInstalls:changeDay");
+  const addedId = useRef<string>(undefined);
   const { findLost, add } = useAddOnce<InstallDay, InstallDayForm>({
     read: async () => (await readNow("lineInstalls:forJob", { jobId })).days ?? [],
     idOf: ({ id }) => id,
@@ -15,9 +17,9 @@ export function useAddDay(jobId: string) {
   });
 
   return async (form: InstallDayForm, days?: InstallDay[]): Promise<void> => {
-    const lost = await findLost();
+    addedId.current = addedId.current ?? (await findLost())?.entry.id;
     const day = addition(form);
-    if (lost) await changeDay({ jobId, id: lost.entry.id, note: null, ...day });
+    if (addedId.current) await changeDay({ jobId, id: addedId.current, note: null, ...day });
     else await add(form, () => addDay({ jobId, ...day }), days);
   };
 }
