@@ -1,9 +1,9 @@
 import { DateTimePickerAndroid } from "@react-native-community/datetimepicker";
 import { addDays } from "date-fns";
-import { act, fireEvent, renderRouter, screen } from "expo-router/testing-library";
+import { act, fireEvent, screen } from "expo-router/testing-library";
 import { Linking } from "react-native";
 import { dayOf } from "@/records/time";
-import { alert, settle, tap, type, user } from "@/testing/phone-user";
+import { alert, open, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../sample-server/entities";
 import { jobDates } from "../../sample-server/job-dates";
@@ -15,11 +15,9 @@ beforeEach(() => {
   lastInstallParts.clear();
 });
 
-async function open(jobId: string, part: InstallPart) {
+function openPart(jobId: string, part: InstallPart) {
   lastInstallParts.set(jobId, part);
-  const app = renderRouter("src/routes", { initialUrl: `/jobs/${jobId}?tab=install` });
-  await settle();
-  return app;
+  return open(`/jobs/${jobId}?tab=install`);
 }
 
 async function pickDay(day: Date) {
@@ -47,7 +45,7 @@ describe("the office and the install days", () => {
   beforeEach(() => business.signIn("office"));
 
   test("a day whose addition got no answer isn't added twice, and keeps what was typed", async () => {
-    await open("job-1050", "days");
+    await openPart("job-1050", "days");
     await tap("Add the install day");
     await pickDay(inDays(3));
     await type("Note for the day (optional)", "Ring the bell");
@@ -64,7 +62,7 @@ describe("the office and the install days", () => {
   });
 
   test("a day moves with the job's other one, and comes off after a question, also when the answer gets lost", async () => {
-    await open("job-1043", "days");
+    await openPart("job-1043", "days");
     await tap(/^Install day 1 · /);
     await pickDay(inDays(3));
     expect(screen.getByText(/^The 4 lines on it move to/)).toBeVisible();
@@ -85,7 +83,7 @@ describe("the office and the install days", () => {
   });
 
   test("a line gets hours of its own, and goes back to the job's day", async () => {
-    await open("job-1043", "days");
+    await openPart("job-1043", "days");
     await tap(/^04 Banner/);
     expect(screen.getByText(/^This line has no Installation step yet/)).toBeVisible();
     fireEvent(screen.getByLabelText("Start time"), "valueChange", true);
@@ -103,7 +101,7 @@ describe("the office and the venue", () => {
   beforeEach(() => business.signIn("office"));
 
   test("a job changes its zone, and its venue comes off after a question", async () => {
-    await open("job-1043", "site");
+    await openPart("job-1043", "site");
     await tap("Zone, Hall A");
     await tap("Hall B");
     expect(placeOf("job-1043")).toEqual(["Wharfside Convention Centre", "Hall B"]);
@@ -115,7 +113,7 @@ describe("the office and the venue", () => {
   });
 
   test("a venue is looked for by the job's address, and a room at one becomes the job's zone", async () => {
-    await open("job-1047", "site");
+    await openPart("job-1047", "site");
     await tap("Venue, add");
     await tap("✨ Find “Suite 2”");
     expect(screen.getByDisplayValue("Suite 2, 18 Bay Street")).toBeVisible();
@@ -127,7 +125,7 @@ describe("the office and the venue", () => {
   });
 
   test("a new venue whose addition got no answer is offered, not added twice", async () => {
-    await open("job-1050", "site");
+    await openPart("job-1050", "site");
     await tap("Venue, add");
     await type("Find a venue, or a room at one", "Loft, Old boatshed");
     await tap("Add “Loft, Old boatshed” as a new venue");
@@ -145,8 +143,7 @@ describe("the office and the venue", () => {
 
   test("a search that failed doesn't say that there is no such venue", async () => {
     business.faults.set({ fail: 503, paths: ["entities:findVenues"] });
-    const app = renderRouter("src/routes", { initialUrl: "/venues/pick?text=Ellery" });
-    await settle();
+    const app = await open("/venues/pick?text=Ellery");
     await act(() => jest.advanceTimersByTimeAsync(10_000));
     expect(screen.queryByText("No venue called that on file")).toBeNull();
     business.faults.set();
@@ -158,7 +155,7 @@ describe("the office and the venue", () => {
 
 test("an installer sees the days and the way there, and changes nothing", async () => {
   await business.signIn("installer");
-  const app = await open("job-1043", "days");
+  const app = await openPart("job-1043", "days");
   await tap(/^Install day 1 · /);
   await tap(/^01 Wall graphic/);
   expect(screen.queryByLabelText("Cancel")).toBeNull();

@@ -1,8 +1,8 @@
-import { act, fireEvent, renderRouter, screen } from "expo-router/testing-library";
+import { act, fireEvent, screen } from "expo-router/testing-library";
 import { Linking } from "react-native";
 import { phoneFiles } from "@/testing/phone/file-system";
 import { photoPicker } from "@/testing/phone/image-picker";
-import { alert, settle, tap, user } from "@/testing/phone-user";
+import { alert, open, settle, tap, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/entities";
 import { storedFiles } from "../../../sample-server/stored-files";
@@ -14,11 +14,9 @@ beforeEach(() => {
   lastInstallParts.clear();
 });
 
-async function open(jobId: string, part: InstallPart) {
+function openPart(jobId: string, part: InstallPart) {
   lastInstallParts.set(jobId, part);
-  const app = renderRouter("src/routes", { initialUrl: `/jobs/${jobId}?tab=install` });
-  await settle();
-  return app;
+  return open(`/jobs/${jobId}?tab=install`);
 }
 
 const job = (id: string) => business.server.store.find(entities, id)?.attributes;
@@ -26,7 +24,7 @@ const job = (id: string) => business.server.store.find(entities, id)?.attributes
 describe("the site", () => {
   test("the office picks the vehicle, and takes a contact off", async () => {
     await business.signIn("office");
-    await open("job-1043", "site");
+    await openPart("job-1043", "site");
     expect(screen.getByText("Before the day · Hall A, Wharfside Convention Centre")).toBeVisible();
     expect(screen.getByText("Tail-lift truck with the roof racks doesn't clear the dock")).toBeVisible();
     await tap(/^Vehicle: Tail-lift truck/);
@@ -44,7 +42,7 @@ describe("the site", () => {
 
   test("the crew gets the way there and writes the notes, which become one, and changes nothing else", async () => {
     await business.signIn("installer");
-    await open("job-1042", "site");
+    await openPart("job-1042", "site");
     await tap(/^Install address, Same as job site/);
     expect(Linking.openURL).toHaveBeenLastCalledWith(
       expect.stringContaining("destination=212%20Marrickville%20Road%2C"),
@@ -61,7 +59,7 @@ describe("the site", () => {
   test("says what couldn't be read, and takes no contact for missing", async () => {
     await business.signIn("office");
     business.faults.set({ fail: 503, paths: ["venueSite:jobCheck", "entities:installContacts"] });
-    await open("job-1043", "site");
+    await openPart("job-1043", "site");
     await act(() => jest.advanceTimersByTimeAsync(10_000));
     expect(screen.queryByText(/^Before the day/)).toBeNull();
     expect(screen.queryByLabelText("Install contact, add")).toBeNull();
@@ -76,7 +74,7 @@ describe("photos", () => {
 
   test("a photo is matched to a line and removed for everyone", async () => {
     await business.signIn("office");
-    await open("job-1042", "photos");
+    await openPart("job-1042", "photos");
     await tap("Site photo");
     expect(screen.getByText("2 of 3")).toBeVisible();
     await tap("Which item?", 2);
@@ -100,7 +98,7 @@ describe("photos", () => {
 
   test("the crew removes only photos of its own", async () => {
     await business.signIn("installer");
-    await open("job-1042", "photos");
+    await openPart("job-1042", "photos");
     await tap("Finished install");
     expect(screen.queryByLabelText("Remove")).toBeNull();
     await tap("Close");
@@ -110,7 +108,7 @@ describe("photos", () => {
 
   test("a document comes off by a long press, a picture among them doesn't", async () => {
     await business.signIn("office");
-    await open("job-1042", "photos");
+    await openPart("job-1042", "photos");
     const hold = (name: RegExp) => fireEvent(screen.getByLabelText(name), "longPress");
     hold(/^Petersham Road/);
     await settle();
@@ -137,7 +135,7 @@ describe("adding photos", () => {
     });
     await business.signIn("installer");
     business.faults.set({ fail: 503, paths: ["artworkFiles:uploadIntent"], every: 2, times: 1 });
-    await open("job-1050", "photos");
+    await openPart("job-1050", "photos");
   });
 
   test("what went up shows although a later one failed, and only the rest goes up again", async () => {
