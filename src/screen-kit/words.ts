@@ -156,3 +156,5 @@ export function hourWords(hour: number): string {
 
 /** The hours of a day, to choose from. */
 export const HOURS = Array.from({ length: 24 }, (_, hour) => ({ key: String(hour), label: hourWords(hour) }));
+
+export const firstName = (name: string): string => name.trim().split(/\s+/)[0] ?? "";

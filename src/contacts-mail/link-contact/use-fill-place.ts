@@ -5,6 +5,7 @@ import { ask } from "@/screen-kit/dialogs";
 import { editField } from "@/screen-kit/edit-field";
 import { useLeaveScreen } from "@/screen-kit/leave-screen";
 import { useAction } from "@/screen-kit/use-action";
+import { firstName } from "@/screen-kit/words";
 import { linkMode, type Picked } from "./link-modes";
 import type { LinkContactParams } from "./open-link-contact";
 import type { TypedPerson } from "./typed-person";
@@ -62,7 +63,7 @@ const filledIn = ({ name, email, phone }: TypedPerson) => ({
 
 /** Whether the one on file is meant. An e-mail address belongs to one person, a name may be shared. */
 function askWhetherSame({ name, how }: ExistingMatch): Promise<"new" | "use" | null> {
-  const use = `Use ${name.split(/\s/)[0]}`;
+  const use = `Use ${firstName(name)}`;
   return how === "email"
     ? ask(`${name} already has that email`, "Use them instead of adding a second person?", { use })
     : ask(`${name} is already in Zovri`, "Is it them? Two people can share a name.", { new: "Add someone new", use });

@@ -1,6 +1,7 @@
 import type { JobDate, JobDateType } from "@/records/job-dates";
 import type { Instant } from "@/records/time";
 import { dayWords, timeWords } from "@/screen-kit/day-words";
+import { firstName } from "@/screen-kit/words";
 
 /** "Install · Thu, 6 Mar, 7 am – 3 pm". What isn't confirmed yet has no times. */
 export function dateTitle(date: JobDate, now: Instant): string {
@@ -15,8 +16,6 @@ export function dateSubtitle({ alsoDue, people = [], note, nudge }: JobDate): st
   const names = people.map(({ name }) => firstName(name)).join(", ");
   return [alsoDue && "Also the due date", names, note, nudge?.message].filter(Boolean).join(" · ") || undefined;
 }
-
-export const firstName = (name: string): string => name.trim().split(/\s+/)[0] ?? "";
 
 /** What can be added, in few words: "Install, bump out, pickup". */
 export const offeredWords = (types: JobDateType[]): string =>

@@ -5,8 +5,8 @@ import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { Labelled } from "@/screen-kit/labelled";
 import { space } from "@/screen-kit/theme";
+import { firstName } from "@/screen-kit/words";
 import type { ArgsOf } from "@/server-calls/all-calls";
-import { firstName } from "../date-words";
 import { peopleChoices } from "./people-choices";
 
 interface NoteFieldProps {
