@@ -11,6 +11,11 @@ export class Refusal extends Error {
   }
 }
 
+/** For what only those may change who look after the jobs. */
+export function refuseUnlessOffice({ role }: Visit): void {
+  if (role.editJobs === false) throw new Refusal(403, "Ask the office to change this.");
+}
+
 /** What answers the calls of one area: one function a call, no more and no fewer. */
 export type Answers<Area> = {
   [Path in keyof Area]: Area[Path] extends ServerCall<infer _Kind, infer Args, infer Answer>

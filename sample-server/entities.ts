@@ -1,6 +1,7 @@
 import type { MyRole } from "../src/records/access";
 import type { Edge, Entity, FiledFile, ThreadSummary } from "../src/records/entities";
 import type { MailedFile } from "../src/records/files";
+import { isLiveLine } from "../src/records/lines";
 import { isMoneyKey } from "../src/records/money-keys";
 import type { ClockTime, Instant } from "../src/records/time";
 import type { VanAddress, VenueContact } from "../src/records/venues";
@@ -9,6 +10,7 @@ import { ATTRIBUTE_DEFS } from "./sample-data/attribute-defs";
 import { sampleFiledFiles, sampleThreads } from "./sample-data/filed";
 import { sampleLinks } from "./sample-data/people";
 import { mayOpen } from "./staff";
+import type { Visit } from "./store";
 import { table } from "./table";
 
 /** Putting a line up. It is done on the job's next install day, unless it was put on another or at a time of its own. */
@@ -44,6 +46,10 @@ export const entities = table<StoredEntity>("record", sampleEntities, (entity, {
   const kept = Object.entries(entity.attributes ?? {}).filter(([key]) => !hides(key));
   return { ...entity, attributes: Object.fromEntries(kept) };
 });
+
+/** The lines that are still on a job, or the parts that are still on a line. */
+export const liveLinesOf = (parentId: string, { list }: Pick<Visit, "list">): StoredEntity[] =>
+  list(entities, { parentId, kind: "item" }).filter(isLiveLine);
 
 export interface StoredLink extends Edge {
   fromId: string;

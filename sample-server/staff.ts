@@ -1,4 +1,5 @@
 import type { MyRole } from "../src/records/access";
+import type { Visit } from "./store";
 import { table } from "./table";
 
 /** One member of the sample business's staff. */
@@ -73,6 +74,8 @@ export const staff = table<Staff>("user", () => [
     },
   },
 ]);
+
+export const nameOf = (staffId = "", { see }: Visit): string => see(staff, staffId)?.name ?? "Somebody who has left";
 
 /** Whether a role opens a page of the app; what stands there isn't sent to the others. */
 export const mayOpen = ({ pages, off }: MyRole, page: string): boolean =>

@@ -1,5 +1,8 @@
 import { addDays, format, isWeekend, parseISO } from "date-fns";
-import type { Day } from "../src/records/time";
+import { type Day, dayOf } from "../src/records/time";
+
+/** The day so many days after another. */
+export const later = (day: Day, days: number): Day => dayOf(addDays(parseISO(day), days));
 
 /** The public holidays that fall on the same day each year. */
 const HOLIDAYS: Record<string, string> = {
@@ -21,7 +24,7 @@ export function adviceOn(day: Day, before = false): { message: string; suggest: 
   const why = dayOff(day);
   if (!why) return undefined;
   let other = day;
-  while (dayOff(other)) other = format(addDays(parseISO(other), before ? -1 : 1), "yyyy-MM-dd") as Day;
+  while (dayOff(other)) other = later(other, before ? -1 : 1);
   const words = (date: Day, pattern: string) => format(parseISO(date), pattern);
   return { message: `${words(day, "d MMMM")} is ${why}. ${words(other, "EEEE d MMMM")} instead?`, suggest: other };
 }

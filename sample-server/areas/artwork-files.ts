@@ -3,7 +3,7 @@ import type { FileRole } from "../../src/records/file-roles";
 import { roleAccess } from "../../src/records/role-pages";
 import type { artworkFilesCalls } from "../../src/server-calls/artwork-files";
 import { type Answers, Refusal } from "../answers";
-import { entities, type StoredEntity } from "../entities";
+import { entities, liveLinesOf } from "../entities";
 import type { Visit } from "../store";
 import { type KeptFile, storedFiles } from "../stored-files";
 import { found } from "./entities/records";
@@ -45,11 +45,11 @@ export const artworkFiles: Answers<typeof artworkFilesCalls> = {
   },
 
   "artworkFiles:photoLineChoices": ({ jobId }, visit) =>
-    liveLinesOf(found(visit, jobId), visit).map(({ _id, name }) => ({ _id, name })),
+    liveLinesOf(found(visit, jobId)._id, visit).map(({ _id, name }) => ({ _id, name })),
 
   "artworkFiles:setPhotoLine": ({ fileId, itemId }, visit) => {
     const file = kept(visit, fileId);
-    const line = liveLinesOf(found(visit, file.entityId), visit).find(({ _id }) => _id === itemId);
+    const line = liveLinesOf(found(visit, file.entityId)._id, visit).find(({ _id }) => _id === itemId);
     if (itemId !== null && !line) throw new Refusal(422, "That line isn't on the job any more.");
     const summary = `${file.name} shows ${line?.name ?? "no line in particular"}`;
     visit.change({ entityId: file.entityId, summary }, ({ patch }) =>
@@ -67,6 +67,3 @@ function kept({ see }: Visit, fileId: string): KeptFile {
   if (!file) throw new Refusal(422, "That file isn't here any more.");
   return file;
 }
-
-const liveLinesOf = ({ _id }: StoredEntity, { list }: Visit) =>
-  list(entities, { parentId: _id, kind: "item" }).filter(({ status }) => status !== "archived");

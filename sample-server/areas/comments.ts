@@ -3,7 +3,7 @@ import type { commentsCalls } from "../../src/server-calls/comments";
 import { type Answers, Refusal } from "../answers";
 import { comments as kept, type StoredComment } from "../comments";
 import { entities, type StoredEntity } from "../entities";
-import { staff } from "../staff";
+import { nameOf } from "../staff";
 import type { Visit } from "../store";
 import { found } from "./entities/records";
 
@@ -108,8 +108,6 @@ function asSent({ jobId: _jobId, userId, customerName, ...comment }: StoredComme
     reactions: reactionsOf(comment.reactions, visit),
   };
 }
-
-const nameOf = (userId = "", { see }: Visit) => see(staff, userId)?.name ?? "Somebody who has left";
 
 function reactionsOf(reactions: StoredComment["reactions"], visit: Visit): CommentEmoji[] {
   return [...new Set(reactions.map(({ emoji }) => emoji))].map((emoji) => {

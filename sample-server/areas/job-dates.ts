@@ -2,13 +2,14 @@ import { format, parseISO } from "date-fns";
 import { counted } from "../../src/records/counted";
 import { isInstallDayKind } from "../../src/records/install-days";
 import type { JobDate, JobDateKind } from "../../src/records/job-dates";
+import { dayOf } from "../../src/records/time";
 import type { jobDatesCalls } from "../../src/server-calls/job-dates";
-import { type Answers, Refusal } from "../answers";
+import { type Answers, Refusal, refuseUnlessOffice } from "../answers";
 import { entities } from "../entities";
 import { installLinesOf } from "../install-lines";
 import { changeDates, datesOf, replacedBy, type StoredJobDate, jobDates as storedDates } from "../job-dates";
 import { DATE_TYPES, typeOf } from "../sample-data/job-dates";
-import { staff } from "../staff";
+import { nameOf, staff } from "../staff";
 import type { Visit } from "../store";
 import { adviceOn } from "../working-days";
 import { found } from "./entities/records";
@@ -93,10 +94,6 @@ export const jobDates: Answers<typeof jobDatesCalls> = {
   },
 };
 
-export function refuseUnlessOffice({ role }: Visit): void {
-  if (role.editJobs === false) throw new Refusal(403, "Ask the office to change this.");
-}
-
 /** "Install on Thu 6 Mar". */
 export const wordsOf = (date: GivenDate) => `${typeOf(date).label} on ${format(parseISO(date.day), "EEE d MMM")}`;
 
@@ -134,15 +131,15 @@ function dueWith(dates: StoredJobDate[]): StoredJobDate | undefined {
   return dates.find((date) => date !== due && date.day === due.day);
 }
 
-function asSent(date: StoredJobDate, { see, now }: Visit): JobDate {
+function asSent(date: StoredJobDate, visit: Visit): JobDate {
   const { _id, jobId: _jobId, type, userIds = [], ...sent } = date;
   return {
     ...sent,
     id: _id,
     typeKey: type,
     name: typeOf(date).label,
-    people: userIds.map((userId) => ({ userId, name: see(staff, userId)?.name ?? "Somebody who has left" })),
-    nudge: date.done || date.day < format(now, "yyyy-MM-dd") ? undefined : nudgeOn(date),
+    people: userIds.map((userId) => ({ userId, name: nameOf(userId, visit) })),
+    nudge: date.done || date.day < dayOf(new Date(visit.now)) ? undefined : nudgeOn(date),
   };
 }
 

@@ -1,14 +1,13 @@
-import { format, parseISO } from "date-fns";
 import { type JobPerson, type OnJob, PERSON_PARTS, type SeenPerson } from "../../src/records/job-people";
 import type { jobPeopleCalls } from "../../src/server-calls/job-people";
 import { type Answers, Refusal } from "../answers";
 import type { StoredEntity } from "../entities";
 import { datesOf } from "../job-dates";
 import { jobFollowers, jobPeople as kept, type StoredJobPerson, staffGroups } from "../job-people";
-import { typeOf } from "../sample-data/job-dates";
 import { staff } from "../staff";
 import type { Visit } from "../store";
 import { found } from "./entities/records";
+import { wordsOf } from "./job-dates";
 
 export const jobPeople: Answers<typeof jobPeopleCalls> = {
   "jobPeople:get": ({ jobId }, visit) => {
@@ -94,7 +93,7 @@ function seenOn(job: StoredEntity, visit: Visit): SeenPerson[] {
     const theirs = dates.filter(({ userIds }) => userIds?.includes(userId));
     if (!quoted && !theirs.length) return [];
     const part = quoted ? "lead" : theirs.some(({ kind }) => kind === "install") ? "install" : "any";
-    const why = theirs.map((date) => `${typeOf(date).label} on ${format(parseISO(date.day), "EEE d MMM")}`);
+    const why = theirs.map(wordsOf);
     return [{ key: userId, userId, name, part, why: [...(quoted ? ["Quoted it"] : []), ...why].slice(0, 3) }];
   });
 }

@@ -1,4 +1,4 @@
-import { addDays, differenceInCalendarDays, parseISO } from "date-fns";
+import { differenceInCalendarDays, parseISO } from "date-fns";
 import {
   type DatedInstallDay,
   type InstallDay,
@@ -7,15 +7,16 @@ import {
 } from "../../src/records/install-days";
 import { type Day, dayOf } from "../../src/records/time";
 import type { lineInstallsCalls } from "../../src/server-calls/line-installs";
-import { type Answers, Refusal } from "../answers";
+import { type Answers, Refusal, refuseUnlessOffice } from "../answers";
 import { entities, type InstallStep, type StoredEntity } from "../entities";
 import { INSTALL_STEP, installLinesOf } from "../install-lines";
 import { changeDates, datesOf, type StoredJobDate } from "../job-dates";
 import { typeOf } from "../sample-data/job-dates";
-import { staff } from "../staff";
+import { nameOf } from "../staff";
 import type { Visit, Writer } from "../store";
+import { later } from "../working-days";
 import { found } from "./entities/records";
-import { editDate, refuseUnlessOffice, refuseUnsound, wordsOf } from "./job-dates";
+import { editDate, refuseUnsound, wordsOf } from "./job-dates";
 
 export const lineInstalls: Answers<typeof lineInstallsCalls> = {
   "lineInstalls:forJob": ({ jobId }, visit) => {
@@ -92,22 +93,20 @@ export const lineInstalls: Answers<typeof lineInstallsCalls> = {
 
 const isInstallDay = ({ kind }: StoredJobDate) => isInstallDayKind(kind);
 
-const later = (day: Day, days: number) => dayOf(addDays(parseISO(day), days));
-
 /** A job's install days with the lines on them. */
 function installsOf(job: StoredEntity, visit: Visit) {
   const dates = datesOf(job, visit);
   return { days: dates.filter(isInstallDay), lines: installLinesOf(job._id, dates, visit) };
 }
 
-function asInstallDay(date: StoredJobDate, place: number, lines: InstallLine[], { see }: Visit): InstallDay {
+function asInstallDay(date: StoredJobDate, place: number, lines: InstallLine[], visit: Visit): InstallDay {
   const { _id: id, kind, type, day, from, to, tbc, note, userIds = [] } = date;
   return {
     ...{ id, n: place + 1, day, from, to, tbc, note },
     kind: kind === "bump_out" ? kind : "install",
     name: type || kind === "bump_out" ? typeOf(date).label : `Install day ${place + 1}`,
     count: lines.filter(({ dayId }) => dayId === id).length,
-    people: userIds.map((userId) => ({ name: see(staff, userId)?.name ?? "Somebody who has left" })),
+    people: userIds.map((userId) => ({ name: nameOf(userId, visit) })),
   };
 }
 

@@ -1,7 +1,7 @@
 import type { EntityKind } from "../../src/records/entities";
 import type { ArgsOf } from "../../src/server-calls/all-calls";
 import type { sameNamesCalls } from "../../src/server-calls/same-names";
-import { type Answers, Refusal } from "../answers";
+import { type Answers, Refusal, refuseUnlessOffice } from "../answers";
 import { entities, type StoredEntity } from "../entities";
 import type { Visit } from "../store";
 import { found } from "./entities/records";
@@ -28,7 +28,7 @@ export const sameNames: Answers<typeof sameNamesCalls> = {
   },
 
   "sameNames:change": ({ toId, toName, ...args }, visit) => {
-    if (visit.role.editJobs === false) throw new Refusal(403, "Ask the office to change this.");
+    refuseUnlessOffice(visit);
     const { key = "", exceptId } = args;
     const name = toId ? found(visit, toId).name : toName;
     const others = othersWith(args, visit);

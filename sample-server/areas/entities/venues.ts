@@ -1,6 +1,6 @@
 import type { FoundVenue, NewVenue, RoomPlace, RoomReading } from "../../../src/records/venues";
 import type { entitiesCalls } from "../../../src/server-calls/entities";
-import { type Answers, Refusal } from "../../answers";
+import { type Answers, Refusal, refuseUnlessOffice } from "../../answers";
 import { entities, type StoredEntity } from "../../entities";
 import { MAP_PLACES } from "../../sample-data/venues";
 import { fold, isNear, matches } from "../../search";
@@ -225,9 +225,9 @@ const zoneFor = (records: Writer, visit: Visit, venueId: string, room: string): 
   records.list(entities, { parentId: venueId, kind: "zone" }).find(({ name }) => fold(name) === fold(room))?._id ??
   addZone(records, visit, venueId, room);
 
-function moveJob({ get, patch }: Writer, { role, now }: Visit, jobId: string, venueId?: string, zoneId?: string): void {
-  if (role.editJobs === false) throw new Refusal(403, "Ask the office to change this.");
+function moveJob({ get, patch }: Writer, visit: Visit, jobId: string, venueId?: string, zoneId?: string): void {
+  refuseUnlessOffice(visit);
   if (venueId) get(entities, venueId);
   if (zoneId && get(entities, zoneId).parentId !== venueId) throw new Refusal(422, "That zone is at another venue.");
-  patch(entities, jobId, { venueId, zoneId, changedAt: now });
+  patch(entities, jobId, { venueId, zoneId, changedAt: visit.now });
 }

@@ -1,5 +1,5 @@
 import type { jobsCalls } from "../../../src/server-calls/jobs";
-import { type Answers, Refusal } from "../../answers";
+import { type Answers, Refusal, refuseUnlessOffice } from "../../answers";
 import { entities, links, type StoredEntity } from "../../entities";
 import type { Visit } from "../../store";
 import { found } from "../entities/records";
@@ -39,7 +39,7 @@ export const contactCalls = {
 
 function jobToChange(visit: Visit, jobId: string): StoredEntity {
   const job = found(visit, jobId);
-  if (visit.role.editJobs === false) throw new Refusal(403, "Ask the office to change this.");
+  refuseUnlessOffice(visit);
   return job;
 }
 

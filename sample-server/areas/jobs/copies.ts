@@ -1,13 +1,14 @@
-import { addDays, addWeeks, differenceInCalendarDays, format, parseISO } from "date-fns";
+import { addWeeks, differenceInCalendarDays, format, parseISO } from "date-fns";
 import type { EntityAttributes } from "../../../src/records/entities";
 import type { Day } from "../../../src/records/time";
 import type { jobsCalls } from "../../../src/server-calls/jobs";
 import { type Answers, Refusal } from "../../answers";
-import { entities, links, type StoredEntity } from "../../entities";
+import { entities, links, liveLinesOf, type StoredEntity } from "../../entities";
 import { changeDates, datesOf, type StoredJobDate } from "../../job-dates";
 import { ATTRIBUTE_DEFS } from "../../sample-data/attribute-defs";
 import { typeOf } from "../../sample-data/job-dates";
 import type { Visit, Writer } from "../../store";
+import { later } from "../../working-days";
 import { found } from "../entities/records";
 
 /** Making a job again. */
@@ -51,7 +52,6 @@ export const copyCalls = {
 } satisfies Partial<Answers<typeof jobsCalls>>;
 
 const daysBetween = (from: Day, to: Day) => differenceInCalendarDays(parseISO(to), parseISO(from));
-const later = (day: Day, days: number) => format(addDays(parseISO(day), days), "yyyy-MM-dd") as Day;
 
 /** What the job is made for: the event, else the day on which it goes up or out. */
 const anchorOf = (dates: StoredJobDate[]): StoredJobDate | undefined =>
@@ -65,10 +65,8 @@ function sameWeekday(day: Day, now: number): Day {
   return format(addWeeks(parseISO(day), Math.max(weeks, 1)), "yyyy-MM-dd") as Day;
 }
 
-const linesOf = (jobId: string, { list }: Pick<Visit, "list">) =>
-  list(entities, { parentId: jobId, kind: "item" }).filter(
-    ({ status, stage }) => status !== "archived" && stage !== "cancelled",
-  );
+const linesOf = (jobId: string, records: Pick<Visit, "list">) =>
+  liveLinesOf(jobId, records).filter(({ stage }) => stage !== "cancelled");
 
 function whatToCheck({ _id, parentId = "" }: StoredEntity, visit: Visit): string[] {
   const customer = visit.see(entities, parentId);

@@ -2,7 +2,7 @@ import { jobStage, PHASES, type PhaseKey, phaseOf } from "../../../src/records/s
 import type { ArgsOf } from "../../../src/server-calls/all-calls";
 import type { jobsCalls } from "../../../src/server-calls/jobs";
 import { type Answers, Refusal } from "../../answers";
-import { entities, type StoredEntity } from "../../entities";
+import { entities, liveLinesOf, type StoredEntity } from "../../entities";
 import type { Visit } from "../../store";
 import { found } from "../entities/records";
 
@@ -29,7 +29,7 @@ export const stageCalls = {
   "jobs:moveLines": ({ jobId, point }, visit) => {
     const job = jobToRun(visit, jobId);
     const phase = PHASE_AT[point];
-    const lines = visit.list(entities, { parentId: jobId, kind: "item" }).filter(({ status }) => status !== "archived");
+    const lines = liveLinesOf(jobId, visit);
     const behind = lines.filter((line) => isBehind(line, phase));
     if (behind.length) {
       const summary = `Moved ${behind.length} of ${lines.length} lines of ${job.name} along`;
