@@ -1,4 +1,5 @@
-import { type ReactNode, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
+import { useEffectEvent, useLayoutEffect, useRef, useState } from "react";
+import type { OverlayProps } from "./overlay-props";
 
 const STYLE = `
 .overlay {
@@ -10,13 +11,6 @@ const STYLE = `
 .overlay.fade { animation-name: overlay-fade; }
 @keyframes overlay-in { from { transform: translateY(100%); } }
 @keyframes overlay-fade { from { opacity: 0; } }`;
-
-interface OverlayProps {
-  onClose: () => void;
-  /** Appears where it is, in place of coming up from below. */
-  fade?: boolean;
-  children: ReactNode;
-}
 
 /**
  * A layer over the whole app, with nothing of its own but its children. A modal dialog keeps the focus, and the one
