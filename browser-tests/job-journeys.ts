@@ -121,17 +121,13 @@ export const JOB_JOURNEYS: Record<string, Journey> = {
   "the office talks about a job with the team": {
     as: "office",
     async go(person) {
-      const { find, phone, saves, taps, title, until, words } = person;
+      const { find, hears, saves, taps, title, until, words } = person;
       const thumbsUp = find("Thumbs up, 1");
       await opens(person, "new shopfront", CAFE);
       await taps("More of this job", "Customer Portal", "New comment");
       await saves({ Comment: "Who brings the ladder?" }, title("Team comment"), "Post for the team");
       await saves({ "Reply to the team": "Dan does." }, words("Dan does."), "Send");
-      // It shows at once, and goes again when it wasn't saved.
-      while (!(await thumbsUp.isVisible())) {
-        await until(thumbsUp, () => taps("Add a reaction", "👍"));
-        await phone.waitForTimeout(1500);
-      }
+      await until(thumbsUp, () => hears("comments:react", () => taps("Add a reaction", "👍")));
       await until("Reopen", () => taps("Resolve"));
     },
     changes: () => ["Answered a comment", "Reacted to a comment", "Resolved a comment", "Wrote a comment"],

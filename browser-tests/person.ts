@@ -1,5 +1,5 @@
 import assert from "node:assert/strict";
-import type { Locator, Page } from "playwright-core";
+import type { Locator, Page, Request } from "playwright-core";
 
 /** All that may be said of a failure which isn't the user's own. Anything else would be an error's insides. */
 const REASONS = [
@@ -95,6 +95,18 @@ export async function personWith(phone: Page) {
     goal = undefined;
   }
 
+  /** For what shows before it is saved: waits until the server has answered, or the app says that it hasn't. */
+  async function hears(call: string, act: () => Promise<void>): Promise<void> {
+    const isCall = (request: Request) => !!request.postData()?.includes(`"${call}"`);
+    const answer = Promise.any([
+      // A sign-in that has run out is renewed, and the call goes again.
+      phone.waitForResponse((reply) => isCall(reply.request()) && reply.status() !== 401).then((reply) => reply.ok()),
+      phone.waitForEvent("requestfailed", isCall).then(() => false),
+    ]);
+    await act();
+    if (!(await answer)) await failure.waitFor();
+  }
+
   /** Fills a form in and sends it off. What was typed must still be there after a try that failed. */
   async function saves(fields: Record<string, string>, done: Thing, ...buttons: Thing[]): Promise<void> {
     const field = (label: string) => phone.getByRole("textbox", { name: label, exact: true });
@@ -114,5 +126,5 @@ export async function personWith(phone: Page) {
 
   const goesBack = () => taps(phone.getByRole("link", { name: "back" }));
 
-  return { phone, words, title, without, find, sees, taps, goesBack, until, saves };
+  return { phone, words, title, without, find, hears, sees, taps, goesBack, until, saves };
 }
