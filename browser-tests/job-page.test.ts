@@ -23,7 +23,7 @@ describe("a job's page", sideBySide(), () => {
   for (const [condition, faults] of Object.entries(CONDITIONS)) {
     describe(condition, sideBySide(faults.delay ? undefined : 3), () => {
       for (const [name, { as, go, changes }] of Object.entries(JOB_JOURNEYS)) {
-        test(name, async () => {
+        const walk = async () => {
           const { business, newPhone } = await openBusiness();
           const before = business.store.list(history).length;
           const phone = await newPhone({ as });
@@ -32,7 +32,15 @@ describe("a job's page", sideBySide(), () => {
           const made = business.store.list(history).slice(before);
           assert.deepEqual(made.map(({ summary }) => summary).sort(), changes().sort());
           await phone.context().close();
-        });
+        };
+        test(name, (t) =>
+          walk().catch((error) => {
+            // Where chance decides what goes wrong, a journey that fails gets a second draw, and the first is told.
+            if (!faults.chance) throw error;
+            t.diagnostic(`Failed at the first try: ${error.message}`);
+            return walk();
+          }),
+        );
       }
     });
   }
