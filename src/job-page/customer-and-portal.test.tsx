@@ -84,7 +84,11 @@ describe("the office and the customer", () => {
     expect(alertTitles().at(-1)).toBe("Minh Nguyen is already in Zovri");
     expect(namesOnJob("job-1050")).toEqual([]);
     user.answers = ["Add someone new"];
+    business.faults.set({ fail: 503, paths: ["entities:link"], times: 1 });
     await tap("Add to job");
+    expect(alertTitles().at(-1)).toBe("That didn't save");
+    await tap("Add to job");
+    expect(business.calls("entities:create")).toHaveLength(1);
     expect(namesOnJob("job-1050")).toEqual([[expect.not.stringMatching("person-minh"), "Minh Nguyen"]]);
   });
 

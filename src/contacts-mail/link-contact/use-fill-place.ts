@@ -1,3 +1,4 @@
+import { useRef } from "react";
 import { refreshReads } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
 import type { ExistingMatch } from "@/records/contacts";
@@ -15,6 +16,8 @@ export function useFillPlace(at: LinkContactParams) {
   const leave = useLeaveScreen();
   const { run, busy } = useAction((save: () => Promise<void>) => save());
   const mode = linkMode(at);
+  /** Who was added by a try that then failed to put them in their place, and what it had sent. */
+  const added = useRef<{ sent: string; picked: Picked }>(undefined);
 
   async function finish(name: string, answer: unknown) {
     // The screen below must show them as soon as this one closes.
@@ -29,6 +32,9 @@ export function useFillPlace(at: LinkContactParams) {
     const person = filledIn(typed);
     if (!person.name) throw new Error("What's their name?");
     const { name, email } = person;
+    const parentId = (worksAtCustomer && at.customerId) || undefined;
+    const sent = JSON.stringify({ ...person, parentId });
+    if (added.current?.sent === sent) return pick(added.current.picked);
     const match = await rpc("query", "entities:findExisting", { kind: "person", name, email });
     const way = match ? await askWhetherSame(match) : "new";
     if (!way) return;
@@ -40,12 +46,13 @@ export function useFillPlace(at: LinkContactParams) {
     const _id = await rpc("mutation", "entities:create", {
       ...person,
       kind: "person",
-      parentId: (worksAtCustomer && at.customerId) || undefined,
+      parentId,
       userEdit: true,
       // Where there is a match, the user has just said that it is somebody else.
       onlyIfNew: !match,
     });
-    return pick({ _id, name });
+    added.current = { sent, picked: { _id, name } };
+    return pick(added.current.picked);
   }
 
   return {
