@@ -1,13 +1,11 @@
-import { Fragment } from "react";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { EntityHit } from "@/records/contacts";
-import { Divider } from "@/screen-kit/divider";
 import { Field } from "@/screen-kit/field";
 import { Hint } from "@/screen-kit/hint";
+import { PickRows } from "@/screen-kit/pick-rows";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Empty, Loading, Problem } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
-import { useAction } from "@/screen-kit/use-action";
 import { useTypingPause } from "@/screen-kit/use-typing-pause";
 import { aboutHit, contactRows } from "./contact-rows";
 import type { LinkMode, Picked } from "./link-modes";
@@ -49,6 +47,7 @@ export function PickContact({ mode, params, typed, onType, onPick, onNew }: Pick
   const matches = useRpc("entities:find", isSearch ? { text, kind: picks, limit: 12, recent: false } : null);
   const { data, isLoading } = isSearch ? matches : recent;
   const { atCustomer, hits, near } = contactRows(params, text, people.data, data);
+  const rowOf = (hit: EntityHit) => ({ key: hit._id, title: hit.name, subtitle: aboutHit(hit, picks), choice: hit });
 
   return (
     <>
@@ -60,9 +59,9 @@ export function PickContact({ mode, params, typed, onType, onPick, onNew }: Pick
         autoFocus
         autoCorrect={false}
       />
-      <Contacts title={`At ${customerName || "the customer"}`} rows={atCustomer} picks={picks} onPick={onPick} />
-      <Contacts title={isSearch ? "Matches" : "Recent customers"} rows={hits} picks={picks} onPick={onPick} />
-      <Contacts title="Did you mean…?" rows={near} picks={picks} onPick={onPick} />
+      <PickRows title={`At ${customerName || "the customer"}`} rows={atCustomer.map(rowOf)} onPick={onPick} />
+      <PickRows title={isSearch ? "Matches" : "Recent customers"} rows={hits.map(rowOf)} onPick={onPick} />
+      <PickRows title="Did you mean…?" rows={near.map(rowOf)} onPick={onPick} />
       {isLoading && <Loading />}
       {matches.isLoadingError && <Problem error={matches.error} retry={matches.refetch} />}
       {!isLoading && !matches.isLoadingError && !hits.length && !near.length && (
@@ -93,39 +92,4 @@ function NobodyFound({ mode: { picks, addLabel }, isSearch, hasOthers }: NobodyF
   const { hint, nobody, instead } = WORDS[picks];
   if (isSearch && !addLabel) return <Empty icon="search-outline" title={nobody} body={instead} />;
   return !isSearch && !hasOthers && <Hint>{hint}</Hint>;
-}
-
-interface ContactsProps extends Pick<PickContactProps, "onPick"> {
-  title: string;
-  rows: EntityHit[];
-  picks: LinkMode["picks"];
-}
-
-function Contacts({ title, rows, ...row }: ContactsProps) {
-  return (
-    rows.length > 0 && (
-      <Section title={title}>
-        {rows.map((hit, index) => (
-          <Fragment key={hit._id}>
-            {index > 0 && <Divider />}
-            <Contact hit={hit} {...row} />
-          </Fragment>
-        ))}
-      </Section>
-    )
-  );
-}
-
-/** It shows that it is being saved, since the picker stays open until then. */
-function Contact({ hit, picks, onPick }: Omit<ContactsProps, "title" | "rows"> & { hit: EntityHit }) {
-  const { run, busy } = useAction(() => onPick(hit));
-  return (
-    <Row
-      title={hit.name}
-      subtitle={aboutHit(hit, picks)}
-      detail={busy ? "Saving…" : undefined}
-      chevron={false}
-      onPress={run}
-    />
-  );
 }

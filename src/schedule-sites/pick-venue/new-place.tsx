@@ -3,13 +3,13 @@ import { useRpc } from "@/app-frame/use-rpc";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
 import { Field } from "@/screen-kit/field";
+import { PickRows } from "@/screen-kit/pick-rows";
 import { Row } from "@/screen-kit/row";
 import { Loading } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
-import type { Put } from "./place-row";
-import { Places } from "./places";
+import type { Put } from "./use-put-at-venue";
 import { mapRow, roomAt, typedVenue } from "./venue-rows";
 
 interface NewPlaceProps {
@@ -38,11 +38,11 @@ export function NewPlace({ name, searched, room, address, onAddress, put, busy }
   });
   return (
     <>
-      <Places
+      <PickRows
         title="Which place is it?"
         note="From the map, so the van has the right address."
         rows={places.map((place) => mapRow(place, name, room))}
-        put={put}
+        onPick={put}
         empty={isLoading ? <Loading /> : <Row title={`Couldn't find “${name}” on the map`} />}
       />
       <Section title="Not on the map?" plain>

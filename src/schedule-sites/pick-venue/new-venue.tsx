@@ -5,13 +5,13 @@ import type { VenueFinds } from "@/records/venues";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
+import { PickRows } from "@/screen-kit/pick-rows";
 import { Row } from "@/screen-kit/row";
 import { Loading, Problem } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { useTypingPause } from "@/screen-kit/use-typing-pause";
 import { NewPlace } from "./new-place";
-import type { Put } from "./place-row";
-import { Places } from "./places";
+import type { Put } from "./use-put-at-venue";
 import { matchRow } from "./venue-rows";
 
 interface NewVenueProps {
@@ -75,10 +75,10 @@ export function NewVenue({ text, finds, put, busy, onBack }: NewVenueProps) {
           />
         ) : (
           <>
-            <Places
+            <PickRows
               title="Did you mean…"
               rows={matches?.map((match) => matchRow(match, room)) ?? []}
-              put={put}
+              onPick={put}
               empty={error ? <Problem error={error} retry={refetch} /> : <Loading />}
             />
             <Button

@@ -5,6 +5,7 @@ import { StyleSheet } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { VenueFinds } from "@/records/venues";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
+import { PickRows } from "@/screen-kit/pick-rows";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Empty, Loading, Problem } from "@/screen-kit/screen-states";
 import { SearchField } from "@/screen-kit/search-field";
@@ -13,9 +14,7 @@ import { space } from "@/screen-kit/theme";
 import { useTypingPause } from "@/screen-kit/use-typing-pause";
 import { NewVenue } from "./new-venue";
 import type { PickVenueParams } from "./open-pick-venue";
-import type { Put } from "./place-row";
-import { Places } from "./places";
-import { usePutAtVenue } from "./use-put-at-venue";
+import { type Put, usePutAtVenue } from "./use-put-at-venue";
 import { roomRows, venueRow, zoneRows } from "./venue-rows";
 
 /** Puts a job at a venue, in a part of one or at a new venue; without a job it finds or adds a venue. */
@@ -70,14 +69,14 @@ function Found({ text, finds, forJob, put, onNew }: FoundProps) {
   const nothing = text ? "No venue called that on file" : "No venues yet. Type a name to add one.";
   return (
     <>
-      <Places
+      <PickRows
         title={text ? "Venues" : "Recent venues"}
         rows={venues.map(venueRow)}
-        put={put}
+        onPick={put}
         empty={<Row title={nothing} />}
       />
-      <Places title="A room at a venue" rows={roomRows(finds)} put={put} />
-      {forJob && <Places title="Zones" rows={zoneRows(finds)} put={put} />}
+      <PickRows title="A room at a venue" rows={roomRows(finds)} onPick={put} />
+      {forJob && <PickRows title="Zones" rows={zoneRows(finds)} onPick={put} />}
       {text && !exact && (
         <Section>
           <Row left={<RowIcon icon="add" />} title={`Add “${text}” as a new venue`} onPress={onNew} />

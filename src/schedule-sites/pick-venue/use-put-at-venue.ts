@@ -4,6 +4,8 @@ import type { VenueChoice } from "@/records/venues";
 import { useLeaveScreen } from "@/screen-kit/leave-screen";
 import { useAction } from "@/screen-kit/use-action";
 
+export type Put = (choice: VenueChoice) => Promise<void>;
+
 /** Puts the job at the chosen place and closes the picker; without a job it leads to the venue's page. */
 export function usePutAtVenue(jobId?: string) {
   const leave = useLeaveScreen();

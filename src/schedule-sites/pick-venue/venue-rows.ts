@@ -1,14 +1,8 @@
 import { counted } from "@/records/counted";
 import type { FoundVenue, MapPlace, RoomPlace, VenueChoice, VenueFinds } from "@/records/venues";
+import type { PickRow } from "@/screen-kit/pick-rows";
 
-/** What a row of the picker says, and where it puts the job. */
-export interface VenueRow {
-  key: string;
-  title: string;
-  subtitle?: string;
-  meta?: string;
-  choice: VenueChoice;
-}
+type VenueRow = PickRow<VenueChoice>;
 
 export const venueRow = ({ _id, name, suburb, address, jobs = 0 }: FoundVenue): VenueRow => ({
   key: _id,

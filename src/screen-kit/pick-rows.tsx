@@ -1,0 +1,55 @@
+import { Fragment, type ReactNode } from "react";
+import { Divider } from "./divider";
+import { Row } from "./row";
+import { Section } from "./section";
+import { useAction } from "./use-action";
+
+/** What a row of a picker says, and what a tap on it picks. */
+export interface PickRow<Choice> {
+  key: string;
+  title: string;
+  subtitle?: string;
+  meta?: string;
+  choice: Choice;
+}
+
+interface PickRowsProps<Choice> {
+  title: string;
+  note?: string;
+  rows: PickRow<Choice>[];
+  onPick: (choice: Choice) => Promise<void>;
+  /** Stands in the section when there are no rows; without it the section is left out. */
+  empty?: ReactNode;
+}
+
+/** A section of a picker that saves what is tapped and then closes. */
+export function PickRows<Choice>({ title, note, rows, onPick, empty }: PickRowsProps<Choice>) {
+  if (!rows.length && !empty) return null;
+  return (
+    <Section title={title} note={note}>
+      {rows.map((row, index) => (
+        <Fragment key={row.key}>
+          {index > 0 && <Divider />}
+          <Choosable row={row} onPick={onPick} />
+        </Fragment>
+      ))}
+      {!rows.length && empty}
+    </Section>
+  );
+}
+
+/** It shows that it is being saved, since the picker stays open until then. */
+function Choosable<Choice>({ row, onPick }: { row: PickRow<Choice>; onPick: PickRowsProps<Choice>["onPick"] }) {
+  const { title, subtitle, meta, choice } = row;
+  const { run, busy } = useAction(() => onPick(choice));
+  return (
+    <Row
+      title={title}
+      subtitle={subtitle}
+      meta={meta}
+      detail={busy ? "Saving…" : undefined}
+      chevron={false}
+      onPress={run}
+    />
+  );
+}
