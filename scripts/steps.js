@@ -4,7 +4,10 @@ const { spawn } = require("node:child_process");
 const env = { ...process.env, EXPO_NO_TELEMETRY: "1", EXPO_OFFLINE: "1", FORCE_COLOR: "0" };
 const counted = { passed: 0, failed: 0 };
 
-/** Runs one step and says how it went; its own output shows only when it failed. */
+/** What a test that passed at its second try says of the first. */
+const FIRST_TRIES = /Failed at the first try.*/g;
+
+/** Runs one step and says how it went; of the output of one that passed only failed first tries show. */
 function step(name, command, args, { passed, failed } = {}) {
   const started = Date.now();
   return new Promise((resolve) => {
@@ -19,6 +22,7 @@ function step(name, command, args, { passed, failed } = {}) {
       const seconds = ((Date.now() - started) / 1000).toFixed(1);
       console.log(`${code === 0 ? "ok    " : "FAILED"} ${name} (${seconds} s)`);
       if (code !== 0) console.log(output);
+      else for (const [told] of output.matchAll(FIRST_TRIES)) console.log(`       ${told}`);
       const count = (pattern) => Number(pattern?.exec(output)?.[1] ?? 0);
       // A step without tests of its own counts as one.
       counted.passed += passed ? count(passed) : Number(code === 0);
