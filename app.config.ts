@@ -26,6 +26,10 @@ const config: ExpoConfig = {
       // The app installs its own newer versions.
       "android.permission.REQUEST_INSTALL_PACKAGES",
     ],
+    // Drawing over other apps is asked for by the template that the Android project is made from.
+    blockedPermissions: ["android.permission.SYSTEM_ALERT_WINDOW"],
+    // All that is worth keeping lies on the server; the rest belongs to this phone.
+    allowBackup: false,
   },
   web: { bundler: "metro", output: "single", favicon: "./assets/icon.png" },
   plugins: [

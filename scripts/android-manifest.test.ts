@@ -17,12 +17,21 @@ function readConfig() {
 const config = readConfig();
 const manifest: AndroidManifest["manifest"] = config._internal.modResults.android.manifest.manifest;
 
+/** What the build asks for; an entry that removes a permission takes it off what packages ask for, too. */
+const permissions = manifest["uses-permission"]
+  ?.filter((permission) => !("tools:node" in permission.$))
+  .map((permission) => permission.$["android:name"]);
+
 test.each([
   ...["ACCESS_FINE_LOCATION", "ACCESS_BACKGROUND_LOCATION", "FOREGROUND_SERVICE", "FOREGROUND_SERVICE_LOCATION"],
   ...["POST_NOTIFICATIONS", "USE_FULL_SCREEN_INTENT", "REQUEST_INSTALL_PACKAGES", "CAMERA", "RECORD_AUDIO"],
 ])("the Android app may ask for %s", (name) => {
-  const permissions = manifest["uses-permission"]?.map((permission) => permission.$["android:name"]);
   expect(permissions).toContain(`android.permission.${name}`);
+});
+
+test("the Android app can't draw over other apps, and its data stays out of backups", () => {
+  expect(permissions).not.toContain("android.permission.SYSTEM_ALERT_WINDOW");
+  expect(manifest.application?.[0]?.$["android:allowBackup"]).toBe("false");
 });
 
 test("links of the app's own scheme open it", () => {
