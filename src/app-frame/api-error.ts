@@ -2,10 +2,14 @@
 export class ApiError extends Error {
   override name = "ApiError";
 
-  /** @param status 0 when the server gave no answer, 401 when the user must sign in again, else the reply's status. */
+  /**
+   * @param status 0 when the server gave no answer, 401 when the user must sign in again, else the reply's status.
+   * @param mayHaveSaved A write went out and nobody knows what became of it.
+   */
   constructor(
     message: string,
     readonly status: number,
+    readonly mayHaveSaved = false,
   ) {
     super(message);
   }
@@ -15,13 +19,19 @@ export class ApiError extends Error {
 export const gotNoAnswer = (error: unknown) => error instanceof ApiError && error.status === 0;
 
 /**
- * For a write that can't be done twice: when no answer came, the reads, fresh again by then, tell whether it was saved.
- * `await remove({ id }).catch(unlessSaved(() => !isStillThere(id)))`
+ * For a write that can't be done twice: when no answer came, what is read afresh tells whether it was saved.
+ * `await save("entities:archive", { entityId }).catch(unlessSaved(async () => (await readNow(…)).archived))`
+ * A read that fails, or tells nothing, leaves it open; the user is told so.
  */
 export const unlessSaved =
-  (isSaved: () => boolean | undefined | Promise<boolean>) =>
-  async (error: unknown): Promise<void> => {
-    if (!gotNoAnswer(error) || !(await isSaved())) throw error;
+  (isSaved: () => boolean | undefined | Promise<boolean | undefined>) =>
+  async (error: unknown): Promise<undefined> => {
+    if (!gotNoAnswer(error)) throw error;
+    const saved = await Promise.resolve()
+      .then(isSaved)
+      .catch(() => undefined);
+    if (saved === undefined) throw error;
+    if (!saved) throw new ApiError(NO_ANSWER, 0);
   };
 
 /** For a read that only helps with a write: a server that refuses it doesn't hold the write up, but no signal does. */

@@ -1,9 +1,10 @@
-import { router, usePathname } from "expo-router";
+import { usePathname } from "expo-router";
 import { useEffect } from "react";
 import { onAppState } from "@/platform/app-state";
 import { fetchUpdate, restartApp, takesUpdates } from "@/platform/over-the-air";
 import { isWorkUnderWay } from "@/platform/work-under-way";
 import { TAB_PATHS } from "./bar-screens";
+import { openTab } from "./open-screen";
 import { deleteItemAsync, getItemAsync, setItemAsync } from "./secure-store";
 
 /** The tab to go back to after a restart. */
@@ -64,5 +65,5 @@ async function reopenTab(): Promise<void> {
   const path = await getItemAsync(REOPEN_KEY);
   if (!path) return;
   await deleteItemAsync(REOPEN_KEY);
-  if (path !== "/" && TAB_PATHS.includes(path)) router.navigate(path as "/jobs");
+  if (path !== "/" && TAB_PATHS.includes(path)) openTab(path as "/jobs");
 }

@@ -107,8 +107,9 @@ export async function callServer(kind: CallKind, path: CallPath, args: object = 
     limit: isWrite ? WRITE_LIMIT : READ_LIMIT,
   });
   const reply = await (isWrite ? countAsUnderWay(request) : request).catch(async (error: ApiError) => {
-    if (isWrite && gotNoAnswer(error)) await afterLostWrite();
-    throw error;
+    if (!isWrite || !gotNoAnswer(error)) throw error;
+    await afterLostWrite();
+    throw new ApiError(error.message, 0, true);
   });
   if (!reply.ok) throw new ApiError(friendly(reply.body.error, reply.status), reply.status);
   if (reply.body.settled) tellSettled(reply.body.settled);

@@ -1,5 +1,5 @@
-import { router } from "expo-router";
 import { showAlert } from "@/platform/alert";
+import { openScreen } from "./open-screen";
 
 /** What the server says about a settled job that a change has touched. */
 export interface SettledNotice {
@@ -15,7 +15,7 @@ const toldJobs = new Set<string>();
 export function noteSettled({ jobId, jobName, message, offerDuplicate }: SettledNotice): void {
   if (!jobId || toldJobs.has(jobId)) return;
   toldJobs.add(jobId);
-  const duplicate = () => router.push({ pathname: "/duplicate-job", params: { id: jobId, name: jobName } });
+  const duplicate = () => openScreen("/duplicate-job", { id: jobId, name: jobName });
   showAlert(jobName, `${message}\n\nYour change is saved.`, [
     ...(offerDuplicate ? [{ text: "Duplicate it", onPress: duplicate }] : []),
     { text: "Keep editing", style: "cancel" as const },

@@ -1,5 +1,5 @@
 import { useRef } from "react";
-import { gotNoAnswer, unlessRefused } from "./api-error";
+import { gotNoAnswer, unlessRefused, unlessSaved } from "./api-error";
 
 interface Additions<Entry, Sent> {
   /** Reads the list afresh. */
@@ -9,35 +9,53 @@ interface Additions<Entry, Sent> {
   isFrom: (entry: Entry, sent: Sent) => boolean;
 }
 
+/** The server's answer to what was added just now; or the entry that a try without an answer has left, and what it sent. */
+export type Added<Answer, Entry, Sent> = { answer: Answer; entry?: undefined } | { entry: Entry; sent: Sent };
+
 /**
- * For additions that mustn't be made twice. After a try that got no answer nobody knows whether it was saved, so the
- * next one first looks for an entry that wasn't there before.
+ * For additions that mustn't be made twice. After a try that got no answer nobody knows whether it was saved, so the list
+ * is read afresh, at once and again before the next try, for an entry that wasn't there before. When there is one,
+ * nothing more is sent: what has been typed since the lost try is the caller's to add or to change.
  */
 export function useAddOnce<Entry, Sent>({ read, idOf, isFrom }: Additions<Entry, Sent>) {
   /** What got no answer, and the entries from before the first such try. */
   const lost = useRef<{ sent: Sent; before: string[] }>(undefined);
 
+  async function findLost() {
+    if (!lost.current) return undefined;
+    const { before, sent } = lost.current;
+    const entry = (await read()).find((one) => !before.includes(idOf(one)) && isFrom(one, sent));
+    if (!entry) return undefined;
+    lost.current = undefined;
+    return { entry, sent };
+  }
+
   return {
-    /** What a try without an answer has added after all: what it sent, or only what is wanted now. Told once. */
-    async findLost(wanted?: Sent): Promise<{ entry: Entry; sent: Sent } | undefined> {
-      if (!lost.current) return undefined;
-      const { before } = lost.current;
-      const sent = wanted ?? lost.current.sent;
-      const entry = (await read()).find((one) => !before.includes(idOf(one)) && isFrom(one, sent));
-      if (!entry) return undefined;
-      lost.current = undefined;
-      return { entry, sent };
+    /** @param known The entries as the user sees them, once they have been read. */
+    async add<Answer>(sent: Sent, save: () => Promise<Answer>, known?: Entry[]): Promise<Added<Answer, Entry, Sent>> {
+      const earlier = await findLost();
+      if (earlier) return earlier;
+      const before = lost.current?.before ?? (known ?? (await read().catch(unlessRefused)))?.map(idOf);
+      try {
+        const answer = await save();
+        lost.current = undefined;
+        return { answer };
+      } catch (error) {
+        if (!before || !gotNoAnswer(error)) throw error;
+        lost.current = { sent, before };
+        let found: Awaited<ReturnType<typeof findLost>>;
+        await unlessSaved(async () => {
+          found = await findLost();
+          return found !== undefined;
+        })(error);
+        if (!found) throw error;
+        return found;
+      }
     },
 
-    /** @param known The entries as the user sees them, once they have been read. */
-    async add<Answer>(sent: Sent, save: () => Promise<Answer>, known?: Entry[]): Promise<Answer> {
-      const there = known ?? (await read().catch(unlessRefused));
-      const answer = await save().catch((error) => {
-        if (there && gotNoAnswer(error)) lost.current = { sent, before: lost.current?.before ?? there.map(idOf) };
-        throw error;
-      });
+    /** The user has given up what got no answer; the same may be added again later. */
+    forget() {
       lost.current = undefined;
-      return answer;
     },
   };
 }

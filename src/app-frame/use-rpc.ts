@@ -4,6 +4,7 @@ import type { ApiError } from "./api-error";
 import { queryCache } from "./query-cache";
 import { useReadsOnScreen } from "./reads-on-screen";
 import { callServer } from "./server-client";
+import { underChanges } from "./shown-changes";
 
 type ReadOptions<Path extends QueryPath> = Omit<UseQueryOptions<AnswerOf<Path>, ApiError>, "queryKey" | "queryFn">;
 
@@ -14,9 +15,9 @@ type ReadOptions<Path extends QueryPath> = Omit<UseQueryOptions<AnswerOf<Path>, 
 export const readKey = <Path extends QueryPath>(path: Path, ...[args]: GivenArgs<Path>) =>
   [path, args ?? {}] as unknown as DataTag<readonly [Path, ArgsOf<Path>], AnswerOf<Path>, ApiError>;
 
-const ask = async <Path extends QueryPath>(path: Path, args: object = {}): Promise<AnswerOf<Path>> =>
+const ask = <Path extends QueryPath>(path: Path, args: object = {}): Promise<AnswerOf<Path>> =>
   // The cache can't hold "nothing", so a call that answers nothing is kept as null.
-  (await callServer("query", path, args)) ?? null;
+  underChanges(path, args, async () => (await callServer("query", path, args)) ?? null);
 
 /** Reads afresh outside of a screen, and no less patiently: what was just tried may hang on the answer. */
 export const readNow = <Path extends QueryPath>(path: Path, ...[args]: GivenArgs<Path>): Promise<AnswerOf<Path>> =>

@@ -62,7 +62,7 @@ describe("the office and the customer", () => {
     await tap("Add “Noor Vale noor@vale.example” as someone new");
     business.faults.set({ fail: "drop after saving", paths: ["entities:create"], times: 1 });
     await tap("Add to job", 2);
-    expect(alertTitles()).toEqual(["That didn't save"]);
+    expect(alertTitles()).toEqual(["That may not have saved"]);
     user.answers = ["Use Noor"];
     await tap("Add to job");
     expect(alertTitles().at(-1)).toBe("Noor Vale already has that email");

@@ -1,4 +1,4 @@
-import { router } from "expo-router";
+import { openScreen } from "@/app-frame/open-screen";
 import { useRole } from "@/app-frame/roles";
 import { driveTo } from "@/screen-kit/drive-to";
 import { type QuickAction, QuickActions } from "@/screen-kit/quick-actions";
@@ -23,7 +23,7 @@ export function JobQuickActions({ view, tabs, actions, uploads }: JobQuickAction
   const chat: QuickAction = {
     label: "Team chat",
     icon: "chatbubbles-outline",
-    onPress: () => router.push({ pathname: "/chat/room", params: { jobId: job._id } }),
+    onPress: () => openScreen("/chat/room", { jobId: job._id }),
   };
   const photo: QuickAction = {
     label: "Photo",

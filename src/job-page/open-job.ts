@@ -1,4 +1,4 @@
-import { router } from "expo-router";
+import { openScreen } from "@/app-frame/open-screen";
 import type { JobTabKey } from "./job-tabs";
 
 export type JobParams = {
@@ -9,5 +9,4 @@ export type JobParams = {
 };
 
 /** Opens a job on the tab last picked there, or on the given one. */
-export const openJob = (id: string, tab?: JobTabKey) =>
-  router.push({ pathname: "/jobs/[id]", params: { id, ...(tab && { tab }) } satisfies JobParams });
+export const openJob = (id: string, tab?: JobTabKey) => openScreen("/jobs/[id]", { id, tab } satisfies JobParams);

@@ -73,11 +73,8 @@ describe("a reply", () => {
     expect(typed(field)).toBe("  Midnight it is. ");
 
     business.faults.set({ fail: "drop after saving", paths: ["comments:post"] });
-    await tap("Send");
-    expect(alertTitles().at(-1)).toBe("That didn't save");
-
-    business.faults.set();
     await tap("Send", 2);
+    expect(alertTitles().at(-1)).toBe("Send to the customer?");
     expect(said("comment-timer").slice(2)).toEqual(["Midnight it is."]);
     expect(screen.getByText("Midnight it is.")).toBeVisible();
     expect(typed(field)).toBe("");
@@ -155,12 +152,8 @@ describe("a new comment", () => {
 
     user.answers = ["Share"];
     business.faults.set({ fail: "drop after saving", paths: ["comments:post"] });
-    await tap("Share with the customer");
-    expect(alertTitles().at(-1)).toBe("That didn't save");
-    expect(typed("Comment")).toBe("Which green?");
-
-    business.faults.set();
     await tap("Share with the customer", 2);
+    expect(alertTitles()).not.toContain("That didn't save");
     expect(business.calls("comments:post")).toEqual([
       { targetKind: "item", targetId: "line-1042-1", body: "Which green?", visibility: "party" },
     ]);
@@ -174,10 +167,9 @@ describe("a new comment", () => {
     await open("/jobs/comms?jobId=job-1042");
     type("Comment", "Which green?");
     business.faults.set({ fail: "drop after saving", paths: ["comments:post"] });
-    await tap("Post for the team");
+    await tap("Post for the team", 2);
     await settle(2_000);
-    expect(alertTitles()).toEqual(["That didn't save"]);
-    await tap("Post for the team");
+    expect(alertTitles()).toEqual([]);
     expect(business.calls("comments:post")).toHaveLength(1);
     expect(screen.getByText("Only the team sees this conversation.")).toBeVisible();
   });

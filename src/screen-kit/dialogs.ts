@@ -1,3 +1,4 @@
+import { ApiError } from "@/app-frame/api-error";
 import { recordProblem } from "@/app-frame/product-analytics";
 import { showAlert } from "@/platform/alert";
 import type { AlertButton } from "@/platform/alert-button";
@@ -33,8 +34,9 @@ export const confirm = async (
 
 const WENT_WRONG = "Something went wrong. Try again.";
 
-/** Tells the user that an action failed. */
-export const sayError = (error: unknown): void => sayErrorAs("That didn't save", error);
+/** Tells the user that an action failed, or that nobody knows whether it was saved. */
+export const sayError = (error: unknown): void =>
+  sayErrorAs(error instanceof ApiError && error.mayHaveSaved ? "That may not have saved" : "That didn't save", error);
 
 /** The same under a title of the screen's own; `fallback` are the words for a failure that brings none. */
 export function sayErrorAs(title: string, error: unknown, fallback = WENT_WRONG): void {

@@ -1,6 +1,5 @@
-import { router } from "expo-router";
+import { openScreen } from "@/app-frame/open-screen";
 import type { Instant } from "@/records/time";
-import { routeTexts } from "./route-texts";
 
 /** What the sheet of one date is opened with. */
 export type DateParams = {
@@ -21,7 +20,4 @@ interface EditDateOptions {
 
 /** Opens the sheet that sets or clears one date of a record. */
 export const editDate = ({ value, ...options }: EditDateOptions): void =>
-  router.push({
-    pathname: "/date",
-    params: routeTexts({ ...options, value: String(value ?? "") } satisfies DateParams),
-  });
+  openScreen("/date", { ...options, value: String(value ?? "") } satisfies DateParams);

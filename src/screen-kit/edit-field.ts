@@ -1,7 +1,6 @@
-import { router } from "expo-router";
+import { openScreen } from "@/app-frame/open-screen";
 import type { SameNamesPlace } from "@/records/same-names";
 import type { ArgsOf, MutationPath } from "@/server-calls/all-calls";
-import { routeTexts } from "./route-texts";
 
 /** What the edit screen is opened with. */
 export type EditParams = {
@@ -68,7 +67,7 @@ export function editField<
     number: number ? "1" : "",
     same: same ? JSON.stringify(same) : "",
   };
-  router.push({ pathname: "/edit", params: routeTexts(params) });
+  openScreen("/edit", params);
 }
 
 /** The arguments that save what was typed. */

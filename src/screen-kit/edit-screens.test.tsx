@@ -1,7 +1,7 @@
 import { DateTimePickerAndroid } from "@react-native-community/datetimepicker";
 import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
-import { alert, alerts, open, settle, tap, type, user } from "@/testing/phone-user";
+import { alert, alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../sample-server/entities";
 import { editDate } from "./edit-date";
@@ -57,14 +57,26 @@ describe("one value", () => {
     expect(job()?.attributes?.council_permit_link).toBe(link);
   });
 
-  test("that ends saving after the user has left closes nothing else", async () => {
+  test("isn't lost by going back: that waits for the save, and asks before what was typed goes", async () => {
     await openJob();
     await changeAttribute("customer_po", "BW-1");
-    business.faults.set({ delay: 2000, paths: ["entities:update"] });
-    await tap("Save");
-    act(() => router.back());
-    await settle(5000);
-    expect(job()?.attributes?.customer_po).toBe("BW-1");
+    const goBack = async () => {
+      act(() => router.back());
+      await settle();
+    };
+    await type("The text", "BW-2");
+    business.faults.set({ delay: 2000, fail: 503, paths: ["entities:update"] });
+    fireEvent.press(screen.getByLabelText("Save"));
+    await goBack();
+    await settle(1000);
+    expect(alertTitles()).toEqual(["That didn't save"]);
+    expect(screen.getByLabelText("The text").props.value).toBe("BW-2");
+
+    await goBack();
+    expect(alertTitles().at(-1)).toBe("Leave without saving?");
+    expect(screen.getByLabelText("The text")).toBeVisible();
+    user.answers = ["Leave it"];
+    await goBack();
     expect(app.getPathname()).toBe("/jobs/job-1042");
   });
 

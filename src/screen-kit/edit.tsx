@@ -4,7 +4,7 @@ import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { refreshReads } from "@/app-frame/query-cache";
 import { useRole } from "@/app-frame/roles";
-import { useSave } from "@/app-frame/use-save";
+import { save } from "@/app-frame/save";
 import { Button } from "./button";
 import { type EditParams, editedArgs } from "./edit-field";
 import { Field } from "./field";
@@ -12,7 +12,7 @@ import { useLeaveScreen } from "./leave-screen";
 import { KeyboardScreen, Page } from "./page";
 import { offerSameNames } from "./same-names";
 import { Empty } from "./screen-states";
-import { useAction } from "./use-action";
+import { useFormScreen } from "./use-form-screen";
 
 /** Changes one value of a record. */
 export function Edit() {
@@ -40,14 +40,14 @@ function AskTheOffice() {
 
 function EditForm({ params }: { params: EditParams }) {
   const { label, value, path, multiline, number, hint, same } = params;
-  const leave = useLeaveScreen();
-  const { mutateAsync } = useSave(path);
   const [text, setText] = useState(value);
 
-  const save = useAction(async () => {
-    await mutateAsync(editedArgs(params, text));
-    if (same && (await offerSameNames(JSON.parse(same), value, { name: text }))) await refreshReads();
-    leave();
+  const form = useFormScreen({
+    changed: text !== value,
+    save: async () => {
+      await save(path, editedArgs(params, text));
+      if (same && (await offerSameNames(JSON.parse(same), value, { name: text }))) await refreshReads();
+    },
   });
 
   return (
@@ -62,11 +62,11 @@ function EditForm({ params }: { params: EditParams }) {
         // The one keyboard with a decimal point that also has a minus.
         keyboardType={number ? "numeric" : "default"}
         returnKeyType={multiline ? "default" : "done"}
-        onSubmitEditing={multiline ? undefined : save.run}
+        onSubmitEditing={multiline ? undefined : form.save}
         style={multiline && styles.several}
       />
-      <Button label="Save" busy={save.busy} onPress={save.run} />
-      <Button label="Cancel" kind="plain" disabled={save.busy} onPress={leave} />
+      <Button label="Save" busy={form.busy} onPress={form.save} />
+      <Button label="Cancel" kind="plain" disabled={form.busy} onPress={form.leave} />
     </>
   );
 }

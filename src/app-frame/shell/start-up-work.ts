@@ -1,10 +1,10 @@
-import { router } from "expo-router";
 import { useEffect, useRef } from "react";
 import { onAppState } from "@/platform/app-state";
 import { useOverTheAirUpdates } from "../app-updates";
 import { callsBuild, onRingEvent, refreshCalls } from "../call-ringing";
 import { useLiveRefresh } from "../live-refresh";
 import { keepSharingInStep } from "../location";
+import { openAddress, openScreen } from "../open-screen";
 import { takeOpenedFromOutside } from "../opened-from-outside";
 import { clearWidgets, refreshWidgets } from "../phone-widgets";
 import { posthog, useAnalytics } from "../product-analytics";
@@ -52,7 +52,7 @@ function keepPushRegistered() {
 function openParkedLink() {
   const turn = setTimeout(() => {
     const address = takeOpenedFromOutside();
-    if (address) router.push(address);
+    if (address) openAddress(address);
   });
   return () => clearTimeout(turn);
 }
@@ -83,7 +83,7 @@ const RINGS_THAT_CHANGE = ["got_it", "remind", "missed", "declined"];
 function followRings() {
   quietly(refreshCalls());
   return onRingEvent(({ type }) => {
-    if (type === "answered") router.push("/call");
+    if (type === "answered") openScreen("/call");
     else if (RINGS_THAT_CHANGE.includes(type)) refreshReads();
   });
 }
@@ -98,7 +98,7 @@ function useTappedNotification(signedIn: boolean): void {
     if (!signedIn || !tap || tap.key === handled.current) return;
     handled.current = tap.key;
     recordOpened(tap);
-    router.push(routeFor(tap.href));
+    openAddress(routeFor(tap.href));
     forgetLastTap();
   }, [signedIn, tap]);
 }

@@ -1,5 +1,4 @@
-import { router } from "expo-router";
-import { routeTexts } from "@/screen-kit/route-texts";
+import { openScreen } from "@/app-frame/open-screen";
 
 /** What the picker of a contact is opened with: whose place is filled, and which place. */
 export type LinkContactParams = {
@@ -22,5 +21,4 @@ export type LinkContactParams = {
   typed?: string;
 };
 
-export const openLinkContact = (params: LinkContactParams): void =>
-  router.push({ pathname: "/contacts/link", params: routeTexts(params) });
+export const openLinkContact = (params: LinkContactParams): void => openScreen("/contacts/link", params);

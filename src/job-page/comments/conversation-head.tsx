@@ -1,6 +1,6 @@
-import { router } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { StyleSheet, Text, View } from "react-native";
+import { openScreen } from "@/app-frame/open-screen";
 import { refreshReads } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
 import { useRpc } from "@/app-frame/use-rpc";
@@ -48,7 +48,7 @@ export function ConversationHead({ jobId, thread, names, change }: ConversationH
         <Row
           title={aboutOf(root, lines, names)}
           subtitle={root.targetKind === "project" ? "About the whole job" : "Tap to open the line"}
-          onPress={isOnJob ? () => router.push({ pathname: "/jobs/line", params: { id: root.targetId } }) : undefined}
+          onPress={isOnJob ? () => openScreen("/jobs/line", { id: root.targetId }) : undefined}
         />
       </Section>
       <View style={styles.notes}>

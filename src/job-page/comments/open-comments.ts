@@ -1,4 +1,4 @@
-import { router } from "expo-router";
+import { openScreen } from "@/app-frame/open-screen";
 
 export type CommsParams = {
   jobId: string;
@@ -9,4 +9,4 @@ export type CommsParams = {
 };
 
 /** Opens a conversation about a job, or the form that starts one. */
-export const openComments = (params: CommsParams) => router.push({ pathname: "/jobs/comms", params });
+export const openComments = (params: CommsParams) => openScreen("/jobs/comms", params);

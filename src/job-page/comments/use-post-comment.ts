@@ -13,15 +13,15 @@ type NewComment = ArgsOf<"comments:post">;
  * @param known The comments that are there, once they have been read.
  */
 export function usePostComment(jobId: string, known: JobComment[] | undefined) {
-  const { findLost, add } = useAddOnce<JobComment, NewComment>({
+  const { add } = useAddOnce<JobComment, NewComment>({
     read: async () => (await readNow("comments:forProject", { projectId: jobId })).comments,
     idOf: ({ _id }) => _id,
     isFrom,
   });
 
   return async (comment: NewComment): Promise<string> => {
-    const lost = await findLost(comment);
-    return lost?.entry.threadId ?? add(comment, () => rpc("mutation", "comments:post", comment), known);
+    const added = await add(comment, () => rpc("mutation", "comments:post", comment), known);
+    return added.entry ? added.entry.threadId : added.answer;
   };
 }
 

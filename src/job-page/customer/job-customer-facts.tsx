@@ -1,5 +1,5 @@
-import { router } from "expo-router";
 import { Fragment } from "react";
+import { openScreen } from "@/app-frame/open-screen";
 import { openLink } from "@/platform/links";
 import type { Entity, RelatedEntry } from "@/records/entities";
 import { Divider } from "@/screen-kit/divider";
@@ -43,7 +43,7 @@ interface CompanyFactProps {
 }
 
 function CompanyFact({ label, company, onChange }: CompanyFactProps) {
-  const open = company && (() => router.push({ pathname: "/contacts/[id]", params: { id: company._id } }));
+  const open = company && (() => openScreen("/contacts/[id]", { id: company._id }));
   return <Fact label={label} value={company?.name} onOpen={open} opens={`Open ${company?.name}`} onPress={onChange} />;
 }
 

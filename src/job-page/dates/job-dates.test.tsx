@@ -2,7 +2,7 @@ import { DateTimePickerAndroid } from "@react-native-community/datetimepicker";
 import { isWeekend, nextSaturday, parseISO } from "date-fns";
 import { screen } from "expo-router/testing-library";
 import { dayOf } from "@/records/time";
-import { alert, open, settle, tap, type, user } from "@/testing/phone-user";
+import { alert, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/entities";
 import { jobDates } from "../../../sample-server/job-dates";
@@ -45,10 +45,14 @@ describe("the office", () => {
     expect(screen.getByLabelText(/^Install · .*, Grace · Ring the bell/)).toBeVisible();
   });
 
-  test.each<[string, Parameters<typeof business.faults.set>[0]]>([
-    ["got no answer", { fail: "drop after saving", paths: ["jobDates:add"], times: 1 }],
-    ["went through, but not the better day", { fail: 503, paths: ["jobDates:change"], times: 1 }],
-  ])("doesn't add a date twice when the first try %s", async (_what, fault) => {
+  test.each<[string, Parameters<typeof business.faults.set>[0], string]>([
+    [
+      "got no answer",
+      { fail: "drop after saving", paths: ["jobDates:add", "jobDates:list"] },
+      "That may not have saved",
+    ],
+    ["went through, but not the better day", { fail: 503, paths: ["jobDates:change"] }, "That didn't save"],
+  ])("doesn't add a date twice when the first try %s", async (_what, fault, said) => {
     await open("/job-date?jobId=job-1050");
     await tap("Install. We put it up on site");
     pickInCalendar(saturday());
@@ -57,8 +61,10 @@ describe("the office", () => {
     business.faults.set(fault);
     user.answers = ["Use that"];
     await tap("Add install");
-    expect(alert).toHaveBeenLastCalledWith(...didntSave);
+    await settle(10_000);
+    expect(alertTitles().at(-1)).toBe(said);
     expect(screen.getByDisplayValue("Ring the bell")).toBeVisible();
+    business.faults.set();
 
     await type("Note (optional)", "Ring twice");
     await tap("Add install");

@@ -1,6 +1,5 @@
-import { router } from "expo-router";
+import { openScreen } from "@/app-frame/open-screen";
 import type { JobDate } from "@/records/job-dates";
-import { routeTexts } from "@/screen-kit/route-texts";
 
 /** What the sheet of one date is opened with; without an `id` it adds a date. */
 export type JobDateParams = {
@@ -22,7 +21,7 @@ export type JobDateParams = {
 };
 
 export function openDate(jobId: string, date?: JobDate): void {
-  router.push({ pathname: "/job-date", params: routeTexts({ jobId, ...(date && paramsOf(date)) }) });
+  openScreen("/job-date", { jobId, ...(date && paramsOf(date)) });
 }
 
 const paramsOf = (date: JobDate) =>

@@ -1,7 +1,7 @@
-import { router } from "expo-router";
+import { openScreen } from "@/app-frame/open-screen";
 
 /** Opens an e-mail conversation. */
-export const openThread = (id: string) => router.push({ pathname: "/inbox/[id]", params: { id } });
+export const openThread = (id: string) => openScreen("/inbox/[id]", { id });
 
 /** Some e-mails come without one. */
 export const subjectWords = (subject: string): string => subject.trim() || "(no subject)";

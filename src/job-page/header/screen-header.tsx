@@ -1,6 +1,6 @@
-import { router } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { StyleSheet, Text, View } from "react-native";
+import { openScreen } from "@/app-frame/open-screen";
 import { useJobCode } from "@/app-frame/roles";
 import type { JobRecord } from "@/records/jobs";
 import { Icon } from "@/screen-kit/icon";
@@ -37,7 +37,7 @@ function HeaderActions({ jobId, suggestions, onActions, busy }: HeaderActionsPro
       {suggestions > 0 && (
         <TapArea
           accessibilityLabel={`Suggestions: ${suggestions}`}
-          onPress={() => router.push({ pathname: "/jobs/suggestions", params: { jobId } })}
+          onPress={() => openScreen("/jobs/suggestions", { jobId })}
           style={styles.suggestions}
         >
           <Icon name="sparkles" size={18} color={primary} />

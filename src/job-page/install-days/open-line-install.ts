@@ -1,5 +1,4 @@
-import { router } from "expo-router";
-import { routeTexts } from "@/screen-kit/route-texts";
+import { openScreen } from "@/app-frame/open-screen";
 
 /** What the sheet that puts one line on a day is opened with; what isn't known is empty. */
 export type LineInstallParams = {
@@ -18,5 +17,4 @@ export type LineInstallParams = {
   adds: string;
 };
 
-export const openLineInstall = (params: LineInstallParams): void =>
-  router.push({ pathname: "/line-install", params: routeTexts(params) });
+export const openLineInstall = (params: LineInstallParams): void => openScreen("/line-install", params);

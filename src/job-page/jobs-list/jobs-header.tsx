@@ -1,7 +1,7 @@
-import { router } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { StyleSheet, View } from "react-native";
 import { HeaderButton } from "@/app-frame/header-button";
+import { openScreen } from "@/app-frame/open-screen";
 import { useRole } from "@/app-frame/roles";
 import { space } from "@/screen-kit/theme";
 
@@ -14,8 +14,8 @@ function JobsButtons() {
   const { runJobs } = useRole();
   return (
     <View style={styles.buttons}>
-      <HeaderButton icon="barcode-outline" label="Scan a job sheet" onPress={() => router.push("/scan-job")} />
-      {runJobs && <HeaderButton icon="add-circle" label="New job" onPress={() => router.push("/jobs/new")} />}
+      <HeaderButton icon="barcode-outline" label="Scan a job sheet" onPress={() => openScreen("/scan-job")} />
+      {runJobs && <HeaderButton icon="add-circle" label="New job" onPress={() => openScreen("/jobs/new")} />}
     </View>
   );
 }

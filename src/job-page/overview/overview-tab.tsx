@@ -1,4 +1,4 @@
-import { router } from "expo-router";
+import { openScreen } from "@/app-frame/open-screen";
 import { useRole } from "@/app-frame/roles";
 import { ArtworkCameInRow } from "@/artwork-files/artwork-suggestions/artwork-came-in-row";
 import { JobUpTo } from "@/lines-and-steps/job-up-to/job-up-to";
@@ -45,7 +45,7 @@ export function OverviewTab({ view, suggestions, onOpenItems }: OverviewTabProps
           label="See the setup in 3D and AR"
           icon="cube-outline"
           kind="soft"
-          onPress={() => router.push({ pathname: "/space", params: { jobId, venueId: venue._id, title: name } })}
+          onPress={() => openScreen("/space", { jobId, venueId: venue._id, title: name })}
         />
       )}
       <JobPeople jobId={jobId} />

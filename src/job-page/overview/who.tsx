@@ -1,6 +1,6 @@
-import { router } from "expo-router";
 import { Fragment } from "react";
 import { StyleSheet, View } from "react-native";
+import { openScreen } from "@/app-frame/open-screen";
 import { useRole } from "@/app-frame/roles";
 import { useSave } from "@/app-frame/use-save";
 import { openLinkContact } from "@/contacts-mail/link-contact/open-link-contact";
@@ -79,7 +79,7 @@ function PersonRow({ entry: { edge, entity: person }, canRemove }: { entry: Rela
           {canRemove && <RemoveButton label={`Take ${name} off this job`} onPress={takeOff} />}
         </View>
       }
-      onPress={() => router.push({ pathname: "/contacts/[id]", params: { id } })}
+      onPress={() => openScreen("/contacts/[id]", { id })}
     />
   );
 }

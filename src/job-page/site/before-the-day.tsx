@@ -1,5 +1,5 @@
-import { router } from "expo-router";
 import { Fragment } from "react";
+import { openScreen } from "@/app-frame/open-screen";
 import { useRole } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
 import { useSave } from "@/app-frame/use-save";
@@ -24,9 +24,7 @@ export function BeforeTheDay({ jobId }: BeforeTheDayProps) {
   if (!check) return null;
   const { venue, zone, site, checks, inducted } = check;
   const openPlace = () =>
-    zone
-      ? router.push({ pathname: "/venues/zone", params: { id: zone._id } })
-      : router.push({ pathname: "/venues/[id]", params: { id: venue._id } });
+    zone ? openScreen("/venues/zone", { id: zone._id }) : openScreen("/venues/[id]", { id: venue._id });
   return (
     <Section title={checkTitle(check)}>
       {checkRows(checks).map(({ icon, colour, ...words }) => (
@@ -39,7 +37,7 @@ export function BeforeTheDay({ jobId }: BeforeTheDayProps) {
       <Divider />
       {site.induction?.needed && (
         <>
-          <Row whole title="Inducted" subtitle={inductedWords(inducted)} onPress={() => router.push("/inductions")} />
+          <Row whole title="Inducted" subtitle={inductedWords(inducted)} onPress={() => openScreen("/inductions")} />
           <Divider />
         </>
       )}

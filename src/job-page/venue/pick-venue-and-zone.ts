@@ -1,4 +1,4 @@
-import { router } from "expo-router";
+import { openScreen } from "@/app-frame/open-screen";
 import { rpc } from "@/app-frame/server-client";
 import { useSave } from "@/app-frame/use-save";
 import type { JobVenueRef } from "@/records/jobs";
@@ -8,8 +8,7 @@ import { confirm } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
 import { searchTextFrom, venueNameFrom } from "./venue-guess";
 
-export const openVenue = ({ _id }: Pick<JobVenueRef, "_id">): void =>
-  router.push({ pathname: "/venues/[id]", params: { id: _id } });
+export const openVenue = ({ _id }: Pick<JobVenueRef, "_id">): void => openScreen("/venues/[id]", { id: _id });
 
 /** Sets, changes or takes off the job's venue. `known` is undefined as long as nobody knows whether it has one. */
 export function usePickVenue(jobId: string, known: JobVenueRef | null | undefined, suggestFrom?: string) {

@@ -1,5 +1,4 @@
-import { router } from "expo-router";
-import { routeTexts } from "@/screen-kit/route-texts";
+import { openScreen } from "@/app-frame/open-screen";
 
 /** What the sheet of one install day is opened with; without an `id` it adds a day. */
 export type InstallDayParams = {
@@ -25,5 +24,4 @@ export type InstallDayParams = {
   job?: string;
 };
 
-export const openInstallDay = (params: InstallDayParams): void =>
-  router.push({ pathname: "/install-day", params: routeTexts(params) });
+export const openInstallDay = (params: InstallDayParams): void => openScreen("/install-day", params);

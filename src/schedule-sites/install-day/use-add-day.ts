@@ -10,16 +10,19 @@ export function useAddDay(jobId: string) {
   const { mutateAsync: addDay } = useSave("lineInstalls:addDay");
   const { mutateAsync: changeDay } = useSave("lineInstalls:changeDay");
   const addedId = useRef<string>(undefined);
-  const { findLost, add } = useAddOnce<InstallDay, InstallDayForm>({
+  const { add } = useAddOnce<InstallDay, InstallDayForm>({
     read: async () => (await readNow("lineInstalls:forJob", { jobId })).days ?? [],
     idOf: ({ id }) => id,
     isFrom: ({ day, kind = "install" }, form) => day === form.day && kind === form.kind,
   });
 
   return async (form: InstallDayForm, days?: InstallDay[]): Promise<void> => {
-    addedId.current = addedId.current ?? (await findLost())?.entry.id;
     const day = addition(form);
-    if (addedId.current) await changeDay({ jobId, id: addedId.current, note: null, ...day });
-    else await add(form, () => addDay({ jobId, ...day }), days);
+    if (!addedId.current) {
+      const { entry } = await add(form, () => addDay({ jobId, ...day }), days);
+      if (!entry) return;
+      addedId.current = entry.id;
+    }
+    await changeDay({ jobId, id: addedId.current, note: null, ...day });
   };
 }

@@ -1,5 +1,4 @@
-import { router } from "expo-router";
-import { routeTexts } from "@/screen-kit/route-texts";
+import { openScreen } from "@/app-frame/open-screen";
 
 export type PickVenueParams = {
   /** The job that is to be put there; without one the venue's page opens. */
@@ -8,5 +7,4 @@ export type PickVenueParams = {
   text?: string;
 };
 
-export const openPickVenue = (params: PickVenueParams): void =>
-  router.push({ pathname: "/venues/pick", params: routeTexts(params) });
+export const openPickVenue = (params: PickVenueParams): void => openScreen("/venues/pick", params);

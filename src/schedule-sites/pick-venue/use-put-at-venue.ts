@@ -1,4 +1,4 @@
-import { router } from "expo-router";
+import { openInstead } from "@/app-frame/open-screen";
 import { useSave } from "@/app-frame/use-save";
 import type { VenueChoice } from "@/records/venues";
 import { useLeaveScreen } from "@/screen-kit/leave-screen";
@@ -27,6 +27,6 @@ export function usePutAtVenue(jobId?: string) {
     }
     const id = await venueOf(choice);
     if ("room" in choice && choice.room) await createZone({ venueId: id, name: choice.room });
-    router.replace({ pathname: "/venues/[id]", params: { id } });
+    openInstead("/venues/[id]", { id });
   });
 }

@@ -1,5 +1,4 @@
-import { router } from "expo-router";
-import { routeTexts } from "../route-texts";
+import { openScreen } from "@/app-frame/open-screen";
 import type { FileRef } from "./file-source";
 import { viewKind } from "./view-kind";
 
@@ -31,7 +30,7 @@ interface OpenOptions {
 export function openFile(file: FileRef & { id: string }, { pages = [], from, own }: OpenOptions = {}): void {
   const { id, name, mimeType } = file;
   if (viewKind(name, mimeType) === "email") {
-    router.push({ pathname: "/email-file", params: routeTexts({ id, name }) });
+    openScreen("/email-file", { id, name });
     return;
   }
   showFile({
@@ -47,4 +46,4 @@ export function openFile(file: FileRef & { id: string }, { pages = [], from, own
 export const openChatFile = ({ path, name, mimeType }: FileRef & { path: string }): void =>
   showFile({ path, name, ...(mimeType && { type: mimeType }) });
 
-const showFile = (params: FileParams) => router.push({ pathname: "/file", params: routeTexts(params) });
+const showFile = (params: FileParams) => openScreen("/file", params);

@@ -28,18 +28,6 @@ export function useSaveDate(jobId: string, opened: SavedDate | undefined) {
     isFrom: ({ day, kind, typeKey }, { form, type }) => day === form.day && (typeKey ?? kind) === type.key,
   });
 
-  async function findAdded(): Promise<SavedDate | undefined> {
-    const lost = await additions.findLost();
-    return lost && { id: lost.entry.id, form: lost.sent.form };
-  }
-
-  async function add(form: DateForm, type: JobDateType, support: Support, dates?: JobDate[]) {
-    const save = () => addDate({ jobId, ...addition(form, type, support) });
-    const answer = await additions.add({ form, type }, save, dates);
-    saved.current = { id: answer.id, form };
-    return answer;
-  }
-
   async function update({ id, form: old }: SavedDate, form: DateForm, type: JobDateType, support: Support) {
     const answer = await changeDate({ jobId, id, ...change(form, old, type, support) });
     if (support.ready && !samePeople(form, old)) await setPeople({ jobId, id: answer.id, userIds: form.people });
@@ -47,8 +35,14 @@ export function useSaveDate(jobId: string, opened: SavedDate | undefined) {
     return answer;
   }
 
+  async function add(form: DateForm, type: JobDateType, support: Support, dates?: JobDate[]) {
+    const save = () => addDate({ jobId, ...addition(form, type, support) });
+    const added = await additions.add({ form, type }, save, dates);
+    saved.current = added.entry ? { id: added.entry.id, form: added.sent.form } : { id: added.answer.id, form };
+    return added.entry ? update(saved.current, form, type, support) : added.answer;
+  }
+
   return async (form: DateForm, type: JobDateType, support: Support, dates?: JobDate[]): Promise<void> => {
-    saved.current = saved.current ?? (await findAdded());
     const { id, nudge } = saved.current
       ? await update(saved.current, form, type, support)
       : await add(form, type, support, dates);

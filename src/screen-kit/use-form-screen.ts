@@ -1,0 +1,39 @@
+import { useNavigation } from "expo-router";
+import { usePreventRemove } from "expo-router/react-navigation";
+import { useRef } from "react";
+import { confirm } from "./dialogs";
+import { useLeaveScreen } from "./leave-screen";
+import { useAction } from "./use-action";
+
+interface FormScreen {
+  /** Something on the form differs from what it opened with. */
+  changed: boolean;
+  /** Sends the form; the screen closes after it, unless it gives false. */
+  save: () => Promise<unknown>;
+}
+
+/**
+ * A screen with a form: `save` for its button, `leave` for "Cancel" and after anything else that ends it. Every other way
+ * back (the header's arrow, the phone's own) asks first while something has changed, and waits while the form is being
+ * saved, so that what was typed is still there if that fails.
+ */
+export function useFormScreen({ changed, save }: FormScreen) {
+  const navigation = useNavigation();
+  const leaveScreen = useLeaveScreen();
+  const isLeaving = useRef(false);
+  const leave = () => {
+    isLeaving.current = true;
+    leaveScreen();
+  };
+  const { run, busy } = useAction(async () => {
+    if ((await save()) !== false) leave();
+  });
+  usePreventRemove(changed || busy, async ({ data }) => {
+    if (isLeaving.current || (!busy && (await mayLeave()))) navigation.dispatch(data.action);
+  });
+  return { save: run, leave, busy };
+}
+
+/** Asks before what was typed is lost. */
+export const mayLeave = () =>
+  confirm("Leave without saving?", "What you changed here isn't saved yet.", "Leave it", true, "Stay");
