@@ -1,0 +1,46 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import { act, renderHook, waitFor } from "@testing-library/react-native";
+import type { PropsWithChildren } from "react";
+import { queryCache } from "./query-cache";
+import { usePages } from "./use-pages";
+
+const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryCache}>{children}</QueryClientProvider>
+);
+
+afterEach(() => queryCache.clear());
+
+test("a list grows by pages up to its end, and starts short again for another search", async () => {
+  const limits: number[] = [];
+  globalThis.fetch = async (_address, request) => {
+    const { limit } = JSON.parse(String(request?.body)).args;
+    limits.push(limit);
+    return Response.json({ value: { rows: Array(Math.min(limit, 5)).fill({}), total: 5 } });
+  };
+  const list = renderHook(
+    ({ search }: { search: string }) =>
+      usePages(
+        "entities:table",
+        { kind: "person", search },
+        { page: 2, hasMore: ({ rows, total }) => rows.length < total },
+      ),
+    { wrapper, initialProps: { search: "a" } },
+  );
+  const { result } = list;
+  const rows = () => result.current.read.data?.rows.length;
+  await waitFor(() => expect(rows()).toBe(2));
+
+  for (const length of [4, 5]) {
+    act(() => {
+      result.current.loadMore();
+      result.current.loadMore();
+    });
+    expect(rows()).toBeGreaterThan(0);
+    await waitFor(() => expect(rows()).toBe(length));
+  }
+  expect(result.current.more).toBe(false);
+  act(() => result.current.loadMore());
+  list.rerender({ search: "b" });
+  await waitFor(() => expect(rows()).toBe(2));
+  expect(limits).toEqual([2, 4, 6, 2]);
+});
