@@ -1,4 +1,4 @@
-import { ApiError } from "./api-error";
+import { ApiError, NO_ANSWER } from "./api-error";
 import { queryCache } from "./query-cache";
 import { apiFetch, postJson, rpc } from "./server-client";
 import { fileUrl, isOurs, serverUrl } from "./server-url";
@@ -72,11 +72,28 @@ describe("a failed call speaks to people", () => {
     answer = () => new Response("<html>", { status: 502 });
     await expect(postJson("/api/push", {})).rejects.toMatchObject({ message: "Something went wrong.", status: 502 });
   });
+});
 
-  test("a success that isn't JSON answers nothing", async () => {
-    answer = () => new Response("OK");
+describe("a success of which", () => {
+  test.each([
+    ["nothing came", ""],
+    ["a plain word came", "OK"],
+    ["null came", "null"],
+  ])("%s answers nothing", async (_what, body) => {
+    answer = () => new Response(body);
     expect(await rpc("query", "me:get")).toBeUndefined();
     expect(await postJson("/api/push", {}, "DELETE")).toEqual({});
+  });
+
+  test.each<[string, string, HeadersInit?]>([
+    ["half came", '{"value":{"name":"Mia'],
+    ["the first letter came", "{"],
+    ["nothing of what was announced came", "", { "content-length": "512" }],
+    ["only the page of a Wi-Fi came", "\n<!DOCTYPE html><title>Welcome to our hotel</title>"],
+  ])("%s is no answer", async (_what, body, headers) => {
+    answer = () => new Response(body, { headers });
+    await expect(rpc("mutation", "entities:archive", { entityId: "1" })).rejects.toEqual(new ApiError(NO_ANSWER, 0));
+    await expect(postJson("/api/push", {})).rejects.toMatchObject({ status: 0 });
   });
 });
 
@@ -119,9 +136,10 @@ describe("a refused token", () => {
 describe("a server that stays silent", () => {
   const endless = (signal?: AbortSignal | null) =>
     new Promise<never>((_resolve, reject) => signal?.addEventListener("abort", () => reject(new Error("aborted"))));
+  /** On Android the end of the time gives what has arrived, as if that were all. */
   const silentBody = ({ signal }: RequestInit) => {
     const reply = Response.json({});
-    reply.text = () => endless(signal);
+    reply.text = () => endless(signal).catch(() => "");
     return reply;
   };
 
@@ -144,7 +162,7 @@ describe("a server that stays silent", () => {
     await jest.advanceTimersByTimeAsync(seconds * 1000 - 1);
     expect(ended).not.toHaveBeenCalled();
     await jest.advanceTimersByTimeAsync(1);
-    expect(ended).toHaveBeenCalledWith(new ApiError("Can't reach Zovri. Check your signal and try again.", 0));
+    expect(ended).toHaveBeenCalledWith(new ApiError(NO_ANSWER, 0));
   });
 });
 

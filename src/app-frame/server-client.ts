@@ -3,6 +3,7 @@ import type { AnswerOf, CallPath, GivenArgs, KindOf } from "@/server-calls/all-c
 import type { CallKind } from "@/server-calls/call";
 import { ApiError, gotNoAnswer, NO_ANSWER } from "./api-error";
 import { CLIENT_ID } from "./config";
+import { readAnswer } from "./read-answer";
 import { serverUrl } from "./server-url";
 import { accessToken, currentAccessToken, loadSession, refresh, saveSession } from "./session";
 import type { SettledNotice } from "./settled-notice";
@@ -25,9 +26,14 @@ export interface ApiRequest {
  * One request to the business's server, with the sign-in. Gives back the reply whatever its status; a missing
  * answer comes out as the platform's own error, for the caller to word.
  */
-export async function apiFetch(path: string, request: ApiRequest = {}): Promise<Response> {
-  const { method = "GET", body, limit = method === "GET" ? READ_LIMIT : WRITE_LIMIT } = request;
-  const signal = timeLimit(limit, request.signal);
+export const apiFetch = (path: string, request: ApiRequest = {}): Promise<Response> =>
+  exchange(path, request, endOf(request));
+
+/** When a request is given up, the reading of its answer included. */
+const endOf = ({ method = "GET", limit = method === "GET" ? READ_LIMIT : WRITE_LIMIT, signal }: ApiRequest) =>
+  timeLimit(limit, signal);
+
+async function exchange(path: string, { method, headers, body }: ApiRequest, signal: AbortSignal): Promise<Response> {
   const send = (token?: string) =>
     fetch(serverUrl(path), {
       method,
@@ -35,7 +41,7 @@ export async function apiFetch(path: string, request: ApiRequest = {}): Promise<
       signal,
       headers: {
         ...(typeof body === "string" && { "content-type": "application/json" }),
-        ...request.headers,
+        ...headers,
         ...(token && { authorization: `Bearer ${token}` }),
       },
     });
@@ -55,23 +61,14 @@ export async function apiFetch(path: string, request: ApiRequest = {}): Promise<
   throw new ApiError(SIGN_IN_AGAIN, 401);
 }
 
-/** Sends a request and reads its answer as JSON; one that isn't JSON reads as an empty record. */
+/** Sends a request and reads its answer as a record. */
 async function fetchJson(path: string, request: ApiRequest) {
+  const end = endOf(request);
   try {
-    const reply = await apiFetch(path, request);
-    const body = await reply.text();
-    return { ok: reply.ok, status: reply.status, body: parseRecord(body) };
+    const reply = await exchange(path, request, end);
+    return { ok: reply.ok, status: reply.status, body: await readAnswer(reply, end) };
   } catch (error) {
     throw error instanceof ApiError ? error : new ApiError(NO_ANSWER, 0);
-  }
-}
-
-// biome-ignore lint/suspicious/noExplicitAny: what the server sends is typed where it is asked for
-function parseRecord(body: string): any {
-  try {
-    return JSON.parse(body) ?? {};
-  } catch {
-    return {};
   }
 }
 

@@ -1,3 +1,4 @@
+import { readAnswer } from "@/app-frame/read-answer";
 import { serverUrl } from "@/app-frame/server-url";
 import { timeLimit, WRITE_LIMIT } from "@/app-frame/time-limit";
 
@@ -35,16 +36,19 @@ interface Answer {
   error?: string;
 }
 
+const didntUpload = () => {
+  throw new Error(DIDNT_UPLOAD);
+};
+
 async function ask(body: { action: string; token: string; pieces?: number[] }, signal?: AbortSignal): Promise<Answer> {
+  const end = timeLimit(WRITE_LIMIT, signal);
   const reply = await fetch(serverUrl("/api/uploads/pieces"), {
     method: "POST",
     headers: { "content-type": "application/json" },
     body: JSON.stringify(body),
-    signal: timeLimit(WRITE_LIMIT, signal),
-  }).catch(() => {
-    throw new Error(DIDNT_UPLOAD);
-  });
-  const answer: Answer = (await reply.json().catch(() => null)) ?? {};
+    signal: end,
+  }).catch(didntUpload);
+  const answer: Answer = await readAnswer(reply, end).catch(didntUpload);
   if (!reply.ok) throw new Error(answer.error ?? DIDNT_UPLOAD);
   return answer;
 }

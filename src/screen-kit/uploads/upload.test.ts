@@ -66,6 +66,19 @@ it("doesn't take a lost answer for a lost photo", async () => {
   expect(kept(fileId)).toHaveLength(1_000);
 });
 
+it("doesn't take a Wi-Fi's sign-in page for the end of an upload", async () => {
+  const server = globalThis.fetch;
+  let pages = 0;
+  globalThis.fetch = async (address, request) => {
+    if (pages > 0 || !String(request?.body).includes('"finish"')) return server(address, request);
+    pages += 1;
+    return new Response("<html>Welcome to our hotel</html>");
+  };
+  const { file, bytes } = fileOf(9 * MIB);
+  const fileId = await whileTimePasses(uploadAsset(file, toJob));
+  expect(kept(fileId).equals(bytes)).toBe(true);
+});
+
 it.each([
   ["a connection gone silent before the first byte", { fail: "silence", paths: ["artworkFiles:uploadIntent"] }],
   ["a connection gone silent between the pieces", { fail: "silence", paths: ["/api/uploads/pieces"] }],

@@ -1,0 +1,20 @@
+/** How JSON begins, or a page: the one of a Wi-Fi that wants its own sign-in stands in for whatever was asked. */
+const JSON_OR_PAGE = /^\s*[{["<]/;
+
+/**
+ * The record in a reply's body; nothing at all, or a plain word, reads as an empty one. When the connection breaks or
+ * `end` comes, the phone gives what has arrived and no error. A success of which only that much is there fails here,
+ * since nobody knows what it said.
+ */
+// biome-ignore lint/suspicious/noExplicitAny: what the server sends is typed where it is asked for
+export async function readAnswer(reply: Response, end: AbortSignal): Promise<any> {
+  const text = await reply.text();
+  try {
+    return JSON.parse(text) ?? {};
+  } catch {
+    const isCutOff =
+      end.aborted || JSON_OR_PAGE.test(text) || (!text && Number(reply.headers.get("content-length")) > 0);
+    if (reply.ok && isCutOff) throw new Error("The answer isn't whole.");
+    return {};
+  }
+}
