@@ -1,0 +1,88 @@
+import type { LineAttributes, LineItem } from "./lines";
+import { isCancelled, isWork } from "./lines";
+
+export type Confidence = "high" | "medium" | "low";
+
+/** A line of an earlier job that a price was worked out from. */
+export interface AiPastLine {
+  id: string;
+  job?: string;
+  words?: string;
+  customer?: string;
+  /** When, in the server's words. */
+  on?: string;
+  total?: number;
+  /** How many that price was for. */
+  qty?: number;
+  jobId?: string;
+}
+
+/** The price that the server's pricing assistant has worked out for a line. Money is in dollars ex GST. */
+export interface AiPrice {
+  /** "working", "done", "no_credits"; any other word means that pricing failed. */
+  state: string;
+  problem?: string;
+  /** Of the whole line; 0 or missing means no price. */
+  total?: number;
+  confidence?: Confidence;
+  why?: string;
+  low?: number;
+  high?: number;
+  choice?: string;
+  adjustments?: { name: string; effect: string }[];
+  from?: AiPastLine[];
+  /** It has been put on the line. */
+  applied?: boolean;
+  /** The line keeps its own price. */
+  kept?: boolean;
+}
+
+export function aiPriceOf(attributes?: LineAttributes | null): AiPrice | undefined {
+  const price = attributes?.ai_price;
+  return typeof price === "object" && typeof price?.state === "string" ? price : undefined;
+}
+
+const isAmount = (value: unknown): value is number => typeof value === "number" && Number.isFinite(value);
+
+/** What a line costs now; a text is no price. */
+function priceNow({ line_total, unit_price, quantity }: LineAttributes): number | undefined {
+  if (isAmount(line_total)) return line_total;
+  return isAmount(unit_price) ? unit_price * (isAmount(quantity) ? quantity : 1) : undefined;
+}
+
+export interface WaitingPrice {
+  ai: AiPrice;
+  now?: number;
+}
+
+/** An AI price that a person should look at: it is sure enough, and differs from the line's own by more than a little. */
+export function waitingForReview(attributes?: LineAttributes | null): WaitingPrice | undefined {
+  const ai = aiPriceOf(attributes);
+  if (!attributes || !ai?.total || ai.state !== "done" || ai.applied || ai.kept || ai.confidence === "low")
+    return undefined;
+  const now = priceNow(attributes);
+  const differs = now === undefined || Math.abs(ai.total - now) > Math.max(1, 0.02 * now);
+  return differs ? { ai, now } : undefined;
+}
+
+export const pricesWaiting = (lines: readonly LineItem[]): (WaitingPrice & { id: string; name: string })[] =>
+  lines.flatMap(({ _id, name, attributes }) => {
+    const waiting = waitingForReview(attributes);
+    return waiting ? [{ ...waiting, id: _id, name }] : [];
+  });
+
+/** The lines that could still be made from a product. */
+export const linesWithoutProduct = (lines: readonly LineItem[]): LineItem[] =>
+  lines.filter((line) => {
+    const { product_id, fill_skip, item_type = "", product_match } = line.attributes ?? {};
+    if (product_id || fill_skip || ["part", "service", "hire"].includes(item_type)) return false;
+    if (isCancelled(line) || isWork(line.name)) return false;
+    return !(product_match?.none && product_match.name === line.name);
+  });
+
+/** The sources of a price that was worked out; any other price was typed. */
+const WORKED_OUT = ["product", "material", "history", "rate_card", "override", "standard", "none", "ai"];
+
+export const priceWasTyped = (attributes?: LineAttributes | null): boolean =>
+  (isAmount(attributes?.line_total) || isAmount(attributes?.unit_price)) &&
+  !WORKED_OUT.includes(attributes?.price_source ?? "");
