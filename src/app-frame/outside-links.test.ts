@@ -28,14 +28,15 @@ test.each([
 });
 
 test.each([
-  "zovri://oauth?code=c&state=s",
-  "zovri://app/jobs/line?id=l1",
-  "zovri://guides/proofs",
-  "zovri://app/guides",
-  "zovri://app/",
-])("%s goes to the router as it is", (path) => {
-  expect(redirectSystemPath({ path, initial: true })).toBe(path);
-  expect(redirectSystemPath({ path, initial: false })).toBe(path);
+  ["zovri://oauth?code=a%2Bb%26c%25&state=s", "/oauth?code=a%2Bb%26c%25&state=s"],
+  ["zovri://app/jobs/line?id=l1", "/jobs/line?id=l1"],
+  ["zovri://guides/proofs", "/guides/proofs"],
+  ["zovri://app/guides", "/guides"],
+  ["zovri://app/", "/"],
+])("%s opens %s at once, also when it starts the app", (path, address) => {
+  expect(redirectSystemPath({ path, initial: true })).toBe(address);
+  expect(redirectSystemPath({ path, initial: false })).toBe(address);
+  expect(takeOpenedFromOutside()).toBeUndefined();
 });
 
 test("every screen under jobs/ is known as no job's id", () => {

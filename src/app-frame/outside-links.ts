@@ -31,8 +31,8 @@ export const JOB_SCREENS: ReadonlySet<string> = new Set([
   "suggestions",
 ]);
 
-/** Links that the router opens by itself, also when they start the app. */
-const AS_THEY_ARE = /^(|oauth|jobs\/line|guides(\/[\w-]+)?)$/;
+/** Screens that open at once, also when their link has started the app. */
+const AT_ONCE = /^(|oauth|jobs\/line|guides(\/[\w-]+)?)$/;
 
 /**
  * The address that the router opens for a link from outside the app. A link that has started the app waits until
@@ -41,8 +41,10 @@ const AS_THEY_ARE = /^(|oauth|jobs\/line|guides(\/[\w-]+)?)$/;
 export function redirectSystemPath({ path, initial }: { path: string; initial: boolean }): string {
   const route = routeOf(path);
   if (route === null) return "/";
-  if (AS_THEY_ARE.test(route)) return path;
-  const target = targetOf(route, /\?([^#]*)/.exec(path)?.[1] ?? "");
+  const query = /\?([^#]*)/.exec(path)?.[1] ?? "";
+  // Not the link itself: the router takes its "app" for a screen, and decodes its query once too often.
+  if (AT_ONCE.test(route)) return withQuery(route, query);
+  const target = targetOf(route, query);
   if (!target) return "/";
   if (!initial) return target;
   openOverHome(target);

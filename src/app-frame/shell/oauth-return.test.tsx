@@ -3,6 +3,7 @@ import { renderRouter } from "expo-router/testing-library";
 import * as Store from "expo-secure-store";
 import { Text } from "react-native";
 import { AuthProvider } from "../auth";
+import { redirectSystemPath } from "../outside-links";
 import { saveSession } from "../session";
 import { OAuthReturn } from "./oauth-return";
 
@@ -20,6 +21,15 @@ beforeEach(async () => {
 test("the browser's return signs in and goes on to the app", async () => {
   openReturn("/oauth?code=code-1&state=state-1");
   expect(await screen.findByText("Home")).toBeVisible();
+});
+
+test("a code of any letters arrives as the server gave it", async () => {
+  const code = "a+b/c=&d%20e";
+  const traded = jest.spyOn(globalThis, "fetch");
+  const path = `zovri://oauth?${new URLSearchParams({ code, state: "state-1" })}`;
+  openReturn(redirectSystemPath({ path, initial: true }));
+  await screen.findByText("Home");
+  expect(new URLSearchParams(String(traded.mock.lastCall?.[1]?.body)).get("code")).toBe(code);
 });
 
 test("a return that belongs to no sign-in goes on to the sign-in screen", async () => {

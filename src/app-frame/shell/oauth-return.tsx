@@ -1,4 +1,4 @@
-import { router, useLocalSearchParams } from "expo-router";
+import { router, useRoute } from "expo-router";
 import { useEffect, useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { Button } from "@/screen-kit/button";
@@ -9,7 +9,8 @@ import { LeadTo } from "./lead-to";
 
 /** Where a sign-in in the phone's browser comes back to. */
 export function OAuthReturn() {
-  const { code, state } = useLocalSearchParams<{ code?: string; state?: string }>();
+  // `useLocalSearchParams` would decode a code that is decoded already, and damage one that holds a "%".
+  const { code, state }: { code?: string; state?: string } = useRoute().params ?? {};
   const [outcome, setOutcome] = useState<{ problem?: string }>();
   const { signedIn } = useAuth();
   const theme = useTheme();
