@@ -11,3 +11,6 @@ export interface PickedFile {
   /** What the camera wrote into a photo. */
   exif?: Record<string, unknown>;
 }
+
+/** As a form sends it: with a name and a type in any case. */
+export type FormFile = Required<Pick<PickedFile, "uri" | "fileName" | "mimeType">>;

@@ -4,6 +4,7 @@ import { fromTokenResponse, saveSession } from "@/app-frame/session";
 import type { ArgsOf, CallPath } from "@/server-calls/all-calls";
 import { createSampleServer, type SampleServer } from "../../sample-server/server";
 import type { StaffKey } from "../../sample-server/staff";
+import { PhoneForm } from "./phone/forms";
 
 type Options = Parameters<typeof createSampleServer>[0];
 
@@ -39,8 +40,9 @@ export function sampleBusiness(options?: Options) {
     const { pathname } = new URL(address);
     const isCall = pathname === "/api/rpc";
     asked.push(isCall ? JSON.parse(String(request.body)) : { path: pathname, args: request.body });
+    const body = request.body instanceof PhoneForm ? await request.body.sent() : request.body;
     // The server is called as a function, since no socket works while the clock stands still.
-    return server.handle(new Request(address, request));
+    return server.handle(new Request(address, { ...request, body }));
   }
 
   return {

@@ -5,6 +5,8 @@ import "./phone/crypto";
 import "./phone/date-dialog";
 import "./phone/device";
 import "./phone/file-system";
+import "./phone/forms";
+import "./phone/haptics";
 import "./phone/icon-font";
 import "./phone/image-picker";
 import "./phone/intent-launcher";

@@ -41,6 +41,10 @@ class MockFile {
     return content;
   }
 
+  async bytes(): Promise<Uint8Array> {
+    return Buffer.from(this.textSync(), "latin1");
+  }
+
   write(given: string | Uint8Array): void {
     // Bytes lie there as one character each.
     const content = typeof given === "string" ? given : Buffer.from(given).toString("latin1");
