@@ -5,11 +5,13 @@ export class ApiError extends Error {
   /**
    * @param status 0 when the server gave no answer, 401 when the user must sign in again, else the reply's status.
    * @param mayHaveSaved A write went out and nobody knows what became of it.
+   * @param ranOutOfTime Nothing broke, but no answer came in time. The next try would most likely wait as long.
    */
   constructor(
     message: string,
     readonly status: number,
     readonly mayHaveSaved = false,
+    readonly ranOutOfTime = false,
   ) {
     super(message);
   }

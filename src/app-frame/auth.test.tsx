@@ -4,8 +4,9 @@ import * as Store from "expo-secure-store";
 import { openAuthSessionAsync } from "expo-web-browser";
 import { Linking } from "react-native";
 import { AuthProvider, useAuth } from "./auth";
+import { keepNewSharing } from "./kept-sharing";
 import { queryCache } from "./query-cache";
-import { loadSession, saveSession } from "./session";
+import { currentAccessToken, loadSession, saveSession } from "./session";
 import { finishSafariSignIn } from "./signing-in";
 
 const openWindow = jest.mocked(openAuthSessionAsync);
@@ -176,6 +177,27 @@ describe("a sign-in in the phone's browser", () => {
     const { app } = await leaveForBrowser();
     expect(app.current.error).toBe("Safari didn't open. Try again.");
   });
+});
+
+test("signing out on a silent connection takes 15 seconds at most, and no token outlives it", async () => {
+  await saveSession({ accessToken: "access-1", refreshToken: "refresh-1", expiresAt: Date.now() + 3_600_000 });
+  await Store.setItemAsync("zovri.callToken", "phone-1");
+  await Store.setItemAsync("zovri.pushToken", "phone-1");
+  keepNewSharing({ on: true, deviceId: "phone-1", queue: [] });
+  const app = await openApp();
+  jest.useFakeTimers();
+  const keptAtTheEnd: unknown[] = [];
+  answer = () => {
+    if (sent.at(-1)?.request.endsWith("revoke")) keptAtTheEnd.push(currentAccessToken());
+    return new Promise(() => {});
+  };
+
+  app.current.signOut();
+  await act(() => jest.advanceTimersByTimeAsync(15_000));
+  jest.useRealTimers();
+  expect(app.current.signedIn).toBe(false);
+  expect(sent).toHaveLength(4);
+  expect(keptAtTheEnd).toEqual([undefined]);
 });
 
 test("signing out tells the server first, whatever it answers, and leaves nothing behind", async () => {

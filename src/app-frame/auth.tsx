@@ -8,6 +8,7 @@ import { forgetThisPhone } from "./push-registration";
 import { queryCache } from "./query-cache";
 import { loadSession, onSessionChange, signOutLocally } from "./session";
 import { prepareRequest, signInByBrowser, signInByWindow } from "./signing-in";
+import { within } from "./time-limit";
 
 interface Auth {
   /** The kept sign-in has been read, so `signedIn` can be believed. */
@@ -101,10 +102,13 @@ function useSignInRequest(isWanted: boolean) {
   return [request, () => setRequest(undefined)] as const;
 }
 
+/** How long a sign-out waits for each thing that the server is told. */
+const WAIT_FOR_SERVER = 5_000;
+
 /** The server is told while the session is still good. None of these steps fails, so the phone ends signed out. */
 async function signOut(): Promise<void> {
-  await stopSharingHere({ tellZovri: true });
-  await forgetForCalls();
-  await forgetThisPhone();
+  await within(WAIT_FOR_SERVER, stopSharingHere({ tellZovri: true }));
+  await within(WAIT_FOR_SERVER, forgetForCalls());
+  await within(WAIT_FOR_SERVER, forgetThisPhone());
   await signOutLocally();
 }

@@ -46,8 +46,9 @@ export async function refreshCalls(): Promise<void> {
 export async function forgetForCalls(): Promise<void> {
   const token = await keptCallToken();
   if (!token) return;
-  await rpc("mutation", "calls:forgetDevice", { token }).catch(() => {});
+  // The key goes first: a slow answer may come when the next user has turned rings on.
   await deleteItemAsync(CALL_TOKEN_KEY).catch(() => {});
+  await rpc("mutation", "calls:forgetDevice", { token }).catch(() => {});
 }
 
 /** Calls `listener` for everything that happened to rings since anybody listened, and from now on. Gives the way to stop. */

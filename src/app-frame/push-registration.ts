@@ -68,6 +68,6 @@ export async function forgetThisPhone(): Promise<void> {
   await registration?.catch(() => {});
   const token = await keptPushToken();
   if (!token) return;
-  await postJson("/api/push", { token }, "DELETE").catch(() => {});
   await deleteItemAsync(PUSH_TOKEN_KEY).catch(() => {});
+  await postJson("/api/push", { token }, "DELETE").catch(() => {});
 }

@@ -9,14 +9,16 @@ const WAIT_FOR_READS = 3_000;
 /** After a write without an answer only the reads can tell what became of it, so they get more time on bad signal. */
 const WAIT_FOR_TRUTH = 10_000;
 
-const isSignInOver = (error: Error) => error instanceof ApiError && error.status === 401;
+/** Only what another try may mend at once is tried again by itself. */
+const isWorthAnotherTry = (error: Error) =>
+  !(error instanceof ApiError && (error.status === 401 || error.ranOutOfTime));
 
 /** The one cache of everything read from the server. It lives in memory and is emptied on every sign-out. */
 export const queryCache = new QueryClient({
   defaultOptions: {
     queries: {
       staleTime: 15_000,
-      retry: (failures, error) => !isSignInOver(error) && failures < 2,
+      retry: (failures, error) => isWorthAnotherTry(error) && failures < 2,
       networkMode: "always",
     },
     // Nobody asks for a write again once its screen is gone.

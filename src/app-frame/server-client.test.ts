@@ -3,6 +3,7 @@ import { queryCache } from "./query-cache";
 import { apiFetch, postJson, rpc } from "./server-client";
 import { fileUrl, isOurs, serverUrl } from "./server-url";
 import { loadSession, saveSession } from "./session";
+import { readNow } from "./use-rpc";
 
 const signedIn = { accessToken: "access-1", refreshToken: "refresh-1", expiresAt: Date.now() + 3_600_000 };
 
@@ -85,13 +86,13 @@ describe("a success of which", () => {
     expect(await postJson("/api/push", {}, "DELETE")).toEqual({});
   });
 
-  test.each<[string, string, HeadersInit?]>([
+  test.each([
     ["half came", '{"value":{"name":"Mia'],
     ["the first letter came", "{"],
-    ["nothing of what was announced came", "", { "content-length": "512" }],
+    ["nothing of what was announced came", ""],
     ["only the page of a Wi-Fi came", "\n<!DOCTYPE html><title>Welcome to our hotel</title>"],
-  ])("%s is no answer", async (_what, body, headers) => {
-    answer = () => new Response(body, { headers });
+  ])("%s is no answer", async (_what, body) => {
+    answer = () => new Response(body, { headers: { "content-length": "512" } });
     await expect(rpc("mutation", "entities:archive", { entityId: "1" })).rejects.toEqual(new ApiError(NO_ANSWER, 0));
     await expect(postJson("/api/push", {})).rejects.toMatchObject({ status: 0 });
   });
@@ -119,6 +120,16 @@ describe("a refused token", () => {
     answer = (path) => (path === "/api/oauth/token" ? reply() : refuse());
     await expect(rpc("query", "me:get")).rejects.toEqual(new ApiError("Please sign in again.", 401));
     expect((await loadSession()) !== null).toBe(staysSignedIn);
+  });
+
+  test("isn't replaced by the one of the next user", async () => {
+    answer = async () => {
+      await saveSession(null);
+      await saveSession({ ...signedIn, accessToken: "other", refreshToken: "other" });
+      return refuse();
+    };
+    await expect(rpc("mutation", "entities:archive", { entityId: "1" })).rejects.toMatchObject({ status: 401 });
+    expect(sent).toHaveLength(1);
   });
 
   test("doesn't end a sign-in that has taken its place meanwhile", async () => {
@@ -163,6 +174,19 @@ describe("a server that stays silent", () => {
     expect(ended).not.toHaveBeenCalled();
     await jest.advanceTimersByTimeAsync(1);
     expect(ended).toHaveBeenCalledWith(new ApiError(NO_ANSWER, 0));
+  });
+
+  test.each([
+    ["the read itself", signedIn, "/api/rpc"],
+    ["the renewal before it", { ...signedIn, expiresAt: 0 }, "/api/oauth/token"],
+  ])("costs a screen 20 seconds, not three times as long: %s", async (_what, session, path) => {
+    await saveSession(session);
+    answer = (_path, request) => endless(request.signal);
+    const ended = jest.fn();
+    readNow("me:get").catch(ended);
+    await jest.advanceTimersByTimeAsync(20_000);
+    expect(ended).toHaveBeenCalledWith(new ApiError(NO_ANSWER, 0));
+    expect(sent.map((request) => request.path)).toEqual([path]);
   });
 });
 

@@ -5,9 +5,9 @@ import { ApiError, gotNoAnswer, NO_ANSWER } from "./api-error";
 import { CLIENT_ID } from "./config";
 import { readAnswer } from "./read-answer";
 import { serverUrl } from "./server-url";
-import { accessToken, currentAccessToken, loadSession, refresh, saveSession } from "./session";
+import { accessToken, currentAccessToken, currentSignIn, loadSession, refresh, saveSession } from "./session";
 import type { SettledNotice } from "./settled-notice";
-import { READ_LIMIT, timeLimit, WRITE_LIMIT } from "./time-limit";
+import { READ_LIMIT, timeLimit, until, WRITE_LIMIT } from "./time-limit";
 
 const SIGN_IN_AGAIN = "Please sign in again.";
 
@@ -46,8 +46,11 @@ async function exchange(path: string, { method, headers, body }: ApiRequest, sig
       },
     });
 
+  const signIn = currentSignIn();
   const reply = await send(await accessToken());
   if (reply.status !== 401) return reply;
+  // What somebody asked who has signed out since doesn't go out again in the name of the next.
+  if (signIn !== currentSignIn()) throw new ApiError(SIGN_IN_AGAIN, 401);
 
   const old = await loadSession();
   const renewed = await refresh();
@@ -65,10 +68,11 @@ async function exchange(path: string, { method, headers, body }: ApiRequest, sig
 async function fetchJson(path: string, request: ApiRequest) {
   const end = endOf(request);
   try {
-    const reply = await exchange(path, request, end);
+    // The renewal of the sign-in that comes first may take longer than this request has.
+    const reply = await until(end, exchange(path, request, end));
     return { ok: reply.ok, status: reply.status, body: await readAnswer(reply, end) };
   } catch (error) {
-    throw error instanceof ApiError ? error : new ApiError(NO_ANSWER, 0);
+    throw error instanceof ApiError ? error : new ApiError(NO_ANSWER, 0, false, end.aborted);
   }
 }
 

@@ -17,6 +17,7 @@ const RENEW_BEFORE = 60_000;
 
 let session: SessionTokens | null = null;
 let loaded = false;
+let signOuts = 0;
 let renewal: Promise<SessionTokens | null> | null = null;
 /** The store hasn't taken the session in memory, or its end; it is offered again at the next chance. */
 let storeIsBehind = false;
@@ -67,6 +68,7 @@ function parseSession(kept: string | null): SessionTokens | null {
 export function saveSession(next: SessionTokens | null): Promise<void> {
   session = next;
   loaded = true;
+  if (!next) signOuts += 1;
   changes = changes.then(async () => {
     await updateStore();
     if (!next) await Promise.allSettled([...clearingSteps].map(async (step) => step()));
@@ -92,6 +94,9 @@ async function updateStore(): Promise<void> {
 
 /** The access token at hand; it may be about to run out. While drawing, use `useAccessToken`. */
 export const currentAccessToken = (): string | undefined => session?.accessToken;
+
+/** Tells one sign-in from the next; renewals of the tokens belong to the same. */
+export const currentSignIn = (): number => signOuts;
 
 /** An access token that is good for another minute at least, or nothing when signed out. */
 export async function accessToken(): Promise<string | undefined> {
@@ -141,9 +146,9 @@ async function tradeIn(old: SessionTokens): Promise<SessionTokens | null> {
 
 /** Signs the phone out and tells the server that the refresh token is done with, without waiting for it. */
 export async function signOutLocally(): Promise<void> {
-  await loadSession();
-  if (session) revoke(session.refreshToken);
+  const ended = await loadSession();
   await saveSession(null);
+  if (ended) revoke(ended.refreshToken);
 }
 
 function revoke(refreshToken: string): void {

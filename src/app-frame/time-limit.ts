@@ -6,6 +6,10 @@ export const WRITE_LIMIT = 30_000;
 export const timeLimit = (ms: number, signal?: AbortSignal): AbortSignal =>
   signal ? AbortSignal.any([signal, AbortSignal.timeout(ms)]) : AbortSignal.timeout(ms);
 
+/** What a piece of work gives, or a failure as soon as `end` has come. The work itself isn't stopped. */
+export const until = <T>(end: AbortSignal, work: Promise<T>): Promise<T> =>
+  Promise.race([work, new Promise<never>((_, reject) => end.addEventListener("abort", () => reject(end.reason)))]);
+
 /** What a slow piece of work gives, or null when the time is up first. The work itself isn't stopped. */
 export function within<T>(ms: number, work: Promise<T>): Promise<T | null> {
   return new Promise((resolve, reject) => {
