@@ -52,6 +52,15 @@ test("a file opens in the phone's app for it, else it is offered for sharing", a
   expect(alert).not.toHaveBeenCalled();
 });
 
+test.each([
+  ["by its name", "p1", "Update.APK", "application/octet-stream"],
+  ["by its type", "p2", "invoice", "application/vnd.android.package-archive"],
+])("a package that came by e-mail, told %s, never reaches the phone's installer", async (_how, id, name, type) => {
+  expect(await openOnPhone({ id }, name, type)).toBe(true);
+  expect(startActivityAsync).not.toHaveBeenCalled();
+  expect(shareAsync).toHaveBeenCalledTimes(1);
+});
+
 test("failures are said in words", async () => {
   fetched.mockImplementation(async () => new Response("", { status: 500 }));
   await shareFile({ id: "s4" }, "plan.pdf");
