@@ -26,7 +26,7 @@ export function Navigation() {
     <ThemeProvider value={navigationTheme}>
       <StatusBar />
       <RootStack signedIn={signedIn} isKeyboardShown={isKeyboardShown} />
-      <NewVersionBanner />
+      {signedIn && <NewVersionBanner />}
       <DownloadStrip />
     </ThemeProvider>
   );

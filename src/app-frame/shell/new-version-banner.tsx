@@ -39,8 +39,8 @@ const LOOKS: Record<Exclude<AndroidUpdateState["phase"], "none">, Look> = {
 const percentDone = ({ got, bytes }: AndroidUpdateState) =>
   got && bytes ? Math.min(99, Math.floor((got / bytes) * 100)) : 0;
 
-/** Offers a newer version of the app, over every screen, and shows how it comes along. */
-export function NewVersionBanner() {
+/** Offers a newer version of the app, over every screen or in its place on one, and shows how it comes along. */
+export function NewVersionBanner({ inPlace = false }: { inPlace?: boolean }) {
   const theme = useTheme();
   const update = useAndroidUpdate();
   const { phase, bytes, dismissed } = update;
@@ -54,7 +54,7 @@ export function NewVersionBanner() {
   const size = phase === "ready" && megabytes(bytes);
   const ink = { color: theme.primaryText };
   return (
-    <View style={[styles.banner, { backgroundColor: theme.primaryFill }]}>
+    <View style={[styles.banner, !inPlace && styles.floating, { backgroundColor: theme.primaryFill }]}>
       <View style={styles.row}>
         <Icon name={icon} size={22} color={theme.primaryText} />
         <View style={styles.words}>
@@ -86,16 +86,8 @@ export function NewVersionBanner() {
 }
 
 const styles = StyleSheet.create({
-  banner: {
-    position: "absolute",
-    left: 12,
-    right: 12,
-    bottom: 96,
-    borderRadius: 12,
-    paddingVertical: space.xs,
-    paddingLeft: space.md,
-    boxShadow: "0 4px 12px #00000040",
-  },
+  banner: { borderRadius: 12, paddingVertical: space.xs, paddingLeft: space.md },
+  floating: { position: "absolute", left: 12, right: 12, bottom: 96, boxShadow: "0 4px 12px #00000040" },
   row: { flexDirection: "row", alignItems: "center" },
   words: { flex: 1, paddingVertical: space.sm, marginLeft: space.md },
   detail: { opacity: 0.8 },

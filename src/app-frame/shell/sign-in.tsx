@@ -3,6 +3,7 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { Button } from "@/screen-kit/button";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAuth } from "../auth";
+import { NewVersionBanner } from "./new-version-banner";
 
 export function SignIn() {
   const { signingIn, error, offerSafari, signIn, signInWithSafari } = useAuth();
@@ -13,6 +14,8 @@ export function SignIn() {
       style={{ backgroundColor: theme.bg }}
       contentContainerStyle={[styles.page, { paddingTop: top + space.xl, paddingBottom: bottom + space.xl }]}
     >
+      {/* Floating, it would lie over the buttons. */}
+      <NewVersionBanner inPlace />
       <View style={styles.welcome}>
         <Image source={require("../../../assets/splash.png")} style={styles.icon} accessible={false} />
         <Text accessibilityRole="header" style={[styles.name, { color: theme.text }]}>
