@@ -1,6 +1,6 @@
 import { ApiError, NO_ANSWER } from "./api-error";
 import { queryCache } from "./query-cache";
-import { apiFetch, postJson, rpc } from "./server-client";
+import { apiFetch, getJson, postJson, rpc } from "./server-client";
 import { fileUrl, isOurs, serverUrl } from "./server-url";
 import { loadSession, saveSession } from "./session";
 import { readNow } from "./use-rpc";
@@ -70,6 +70,7 @@ describe("a failed call speaks to people", () => {
   test("the plain endpoints pass the server's words on", async () => {
     answer = () => Response.json({ message: "No such address.", error: "bad_request" }, { status: 400 });
     await expect(postJson("/api/push", {})).rejects.toMatchObject({ message: "No such address.", status: 400 });
+    await expect(getJson("/api/chat")).rejects.toMatchObject({ message: "No such address.", status: 400 });
     answer = () => new Response("<html>", { status: 502 });
     await expect(postJson("/api/push", {})).rejects.toMatchObject({ message: "Something went wrong.", status: 502 });
   });
@@ -94,7 +95,8 @@ describe("a success of which", () => {
   ])("%s is no answer", async (_what, body) => {
     answer = () => new Response(body, { headers: { "content-length": "512" } });
     await expect(rpc("mutation", "entities:archive", { entityId: "1" })).rejects.toEqual(new ApiError(NO_ANSWER, 0));
-    await expect(postJson("/api/push", {})).rejects.toMatchObject({ status: 0 });
+    await expect(postJson("/api/push", {})).rejects.toMatchObject({ status: 0, mayHaveSaved: true });
+    await expect(getJson("/api/chat")).rejects.toMatchObject({ status: 0, mayHaveSaved: false });
   });
 });
 
@@ -147,6 +149,8 @@ describe("a refused token", () => {
 describe("a server that stays silent", () => {
   const endless = (signal?: AbortSignal | null) =>
     new Promise<never>((_resolve, reject) => signal?.addEventListener("abort", () => reject(new Error("aborted"))));
+  const archive = () => rpc("mutation", "entities:archive", { entityId: "1" });
+  const readMail = () => rpc("query", "inbox:readMailForJob", { entityId: "1", threadIds: [] });
   /** On Android the end of the time gives what has arrived, as if that were all. */
   const silentBody = ({ signal }: RequestInit) => {
     const reply = Response.json({});
@@ -160,12 +164,8 @@ describe("a server that stays silent", () => {
   test.each([
     { kind: "read", seconds: 20, call: () => rpc("query", "me:get"), reply: "nothing" },
     { kind: "read", seconds: 20, call: () => rpc("query", "me:get"), reply: "half an answer" },
-    {
-      kind: "write",
-      seconds: 30,
-      call: () => rpc("mutation", "entities:archive", { entityId: "1" }),
-      reply: "nothing",
-    },
+    { kind: "write", seconds: 30, call: archive, reply: "nothing" },
+    { kind: "read that makes the server think", seconds: 120, call: readMail, reply: "nothing" },
   ])("a $kind that gets $reply ends after $seconds seconds", async ({ seconds, call, reply }) => {
     answer = (_path, request) => (reply === "nothing" ? endless(request.signal) : silentBody(request));
     const ended = jest.fn();

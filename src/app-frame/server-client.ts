@@ -1,13 +1,14 @@
 import { countAsUnderWay } from "@/platform/work-under-way";
 import type { AnswerOf, CallPath, GivenArgs, KindOf } from "@/server-calls/all-calls";
 import type { CallKind } from "@/server-calls/call";
+import { SLOW_CALLS } from "@/server-calls/slow-calls";
 import { ApiError, gotNoAnswer, NO_ANSWER } from "./api-error";
 import { CLIENT_ID } from "./config";
 import { readAnswer } from "./read-answer";
 import { serverUrl } from "./server-url";
 import { accessToken, currentAccessToken, currentSignIn, loadSession, refresh, saveSession } from "./session";
 import type { SettledNotice } from "./settled-notice";
-import { READ_LIMIT, timeLimit, until, WRITE_LIMIT } from "./time-limit";
+import { READ_LIMIT, SLOW_LIMIT, timeLimit, until, WRITE_LIMIT } from "./time-limit";
 
 const SIGN_IN_AGAIN = "Please sign in again.";
 
@@ -76,6 +77,12 @@ async function fetchJson(path: string, request: ApiRequest) {
   }
 }
 
+/** Nobody knows what became of a write that got no answer. */
+const asWrite = <Reply>(request: Promise<Reply>): Promise<Reply> =>
+  countAsUnderWay(request).catch((error) => {
+    throw gotNoAnswer(error) ? new ApiError(NO_ANSWER, 0, true) : error;
+  });
+
 let afterLostWrite: () => Promise<void> = async () => {};
 
 /** Sets what happens before a write that got no answer is reported, since it may have been saved all the same. */
@@ -105,12 +112,11 @@ export async function callServer(kind: CallKind, path: CallPath, args: object = 
     method: "POST",
     body: JSON.stringify({ kind, path, args }),
     headers: isWrite ? { "x-zovri-client": CLIENT_ID } : {},
-    limit: isWrite ? WRITE_LIMIT : READ_LIMIT,
+    limit: SLOW_CALLS.has(path) ? SLOW_LIMIT : isWrite ? WRITE_LIMIT : READ_LIMIT,
   });
-  const reply = await (isWrite ? countAsUnderWay(request) : request).catch(async (error: ApiError) => {
-    if (!isWrite || !gotNoAnswer(error)) throw error;
-    await afterLostWrite();
-    throw new ApiError(error.message, 0, true);
+  const reply = await (isWrite ? asWrite(request) : request).catch(async (error: ApiError) => {
+    if (error.mayHaveSaved) await afterLostWrite();
+    throw error;
   });
   if (!reply.ok) throw new ApiError(friendly(reply.body.error, reply.status), reply.status);
   if (reply.body.settled) tellSettled(reply.body.settled);
@@ -127,16 +133,24 @@ export function friendly(error: unknown, status: number): string {
   return "Something went wrong on our side. Try again in a moment.";
 }
 
+type Patience = Pick<ApiRequest, "limit" | "signal">;
+
+/** Reads one of the plain endpoints beside the calls; fails with an `ApiError`. */
+export const getJson = async <Answer>(path: string, patience: Patience = {}): Promise<Answer> =>
+  bodyOf(await fetchJson(path, patience));
+
 /**
- * A JSON call to one of the plain endpoints beside the calls; fails with an `ApiError`. Some of them only read, so
- * after a write that `gotNoAnswer` the caller refreshes the reads.
+ * Sends JSON to one of the plain endpoints; fails with an `ApiError`. Some of them only read, so after a write that
+ * `gotNoAnswer` the caller refreshes the reads. Where the server has to think, give it `{ limit: SLOW_LIMIT }`.
  */
-export async function postJson<Answer = Record<string, unknown>>(
+export const postJson = async <Answer = Record<string, unknown>>(
   path: string,
   body: unknown,
   method = "POST",
-): Promise<Answer> {
-  const reply = await countAsUnderWay(fetchJson(path, { method, body: JSON.stringify(body) }));
-  if (!reply.ok) throw new ApiError(reply.body.message ?? reply.body.error ?? "Something went wrong.", reply.status);
-  return reply.body;
+  patience: Patience = {},
+): Promise<Answer> => bodyOf(await asWrite(fetchJson(path, { ...patience, method, body: JSON.stringify(body) })));
+
+function bodyOf({ ok, status, body }: Awaited<ReturnType<typeof fetchJson>>) {
+  if (!ok) throw new ApiError(body.message ?? body.error ?? "Something went wrong.", status);
+  return body;
 }

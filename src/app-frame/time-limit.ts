@@ -1,6 +1,8 @@
 /** How long requests may take. The platform itself would wait for ever on a silent connection. */
 export const READ_LIMIT = 20_000;
 export const WRITE_LIMIT = 30_000;
+/** For what makes the server think: mail, drafts, prices. */
+export const SLOW_LIMIT = 120_000;
 
 /** Ends a request, the reading of its answer included, after the given time, or earlier with the caller's signal. */
 export const timeLimit = (ms: number, signal?: AbortSignal): AbortSignal =>

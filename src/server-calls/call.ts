@@ -1,6 +1,6 @@
 /**
  * How a call to the business's server is declared. A declaration is a value: the sample server refuses
- * what it doesn't name, and the app takes its types from it.
+ * what it doesn't name, and the app takes its types from it. One that makes the server think stands in `SLOW_CALLS`, too.
  */
 
 /** Tells whether a value may stand as an argument. */
