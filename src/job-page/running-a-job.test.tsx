@@ -8,8 +8,6 @@ import { installerLinks } from "../../sample-server/areas/portal";
 import { entities } from "../../sample-server/entities";
 import { history } from "../../sample-server/history";
 import { jobPeople } from "../../sample-server/job-people";
-import { staff } from "../../sample-server/staff";
-import type { Writer } from "../../sample-server/store";
 import { lastTabs } from "./last-picked";
 
 const business = sampleBusiness();
@@ -29,13 +27,6 @@ const job = (id: string) => business.server.store.find(entities, id);
 const peopleOn = (jobId: string) =>
   business.server.store.list(jobPeople, { jobId }).map(({ userId, groupId, part }) => `${userId ?? groupId}: ${part}`);
 
-/** Somebody else changes something, and this phone hasn't heard of it yet. */
-function colleague(change: (records: Writer) => unknown) {
-  const { store } = business.server;
-  const [owner] = store.list(staff, { _id: "owner" });
-  if (owner) store.change(owner, { summary: "Meanwhile" }, change);
-}
-
 describe("what changed", () => {
   beforeEach(async () => {
     await business.signIn("office");
@@ -46,7 +37,7 @@ describe("what changed", () => {
   });
 
   test("is taken back and put back again, and what came after it stays", async () => {
-    colleague(({ patch }) => patch(entities, "job-1042", { notes: "Ring before the install" }));
+    business.colleague(({ patch }) => patch(entities, "job-1042", { notes: "Ring before the install" }));
     const [change] = business.server.store.list(history, { summary: "Changed on hold" });
 
     user.answers = ["Take it back", "Put it back"];
@@ -127,7 +118,7 @@ describe("deleting a job", () => {
   });
 
   test("is refused for one with an invoice, which can be archived instead", async () => {
-    colleague(({ patch }) => patch(entities, "job-1044", { stage: "invoiced" }));
+    business.colleague(({ patch }) => patch(entities, "job-1044", { stage: "invoiced" }));
     await open("/jobs/job-1044");
     user.answers = ["Delete job", "Archive it instead"];
     await pickAction("Delete job");
@@ -143,7 +134,7 @@ describe("the people on a job", () => {
   });
 
   test("are changed on the newest list, so that a colleague's change isn't lost", async () => {
-    colleague(({ add }) => add(jobPeople, { jobId: "job-1042", userId: "owner", part: "any" }));
+    business.colleague(({ add }) => add(jobPeople, { jobId: "job-1042", userId: "owner", part: "any" }));
     await tap("Put someone on the job");
     await tap("Install crew, Group · 2 people");
     await tap("Install");
@@ -155,7 +146,7 @@ describe("the people on a job", () => {
     ]);
 
     // The server has since given the same people new ids.
-    colleague(({ add, remove }) => {
+    business.colleague(({ add, remove }) => {
       for (const { _id, ...person } of business.server.store.list(jobPeople, { jobId: "job-1042" })) {
         remove(jobPeople, _id);
         add(jobPeople, person);

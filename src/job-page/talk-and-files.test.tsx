@@ -5,8 +5,6 @@ import { sampleBusiness } from "@/testing/sample-business";
 import { mailReader } from "../../sample-server/areas/inbox";
 import { comments } from "../../sample-server/comments";
 import { filedFiles, threads } from "../../sample-server/entities";
-import { type StaffKey, staff } from "../../sample-server/staff";
-import type { Writer } from "../../sample-server/store";
 import { lastTabs } from "./last-picked";
 
 const business = sampleBusiness();
@@ -19,13 +17,6 @@ beforeEach(async () => {
 
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 const typed = (label: string) => screen.getByLabelText(label).props.value;
-
-/** Somebody else changes something. */
-function colleague(change: (records: Writer) => unknown, as: StaffKey = "installer") {
-  const { store } = business.server;
-  const [person] = store.list(staff, { _id: as });
-  if (person) store.change(person, { summary: "Meanwhile" }, change);
-}
 
 const said = (threadId: string) => business.server.store.list(comments, { threadId }).map(({ body }) => body);
 
@@ -96,7 +87,7 @@ describe("a reply", () => {
   test("lands in its conversation when somebody deletes the first comment meanwhile, and stays when all are gone", async () => {
     await open("/jobs/comms?jobId=job-1042&threadId=comment-brackets");
     type("Reply to the team", "Thanks.");
-    colleague(({ remove, patch }) => {
+    business.colleague(({ remove, patch }) => {
       remove(comments, "comment-brackets");
       for (const id of ["comment-brackets-2", "comment-brackets-3"])
         patch(comments, id, { threadId: "comment-brackets-2" });
@@ -107,7 +98,7 @@ describe("a reply", () => {
     expect(said("comment-brackets-2").at(-1)).toBe("Thanks.");
 
     type("Reply to the team", "By the way");
-    colleague(({ list, remove }) => {
+    business.colleague(({ list, remove }) => {
       for (const { _id } of list(comments, { threadId: "comment-brackets-2" })) remove(comments, _id);
     });
     await settle(16_000);
@@ -229,7 +220,7 @@ describe("a job's files", () => {
   });
 
   test("never open an address that isn't a web page", async () => {
-    colleague(({ patch }) => patch(filedFiles, "file-plan", { webUrl: "tel:1900123456" }));
+    business.colleague(({ patch }) => patch(filedFiles, "file-plan", { webUrl: "tel:1900123456" }));
     await open("/jobs/job-1042?tab=files");
     await tap(/^Who does what/);
     expect(Linking.openURL).not.toHaveBeenCalled();
@@ -271,7 +262,7 @@ describe("the look through the mail", () => {
   });
 
   test("says when nobody can read it now", async () => {
-    colleague(({ patch }) => patch(mailReader, "mail-reader", { works: false }));
+    business.colleague(({ patch }) => patch(mailReader, "mail-reader", { works: false }));
     await open("/jobs/job-1050?tab=emails");
     expect(screen.getByText("No emails on this job yet")).toBeVisible();
     await tap("Look through the mail");

@@ -3,7 +3,8 @@ import { isOurs } from "@/app-frame/server-url";
 import { fromTokenResponse, saveSession } from "@/app-frame/session";
 import type { ArgsOf, CallPath } from "@/server-calls/all-calls";
 import { createSampleServer, type SampleServer } from "../../sample-server/server";
-import type { StaffKey } from "../../sample-server/staff";
+import { type StaffKey, staff } from "../../sample-server/staff";
+import type { Writer } from "../../sample-server/store";
 import { PhoneForm } from "./phone/forms";
 
 type Options = Parameters<typeof createSampleServer>[0];
@@ -54,6 +55,11 @@ export function sampleBusiness(options?: Options) {
     },
     /** Signs the phone in as one of the staff. */
     signIn: (as: StaffKey) => saveSession(fromTokenResponse(server.signIns.tokensFor(as))),
+    /** Somebody else changes something, and this phone hasn't heard of it yet. */
+    colleague(change: (records: Writer) => unknown, as: StaffKey = "owner") {
+      const person = server.store.find(staff, as);
+      if (person) server.store.change(person, { summary: "Meanwhile" }, change);
+    },
     /** The arguments of every call of this path that reached the server, oldest first. */
     calls: <Path extends CallPath>(path: Path) => sentTo(path) as ArgsOf<Path>[],
     /** The bodies of what was sent to a plain address. */
