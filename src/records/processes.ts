@@ -74,3 +74,14 @@ export interface ProcessUse {
 
 /** The steps that wait for the customer: for the artwork, and for the proof made from it. */
 export const isGateType = (type?: string): boolean => type === "artwork" || type === "print_file";
+
+/** The kinds whose processes have a column each on the production sheet. */
+const OWN_COLUMN = ["design", "artwork", "print_file", "approval", "bought_in", "delivery", "install"];
+
+/** The column of a process on the production sheet; production processes with the same verb share one. */
+export function sheetColumnOf({ _id, name, type = "", verb = "" }: Pick<Process, "_id" | "name" | "type" | "verb">) {
+  const label = name.trim() || "Step";
+  if (OWN_COLUMN.includes(type)) return { key: `p:${_id}`, label };
+  const words = verb.trim().replace(/\s+/g, " ") || label;
+  return { key: `w:${words.toLowerCase()}`, label: words };
+}

@@ -1,0 +1,32 @@
+import { lineOrderOf } from "@/records/line-order";
+import type { LineItem } from "@/records/lines";
+
+interface NewPlace {
+  id: string;
+  order: number;
+}
+
+/**
+ * The places that put a line of a section elsewhere among its neighbours, counted from 0. Two neighbours swap theirs;
+ * else the section is numbered anew, and only the lines whose number changes are named.
+ */
+export function placesAfterMove(section: readonly LineItem[], line: LineItem, to: number): NewPlace[] {
+  const from = section.findIndex(({ _id }) => _id === line._id);
+  const target = section[to];
+  if (from < 0 || !target || to === from) return [];
+  const [mine, theirs] = [lineOrderOf(line.attributes), lineOrderOf(target.attributes)];
+  if (Math.abs(to - from) === 1 && mine !== undefined && theirs !== undefined && mine !== theirs)
+    return [
+      { id: line._id, order: theirs },
+      { id: target._id, order: mine },
+    ];
+
+  const orders = section.flatMap(({ attributes }) => lineOrderOf(attributes) ?? []);
+  const before = Math.min(0, ...orders);
+  const moved = section.filter(({ _id }) => _id !== line._id);
+  moved.splice(to, 0, line);
+  return moved.flatMap(({ _id, attributes }, place) => {
+    const order = before + place + 1;
+    return lineOrderOf(attributes) === order ? [] : [{ id: _id, order }];
+  });
+}

@@ -1,0 +1,68 @@
+import { num, str } from "@/records/attributes";
+import { counted } from "@/records/counted";
+import { isSided, type LineAttributes, type LineItem, lineCode, SIDED_WORDS } from "@/records/lines";
+import { size } from "@/screen-kit/words";
+
+/** The words of one line. Whatever it doesn't say, or the role doesn't see, is missing. */
+export interface LineSummary {
+  /** Its ID. */
+  code?: string;
+  /** How many, the size, the material, the sides: "3 × 900 × 600 mm · ACM 3mm · Single sided". */
+  what?: string;
+  description?: string;
+  /** "Fixing: standoffs · Finish: matt". */
+  fitting?: string;
+}
+
+type SeesField = (field: string) => boolean;
+
+const joined = (pieces: (string | false | undefined)[]): string | undefined =>
+  pieces.filter(Boolean).join(" · ") || undefined;
+
+export function lineSummary({ name, attributes = {} }: LineItem, field: SeesField = () => true): LineSummary {
+  const seen = <Value>(key: string, value: Value) => (field(key) ? value : undefined);
+  const labelled = (label: string, key: string) => {
+    const words = seen(key, str(attributes[key]));
+    return words && `${label}: ${words}`;
+  };
+  const { sided, panel_count } = attributes;
+  const panels = seen("panel_count", num(panel_count));
+  return {
+    code: lineCode(attributes),
+    what: joined([
+      countAndSize(attributes, field),
+      isSided(sided) && seen("sided", SIDED_WORDS[sided]),
+      !!panels && counted(panels, "panel"),
+    ]),
+    description: seen("description", str(attributes.specification)?.trim()),
+    fitting: joined([
+      labelled("Fixing", "attach_method"),
+      labelled("Finish", "finish"),
+      labelled("Colour", "colour"),
+      productWords(name, attributes),
+    ]),
+  };
+}
+
+function countAndSize(attributes: LineAttributes, field: SeesField): string | undefined {
+  const { quantity, width_mm, height_mm, depth_mm, size_caption, material } = attributes;
+  const count = field("quantity") && num(quantity);
+  const sizeWords =
+    field("width") && field("height") && (size(num(width_mm), num(height_mm), num(depth_mm)) || str(size_caption));
+  const rest = joined([sizeWords || undefined, field("material") && str(material)]);
+  if (!count) return rest;
+  return rest ? `${count} × ${rest}` : `Qty ${count}`;
+}
+
+/** "Lightbox (Large · Double sided)". */
+export function productOf({ product_name, variant_label }: LineAttributes): string | undefined {
+  const name = str(product_name);
+  return name && variant_label ? `${name} (${variant_label})` : name;
+}
+
+/** A line that is called after its product needn't name it again. */
+function productWords(name: string, attributes: LineAttributes): string | undefined {
+  const product = productOf(attributes);
+  const isNamed = name.toLowerCase().includes(String(attributes.product_name).toLowerCase());
+  return product && !isNamed ? `Product: ${product}` : undefined;
+}
