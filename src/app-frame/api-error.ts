@@ -36,6 +36,21 @@ export const unlessSaved =
     if (!saved) throw new ApiError(NO_ANSWER, 0);
   };
 
+/**
+ * The same where the answer is needed: what the write has left on the server stands in for it.
+ * `const link = await save("portal:issue", { projectId }).catch(unlessFound(() => readNow("portal:forProject", …)))`
+ */
+export const unlessFound =
+  <Found>(find: () => Promise<Found | null | undefined>) =>
+  async (error: unknown): Promise<Found> => {
+    if (!gotNoAnswer(error)) throw error;
+    const found = await find().catch(() => {
+      throw error;
+    });
+    if (found == null) throw new ApiError(NO_ANSWER, 0);
+    return found;
+  };
+
 /** For a read that only helps with a write: a server that refuses it doesn't hold the write up, but no signal does. */
 export const unlessRefused = (error: unknown): undefined => {
   if (gotNoAnswer(error)) throw error;

@@ -1,9 +1,9 @@
 import { useRef } from "react";
-import { gotNoAnswer, unlessRefused, unlessSaved } from "./api-error";
+import { gotNoAnswer, unlessFound, unlessRefused } from "./api-error";
 
 interface Additions<Entry, Sent> {
-  /** Reads the list afresh. */
-  read: () => Promise<Entry[]>;
+  /** Reads the list afresh in which what was sent would stand. */
+  read: (sent: Sent) => Promise<Entry[]>;
   idOf: (entry: Entry) => string;
   /** Whether an entry is what was sent. */
   isFrom: (entry: Entry, sent: Sent) => boolean;
@@ -24,7 +24,7 @@ export function useAddOnce<Entry, Sent>({ read, idOf, isFrom }: Additions<Entry,
   async function findLost() {
     if (!lost.current) return undefined;
     const { before, sent } = lost.current;
-    const entry = (await read()).find((one) => !before.includes(idOf(one)) && isFrom(one, sent));
+    const entry = (await read(sent)).find((one) => !before.includes(idOf(one)) && isFrom(one, sent));
     if (!entry) return undefined;
     lost.current = undefined;
     return { entry, sent };
@@ -35,7 +35,7 @@ export function useAddOnce<Entry, Sent>({ read, idOf, isFrom }: Additions<Entry,
     async add<Answer>(sent: Sent, save: () => Promise<Answer>, known?: Entry[]): Promise<Added<Answer, Entry, Sent>> {
       const earlier = await findLost();
       if (earlier) return earlier;
-      const before = lost.current?.before ?? (known ?? (await read().catch(unlessRefused)))?.map(idOf);
+      const before = lost.current?.before ?? (known ?? (await read(sent).catch(unlessRefused)))?.map(idOf);
       try {
         const answer = await save();
         lost.current = undefined;
@@ -43,13 +43,7 @@ export function useAddOnce<Entry, Sent>({ read, idOf, isFrom }: Additions<Entry,
       } catch (error) {
         if (!before || !gotNoAnswer(error)) throw error;
         lost.current = { sent, before };
-        let found: Awaited<ReturnType<typeof findLost>>;
-        await unlessSaved(async () => {
-          found = await findLost();
-          return found !== undefined;
-        })(error);
-        if (!found) throw error;
-        return found;
+        return unlessFound(findLost)(error);
       }
     },
 

@@ -1,5 +1,6 @@
 import { useRole } from "@/app-frame/roles";
-import { useSave } from "@/app-frame/use-save";
+import { save } from "@/app-frame/save";
+import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { showAlert } from "@/platform/alert";
 import { JOB_STAGES } from "@/records/status-words";
 import { useChooser } from "@/screen-kit/chooser";
@@ -23,17 +24,21 @@ const POINT_AFTER = new Map<string, LinePoint>([
   ["paid", "done"],
 ]);
 
+/** Moves a job to another stage. */
+export const moveJob = (entityId: string, stage: string): Promise<unknown> =>
+  save("jobs:act", { entityId, action: "change_status", stage }).catch(
+    unlessSavedIn(entityId, (job) => job.stage === stage),
+  );
+
 /** Asks for the job's new stage and then, once work is under way, where its lines are. Nothing for who may not. */
 export function useChangeStage(jobId: string, stage?: string): (() => void) | undefined {
   const choose = useChooser();
-  const changeStage = useSave("jobs:act").mutateAsync;
-  const moveLines = useSave("jobs:moveLines").mutateAsync;
 
   const { run } = useAction(async () => {
     const options = JOB_STAGES.map(({ key, label, color }) => ({ key, label, color, current: key === stage }));
     const newStage = await choose({ title: "Move this job to", options, search: false });
     if (!newStage || newStage === stage) return;
-    await changeStage({ entityId: jobId, action: "change_status", stage: newStage });
+    await moveJob(jobId, newStage);
 
     const likely = POINT_AFTER.get(newStage);
     if (!likely) return;
@@ -43,7 +48,7 @@ export function useChangeStage(jobId: string, stage?: string): (() => void) | un
     });
     const point = LINE_POINTS.find(({ key }) => key === picked)?.key;
     if (!point || point === "leave") return;
-    const { moved, lines } = await moveLines({ jobId, point });
+    const { moved, lines } = await save("jobs:moveLines", { jobId, point });
     showAlert("Lines moved along", moved === 1 ? "1 line moved along." : `${moved} of ${lines} lines moved along.`);
   });
 

@@ -5,6 +5,7 @@ import { refreshReads } from "@/app-frame/query-cache";
 import { useRole } from "@/app-frame/roles";
 import { PhotoViewer } from "@/artwork-files/photo-viewer/photo-viewer";
 import type { EntityDetail } from "@/records/entities";
+import { Deletable } from "@/screen-kit/deletable";
 import { driveTo } from "@/screen-kit/drive-to";
 import { Page } from "@/screen-kit/page";
 import { Loading, Problem } from "@/screen-kit/screen-states";
@@ -24,7 +25,13 @@ import { TabsWithMore } from "./tabs-with-more/tabs-with-more";
 import { type JobReads, useJobReads } from "./use-job-reads";
 
 /** One job, with everything that the user's role may see and do about it. */
-export function JobPage() {
+export const JobPage = () => (
+  <Deletable>
+    <JobOrItsEnd />
+  </Deletable>
+);
+
+function JobOrItsEnd() {
   const { id } = useLocalSearchParams<JobParams>();
   const reads = useJobReads(id);
   const { data, error, isPending, refetch } = reads.detail;

@@ -1,20 +1,28 @@
-import { refreshReads } from "@/app-frame/query-cache";
+import { unlessFound } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
 import { rpc } from "@/app-frame/server-client";
-import { useSave } from "@/app-frame/use-save";
+import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
+import type { JobRemoval } from "@/records/deleted-jobs";
 import type { JobRecord } from "@/records/jobs";
+import { useDeleteAndLeave } from "@/screen-kit/deletable";
 import { confirm } from "@/screen-kit/dialogs";
-import { useLeaveScreen } from "@/screen-kit/leave-screen";
+import { archiveJob } from "./archive-job";
 
 /** Deletes the job once the user has read what goes with it, or offers to archive one that has to be kept. */
 export function useDeleteJob({ _id: entityId, name, status }: JobRecord): () => Promise<void> {
-  const leave = useLeaveScreen();
-  const { mutateAsync: archive } = useSave("entities:archive");
+  const deleteAndLeave = useDeleteAndLeave();
 
   async function archiveInstead(why: string) {
     const title = `${name} can't be deleted`;
     if (status === "archived") showAlert(title, why);
-    else if (await confirm(title, why, "Archive it instead", false)) await archive({ entityId, userEdit: true });
+    else if (await confirm(title, why, "Archive it instead", false)) await archiveJob(entityId);
+  }
+
+  /** What waits in the bin tells when the answer got lost. */
+  async function findDeleted(): Promise<JobRemoval | null> {
+    const job = await readNow("jobs:deletedInfo", { entityId });
+    return job && { deleted: name, binId: job.binId, days: job.daysLeft };
   }
 
   return async () => {
@@ -22,10 +30,11 @@ export function useDeleteJob({ _id: entityId, name, status }: JobRecord): () => 
     if (refused) return archiveInstead(refused);
     if (!(await confirm(`Delete ${name}?`, sentence, "Delete job"))) return;
 
-    const { deleted, binId, days = 30 } = await rpc("mutation", "jobs:remove", { entityId });
-    // The screen below must not show the job any more when this one closes.
-    await refreshReads();
-    leave();
+    const {
+      deleted,
+      binId,
+      days = 30,
+    } = await deleteAndLeave(() => save("jobs:remove", { entityId }).catch(unlessFound(findDeleted)));
     const waits = `It waits in Deleted jobs for ${days} days, and an owner or admin can bring it back.`;
     showAlert(`Deleted ${deleted}`, binId && waits);
   };

@@ -1,5 +1,6 @@
-import { useRpc } from "@/app-frame/use-rpc";
-import { useSave } from "@/app-frame/use-save";
+import { unlessSaved } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { Button } from "@/screen-kit/button";
 import { Page } from "@/screen-kit/page";
 import { Empty, Loading } from "@/screen-kit/screen-states";
@@ -23,7 +24,7 @@ export function DeletedJob({ jobId }: DeletedJobProps) {
           icon="trash-outline"
           title="This job was deleted"
           body={deletedWords(job, now)}
-          action={job.mayBringBack && <BringBack binId={job.binId} />}
+          action={job.mayBringBack && <BringBack jobId={jobId} binId={job.binId} />}
         />
       ) : (
         <Empty
@@ -36,8 +37,8 @@ export function DeletedJob({ jobId }: DeletedJobProps) {
   );
 }
 
-function BringBack({ binId }: { binId: string }) {
-  const { mutateAsync } = useSave("jobs:restoreDeleted");
-  const { run, busy } = useAction(() => mutateAsync({ binId }));
+function BringBack({ jobId, binId }: { jobId: string; binId: string }) {
+  const isBack = async () => !!(await readNow("entities:get", { entityId: jobId }));
+  const { run, busy } = useAction(() => save("jobs:restoreDeleted", { binId }).catch(unlessSaved(isBack)));
   return <Button label="Bring it back" icon="arrow-undo-outline" busy={busy} onPress={run} />;
 }

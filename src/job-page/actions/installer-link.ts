@@ -1,4 +1,7 @@
+import { unlessFound, unlessSaved } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
 import { serverUrl } from "@/app-frame/server-url";
+import { readNow } from "@/app-frame/use-rpc";
 import { useSave } from "@/app-frame/use-save";
 import { shareText } from "@/platform/share-text";
 import type { JobRecord } from "@/records/jobs";
@@ -9,22 +12,26 @@ import { confirm } from "@/screen-kit/dialogs";
 export function useInstallerLink({ _id: projectId, name }: JobRecord, link?: InstallerLink) {
   const issue = useSave("portal:issueInstallLink");
   const rotate = useSave("portal:rotateInstallLink");
-  const revoke = useSave("portal:revokeInstallLink");
 
   // A link that wasn't passed on is still there to be sent again.
   const share = ({ token }: { token: string }) =>
     shareText(`Install for ${name}: ${serverUrl(`/install/${token}`)}`).catch(() => {});
 
+  async function findNew() {
+    const newest = await readNow("portal:installLink", { projectId });
+    return newest?.token === link?.token ? null : newest;
+  }
+
   return {
     busy: issue.isPending || rotate.isPending,
-    send: async () => share(link ?? (await issue.mutateAsync({ projectId }))),
+    send: async () => share(link ?? (await issue.mutateAsync({ projectId }).catch(unlessFound(findNew)))),
     replace: async () => {
       const isSure = await confirm(
         "Replace the installer link?",
         "The old link stops working, so send the installer the new one.",
         "Replace link",
       );
-      if (isSure) await share(await rotate.mutateAsync({ projectId }));
+      if (isSure) await share(await rotate.mutateAsync({ projectId }).catch(unlessFound(findNew)));
     },
     turnOff: async () => {
       const isSure = await confirm(
@@ -32,7 +39,9 @@ export function useInstallerLink({ _id: projectId, name }: JobRecord, link?: Ins
         "Anyone holding the link sees a page saying it is no longer available. You can make a new one any time.",
         "Turn it off",
       );
-      if (isSure) await revoke.mutateAsync({ projectId });
+      if (!isSure) return;
+      const isOff = async () => !(await readNow("portal:installLink", { projectId }));
+      await save("portal:revokeInstallLink", { projectId }).catch(unlessSaved(isOff));
     },
   };
 }

@@ -1,7 +1,8 @@
 import { openScreen } from "@/app-frame/open-screen";
 import { useRole } from "@/app-frame/roles";
+import { save } from "@/app-frame/save";
 import { rpc } from "@/app-frame/server-client";
-import { useSave } from "@/app-frame/use-save";
+import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { showAlert } from "@/platform/alert";
 import { isOnHold, type JobRecord } from "@/records/jobs";
 import type { InstallerLink } from "@/records/portal";
@@ -9,6 +10,7 @@ import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
 import { actionMenu, type JobAction } from "./action-menu";
+import { archiveJob, unarchiveJob } from "./archive-job";
 import { useDeleteJob } from "./delete-job";
 import { useInstallerLink } from "./installer-link";
 
@@ -29,9 +31,6 @@ export function useJobActions(job: JobRecord, installerLink?: InstallerLink): Jo
   const choose = useChooser();
   const installer = useInstallerLink(job, installerLink);
   const deleteJob = useDeleteJob(job);
-  const { mutateAsync: update } = useSave("entities:update");
-  const { mutateAsync: archive } = useSave("entities:archive");
-  const { mutateAsync: unarchive } = useSave("entities:unarchive");
   const onHold = isOnHold(job);
 
   const carryOut: Record<JobAction, () => unknown> = {
@@ -39,7 +38,10 @@ export function useJobActions(job: JobRecord, installerLink?: InstallerLink): Jo
       const { conversationId } = await rpc("mutation", "chats:start", { entityId, title: name });
       openScreen("/chats/[id]", { id: conversationId });
     },
-    hold: () => update({ entityId, attributes: { on_hold: !onHold }, userEdit: true }),
+    hold: () =>
+      save("entities:update", { entityId, attributes: { on_hold: !onHold }, userEdit: true }).catch(
+        unlessSavedIn(entityId, (newest) => isOnHold(newest) !== onHold),
+      ),
     copy: () => openScreen("/duplicate-job", { id: entityId, name }),
     template: () => makeTemplate(entityId),
     "rotate-link": installer.replace,
@@ -51,9 +53,9 @@ export function useJobActions(job: JobRecord, installerLink?: InstallerLink): Jo
         "It leaves the job list and any follow-ups stop. You can bring it back from Archived.",
         "Archive",
       );
-      if (isSure) await archive({ entityId, userEdit: true });
+      if (isSure) await archiveJob(entityId);
     },
-    unarchive: () => unarchive({ entityId }),
+    unarchive: () => unarchiveJob(entityId),
     delete: deleteJob,
   };
 

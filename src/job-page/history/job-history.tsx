@@ -4,7 +4,8 @@ import { refreshReads } from "@/app-frame/query-cache";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { JobChange } from "@/records/entities";
 import { List } from "@/screen-kit/list";
-import { Empty, Loading, Problem } from "@/screen-kit/screen-states";
+import { Loaded } from "@/screen-kit/loaded";
+import { Empty } from "@/screen-kit/screen-states";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
@@ -17,43 +18,50 @@ import { takeBack } from "./take-back";
 /** Everything that was changed on a job, newest first, with a way to take it back. */
 export function JobHistory() {
   const { id } = useLocalSearchParams<{ id: string }>();
-  const { data, error, isPending, isRefetching, refetch } = useRpc("entities:getDetail", { entityId: id });
+  const read = useRpc("entities:getDetail", { entityId: id });
   const undoable = useRpc("undo:forActivity", { entityId: id }).data ?? {};
   const { muted } = useTheme();
-  if (isPending) return <Loading />;
-  if (data === undefined) return <Problem error={error} retry={refetch} />;
-  if (data === null) return <DeletedJob jobId={id} />;
   return (
-    <List
-      data={[...data.timeline].sort((a, b) => b.at - a.at)}
-      keyExtractor={({ _id }) => _id}
-      renderItem={({ item }) => <ChangeRow change={item} undoable={!!undoable[item._id]} />}
-      extraData={undoable}
-      ListHeaderComponent={<Text style={[font.subhead, styles.job, { color: muted }]}>{data.entity.name}</Text>}
-      empty={
-        <Empty
-          icon="time-outline"
-          title="Nothing has changed yet"
-          body="Every change to the job, its lines and its dates shows here, with who made it."
+    <Loaded read={read} gone={<DeletedJob jobId={id} />}>
+      {({ entity, timeline }) => (
+        <List
+          data={[...timeline].sort((a, b) => b.at - a.at)}
+          keyExtractor={({ _id }) => _id}
+          renderItem={({ item }) => <ChangeRow jobId={id} change={item} undoable={!!undoable[item._id]} />}
+          extraData={undoable}
+          ListHeaderComponent={<Text style={[font.subhead, styles.job, { color: muted }]}>{entity.name}</Text>}
+          empty={
+            <Empty
+              icon="time-outline"
+              title="Nothing has changed yet"
+              body="Every change to the job, its lines and its dates shows here, with who made it."
+            />
+          }
+          refreshing={read.isRefetching}
+          onRefresh={refreshReads}
         />
-      }
-      refreshing={isRefetching}
-      onRefresh={refreshReads}
-    />
+      )}
+    </Loaded>
   );
 }
 
-function ChangeRow({ change, undoable }: { change: JobChange; undoable: boolean }) {
+interface ChangeRowProps {
+  jobId: string;
+  change: JobChange;
+  undoable: boolean;
+}
+
+function ChangeRow({ jobId, change, undoable }: ChangeRowProps) {
   const { summary, at, actorRef } = change;
   const theme = useTheme();
   const now = useNow();
-  const { run, busy } = useAction(() => takeBack(change));
+  const { run, busy } = useAction(() => takeBack(jobId, change));
   return (
     <View style={[styles.change, { backgroundColor: theme.card }]}>
       <View style={styles.words}>
         <Text style={[font.body, { color: theme.text }]}>{summary}</Text>
         <Text style={[font.subhead, { color: theme.muted }]}>
-          {[actorRef.name, ago(at, now)].filter(Boolean).join(" · ")}
+          {[actorRef?.name, ago(at, now)].filter(Boolean).join(" · ")}
         </Text>
       </View>
       {undoable && (

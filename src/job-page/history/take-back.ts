@@ -1,11 +1,12 @@
-import { refreshReads } from "@/app-frame/query-cache";
-import { rpc } from "@/app-frame/server-client";
+import { unlessSaved } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { JobChange } from "@/records/entities";
 import { confirm, sayError } from "@/screen-kit/dialogs";
 
-/** Takes a change back, and offers once to put it back again. */
-export async function takeBack({ _id, summary }: JobChange): Promise<void> {
+/** Takes a change of a job back, and offers once to put it back again. */
+export async function takeBack(jobId: string, { _id, summary }: JobChange): Promise<void> {
   const isSure = await confirm(
     `Take back “${summary}”?`,
     "Zovri puts things back as they were before this change. Anything changed since is left as it is.",
@@ -13,15 +14,16 @@ export async function takeBack({ _id, summary }: JobChange): Promise<void> {
     false,
   );
   if (!isSure) return;
-  const { setId } = await rpc("mutation", "undo:takeBack", { activityId: _id });
-  await refreshReads();
+
+  const canBeTakenBack = async () => !!(await readNow("undo:forActivity", { entityId: jobId }))?.[_id];
+  const taken = await save("undo:takeBack", { activityId: _id }).catch(
+    unlessSaved(async () => !(await canBeTakenBack())),
+  );
+  const putBack = ({ setId }: { setId: string }) =>
+    save("undo:takeBack", { setId, direction: "redo" }).catch(unlessSaved(canBeTakenBack)).catch(sayError);
   showAlert("Taken back", summary, [
     { text: "OK", style: "cancel" },
-    { text: "Put it back", onPress: () => putBack(setId).catch(sayError) },
+    // Only the answer names the set, and it may have got lost.
+    ...(taken ? [{ text: "Put it back", onPress: () => putBack(taken) }] : []),
   ]);
-}
-
-async function putBack(setId: string): Promise<void> {
-  await rpc("mutation", "undo:takeBack", { setId, direction: "redo" });
-  await refreshReads();
 }

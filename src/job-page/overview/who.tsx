@@ -1,8 +1,10 @@
 import { Fragment } from "react";
 import { StyleSheet, View } from "react-native";
+import { unlessSaved } from "@/app-frame/api-error";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRole } from "@/app-frame/roles";
-import { useSave } from "@/app-frame/use-save";
+import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
 import { openLinkContact } from "@/contacts-mail/link-contact/open-link-contact";
 import type { Entity, RelatedEntry } from "@/records/entities";
 import { confirm } from "@/screen-kit/dialogs";
@@ -50,24 +52,29 @@ export function Who({ job, customer, related }: WhoProps) {
       {people.map((entry, index) => (
         <Fragment key={entry.edge._id}>
           {index > 0 && <Divider />}
-          <PersonRow entry={entry} canRemove={editJobs} />
+          <PersonRow jobId={job._id} entry={entry} canRemove={editJobs} />
         </Fragment>
       ))}
     </Section>
   );
 }
 
-function PersonRow({ entry: { edge, entity: person }, canRemove }: { entry: RelatedEntry; canRemove: boolean }) {
+interface PersonRowProps {
+  jobId: string;
+  entry: RelatedEntry;
+  canRemove: boolean;
+}
+
+function PersonRow({ jobId, entry: { edge, entity: person }, canRemove }: PersonRowProps) {
   const { _id: id, name } = person;
   const reach = reachOf(person);
-  const { mutateAsync: unlink } = useSave("entities:unlink");
   const { run: takeOff } = useAction(async () => {
     const isSure = await confirm(
       `Take ${name} off this job?`,
       `${name} stays in your contacts and on any other jobs. They just won't be listed on this one, and Zovri won't add them back from email. You can add them again with Add someone.`,
       "Take off",
     );
-    if (isSure) await unlink({ edgeId: edge._id, userEdit: true });
+    if (isSure) await unlink(jobId, edge._id);
   });
   return (
     <Row
@@ -83,6 +90,14 @@ function PersonRow({ entry: { edge, entity: person }, canRemove }: { entry: Rela
     />
   );
 }
+
+const unlink = (jobId: string, edgeId: string) =>
+  save("entities:unlink", { edgeId, userEdit: true }).catch(
+    unlessSaved(async () => {
+      const job = await readNow("entities:getDetail", { entityId: jobId });
+      return !job?.related.some(({ edge }) => edge._id === edgeId);
+    }),
+  );
 
 const styles = StyleSheet.create({
   buttons: { flexDirection: "row", alignItems: "center", gap: space.md },

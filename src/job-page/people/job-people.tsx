@@ -1,9 +1,11 @@
 import { Fragment } from "react";
 import { StyleSheet, Text } from "react-native";
+import { saveAtOnce } from "@/app-frame/save-at-once";
+import { shownIn } from "@/app-frame/shown-changes";
 import { useRpc } from "@/app-frame/use-rpc";
-import { useSave } from "@/app-frame/use-save";
 import { type JobPeopleInfo, type OnJob, partWord } from "@/records/job-people";
 import { useChooser } from "@/screen-kit/chooser";
+import { sayError } from "@/screen-kit/dialogs";
 import { Divider } from "@/screen-kit/divider";
 import { Icon } from "@/screen-kit/icon";
 import { RemoveButton } from "@/screen-kit/remove-button";
@@ -11,7 +13,6 @@ import { Row } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
-import { useAction } from "@/screen-kit/use-action";
 import { useChangePeople } from "./change-people";
 import { followOptions, followWords, personWords } from "./person-words";
 
@@ -105,16 +106,25 @@ function Nobody({ unassignedTo, anyoneSeen, mayChange }: NobodyProps) {
 function Hearing({ jobId, info }: { jobId: string; info: JobPeopleInfo }) {
   const { muted } = useTheme();
   const choose = useChooser();
-  const { mutateAsync: follow } = useSave("jobPeople:follow");
-  const { run } = useAction(async () => {
+  const pick = async () => {
     const options = followOptions(info);
     const picked = await choose({ title: "Notifications about this job", options });
     const choice = options.find(({ key }) => key === picked);
-    if (choice) await follow({ jobId, following: choice.following });
-  });
+    if (choice) follow(jobId, choice.following).catch(sayError);
+  };
   const { icon, ...words } = followWords(info);
-  return <Row left={<Icon name={icon} size={ICON} color={muted} />} {...words} onPress={run} />;
+  return <Row left={<Icon name={icon} size={ICON} color={muted} />} {...words} onPress={pick} />;
 }
+
+const follow = (jobId: string, following: boolean | null) =>
+  saveAtOnce(
+    "jobPeople:follow",
+    { jobId, following },
+    {
+      of: jobId,
+      shows: [shownIn("jobPeople:get", (info, asked) => (asked.jobId === jobId ? { ...info, following } : info))],
+    },
+  );
 
 const ICON = 22;
 

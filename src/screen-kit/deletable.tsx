@@ -1,0 +1,34 @@
+import { createContext, type PropsWithChildren, use, useState } from "react";
+import { ReadsOnScreen, useReadsOnScreen } from "@/app-frame/reads-on-screen";
+import { useLeaveScreen } from "./leave-screen";
+
+const Rest = createContext((_rests: boolean) => {});
+
+/** Around a screen that can delete what it shows. */
+export function Deletable({ children }: PropsWithChildren) {
+  const isOnScreen = useReadsOnScreen();
+  const [rests, rest] = useState(false);
+  return (
+    <Rest value={rest}>
+      <ReadsOnScreen value={isOnScreen && !rests}>{children}</ReadsOnScreen>
+    </Rest>
+  );
+}
+
+/**
+ * Deletes what the screen shows and closes it. Until then the screen stays as it was: its reads rest, since they would
+ * only find that nothing is left.
+ */
+export function useDeleteAndLeave() {
+  const rest = use(Rest);
+  const leave = useLeaveScreen();
+  return async <Answer,>(deleteIt: () => Promise<Answer>): Promise<Answer> => {
+    rest(true);
+    const answer = await deleteIt().catch((error) => {
+      rest(false);
+      throw error;
+    });
+    if (!leave()) rest(false);
+    return answer;
+  };
+}
