@@ -21,5 +21,6 @@ import "./phone/sharing";
 import "./phone/task-manager";
 import "./phone/updates";
 import "./phone/web-browser";
+import "./phone/web-view";
 
 process.env.EXPO_PUBLIC_ZOVRI_URL = "https://zovri.example";
