@@ -42,7 +42,7 @@ export const jobDates: Answers<typeof jobDatesCalls> = {
         .filter(({ day }) => parseISO(day).getTime() >= from && parseISO(day).getTime() < to)
         .map((date) => {
           const { people = [], ...sent } = asSent(date, visit);
-          const names = people.map((person) => person.name);
+          const names = people.flatMap((person) => person.name ?? []);
           return { ...sent, ...{ jobId, job: name, number, stage }, people: names, replaces: replacedBy(date, dates) };
         });
     }),

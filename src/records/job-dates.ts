@@ -27,7 +27,7 @@ export interface JobDate {
   approx?: boolean;
   /** It is the job's due date, too. */
   alsoDue?: boolean;
-  people?: { userId?: string; name: string }[];
+  people?: { userId?: string; name?: string }[];
   note?: string;
   /** What the server thinks of the day, and a better one. */
   nudge?: { message: string; suggest: Day };
@@ -77,14 +77,14 @@ export interface SavedDate {
 
 /** Who can be put on a date; `why` says in a few words what speaks for them. */
 export interface DatePeople {
-  everyone: { userId: string; name: string }[];
-  suggested: { userId: string; name: string; why: string }[];
+  everyone: { userId: string; name?: string }[];
+  suggested: { userId: string; name?: string; why: string }[];
 }
 
 /** Where a job's dates go when it is made again. */
 export interface DatesPlan {
   /** The date that all others move with; missing when there are none. */
-  anchor?: { label: string; day: Day; suggest: Day };
+  anchor?: { label?: string; day: Day; suggest: Day };
   /** What to look out for. */
   check: string[];
   /** Each date and where it would be, once a day was given. */

@@ -7,14 +7,27 @@ export const isKind = (value: unknown): value is JobDateKind => kinds.some((kind
 
 const BUILT_IN_TYPES = kinds.map(
   (kind): JobDateType => ({
-    ...{ key: kind, kind, offered: true, builtIn: true },
-    ...{ ...KIND_WORDS[kind], ...KIND_LOOKS[kind] },
+    key: kind,
+    kind,
+    offered: true,
+    builtIn: true,
+    ...KIND_WORDS[kind],
+    ...KIND_LOOKS[kind],
   }),
 );
 
+/** One of the business's own may lack its words. */
+type SentType = Omit<JobDateType, "label" | "hint"> & { label?: string; hint?: string };
+
 /** The types of date that a business has; the built-in ones as long as the server names none. */
-export const typesOf = (reply?: { types?: JobDateType[] } | null): JobDateType[] =>
-  reply?.types?.length ? reply.types : BUILT_IN_TYPES;
+export const typesOf = (reply?: { types?: SentType[] } | null): JobDateType[] =>
+  reply?.types?.length ? reply.types.map(withWords) : BUILT_IN_TYPES;
+
+const withWords = (type: SentType): JobDateType => ({
+  ...type,
+  label: type.label ?? KIND_WORDS[type.kind]?.label ?? "Date",
+  hint: type.hint ?? "",
+});
 
 interface Typed {
   kind: string;

@@ -18,24 +18,34 @@ test.each<[title: string, date: Partial<JobDate>]>([
 });
 
 test("what else there is to know about a date stands in one order", () => {
-  const people = [{ name: "Dan Kowalski" }, { userId: "u2", name: "Mei Tanaka" }];
+  const people = [{ name: "Dan Kowalski" }, { userId: "u2" }];
   const nudge = { message: "6 March is a Sunday.", suggest: "2025-03-07" } as const;
   expect(dateSubtitle({ ...install, alsoDue: true, people, note: "Dock 2", nudge })).toBe(
-    "Also the due date · Dan, Mei · Dock 2 · 6 March is a Sunday.",
+    "Also the due date · Dan, Someone · Dock 2 · 6 March is a Sunday.",
   );
   expect(dateSubtitle({ ...install, people: [], note: "" })).toBeUndefined();
 });
 
 describe("types", () => {
   const crane: JobDateType = {
-    ...{ key: "crane", kind: "install", label: "Crane day", hint: "" },
-    ...{ icon: "rocket", colour: "constructor", offered: true, builtIn: false },
+    key: "crane",
+    kind: "install",
+    label: "Crane day",
+    hint: "",
+    icon: "rocket",
+    colour: "constructor",
+    offered: true,
+    builtIn: false,
   };
 
   test("the built-in ones stand in until the server names its own", () => {
     for (const reply of [undefined, null, {}, { types: [] }]) expect(typesOf(reply)).toHaveLength(7);
     expect(typesOf({ types: [crane] })).toEqual([crane]);
     expect(offeredWords(typesOf())).toBe("Install, bump out, pickup, delivery, event, ready by");
+  });
+
+  test("one without words takes those of its kind", () => {
+    expect(offeredWords(typesOf({ types: [crane, { ...crane, label: undefined }] }))).toBe("Crane day, install");
   });
 
   test.each([

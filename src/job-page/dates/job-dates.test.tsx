@@ -1,11 +1,11 @@
 import { DateTimePickerAndroid } from "@react-native-community/datetimepicker";
-import { isWeekend, nextSaturday, parseISO } from "date-fns";
-import { screen } from "expo-router/testing-library";
+import { addDays, isWeekend, nextSaturday, parseISO } from "date-fns";
+import { fireEvent, screen } from "expo-router/testing-library";
 import { dayOf } from "@/records/time";
 import { alert, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/entities";
-import { jobDates } from "../../../sample-server/job-dates";
+import { changeDates, jobDates, type StoredJobDate } from "../../../sample-server/job-dates";
 import { lastTabs } from "../last-picked";
 
 const business = sampleBusiness();
@@ -21,6 +21,12 @@ const pickInCalendar = (day: Date) =>
 
 const datesOf = (jobId: string) => business.server.store.list(jobDates, { jobId });
 const saturday = () => nextSaturday(new Date());
+const changeByColleague = (jobId: string, id: string, changes: Partial<StoredJobDate>) =>
+  business.colleague((records) =>
+    changeDates(records, jobId, Date.now(), (dates) =>
+      dates.map((date) => (date._id === id ? { ...date, ...changes } : date)),
+    ),
+  );
 
 describe("the office", () => {
   beforeEach(() => business.signIn("office"));
@@ -72,17 +78,62 @@ describe("the office", () => {
     expect(screen.queryByLabelText("Add install")).toBeNull();
   });
 
+  test("a note leaves everything else on the date as a colleague has put it meanwhile", async () => {
+    await open("/jobs/job-1042");
+    await tap(/^Install · /);
+    const moved = { day: dayOf(addDays(new Date(), 12)), from: "09:00", to: undefined, tbc: true } as const;
+    changeByColleague("job-1042", "date-install-1042", { ...moved, userIds: ["installer", "printer"] });
+    await type("Note (optional)", "Ring the bell");
+    await tap("Add Grace Okafor");
+    await tap("Save");
+    expect(datesOf("job-1042")).toContainEqual(
+      expect.objectContaining({ ...moved, note: "Ring the bell", userIds: ["installer", "printer", "owner"] }),
+    );
+    expect(screen.queryByLabelText("Save")).toBeNull();
+  });
+
+  test("what is put back after a try that came half-way is put back on the server, too", async () => {
+    const install = () => datesOf("job-1042").find(({ _id }) => _id === "date-install-1042");
+    const before = install();
+    await open("/jobs/job-1042");
+    await tap(/^Install · /);
+    const confirmed = (isTbc: boolean) =>
+      fireEvent(screen.getByLabelText("TBC, not confirmed yet"), "valueChange", isTbc);
+    confirmed(true);
+    await tap("Bump out");
+    await tap("Add Grace Okafor");
+    await type("Note (optional)", "Ring the bell");
+    business.faults.set({ fail: "drop after saving", paths: ["jobDates:setPeople"] });
+    await tap("Save");
+    await settle(10_000);
+    expect(alertTitles()).toEqual(["That may not have saved"]);
+    expect(install()).toMatchObject({ kind: "bump_out", tbc: true });
+    business.faults.set();
+
+    confirmed(false);
+    await tap("Install");
+    await tap("Grace Okafor  ✕");
+    await type("Note (optional)", "Power is off until 9");
+    await tap("Save");
+    expect(install()).toEqual({ ...before, type: undefined, tbc: false });
+  });
+
   test.each<[string, Parameters<typeof business.faults.set>[0]]>([
     ["", {}],
     [", also when the answer gets lost", { fail: "drop after saving", paths: ["jobDates:remove"] }],
+    [
+      ", also when the next reads get lost with it",
+      { fail: "drop after saving", paths: ["jobDates:remove", "jobDates:list"], times: 4 },
+    ],
   ])("takes a date off after a question%s", async (_how, fault) => {
-    business.faults.set(fault);
     await open("/jobs/job-1042");
     await tap(/^Install · /);
+    business.faults.set(fault);
     await tap("Take this date off");
     expect(datesOf("job-1042")).toHaveLength(1);
     user.answers = ["Take it off"];
     await tap("Take this date off");
+    await settle(5000);
     expect(alert).toHaveBeenLastCalledWith(
       "Take install off the job?",
       "The 5 lines on it go back on the job's install date.",
@@ -123,9 +174,14 @@ test("an installer ticks dates off, and changes nothing else", async () => {
   await business.signIn("installer");
   await open("/jobs/job-1042");
   expect(screen.queryByLabelText(/^Add a date/)).toBeNull();
-  await tap("Tick Install done", 2);
-  expect(business.calls("jobDates:setDone")).toHaveLength(1);
-  expect(screen.getByLabelText("Install is done. Tap to untick.")).toBeVisible();
+  business.faults.set({ delay: 2000 });
+  await tap("Tick Install done");
+  for (let second = 0; second < 8; second += 1) {
+    expect(screen.getByLabelText("Install is done. Tap to untick.")).toBeVisible();
+    await settle(300);
+  }
+  business.faults.set();
+  expect(datesOf("job-1042")).toContainEqual(expect.objectContaining({ done: true }));
   await tap(/^Install · /);
   expect(screen.queryByLabelText("Cancel")).toBeNull();
 });

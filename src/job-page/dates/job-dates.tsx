@@ -1,15 +1,16 @@
 import { Fragment } from "react";
-import { ActivityIndicator, StyleSheet, Text } from "react-native";
+import { StyleSheet, Text } from "react-native";
+import { saveAtOnce } from "@/app-frame/save-at-once";
+import { shownIn } from "@/app-frame/shown-changes";
 import { useRpc } from "@/app-frame/use-rpc";
-import { useSave } from "@/app-frame/use-save";
 import type { JobDate } from "@/records/job-dates";
+import { sayError } from "@/screen-kit/dialogs";
 import { Divider } from "@/screen-kit/divider";
 import { Icon } from "@/screen-kit/icon";
 import { Row } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, space, useTheme } from "@/screen-kit/theme";
-import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
 import { DateTypeIcon } from "./date-type-icon";
 import { typeFor, typesOf } from "./date-types";
@@ -55,25 +56,24 @@ export function JobDates({ jobId, canEdit }: JobDatesProps) {
 
 function DoneTick({ jobId, date: { id, name, done = false } }: { jobId: string; date: JobDate }) {
   const { success, faint } = useTheme();
-  const { mutateAsync: setDone } = useSave("jobDates:setDone");
-  const { run, busy } = useAction(() => setDone({ jobId, id, done: !done }));
   return (
     <TapArea
       accessibilityLabel={done ? `${name} is done. Tap to untick.` : `Tick ${name} done`}
-      aria-busy={busy}
       hitSlop={10}
-      onPress={run}
+      onPress={() => tickOff(jobId, id, !done)}
     >
-      {busy ? (
-        <ActivityIndicator size={TICK} color={faint} />
-      ) : (
-        <Icon name={done ? "checkmark-circle" : "ellipse-outline"} size={TICK} color={done ? success : faint} />
-      )}
+      <Icon name={done ? "checkmark-circle" : "ellipse-outline"} size={24} color={done ? success : faint} />
     </TapArea>
   );
 }
 
-const TICK = 24;
+function tickOff(jobId: string, id: string, done: boolean): void {
+  const shows = shownIn("jobDates:list", (reply) => ({
+    ...reply,
+    dates: reply.dates.map((date) => (date.id === id ? { ...date, done } : date)),
+  }));
+  saveAtOnce("jobDates:setDone", { jobId, id, done }, { of: id, shows: [shows] }).catch(sayError);
+}
 
 const styles = StyleSheet.create({
   none: { paddingHorizontal: space.lg, paddingVertical: space.md },

@@ -24,7 +24,7 @@ export function openDate(jobId: string, date?: JobDate): void {
   openScreen("/job-date", { jobId, ...(date && paramsOf(date)) });
 }
 
-const paramsOf = (date: JobDate) =>
+export const paramsOf = (date: JobDate) =>
   ({
     id: date.id,
     kind: date.kind,

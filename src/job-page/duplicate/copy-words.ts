@@ -5,6 +5,7 @@ export const fullDay = (day: string) => dayAs(day, "EEE d MMM yyyy");
 
 /** Names the date that all others move with, and when it was. */
 export function lastTimeWords({ label, day }: NonNullable<DatesPlan["anchor"]>): string {
-  const date = /^install/i.test(label) ? label : `the ${label.toLowerCase()} date`;
+  const words = label?.toLowerCase() ?? "main";
+  const date = words.startsWith("install") ? label : `the ${words} date`;
   return `Last time, ${date} was ${fullDay(day)}. Every date moves with this one.`;
 }

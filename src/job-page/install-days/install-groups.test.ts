@@ -81,7 +81,9 @@ describe("what the sheets open with", () => {
     expect(lineParams(own, monday, reply)).toMatchObject({ day: "2025-03-04", dayId: "mon", from: "09:00", own: "1" });
     expect(lineParams(line("a"), monday, reply)).toMatchObject({ day: "2025-03-03", own: "", adds: "", stepId: "" });
     expect(lineParams(line("a", { addsStep: true }), undefined, reply)).toMatchObject({
-      ...{ day: "2025-03-09", dayId: "", adds: "Installation" },
+      day: "2025-03-09",
+      dayId: "",
+      adds: "Installation",
     });
   });
 });

@@ -2,8 +2,15 @@ import { formOf, placement } from "./line-install-form";
 import type { LineInstallParams } from "./open-line-install";
 
 const opened: LineInstallParams = {
-  ...{ itemId: "line", stepId: "step", name: "Fascia", day: "2025-03-03", dayId: "mon" },
-  ...{ from: "", to: "", own: "", adds: "" },
+  itemId: "line",
+  stepId: "step",
+  name: "Fascia",
+  day: "2025-03-03",
+  dayId: "mon",
+  from: "",
+  to: "",
+  own: "",
+  adds: "",
 };
 const today = "2025-01-01";
 const lines = [{ itemId: "line", stepId: "step" }];

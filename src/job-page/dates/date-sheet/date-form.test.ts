@@ -3,20 +3,38 @@ import { typesOf } from "../date-types";
 import type { JobDateParams } from "../open-date";
 import { addition, change, type DateForm, dayKinds, formOf, offeredTypes, pickedType } from "./date-form";
 import { linesThatMove, takeOffQuestion } from "./date-sheet-words";
+import { peopleChoices } from "./people-choices";
 
 const builtIn = typesOf();
 const crane: JobDateType = {
-  ...{ key: "crane", kind: "install", label: "Crane day", hint: "", icon: "truck", colour: "sky" },
-  ...{ offered: true, builtIn: false },
+  key: "crane",
+  kind: "install",
+  label: "Crane day",
+  hint: "",
+  icon: "truck",
+  colour: "sky",
+  offered: true,
+  builtIn: false,
 };
 const types = [...builtIn, crane];
 const everything = { ready: true, tbcReady: true, typesReady: true };
 
 const opened: JobDateParams = {
-  ...{ jobId: "j1", id: "d1", kind: "install", typeKey: "install", title: "Install", day: "2025-03-06" },
-  ...{ from: "07:00", to: "15:00", note: "", tbc: "", people: "", lines: "0" },
+  jobId: "j1",
+  id: "d1",
+  kind: "install",
+  typeKey: "install",
+  title: "Install",
+  day: "2025-03-06",
+  from: "07:00",
+  to: "15:00",
+  note: "",
+  tbc: "",
+  people: "",
+  lines: "0",
 };
 const start = formOf(opened, "2025-01-01");
+const withoutStart = { ...start.hours, from: { ...start.hours.from, on: false } };
 const typeOf = (form: DateForm) => pickedType(form.typeKey, "install", types) as JobDateType;
 
 test.each<[string | undefined, string]>([
@@ -31,9 +49,19 @@ test.each<[string | undefined, string]>([
 
 test("a new date has no type, no times and usual hours to switch on", () => {
   expect(formOf({ jobId: "j1", people: ",u1,,u2" }, "2025-01-01")).toEqual({
-    ...{ typeKey: undefined, day: "2025-01-01", note: "", tbc: false, people: ["u1", "u2"] },
-    ...{ from: { on: false, time: "07:00" }, to: { on: false, time: "15:00" } },
+    typeKey: undefined,
+    day: "2025-01-01",
+    note: "",
+    tbc: false,
+    people: ["u1", "u2"],
+    hours: { from: { on: false, time: "07:00" }, to: { on: false, time: "15:00" } },
   });
+});
+
+test("whoever is on a date stands there, also when the server names nobody", () => {
+  const nobody = { onIt: [{ userId: "u1", name: "Someone" }], suggested: [], others: [] };
+  for (const answer of [undefined, null, { everyone: [{ userId: "u1" }], suggested: [] }])
+    expect(peopleChoices(answer, ["u1"])).toEqual(nobody);
 });
 
 test("what the server can't do yet isn't offered", () => {
@@ -53,7 +81,7 @@ test.each<[string, JobDateParams, object, string[]]>([
 
 describe("what is sent", () => {
   test("an addition names only what was filled in", () => {
-    const bare = { ...start, from: { ...start.from, on: false }, note: "  " };
+    const bare = { ...start, hours: withoutStart, note: "  " };
     expect(addition(bare, typeOf(bare), everything)).toEqual({ kind: "install", day: "2025-03-06" });
 
     const full = { ...start, typeKey: "crane", note: " Dock 2 ", tbc: true, people: ["u1"] };
@@ -64,7 +92,7 @@ describe("what is sent", () => {
 
   test.each<[string, Partial<DateForm>, object]>([
     ["nothing changed", {}, {}],
-    ["the start off", { from: { on: false, time: "07:00" } }, { from: null, to: null }],
+    ["the start off", { hours: withoutStart }, { from: null, to: null }],
     ["hidden times still count", { tbc: true }, { tbc: true }],
     ["another built-in type", { typeKey: "bump_out" }, { kind: "bump_out", type: null }],
     ["a type of the business's own", { typeKey: "crane" }, { type: "crane" }],

@@ -8,9 +8,10 @@ import { isKind, typeFor } from "../date-types";
 import type { JobDateParams } from "../open-date";
 
 /** What the sheet of one date holds while it is open. */
-export interface DateForm extends DayHours {
+export interface DateForm {
   typeKey?: string;
   day: Day;
+  hours: DayHours;
   note: string;
   tbc: boolean;
   /** Ids of staff, in the order in which they were put on. */
@@ -20,12 +21,12 @@ export interface DateForm extends DayHours {
 /** How far the server's support for dates goes. */
 export type Support = Pick<JobDatesReply, "ready" | "tbcReady" | "typesReady">;
 
-export function formOf(params: JobDateParams, today: Day): DateForm {
+export function formOf(params: Partial<JobDateParams>, today: Day): DateForm {
   const { typeKey, kind, day, note = "", tbc, people = "" } = params;
   return {
     typeKey: typeKey || (isKind(kind) ? kind : undefined),
     day: isDay(day) ? day : today,
-    ...hoursFrom(params, { from: "07:00", to: "15:00" }),
+    hours: hoursFrom(params, { from: "07:00", to: "15:00" }),
     note,
     tbc: tbc === "1",
     people: people.split(",").filter(Boolean),
@@ -60,7 +61,7 @@ export function addition(form: DateForm, type: JobDateType, { ready, tbcReady }:
     kind: type.kind,
     day: form.day,
     ...(!type.builtIn && { type: type.key }),
-    ...setTimes(form),
+    ...setTimes(form.hours),
     ...(ready && note && { note }),
     ...(ready && form.people.length > 0 && { userIds: form.people }),
     ...(tbcReady && form.tbc && { tbc: true }),
@@ -72,7 +73,9 @@ export function change(form: DateForm, saved: DateForm, type: JobDateType, { rea
   return {
     kind: type.kind,
     day: form.day,
-    ...{ from: null, to: null, ...setTimes(form) },
+    from: null,
+    to: null,
+    ...setTimes(form.hours),
     // Compared by what was picked: while the types can't be read, a date mustn't lose its own.
     ...(type.builtIn ? form.typeKey !== saved.typeKey && { type: null } : { type: type.key }),
     ...(ready && { note: form.note.trim() || null }),

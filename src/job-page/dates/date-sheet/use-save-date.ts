@@ -1,58 +1,57 @@
 import { useRef } from "react";
+import { unlessRefused } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
-import { useSave } from "@/app-frame/use-save";
 import type { JobDate, JobDateType } from "@/records/job-dates";
 import { dayAs } from "@/screen-kit/day-words";
 import { confirm } from "@/screen-kit/dialogs";
-import { addition, change, type DateForm, type Support, samePeople } from "./date-form";
+import type { RecordForm } from "@/screen-kit/use-record-form";
+import type { JobDatesReply } from "@/server-calls/job-dates";
+import { typeFor, typesOf } from "../date-types";
+import { type JobDateParams, paramsOf } from "../open-date";
+import { addition, change, type DateForm, formOf, samePeople } from "./date-form";
 
-/** A date as the server has it. */
-interface SavedDate {
-  id: string;
-  form: DateForm;
-}
-
-/**
- * Saves the sheet of one date. After a failure half-way the next try goes on from what the server has, so that a date
- * isn't added twice.
- */
-export function useSaveDate(jobId: string, opened: SavedDate | undefined) {
-  const { mutateAsync: addDate } = useSave("jobDates:add");
-  const { mutateAsync: changeDate } = useSave("jobDates:change");
-  const { mutateAsync: setPeople } = useSave("jobDates:setPeople");
-  const saved = useRef(opened);
+/** Saves the sheet of one date; `known` is what the sheet has read of the job's dates, if anything. */
+export function useSaveDate({ jobId, id }: JobDateParams, sheet: RecordForm<DateForm>) {
+  /** Set from the start, or once a first try has added the date. */
+  const savedId = useRef(id);
+  const read = () => readNow("jobDates:list", { jobId });
   const additions = useAddOnce<JobDate, { form: DateForm; type: JobDateType }>({
-    read: async () => (await readNow("jobDates:list", { jobId })).dates,
-    idOf: ({ id }) => id,
+    read: async () => (await read()).dates,
+    idOf: (date) => date.id,
     isFrom: ({ day, kind, typeKey }, { form, type }) => day === form.day && (typeKey ?? kind) === type.key,
   });
 
-  async function update({ id, form: old }: SavedDate, form: DateForm, type: JobDateType, support: Support) {
-    const answer = await changeDate({ jobId, id, ...change(form, old, type, support) });
-    if (support.ready && !samePeople(form, old)) await setPeople({ jobId, id: answer.id, userIds: form.people });
-    saved.current = { id: answer.id, form };
-    return answer;
+  async function update(dateId: string, type: JobDateType, known?: JobDatesReply) {
+    const newest = (await read().catch(unlessRefused)) ?? known;
+    const date = newest?.dates.find((one) => one.id === dateId);
+    const old = date ? formOf(paramsOf(date), date.day) : sheet.opened;
+    const form = sheet.toSave(old);
+    const newType = typeFor({ kind: date?.kind ?? type.kind, typeKey: form.typeKey }, typesOf(newest)) ?? type;
+
+    const answer = await save("jobDates:change", { jobId, id: dateId, ...change(form, old, newType, known ?? {}) });
+    savedId.current = answer.id;
+    if (known?.ready && !samePeople(form, old))
+      await save("jobDates:setPeople", { jobId, id: answer.id, userIds: form.people });
+    return { ...answer, day: form.day };
   }
 
-  async function add(form: DateForm, type: JobDateType, support: Support, dates?: JobDate[]) {
-    const save = () => addDate({ jobId, ...addition(form, type, support) });
-    const added = await additions.add({ form, type }, save, dates);
-    saved.current = added.entry ? { id: added.entry.id, form: added.sent.form } : { id: added.answer.id, form };
-    return added.entry ? update(saved.current, form, type, support) : added.answer;
+  async function add(type: JobDateType, known?: JobDatesReply) {
+    const form = sheet.toSave();
+    const send = () => save("jobDates:add", { jobId, ...addition(form, type, known ?? {}) });
+    const added = await additions.add({ form, type }, send, known?.dates);
+    savedId.current = (added.entry ?? added.answer).id;
+    // What has been typed since a lost try isn't on the date yet.
+    return added.entry ? update(added.entry.id, type, known) : { ...added.answer, day: form.day };
   }
 
-  return async (form: DateForm, type: JobDateType, support: Support, dates?: JobDate[]): Promise<void> => {
-    const { id, nudge } = saved.current
-      ? await update(saved.current, form, type, support)
-      : await add(form, type, support, dates);
-    if (!nudge) return;
-    const takesAdvice = await confirm(
-      nudge.message,
-      `It's saved as ${dayAs(form.day, "EEE d MMM yyyy")}.`,
-      "Use that",
-      false,
-    );
-    if (takesAdvice) await changeDate({ jobId, id, day: nudge.suggest });
+  return async (type: JobDateType, known?: JobDatesReply): Promise<void> => {
+    const saved = await (savedId.current ? update(savedId.current, type, known) : add(type, known));
+    if (!saved.nudge) return;
+    const { message, suggest } = saved.nudge;
+    const savedAs = `It's saved as ${dayAs(saved.day, "EEE d MMM yyyy")}.`;
+    if (await confirm(message, savedAs, "Use that", false))
+      await save("jobDates:change", { jobId, id: saved.id, day: suggest });
   };
 }

@@ -31,7 +31,7 @@ export function WhenItIs({ params, form, set, kind, mayBeTbc }: WhenItIsProps) {
           note="Shows all day on the calendar and to the crew, so they know it's coming."
         />
       )}
-      {!form.tbc && <HoursRows day={form.day} hours={form} onChange={set} />}
+      {!form.tbc && <HoursRows day={form.day} hours={form.hours} onChange={(hours) => set({ hours })} />}
       {moving && <Text style={[font.subhead, { color: muted }]}>{moving}</Text>}
     </Card>
   );
