@@ -15,7 +15,7 @@ config.server.enhanceMiddleware = (bundler) => {
   require("tsx/cjs");
   process.env.TZ = "Australia/Sydney";
   const { createSampleServer } = require("./sample-server/server.ts");
-  const { serveSample } = require("./sample-server/http.ts");
+  const { serveSample } = require("./sample-server/engine/http.ts");
   const { SAMPLE_SIZE: size, SAMPLE_TOKEN_SECONDS: seconds } = process.env;
   const serve = serveSample(createSampleServer({ size, tokenSeconds: seconds ? Number(seconds) : undefined }));
   return (request, response, next) =>

@@ -1,5 +1,5 @@
 import { addDays, format } from "date-fns";
-import type { StaffKey } from "../sample-server/staff";
+import type { StaffKey } from "../sample-server/areas/orgs/staff";
 import type { Person } from "./person";
 
 export interface Journey {

@@ -1,6 +1,6 @@
 import { createHash, randomBytes } from "node:crypto";
 import { type Browser, chromium, type Page } from "playwright-core";
-import type { StaffKey } from "../sample-server/staff";
+import type { StaffKey } from "../sample-server/areas/orgs/staff";
 import { findChromium } from "../scripts/chromium";
 
 /** A browser for the journeys; the same everywhere, and quiet towards the network. */

@@ -1,6 +1,6 @@
 import { after, before } from "node:test";
 import type { Browser } from "playwright-core";
-import { startPreview } from "../sample-server/preview";
+import { startPreview } from "../sample-server/engine/preview";
 import { createSampleServer } from "../sample-server/server";
 import { openBrowser, openPhone, type PhoneOptions } from "./phone";
 

@@ -1,7 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
-import { messages } from "../sample-server/phones";
+import { messages } from "../sample-server/areas/calls/tables";
 import { openPreview } from "./preview";
 
 const { business, newPhone } = openPreview();

@@ -1,12 +1,12 @@
-import { allAddresses } from "./addresses/all-addresses";
-import { Refusal } from "./answers";
-import { type BusinessSize, openBusiness } from "./business";
-import { type AskedCall, answerCall } from "./calls";
-import { Faults } from "./faults";
-import { settledNotice } from "./settled-jobs";
-import { SignIns } from "./sign-ins";
-import { staff } from "./staff";
-import { Store, type Visit } from "./store";
+import { allAddresses } from "./areas/all-addresses";
+import { settledNotice } from "./areas/jobs/settled-notice";
+import { staff } from "./areas/orgs/staff";
+import { Refusal } from "./engine/answers";
+import { type BusinessSize, openBusiness } from "./engine/business";
+import { type AskedCall, answerCall } from "./engine/calls";
+import { Faults } from "./engine/faults";
+import { SignIns } from "./engine/sign-ins";
+import { Store, type Visit } from "./engine/store";
 
 export interface SampleServer {
   /** The whole server as one function; tests put it in for `fetch`, `npm start` wraps it in HTTP. */

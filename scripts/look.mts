@@ -2,7 +2,7 @@
 import { mkdirSync } from "node:fs";
 import { parseArgs } from "node:util";
 import { openBrowser, openPhone } from "../browser-tests/phone";
-import { STAFF_KEYS, type StaffKey } from "../sample-server/staff";
+import { STAFF_KEYS, type StaffKey } from "../sample-server/areas/orgs/staff";
 
 const HELP = `npm run look -- /address [options]
   --as ${STAFF_KEYS.join("|")}|nobody   who is signed in (office)

@@ -1,28 +1,28 @@
-import { artworkFiles } from "./artwork-files";
+import { artworkFiles } from "./artwork-files/answers";
 import { assistantFiles } from "./assistant-files";
-import { calls } from "./calls";
-import { chats } from "./chats";
-import { comments } from "./comments";
-import { entities } from "./entities";
+import { calls } from "./calls/answers";
+import { chats } from "./chats/answers";
+import { comments } from "./comments/answers";
+import { entities } from "./entities/answers";
 import { feed } from "./feed";
-import { files } from "./files";
-import { geo } from "./geo";
-import { inbox } from "./inbox";
-import { jobDates } from "./job-dates";
-import { jobPeople } from "./job-people";
-import { jobSuggestions } from "./job-suggestions";
-import { jobs } from "./jobs";
-import { lineInstalls } from "./line-installs";
+import { files } from "./files/answers";
+import { geo } from "./geo/answers";
+import { inbox } from "./inbox/answers";
+import { jobDates } from "./job-dates/answers";
+import { jobPeople } from "./job-people/answers";
+import { jobSuggestions } from "./job-suggestions/answers";
+import { jobs } from "./jobs/answers";
+import { lineInstalls } from "./line-installs/answers";
 import { live } from "./live";
-import { location } from "./location";
-import { me } from "./me";
-import { orgs } from "./orgs";
-import { portal } from "./portal";
+import { location } from "./location/answers";
+import { me } from "./me/answers";
+import { orgs } from "./orgs/answers";
+import { portal } from "./portal/answers";
 import { pricing } from "./pricing";
-import { printJobs } from "./print-jobs";
+import { printJobs } from "./print-jobs/answers";
 import { sameNames } from "./same-names";
 import { undo } from "./undo";
-import { venueSite } from "./venue-site";
+import { venueSite } from "./venue-site/answers";
 
 /** What answers each area of calls. */
 export const allAreas = {

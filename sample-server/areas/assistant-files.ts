@@ -1,5 +1,5 @@
 import type { assistantFilesCalls } from "../../src/server-calls/assistant-files";
-import type { Answers } from "../answers";
+import type { Answers } from "../engine/answers";
 
 export const assistantFiles: Answers<typeof assistantFilesCalls> = {
   "assistantFiles:uploadIntent": ({ size, ...file }, { uploads, origin }) => uploads.announce(file, size, origin),

@@ -1,5 +1,5 @@
 import type { liveCalls } from "../../src/server-calls/live";
-import type { Answers } from "../answers";
+import type { Answers } from "../engine/answers";
 
 export const live: Answers<typeof liveCalls> = {
   "live:state": (_args, { version }) => ({ version }),

@@ -1,5 +1,5 @@
 import type { pricingCalls } from "../../src/server-calls/pricing";
-import type { Answers } from "../answers";
+import type { Answers } from "../engine/answers";
 
 export const pricing: Answers<typeof pricingCalls> = {
   "pricing:mayISee": (_args, { role }) => role.prices === true,

@@ -1,10 +1,10 @@
 import type { EntityKind } from "../../src/records/entities";
 import type { ArgsOf } from "../../src/server-calls/all-calls";
 import type { sameNamesCalls } from "../../src/server-calls/same-names";
-import { type Answers, Refusal, refuseUnlessOffice } from "../answers";
-import { entities, type StoredEntity } from "../entities";
-import type { Visit } from "../store";
+import { type Answers, Refusal, refuseUnlessOffice } from "../engine/answers";
+import type { Visit } from "../engine/store";
 import { found } from "./entities/records";
+import { entities, type StoredEntity } from "./entities/tables";
 
 const NOUNS: Record<EntityKind, [one: string, many: string]> = {
   project: ["job", "jobs"],

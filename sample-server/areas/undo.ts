@@ -1,11 +1,11 @@
 import type { undoCalls } from "../../src/server-calls/undo";
-import { type Answers, Refusal } from "../answers";
-import { changeOver } from "../change-over";
-import type { StoredEntity } from "../entities";
-import { type Change, history, type Step } from "../history";
-import type { Visit, Writer } from "../store";
-import type { Row, Table } from "../table";
+import { type Answers, Refusal } from "../engine/answers";
+import { changeOver } from "../engine/change-over";
+import { type Change, history, type Step } from "../engine/history";
+import type { Visit, Writer } from "../engine/store";
+import type { Row, Table } from "../engine/table";
 import { recordCalls } from "./entities/records";
+import type { StoredEntity } from "./entities/tables";
 
 type Direction = "undo" | "redo";
 

@@ -2,7 +2,7 @@ import { execFileSync } from "node:child_process";
 import type { Page } from "playwright-core";
 import type { AnswerOf, CallPath } from "@/server-calls/all-calls";
 import { openBrowser, openPhone, type PhoneOptions } from "../../browser-tests/phone";
-import { startPreview } from "../../sample-server/preview";
+import { startPreview } from "../../sample-server/engine/preview";
 import { createSampleServer } from "../../sample-server/server";
 
 // The business's days are those of its phones.

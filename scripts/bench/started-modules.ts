@@ -1,7 +1,7 @@
 import { execFileSync } from "node:child_process";
 import type { Browser, Route } from "playwright-core";
 import { openBrowser, openPhone, type PhoneOptions } from "../../browser-tests/phone";
-import { startPreview } from "../../sample-server/preview";
+import { startPreview } from "../../sample-server/engine/preview";
 import { createSampleServer } from "../../sample-server/server";
 
 const FOLDER = "build/named-modules";

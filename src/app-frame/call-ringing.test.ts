@@ -1,6 +1,6 @@
 import { pendingRingEvents, tellRingEvent } from "@/testing/phone/calls-module";
 import { sampleBusiness } from "@/testing/sample-business";
-import { phones } from "../../sample-server/phones";
+import { phones } from "../../sample-server/areas/calls/tables";
 import { callsNative, forgetForCalls, onRingEvent, refreshCalls, registerForCalls, reportRing } from "./call-ringing";
 import { registerThisPhone } from "./push-registration";
 import { deleteItemAsync } from "./secure-store";

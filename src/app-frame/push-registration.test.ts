@@ -1,6 +1,6 @@
 import * as Notifications from "expo-notifications";
 import { sampleBusiness } from "@/testing/sample-business";
-import { phones } from "../../sample-server/phones";
+import { phones } from "../../sample-server/areas/calls/tables";
 import { posthog } from "./product-analytics";
 import { forgetThisPhone, keptPushToken, refreshThisPhone, registerThisPhone } from "./push-registration";
 import { deleteItemAsync } from "./secure-store";

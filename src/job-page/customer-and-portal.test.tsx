@@ -4,10 +4,10 @@ import { refreshReads } from "@/app-frame/query-cache";
 import { serverUrl } from "@/app-frame/server-url";
 import { alert, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
-import { suggestions } from "../../sample-server/areas/job-suggestions";
+import { entities, links } from "../../sample-server/areas/entities/tables";
+import { suggestions } from "../../sample-server/areas/job-suggestions/answers";
+import { staff } from "../../sample-server/areas/orgs/staff";
 import { customerLinks } from "../../sample-server/areas/portal/customer-link";
-import { entities, links } from "../../sample-server/entities";
-import { staff } from "../../sample-server/staff";
 import { lastTabs } from "./last-picked";
 
 const business = sampleBusiness();

@@ -5,8 +5,8 @@ import { Linking } from "react-native";
 import { dayOf } from "@/records/time";
 import { alert, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
-import { entities } from "../../sample-server/entities";
-import { jobDates } from "../../sample-server/job-dates";
+import { entities } from "../../sample-server/areas/entities/tables";
+import { jobDates } from "../../sample-server/areas/job-dates/dates-of-jobs";
 import { type InstallPart, lastInstallParts } from "./last-picked";
 
 const business = sampleBusiness();

@@ -4,10 +4,10 @@ import { Share } from "react-native";
 import { serverUrl } from "@/app-frame/server-url";
 import { alerts, alertTitles, open, settle, tap, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
-import { installerLinks } from "../../sample-server/areas/portal";
-import { entities } from "../../sample-server/entities";
-import { history } from "../../sample-server/history";
-import { jobPeople } from "../../sample-server/job-people";
+import { entities } from "../../sample-server/areas/entities/tables";
+import { jobPeople } from "../../sample-server/areas/job-people/tables";
+import { installerLinks } from "../../sample-server/areas/portal/answers";
+import { history } from "../../sample-server/engine/history";
 import { lastTabs } from "./last-picked";
 
 const business = sampleBusiness();

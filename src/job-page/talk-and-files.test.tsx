@@ -2,9 +2,9 @@ import { fireEvent, screen } from "expo-router/testing-library";
 import { Linking } from "react-native";
 import { alert, alertTitles, open, settle, tap, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
-import { mailReader } from "../../sample-server/areas/inbox";
-import { comments } from "../../sample-server/comments";
-import { filedFiles, threads } from "../../sample-server/entities";
+import { comments } from "../../sample-server/areas/comments/tables";
+import { filedFiles, threads } from "../../sample-server/areas/entities/tables";
+import { mailReader } from "../../sample-server/areas/inbox/answers";
 import { lastTabs } from "./last-picked";
 
 const business = sampleBusiness();

@@ -3,7 +3,7 @@ import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import { alert, alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
-import { entities } from "../../sample-server/entities";
+import { entities } from "../../sample-server/areas/entities/tables";
 import { editDate } from "./edit-date";
 import { editField } from "./edit-field";
 

@@ -2,9 +2,9 @@ import { queryCache } from "@/app-frame/query-cache";
 import { isOurs } from "@/app-frame/server-url";
 import { fromTokenResponse, saveSession } from "@/app-frame/session";
 import type { ArgsOf, CallPath } from "@/server-calls/all-calls";
+import { type StaffKey, staff } from "../../sample-server/areas/orgs/staff";
+import type { Writer } from "../../sample-server/engine/store";
 import { createSampleServer, type SampleServer } from "../../sample-server/server";
-import { type StaffKey, staff } from "../../sample-server/staff";
-import type { Writer } from "../../sample-server/store";
 import { PhoneForm } from "./phone/forms";
 
 type Options = Parameters<typeof createSampleServer>[0];

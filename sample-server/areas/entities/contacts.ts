@@ -1,11 +1,11 @@
 import type { ContactRow, EntityHit } from "../../../src/records/contacts";
 import type { entitiesCalls } from "../../../src/server-calls/entities";
-import { type Answers, Refusal } from "../../answers";
-import { entities, links, type StoredEntity } from "../../entities";
-import { fold, isNear, matches } from "../../search";
-import { mayOpen } from "../../staff";
-import type { Visit } from "../../store";
+import { type Answers, Refusal } from "../../engine/answers";
+import { fold, isNear, matches } from "../../engine/search";
+import type { Visit } from "../../engine/store";
+import { mayOpen } from "../orgs/staff";
 import { textOf } from "./jobs";
+import { entities, links, type StoredEntity } from "./tables";
 
 /** Companies and people: finding, listing and adding them. */
 export const contactCalls = {

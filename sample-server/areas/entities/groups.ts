@@ -1,8 +1,8 @@
 import type { entitiesCalls } from "../../../src/server-calls/entities";
-import { type Answers, Refusal } from "../../answers";
-import { entities } from "../../entities";
-import type { Visit } from "../../store";
+import { type Answers, Refusal } from "../../engine/answers";
+import type { Visit } from "../../engine/store";
 import { found } from "./records";
+import { entities } from "./tables";
 
 /** Companies or people that belong together. */
 export const groupCalls = {

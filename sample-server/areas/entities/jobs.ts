@@ -2,11 +2,11 @@ import type { EntityAttributes } from "../../../src/records/entities";
 import type { InstallContact, JobCard, JobCodeParts, PlaceJob } from "../../../src/records/jobs";
 import type { Instant } from "../../../src/records/time";
 import type { entitiesCalls } from "../../../src/server-calls/entities";
-import type { Answers } from "../../answers";
-import { asSent, entities, type StoredEntity } from "../../entities";
-import { matches } from "../../search";
-import type { Visit } from "../../store";
+import type { Answers } from "../../engine/answers";
+import { matches } from "../../engine/search";
+import type { Visit } from "../../engine/store";
 import { found } from "./records";
+import { asSent, entities, type StoredEntity } from "./tables";
 
 /** The lists of jobs, and whom to ring on site. */
 export const jobCalls = {

@@ -2,11 +2,11 @@ import type { EntityAttributes, EntityDetail, JobChange, PartRef, RelatedEntry }
 import { jobStage } from "../../../src/records/status-words";
 import type { ArgsOf } from "../../../src/server-calls/all-calls";
 import type { entitiesCalls } from "../../../src/server-calls/entities";
-import { type Answers, Refusal } from "../../answers";
-import { asSent, entities, filedFiles, hiddenKeys, links, type StoredEntity, threads } from "../../entities";
-import { history } from "../../history";
-import { ATTRIBUTE_DEFS } from "../../sample-data/attribute-defs";
-import type { Visit, Writer } from "../../store";
+import { type Answers, Refusal } from "../../engine/answers";
+import { history } from "../../engine/history";
+import type { Visit, Writer } from "../../engine/store";
+import { ATTRIBUTE_DEFS } from "./attribute-defs";
+import { asSent, entities, filedFiles, hiddenKeys, links, type StoredEntity, threads } from "./tables";
 
 /** The calls on any record, whatever its kind. */
 export const recordCalls = {

@@ -1,12 +1,12 @@
 import type { FoundVenue, NewVenue, RoomPlace, RoomReading } from "../../../src/records/venues";
 import type { entitiesCalls } from "../../../src/server-calls/entities";
-import { type Answers, Refusal, refuseUnlessOffice } from "../../answers";
-import { entities, type StoredEntity } from "../../entities";
-import { MAP_PLACES } from "../../sample-data/venues";
-import { fold, isNear, matches } from "../../search";
-import type { Visit, Writer } from "../../store";
+import { type Answers, Refusal, refuseUnlessOffice } from "../../engine/answers";
+import { fold, isNear, matches } from "../../engine/search";
+import type { Visit, Writer } from "../../engine/store";
 import { addressOf, jobsAt, textOf } from "./jobs";
 import { found } from "./records";
+import { MAP_PLACES } from "./sample/venues";
+import { entities, type StoredEntity } from "./tables";
 
 /** Venues, their zones and contacts, and where jobs are. */
 export const venueCalls = {

@@ -1,8 +1,8 @@
 import type { jobsCalls } from "../../../src/server-calls/jobs";
-import { type Answers, Refusal, refuseUnlessOffice } from "../../answers";
-import { entities, links, type StoredEntity } from "../../entities";
-import type { Visit } from "../../store";
+import { type Answers, Refusal, refuseUnlessOffice } from "../../engine/answers";
+import type { Visit } from "../../engine/store";
 import { found } from "../entities/records";
+import { entities, links, type StoredEntity } from "../entities/tables";
 
 /** Whom a job is for, who pays, and whom its papers are addressed to. */
 export const contactCalls = {

@@ -2,14 +2,14 @@ import { addWeeks, differenceInCalendarDays, format, parseISO } from "date-fns";
 import type { EntityAttributes } from "../../../src/records/entities";
 import type { Day } from "../../../src/records/time";
 import type { jobsCalls } from "../../../src/server-calls/jobs";
-import { type Answers, Refusal } from "../../answers";
-import { entities, links, liveLinesOf, type StoredEntity } from "../../entities";
-import { changeDates, datesOf, type StoredJobDate } from "../../job-dates";
-import { ATTRIBUTE_DEFS } from "../../sample-data/attribute-defs";
-import { typeOf } from "../../sample-data/job-dates";
-import type { Visit, Writer } from "../../store";
-import { later } from "../../working-days";
+import { type Answers, Refusal } from "../../engine/answers";
+import type { Visit, Writer } from "../../engine/store";
+import { later } from "../../engine/working-days";
+import { ATTRIBUTE_DEFS } from "../entities/attribute-defs";
 import { found } from "../entities/records";
+import { entities, links, liveLinesOf, type StoredEntity } from "../entities/tables";
+import { changeDates, datesOf, type StoredJobDate } from "../job-dates/dates-of-jobs";
+import { typeOf } from "../job-dates/sample";
 
 /** Making a job again. */
 export const copyCalls = {

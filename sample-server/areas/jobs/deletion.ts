@@ -1,11 +1,11 @@
 import { differenceInCalendarDays } from "date-fns";
 import { counted } from "../../../src/records/counted";
 import type { jobsCalls } from "../../../src/server-calls/jobs";
-import { type Answers, Refusal } from "../../answers";
-import { DAYS_IN_BIN, deletedJobs } from "../../deleted-jobs";
-import { entities, type StoredEntity } from "../../entities";
-import type { Visit } from "../../store";
+import { type Answers, Refusal } from "../../engine/answers";
+import type { Visit } from "../../engine/store";
 import { found } from "../entities/records";
+import { entities, type StoredEntity } from "../entities/tables";
+import { DAYS_IN_BIN, deletedJobs } from "./tables";
 
 /** Deleting a job, and bringing it back while it waits in the bin. */
 export const deletionCalls = {

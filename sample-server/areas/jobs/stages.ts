@@ -1,10 +1,10 @@
 import { jobStage, PHASES, type PhaseKey, phaseOf } from "../../../src/records/status-words";
 import type { ArgsOf } from "../../../src/server-calls/all-calls";
 import type { jobsCalls } from "../../../src/server-calls/jobs";
-import { type Answers, Refusal } from "../../answers";
-import { entities, liveLinesOf, type StoredEntity } from "../../entities";
-import type { Visit } from "../../store";
+import { type Answers, Refusal } from "../../engine/answers";
+import type { Visit } from "../../engine/store";
 import { found } from "../entities/records";
+import { entities, liveLinesOf, type StoredEntity } from "../entities/tables";
 
 /** Where a line stands once it has been brought up to a point. */
 const PHASE_AT: Record<ArgsOf<"jobs:moveLines">["point"], PhaseKey> = {

@@ -1,8 +1,8 @@
 import type { jobsCalls } from "../../../src/server-calls/jobs";
-import { type Answers, Refusal } from "../../answers";
-import { liveLinesOf } from "../../entities";
-import { jobTemplates } from "../../job-templates";
+import { type Answers, Refusal } from "../../engine/answers";
 import { found } from "../entities/records";
+import { liveLinesOf } from "../entities/tables";
+import { jobTemplates } from "./job-templates";
 
 /** Jobs kept to start others from. */
 export const templateCalls = {

@@ -2,11 +2,11 @@ import { randomUUID } from "node:crypto";
 import { counted } from "../../../src/records/counted";
 import type { PortalLink, PortalReadiness } from "../../../src/records/portal";
 import type { portalCalls } from "../../../src/server-calls/portal";
-import { type Answers, Refusal } from "../../answers";
-import { linesAt, mayReleaseProofs } from "../../proofs";
-import type { Visit } from "../../store";
-import { table } from "../../table";
+import { type Answers, Refusal } from "../../engine/answers";
+import type { Visit } from "../../engine/store";
+import { table } from "../../engine/table";
 import { found } from "../entities/records";
+import { linesAt, mayReleaseProofs } from "../print-jobs/proofs";
 
 interface StoredLink extends PortalLink {
   _id: string;

@@ -4,8 +4,8 @@ import { fireEvent, screen } from "expo-router/testing-library";
 import { dayOf } from "@/records/time";
 import { alert, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
-import { entities } from "../../../sample-server/entities";
-import { changeDates, jobDates, type StoredJobDate } from "../../../sample-server/job-dates";
+import { entities } from "../../../sample-server/areas/entities/tables";
+import { changeDates, jobDates, type StoredJobDate } from "../../../sample-server/areas/job-dates/dates-of-jobs";
 import { lastTabs } from "../last-picked";
 
 const business = sampleBusiness();

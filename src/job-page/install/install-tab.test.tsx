@@ -4,8 +4,8 @@ import { phoneFiles } from "@/testing/phone/file-system";
 import { photoPicker } from "@/testing/phone/image-picker";
 import { alert, open, settle, tap, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
-import { entities } from "../../../sample-server/entities";
-import { storedFiles } from "../../../sample-server/stored-files";
+import { storedFiles } from "../../../sample-server/areas/artwork-files/tables";
+import { entities } from "../../../sample-server/areas/entities/tables";
 import { type InstallPart, lastInstallParts } from "../last-picked";
 
 const business = sampleBusiness();

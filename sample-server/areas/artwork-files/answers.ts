@@ -1,0 +1,69 @@
+import type { MyRole } from "../../../src/records/access";
+import type { FileRole } from "../../../src/records/file-roles";
+import { roleAccess } from "../../../src/records/role-pages";
+import type { artworkFilesCalls } from "../../../src/server-calls/artwork-files";
+import { type Answers, Refusal } from "../../engine/answers";
+import type { Visit } from "../../engine/store";
+import { found } from "../entities/records";
+import { entities, liveLinesOf } from "../entities/tables";
+import { type KeptFile, storedFiles } from "./tables";
+
+export const artworkFiles: Answers<typeof artworkFilesCalls> = {
+  "artworkFiles:forEntity": ({ entityId }, { list, see }) => ({
+    files: [...list(storedFiles, { entityId }), ...list(storedFiles, { itemId: entityId })].map(
+      ({ entityId: _entityId, lineItem, ...file }) => {
+        // The line may have another name by now.
+        const line = lineItem && see(entities, lineItem._id);
+        return { ...file, lineItem: line && { _id: line._id, name: line.name } };
+      },
+    ),
+  }),
+
+  "artworkFiles:uploadIntent": ({ size, entityId, itemId, ...file }, visit) => {
+    if (!mayAdd(visit.role, file.role)) throw new Refusal(403, "Ask the office to add this file.");
+    const keptOn = found(visit, itemId ?? entityId ?? "");
+    const job = itemId ? (keptOn.parentId ?? keptOn._id) : keptOn._id;
+    const about = { ...file, entityId: job, itemId, uploadedBy: `user:${visit.staff._id}` };
+    return visit.uploads.announce(about, size, visit.origin);
+  },
+
+  "artworkFiles:commit": ({ fileId, key, name }, visit) => {
+    const { entityId, ...file } = visit.uploads.commit(fileId, key);
+    // A certificate's photo is kept with the certificate, not on a record.
+    if (!entityId) return;
+    visit.change({ entityId, summary: `Added ${name}` }, ({ add }) =>
+      add(storedFiles, { ...file, _id: fileId, entityId, hasBytes: true, createdAt: visit.now }),
+    );
+  },
+
+  "artworkFiles:remove": ({ fileId }, visit) => {
+    const file = kept(visit, fileId);
+    if (!roleAccess(visit.role).mayRemove(file)) throw new Refusal(403, "Ask the office to take this file off.");
+    visit.change({ entityId: file.entityId, summary: `Removed ${file.name}` }, ({ remove }) =>
+      remove(storedFiles, fileId),
+    );
+  },
+
+  "artworkFiles:photoLineChoices": ({ jobId }, visit) =>
+    liveLinesOf(found(visit, jobId)._id, visit).map(({ _id, name }) => ({ _id, name })),
+
+  "artworkFiles:setPhotoLine": ({ fileId, itemId }, visit) => {
+    const file = kept(visit, fileId);
+    const line = liveLinesOf(found(visit, file.entityId)._id, visit).find(({ _id }) => _id === itemId);
+    if (itemId !== null && !line) throw new Refusal(422, "That line isn't on the job any more.");
+    const summary = `${file.name} shows ${line?.name ?? "no line in particular"}`;
+    visit.change({ entityId: file.entityId, summary }, ({ patch }) =>
+      patch(storedFiles, fileId, { lineItem: line && { _id: line._id, name: line.name } }),
+    );
+  },
+};
+
+/** Photos of the site and of the finished install may come from anybody on the job. */
+const mayAdd = (role: MyRole, fileRole: FileRole) =>
+  roleAccess(role).addFiles || fileRole === "site_photo" || fileRole === "completed_photo";
+
+function kept({ see }: Visit, fileId: string): KeptFile {
+  const file = see(storedFiles, fileId);
+  if (!file) throw new Refusal(422, "That file isn't here any more.");
+  return file;
+}

@@ -1,0 +1,15 @@
+import type { callsCalls } from "../../../src/server-calls/calls";
+import { type Answers, Refusal } from "../../engine/answers";
+import type { Visit } from "../../engine/store";
+import { phones } from "./tables";
+
+function setRings({ staff, list, change }: Visit, token: string, rings: boolean): void {
+  const [phone] = list(phones, { _id: token, staffId: staff._id });
+  if (!phone) throw new Refusal(422, "Zovri doesn't know this phone.");
+  change({ summary: rings ? "Turned on rings" : "Turned off rings" }, ({ patch }) => patch(phones, token, { rings }));
+}
+
+export const calls: Answers<typeof callsCalls> = {
+  "calls:registerDevice": ({ token }, visit) => setRings(visit, token, true),
+  "calls:forgetDevice": ({ token }, visit) => setRings(visit, token, false),
+};

@@ -1,0 +1,121 @@
+import { type Addresses, anyone } from "../../engine/addresses";
+import { Refusal } from "../../engine/answers";
+import { page } from "../../engine/page";
+import type { Store } from "../../engine/store";
+import { staff } from "../orgs/staff";
+import { type Message, messages, type Phone, phones } from "./tables";
+
+const readJson = async (request: Request): Promise<Record<string, unknown>> => (await request.json()) ?? {};
+
+function textOf(body: Record<string, unknown>, name: string): string {
+  const value = body[name];
+  if (typeof value !== "string" || !value) throw new Refusal(400, `The text "${name}" is missing.`);
+  return value;
+}
+
+/** Phones that take notifications, and what is sent to them. */
+export const phoneAddresses: Addresses = {
+  "POST /api/push": async (visit, request) => {
+    const body = await readJson(request);
+    const _id = textOf(body, "token");
+    textOf(body, "platform");
+    const name = body.deviceName === undefined ? undefined : textOf(body, "deviceName");
+    // A phone that changes hands is rung only once its new owner turns that on.
+    const rings = visit.list(phones, { _id, staffId: visit.staff._id }).some((known) => known.rings);
+    visit.change({ summary: "Turned on notifications" }, ({ add }) =>
+      add<Phone>(phones, { _id, staffId: visit.staff._id, name, rings }),
+    );
+    return Response.json({});
+  },
+
+  "DELETE /api/push": async (visit, request) => {
+    const token = textOf(await readJson(request), "token");
+    if (visit.list(phones, { _id: token, staffId: visit.staff._id }).length > 0)
+      visit.change({ summary: "Turned off notifications" }, ({ remove }) => remove(phones, token));
+    return Response.json({});
+  },
+
+  "POST /api/calls/ring": anyone(async ({ store }, request) => {
+    const body = await readJson(request);
+    const [ringId, secret, answer] = ["ringId", "secret", "action"].map((name) => textOf(body, name));
+    if (body.event !== "action") throw new Refusal(400, "Only an answer can be reported.");
+    const rung = store.list(messages).find(({ ring }) => ring?.id === ringId && ring?.secret === secret);
+    if (!rung) throw new Refusal(403, "There was no such ring.");
+    store.change(sender(store), { summary: "Answered a ring" }, ({ patch }) => patch(messages, rung._id, { answer }));
+    return Response.json({});
+  }),
+
+  /** The sample business has no newer package than the one it is tried with. */
+  "GET /mobile/latest.json": anyone((_server, request) =>
+    Response.json({ android: { build: 1, url: new URL("/mobile/zovri.apk", request.url).href } }),
+  ),
+
+  /** A preview asks for what was sent to it since the last time; the first time only for where it stands. */
+  "GET /sample/phones/:phone/messages": anyone(({ store }, request, phone) => {
+    const all = store.list(messages);
+    const after = new URL(request.url).searchParams.get("after") || all.length;
+    const isForThem = ({ to }: Message) => !to || (phone !== undefined && to.includes(phone));
+    const sent = all.slice(Number(after)).filter(isForThem);
+    return Response.json({
+      last: all.length,
+      messages: sent.map(({ _id, notification, ring }) => ({ id: _id, notification, ring })),
+    });
+  }),
+
+  "GET /sample": anyone((_server, request) => samplePage(new URL(request.url).searchParams.get("sent"))),
+
+  "POST /sample/notification": anyone(({ store }) => {
+    const to = store.list(phones).map((phone) => phone._id);
+    const notification = {
+      title: "New request from the website",
+      body: "Seaside Surf & Coffee would like a price for a new shopfront sign.",
+      data: { href: "/app/queue", kind: "request", urgent: false },
+    };
+    store.change(sender(store), { summary: "Sent a notification" }, ({ add }) => add(messages, { to, notification }));
+    return backToPage(to.length ? "notification" : "nobody");
+  }),
+
+  "POST /sample/ring": anyone(({ store }) => {
+    store.change(sender(store), { summary: "Rang" }, ({ add, newId }) => add<Message>(messages, { ring: ring(newId) }));
+    return backToPage("ring");
+  }),
+};
+
+/** What the business does by itself is put down to the first of its people. */
+function sender(store: Store) {
+  const [first] = store.list(staff);
+  if (!first) throw new Error("The sample business has no staff.");
+  return first;
+}
+
+const ring = (newId: (kind: string) => string): Message["ring"] => ({
+  id: newId("ring"),
+  secret: crypto.randomUUID(),
+  title: "Tomorrow's install at Seaside Surf & Coffee has nobody on it",
+  said: "Hi, it's Zovri. Tomorrow's install at Seaside Surf and Coffee starts at eight, and nobody is on it yet.",
+  href: "/app/calendar",
+  script: {
+    v: 1,
+    caption: "It starts at 8:00 am and needs two people.",
+    buttons: [
+      { action: "got_it", label: "Got it", reply: { text: "Thanks. It's with you." } },
+      { action: "remind", label: "Remind me in an hour", style: "secondary", reply: { text: "I'll ring again." } },
+    ],
+  },
+});
+
+const backToPage = (sent: string) => new Response(null, { status: 303, headers: { location: `/sample?sent=${sent}` } });
+
+const SENT: Record<string, string> = {
+  notification: "Sent. It shows within two seconds.",
+  nobody: "Nobody takes notifications yet: sign in to a preview and let the browser show them.",
+  ring: "Ringing every preview that is signed in.",
+};
+
+const samplePage = (sent: string | null) =>
+  page(
+    "The sample business",
+    `<h1>Harbour Lane Signs</h1><p>${SENT[sent ?? ""] ?? "Reach the phones of the sample business's staff."}</p>
+    <nav><form method="post" action="/sample/notification"><button>Send a notification</button></form>
+    <form method="post" action="/sample/ring"><button>Ring</button></form></nav>`,
+  );

@@ -1,0 +1,24 @@
+import type { RingCard } from "../../../src/records/ring";
+import { type Row, table } from "../../engine/table";
+
+/** A phone that takes notifications; its push token is its id. */
+export interface Phone extends Row {
+  staffId: string;
+  name?: string;
+  /** Whether its owner turned on being rung. */
+  rings: boolean;
+}
+
+export const phones = table<Phone>("phone", () => []);
+
+/** Something sent to phones. The previews ask for it, there being no push service between them. */
+export interface Message extends Row {
+  /** The push tokens of the phones it goes to; left out, every preview that is open gets it. */
+  to?: string[];
+  notification?: { title: string; body: string; data: { href: string; kind: string; urgent: boolean } };
+  ring?: RingCard;
+  /** What the user answered to the ring. */
+  answer?: string;
+}
+
+export const messages = table<Message>("message", () => []);

@@ -1,0 +1,119 @@
+import type { CommentEmoji, JobComment } from "../../../src/records/comments";
+import type { commentsCalls } from "../../../src/server-calls/comments";
+import { type Answers, Refusal } from "../../engine/answers";
+import type { Visit } from "../../engine/store";
+import { found } from "../entities/records";
+import { entities, type StoredEntity } from "../entities/tables";
+import { nameOf } from "../orgs/staff";
+import { comments as kept, type StoredComment } from "./tables";
+
+export const comments: Answers<typeof commentsCalls> = {
+  "comments:forProject": ({ projectId }, visit) => {
+    found(visit, projectId);
+    const ofJob = visit.list(kept, { jobId: projectId });
+    const targets = ofJob.flatMap(({ targetId }) => visit.see(entities, targetId) ?? []);
+    return {
+      comments: ofJob.map((comment) => asSent(comment, visit)),
+      targets: Object.fromEntries(targets.map(({ _id, name }) => [_id, name])),
+    };
+  },
+
+  "comments:counts": ({ projectId }, visit) => {
+    found(visit, projectId);
+    const counts: Record<string, { open: number }> = {};
+    for (const { _id, threadId, targetKind, targetId, resolvedAt } of visit.list(kept, { jobId: projectId })) {
+      if (_id !== threadId || targetKind !== "item" || resolvedAt) continue;
+      counts[targetId] = { open: (counts[targetId]?.open ?? 0) + 1 };
+    }
+    return counts;
+  },
+
+  "comments:post": ({ targetKind, targetId, body: typed, visibility, parentId }, visit) => {
+    const body = typed.trim();
+    if (!body) throw new Refusal(422, "Write something first.");
+    if (!visibility === !parentId) throw new Refusal(400, "Say who reads a new comment, or which one this answers.");
+    const written = { body, at: visit.now, userId: visit.staff._id, reactions: [] };
+
+    if (parentId) {
+      const { jobId, threadId, visibility, ...root } = rootOf(parentId, visit);
+      const about = { jobId, threadId, visibility, targetKind: root.targetKind, targetId: root.targetId };
+      return visit.change({ summary: "Answered a comment" }, ({ add, patch }) => {
+        patch(kept, threadId, { resolvedAt: undefined });
+        return add(kept, { ...about, ...written }).threadId;
+      });
+    }
+    const jobId = jobOf(found(visit, targetId), visit)._id;
+    if ((targetKind === "project") !== (jobId === targetId)) throw new Refusal(400, `That isn't a ${targetKind}.`);
+    return visit.change({ summary: "Wrote a comment" }, ({ add, newId }) => {
+      const _id = newId(kept.name);
+      const about = { jobId, targetKind, targetId, visibility: visibility ?? "internal" };
+      return add(kept, { _id, threadId: _id, ...about, ...written }).threadId;
+    });
+  },
+
+  "comments:resolve": ({ commentId, resolved }, visit) => {
+    const root = rootOf(commentId, visit);
+    visit.change({ summary: resolved ? "Resolved a comment" : "Opened a comment again" }, ({ patch }) =>
+      patch(kept, root._id, { resolvedAt: resolved ? visit.now : undefined }),
+    );
+  },
+
+  "comments:remove": ({ commentId }, visit) => {
+    const { _id, threadId, userId, resolvedAt } = seen(commentId, visit);
+    if (userId !== visit.staff._id) throw new Refusal(403, "Only who wrote a comment can delete it.");
+    visit.change({ summary: "Deleted a comment" }, ({ list, patch, remove }) => {
+      remove(kept, _id);
+      if (_id !== threadId) return;
+      // The conversation goes on under the earliest comment that is left.
+      const left = list(kept, { threadId }).sort((a, b) => a.at - b.at);
+      for (const comment of left) patch(kept, comment._id, { threadId: left[0]?._id });
+      if (left[0]) patch(kept, left[0]._id, { resolvedAt });
+    });
+  },
+
+  "comments:react": ({ commentId, emoji }, visit) => {
+    const { _id, reactions } = seen(commentId, visit);
+    if (!/^\p{Extended_Pictographic}/u.test(emoji) || emoji.length > 12) throw new Refusal(422, "That isn't an emoji.");
+    const isThis = (reaction: { emoji: string; userId: string }) =>
+      reaction.emoji === emoji && reaction.userId === visit.staff._id;
+    const others = reactions.filter((reaction) => !isThis(reaction));
+    const isOn = others.length < reactions.length;
+    visit.change({ summary: "Reacted to a comment" }, ({ patch }) =>
+      patch(kept, _id, { reactions: isOn ? others : [...reactions, { emoji, userId: visit.staff._id }] }),
+    );
+  },
+};
+
+function seen(commentId: string, { see }: Visit): StoredComment {
+  const comment = see(kept, commentId);
+  if (!comment) throw new Refusal(422, "That comment isn't here any more.");
+  return comment;
+}
+
+const rootOf = (commentId: string, visit: Visit) => seen(seen(commentId, visit).threadId, visit);
+
+/** The job that a record belongs to: itself, or that of its line. */
+function jobOf(record: StoredEntity, visit: Visit): StoredEntity {
+  if (record.kind === "project") return record;
+  if (record.kind !== "item" || !record.parentId) throw new Refusal(400, "Comments are about jobs and their lines.");
+  return jobOf(found(visit, record.parentId), visit);
+}
+
+function asSent({ jobId: _jobId, userId, customerName, ...comment }: StoredComment, visit: Visit): JobComment {
+  return {
+    ...comment,
+    authorName: customerName ?? nameOf(userId, visit),
+    authorKind: customerName ? "customer" : "user",
+    mine: userId === visit.staff._id,
+    reactions: reactionsOf(comment.reactions, visit),
+  };
+}
+
+function reactionsOf(reactions: StoredComment["reactions"], visit: Visit): CommentEmoji[] {
+  return [...new Set(reactions.map(({ emoji }) => emoji))].map((emoji) => {
+    const userIds = reactions.filter((reaction) => reaction.emoji === emoji).map(({ userId }) => userId);
+    const mine = userIds.includes(visit.staff._id);
+    const names = userIds.map((userId) => (userId === visit.staff._id ? "You" : nameOf(userId, visit)));
+    return { emoji, count: userIds.length, names, mine };
+  });
+}

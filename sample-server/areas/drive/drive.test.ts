@@ -1,0 +1,47 @@
+import { createSampleServer, type SampleServer } from "../../server";
+import { staff } from "../orgs/staff";
+
+let server: SampleServer;
+beforeEach(() => {
+  server = createSampleServer();
+});
+
+async function get(path: string) {
+  const { access_token } = server.signIns.tokensFor("installer");
+  const headers = { authorization: `Bearer ${access_token}` };
+  const reply = await server.handle(new Request(`https://zovri.example/api/drive/${path}`, { headers }));
+  const bytes = Buffer.from(await reply.arrayBuffer());
+  return { status: reply.status, type: reply.headers.get("content-type"), bytes, text: bytes.toString("latin1") };
+}
+
+test.each([
+  ["stored-street", "image/png", /^.PNG/],
+  ["stored-street?thumb=preview&v=7", "image/png", /^.PNG/],
+  ["stored-proposal?thumb", "image/png", /^.PNG/],
+  ["stored-proposal?thumb=preview&page=3", "image/png", /^.PNG/],
+  ["stored-proposal?render=pages", "application/json", /^{"pages":3}$/],
+  ["stored-proposal?pages=3,1", "application/pdf", /Count 2.*page 3\).*page 1\)/s],
+  ["stored-measures", "text/plain; charset=utf-8", /Measures/],
+  ["stored-mail", "message/rfc822", /^From: .*\r\n\r\nHello/s],
+])("GET /api/drive/%s gives %s", async (path, type, content) => {
+  const reply = await get(path);
+  expect(reply).toMatchObject({ status: 200, type });
+  expect(reply.text).toMatch(content);
+});
+
+test.each(["gone", "stored-measures?thumb=preview", "stored-proposal?thumb=preview&page=4", "stored-street?pages=1"])(
+  "there is nothing at /api/drive/%s",
+  async (path) => {
+    expect((await get(path)).status).toBe(404);
+  },
+);
+
+test("a role without job files sees only what the install needs", async () => {
+  const [boss] = server.store.list(staff);
+  const installer = server.store.find(staff, "installer");
+  if (!boss || !installer) throw new Error("Somebody is missing.");
+  const role = { ...installer.role, jobFiles: false };
+  server.store.change(boss, { summary: "Took job files away" }, ({ patch }) => patch(staff, "installer", { role }));
+  expect((await get("stored-proposal")).status).toBe(403);
+  expect((await get("stored-street")).status).toBe(200);
+});

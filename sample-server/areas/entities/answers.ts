@@ -1,0 +1,15 @@
+import type { entitiesCalls } from "../../../src/server-calls/entities";
+import type { Answers } from "../../engine/answers";
+import { contactCalls } from "./contacts";
+import { groupCalls } from "./groups";
+import { jobCalls } from "./jobs";
+import { recordCalls } from "./records";
+import { venueCalls } from "./venues";
+
+export const entities: Answers<typeof entitiesCalls> = {
+  ...recordCalls,
+  ...jobCalls,
+  ...contactCalls,
+  ...groupCalls,
+  ...venueCalls,
+};

@@ -1,0 +1,71 @@
+import type { MailReading } from "../../../src/records/mail";
+import type { inboxCalls } from "../../../src/server-calls/inbox";
+import { type Answers, Refusal } from "../../engine/answers";
+import type { Visit } from "../../engine/store";
+import { type Row, table } from "../../engine/table";
+import { found } from "../entities/records";
+import { entities, links, type StoredEntity, type StoredThread, threads } from "../entities/tables";
+import { mayOpen } from "../orgs/staff";
+
+/** Whether the reader of e-mails works; it has one record. */
+export const mailReader = table<Row & { works: boolean }>("mail-reader", () => [{ _id: "mail-reader", works: true }]);
+
+const AT_MOST = 4;
+
+export const inbox: Answers<typeof inboxCalls> = {
+  "inbox:mailToReadForJob": ({ entityId }, visit) => {
+    const job = found(visit, entityId);
+    const around = contactsOf(job, visit);
+    return {
+      available: visit.list(mailReader).every(({ works }) => works),
+      threadIds: visit
+        .list(threads)
+        .filter(({ filedOn }) => !filedOn.some((id) => visit.see(entities, id)?.kind === "project"))
+        .filter((thread) => thread.filedOn.some((id) => around.includes(id)) || wordsInCommon(thread, job).length > 0)
+        .sort((a, b) => b.lastMessageAt - a.lastMessageAt)
+        .map(({ _id }) => _id),
+    };
+  },
+
+  "inbox:readMailForJob": ({ entityId, threadIds }, visit) => {
+    const job = found(visit, entityId);
+    if (threadIds.length > AT_MOST) throw new Refusal(400, `Zovri reads ${AT_MOST} conversations at a time.`);
+    return { readings: threadIds.map((id) => reading(seen(id, visit), job)) };
+  },
+
+  "inbox:fileOnJob": ({ entityId, threadIds }, visit) => {
+    const job = found(visit, entityId);
+    const toFile = threadIds.map((id) => seen(id, visit)).filter(({ filedOn }) => !filedOn.includes(entityId));
+    if (!toFile.length) return;
+    const subjects = toFile.map(({ subject }) => `“${subject}”`).join(", ");
+    visit.change({ entityId, summary: `Filed the e-mail ${subjects} on ${job.name}` }, ({ patch }) => {
+      for (const { _id, filedOn } of toFile) patch(threads, _id, { filedOn: [...filedOn, entityId] });
+    });
+  },
+};
+
+function seen(threadId: string, { see, role }: Visit): StoredThread {
+  if (!mayOpen(role, "inbox")) throw new Refusal(403, "Your role doesn't see the inbox.");
+  const thread = see(threads, threadId);
+  if (!thread) throw new Refusal(422, "That conversation isn't here any more.");
+  return thread;
+}
+
+/** The job's customer and its people. */
+const contactsOf = ({ _id, parentId = "" }: StoredEntity, { list }: Visit): string[] => [
+  parentId,
+  ...list(links, { toId: _id }).map(({ fromId }) => fromId),
+];
+
+/** What the sample business takes for understanding: the job's number, and the longer words of its name. */
+function wordsInCommon({ subject, summary = "" }: StoredThread, { name, number }: StoredEntity): string[] {
+  const text = `${subject} ${summary}`.toLowerCase();
+  const telling = name.toLowerCase().match(/\p{L}{6,}/gu) ?? [];
+  return [...(number ? [String(number)] : []), ...telling].filter((word) => text.includes(word));
+}
+
+function reading(thread: StoredThread, job: StoredEntity): MailReading {
+  const { _id: threadId, subject, summary } = thread;
+  const words = wordsInCommon(thread, job);
+  return { threadId, subject, summary, verdict: words.length ? "this" : "other", likely: words.length > 1 };
+}

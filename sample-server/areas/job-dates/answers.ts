@@ -1,0 +1,163 @@
+import { format, parseISO } from "date-fns";
+import { counted } from "../../../src/records/counted";
+import { isInstallDayKind } from "../../../src/records/install-days";
+import type { JobDate, JobDateKind } from "../../../src/records/job-dates";
+import { dayOf } from "../../../src/records/time";
+import type { jobDatesCalls } from "../../../src/server-calls/job-dates";
+import { type Answers, Refusal, refuseUnlessOffice } from "../../engine/answers";
+import type { Visit } from "../../engine/store";
+import { adviceOn } from "../../engine/working-days";
+import { found } from "../entities/records";
+import { entities } from "../entities/tables";
+import { installLinesOf } from "../line-installs/install-lines";
+import { nameOf, staff } from "../orgs/staff";
+import { changeDates, datesOf, replacedBy, type StoredJobDate, jobDates as storedDates } from "./dates-of-jobs";
+import { DATE_TYPES, typeOf } from "./sample";
+
+export const jobDates: Answers<typeof jobDatesCalls> = {
+  "jobDates:list": ({ jobId }, visit) => {
+    const dates = datesOf(found(visit, jobId), visit);
+    const lines = installLinesOf(jobId, dates, visit);
+    const alsoDue = dueWith(dates);
+    return {
+      dates: dates
+        .filter(({ type }) => !alsoDue || type !== "due")
+        .map((date) => ({
+          ...asSent(date, visit),
+          alsoDue: date === alsoDue,
+          lines: lines.filter(({ dayId }) => dayId === date._id).length,
+        })),
+      types: DATE_TYPES,
+      ...{ ready: true, tbcReady: true, typesReady: true },
+    };
+  },
+
+  "jobDates:range": ({ from, to }, visit) =>
+    visit.list(entities, { kind: "project" }).flatMap((job) => {
+      if (job.status === "archived") return [];
+      const { _id: jobId, name, number, stage } = job;
+      const dates = datesOf(job, visit);
+      return dates
+        .filter(({ kind }) => !isInstallDayKind(kind))
+        .filter(({ day }) => parseISO(day).getTime() >= from && parseISO(day).getTime() < to)
+        .map((date) => {
+          const { people = [], ...sent } = asSent(date, visit);
+          const names = people.flatMap((person) => person.name ?? []);
+          return { ...sent, ...{ jobId, job: name, number, stage }, people: names, replaces: replacedBy(date, dates) };
+        });
+    }),
+
+  "jobDates:types": () => ({ types: DATE_TYPES }),
+
+  "jobDates:people": ({ jobId, id, kind }, visit) => {
+    const others = datesOf(found(visit, jobId), visit).filter(({ _id }) => _id !== id);
+    const everyone = visit.list(staff).map(({ _id, name }) => ({ userId: _id, name }));
+    return {
+      everyone,
+      suggested: everyone.flatMap((person) => {
+        const why = whyThem(person.userId, others, kind, visit);
+        return why ? [{ ...person, why }] : [];
+      }),
+    };
+  },
+
+  "jobDates:add": ({ jobId, ...given }, visit) => {
+    refuseUnlessOffice(visit);
+    refuseUnsound(given);
+    return visit.change({ entityId: jobId, summary: `Added ${wordsOf(given)}` }, (records) => {
+      const date: StoredJobDate = { _id: records.newId("date"), jobId, ...given };
+      changeDates(records, jobId, visit.now, (dates) => [...dates, date]);
+      return { id: date._id, nudge: nudgeOn(date) };
+    });
+  },
+
+  "jobDates:change": ({ jobId, id, ...given }, visit) => {
+    refuseUnlessOffice(visit);
+    const cleared = Object.fromEntries(Object.entries(given).map(([member, value]) => [member, value ?? undefined]));
+    const changed = editDate(visit, { jobId, id, verb: "Changed" }, (date) => ({ ...date, ...cleared }));
+    return { id, nudge: nudgeOn(changed) };
+  },
+
+  // Whoever works on it ticks it off, also a role that may not change the job.
+  "jobDates:setDone": ({ jobId, id, done }, visit) => {
+    editDate(visit, { jobId, id, verb: done ? "Ticked off" : "Unticked" }, (date) => ({ ...date, done }));
+  },
+
+  "jobDates:setPeople": ({ jobId, id, userIds }, visit) => {
+    refuseUnlessOffice(visit);
+    editDate(visit, { jobId, id, verb: "Changed who is on" }, (date) => ({ ...date, userIds }));
+  },
+
+  "jobDates:remove": ({ jobId, id }, visit) => {
+    refuseUnlessOffice(visit);
+    editDate(visit, { jobId, id, verb: "Took off" }, () => undefined);
+  },
+};
+
+/** "Install on Thu 6 Mar". */
+export const wordsOf = (date: GivenDate) => `${typeOf(date).label} on ${format(parseISO(date.day), "EEE d MMM")}`;
+
+type GivenDate = Omit<StoredJobDate, "_id" | "jobId">;
+
+export function refuseUnsound({ kind, type, from, to }: GivenDate): void {
+  if (type && !DATE_TYPES.some((known) => known.key === type && known.kind === kind))
+    throw new Refusal(422, "That type of date isn't there any more.");
+  if (to && !(from && from < to)) throw new Refusal(422, "The finish needs to be after the start.");
+}
+
+/** Changes one date, or takes it off when `edit` gives none. `others` says what becomes of the job's other dates. */
+export function editDate<Edited extends StoredJobDate | undefined>(
+  visit: Visit,
+  { jobId, id, verb }: { jobId: string; id: string; verb: string },
+  edit: (date: StoredJobDate) => Edited,
+  others = (other: StoredJobDate, _old: StoredJobDate) => other,
+): Edited {
+  const old = datesOf(found(visit, jobId), visit).find(({ _id }) => _id === id);
+  if (!old) throw new Refusal(422, "That date isn't on the job any more.");
+  const edited = edit(old);
+  if (edited) refuseUnsound(edited);
+  visit.change({ entityId: jobId, summary: `${verb} ${wordsOf(old)}` }, (records) =>
+    changeDates(records, jobId, visit.now, (dates) =>
+      dates.flatMap((date) => (date._id === id ? (edited ?? []) : others(date, old))),
+    ),
+  );
+  return edited;
+}
+
+/** The date that is the job's due date as well, when that has nothing of its own to say. */
+function dueWith(dates: StoredJobDate[]): StoredJobDate | undefined {
+  const due = dates.find(({ type }) => type === "due");
+  if (!due || due.note || due.userIds?.length) return undefined;
+  return dates.find((date) => date !== due && date.day === due.day);
+}
+
+function asSent(date: StoredJobDate, visit: Visit): JobDate {
+  const { _id, jobId: _jobId, type, userIds = [], ...sent } = date;
+  return {
+    ...sent,
+    id: _id,
+    typeKey: type,
+    name: typeOf(date).label,
+    people: userIds.map((userId) => ({ userId, name: nameOf(userId, visit) })),
+    nudge: date.done || date.day < dayOf(new Date(visit.now)) ? undefined : nudgeOn(date),
+  };
+}
+
+/** Events and what comes down after them keep their day, also on a weekend. */
+function nudgeOn({ kind, day }: StoredJobDate) {
+  if (kind === "event" || kind === "bump_out") return undefined;
+  return adviceOn(day, kind === "ready_by" || kind === "artwork_due");
+}
+
+/** What speaks for somebody: they are on the job already, or do the same on other jobs. */
+function whyThem(userId: string, onTheJob: StoredJobDate[], kind: JobDateKind | undefined, { list }: Visit) {
+  const isOn = ({ userIds }: StoredJobDate) => userIds?.includes(userId);
+  const here = onTheJob.find(isOn);
+  if (here) return `On the ${typeOf(here).label.toLowerCase()}`;
+  const jobs = new Set(
+    list(storedDates, { kind })
+      .filter(isOn)
+      .map(({ jobId }) => jobId),
+  ).size;
+  return jobs ? `On ${counted(jobs, "other job")}` : undefined;
+}

@@ -1,0 +1,116 @@
+import { format, parseISO } from "date-fns";
+import type { EntityAttributes } from "../../../src/records/entities";
+import type { JobDateKind } from "../../../src/records/job-dates";
+import { type ClockTime, type Day, type Instant, isDay } from "../../../src/records/time";
+import type { Visit, Writer } from "../../engine/store";
+import { type Row, table } from "../../engine/table";
+import { entities, type InstallStep, type StoredEntity } from "../entities/tables";
+import { sampleJobDates } from "./sample";
+
+/** A date of a job as the business keeps it. Install days and bump outs are dates like all others. */
+export interface StoredJobDate extends Row {
+  jobId: string;
+  kind: JobDateKind;
+  /** The key of one of the business's own types. */
+  type?: string;
+  day: Day;
+  from?: ClockTime;
+  to?: ClockTime;
+  tbc?: boolean;
+  approx?: boolean;
+  done?: boolean;
+  note?: string;
+  userIds?: string[];
+}
+
+export const jobDates = table<StoredJobDate>("job-date", sampleJobDates);
+
+type OwnDate = Pick<StoredJobDate, "kind" | "type"> & { attribute: string };
+
+/** What a job bears itself of its dates: the day of the next one of each of these. */
+const OWN_DATES: OwnDate[] = [
+  { kind: "install", attribute: "install_date" },
+  { kind: "event", attribute: "event_date" },
+  { kind: "delivery", attribute: "delivery_date" },
+  { kind: "artwork_due", attribute: "artwork_due_date" },
+  { kind: "ready_by", type: "due", attribute: "due_date" },
+];
+
+function nextOf(
+  dates: StoredJobDate[],
+  { kind, type }: Pick<StoredJobDate, "kind" | "type">,
+): StoredJobDate | undefined {
+  const alike = dates.filter((date) => date.kind === kind && date.type === type);
+  return alike.find(({ done }) => !done) ?? alike.at(-1);
+}
+
+const inOrder = (dates: StoredJobDate[]) => {
+  const place = ({ day, from }: StoredJobDate) => `${day} ${from ?? ""}`;
+  return dates.sort((a, b) => place(a).localeCompare(place(b)));
+};
+
+/** Nine in the morning stands for a day without a time. */
+const instantOf = (day: Day): Instant => parseISO(`${day}T09:00`).getTime();
+
+function dayOf(value: unknown): Day | undefined {
+  if (typeof value === "number") return format(value, "yyyy-MM-dd") as Day;
+  return isDay(value) ? value : undefined;
+}
+
+/** A job's dates, first to last. Where the job's own attribute says another day, somebody has moved that date there. */
+export function datesOf(job: StoredEntity, { list }: Pick<Visit, "list">): StoredJobDate[] {
+  const kept = inOrder(list(jobDates, { jobId: job._id }));
+  const own = OWN_DATES.map((ownDate) => {
+    const { kind, type, attribute } = ownDate;
+    const next = nextOf(kept, ownDate);
+    const day = dayOf(job.attributes?.[attribute]);
+    if (!day || next?.day === day) return { next, now: day && next };
+    return { next, now: { _id: `${job._id}-${attribute}`, jobId: job._id, kind, type, ...next, day } };
+  });
+  const others = kept.filter((date) => own.every(({ next }) => next !== date));
+  return inOrder([...others, ...own.flatMap(({ now }) => now ?? [])]);
+}
+
+/** The attribute of the job that a date stands for. */
+export const replacedBy = (date: StoredJobDate, dates: StoredJobDate[]): string | undefined =>
+  OWN_DATES.find((ownDate) => nextOf(dates, ownDate) === date)?.attribute;
+
+/** The day that a line goes up: the one it was put on, else the job's next install day. */
+export const dayOfStep = (step: InstallStep | undefined, dates: StoredJobDate[]): StoredJobDate | undefined =>
+  dates.find(({ _id }) => _id === step?.dayId) ?? nextOf(dates, { kind: "install" });
+
+/** Another day may be the job's next one now; the lines stay on theirs as long as there is one. */
+function keepLinesOnTheirDays({ list, patch }: Writer, jobId: string, was: StoredJobDate[], dates: StoredJobDate[]) {
+  for (const { _id, installSteps } of list(entities, { parentId: jobId, kind: "item" })) {
+    const steps = installSteps?.map((step) => {
+      const dayId = dayOfStep(step, was)?._id;
+      const hasLeft = dayOfStep(step, dates)?._id !== dayId;
+      return hasLeft && dates.some((date) => date._id === dayId) ? { ...step, dayId } : step;
+    });
+    if (steps?.some((step, n) => step !== installSteps?.[n])) patch(entities, _id, { installSteps: steps });
+  }
+}
+
+/** Changes a job's dates, and with them what the job bears itself. */
+export function changeDates(
+  records: Writer,
+  jobId: string,
+  now: Instant,
+  edit: (dates: StoredJobDate[]) => StoredJobDate[],
+): void {
+  const { get, list, add, remove, patch } = records;
+  const job = get(entities, jobId);
+  const kept = list(jobDates, { jobId });
+  const was = datesOf(job, { list });
+  const dates = inOrder(edit(was));
+  keepLinesOnTheirDays(records, jobId, was, dates);
+  for (const { _id } of kept) if (dates.every((date) => date._id !== _id)) remove(jobDates, _id);
+  for (const date of dates) if (!kept.includes(date)) add(jobDates, date);
+
+  const attributes: EntityAttributes = { ...job.attributes };
+  for (const ownDate of OWN_DATES) {
+    const day = nextOf(dates, ownDate)?.day;
+    if (day !== dayOf(attributes[ownDate.attribute])) attributes[ownDate.attribute] = day && instantOf(day);
+  }
+  patch(entities, jobId, { attributes, changedAt: now });
+}

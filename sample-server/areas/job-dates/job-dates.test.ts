@@ -1,0 +1,58 @@
+import { parseISO } from "date-fns";
+import type { JobDate } from "../../../src/records/job-dates";
+import type { Day } from "../../../src/records/time";
+import { answerCall } from "../../engine/calls";
+import { createSampleServer } from "../../server";
+import { entities } from "../entities/tables";
+import { type StaffKey, staff } from "../orgs/staff";
+
+function business() {
+  const { store } = createSampleServer();
+  const ask = (kind: string) => async (path: string, args: object, as: StaffKey) => {
+    const person = store.find(staff, as);
+    if (!person) throw new Error(`There is no ${as}.`);
+    return answerCall({ kind, path, args }, store.visit(person));
+  };
+  const list = async (jobId: string, as: StaffKey = "office") =>
+    ((await ask("query")("jobDates:list", { jobId }, as)) as { dates: JobDate[] }).dates;
+  const save = (path: string, args: object, as: StaffKey = "office") => ask("mutation")(path, args, as);
+  const attributes = (jobId: string) => store.find(entities, jobId)?.attributes ?? {};
+  return { list, save, attributes };
+}
+
+const nineOn = (day: Day) => parseISO(`${day}T09:00`).getTime();
+
+test("a job's own dates and its list of dates are the same ones", async () => {
+  const { list, save, attributes } = business();
+  const install = async () => (await list("job-1042")).find(({ kind }) => kind === "install");
+  const { id, people } = (await install()) ?? {};
+
+  await save("entities:update", { entityId: "job-1042", attributes: { install_date: nineOn("2031-03-06") } });
+  expect(await install()).toMatchObject({ id, people, day: "2031-03-06" });
+
+  await save("jobDates:change", { jobId: "job-1042", id, day: "2031-03-07" });
+  expect(attributes("job-1042").install_date).toBe(nineOn("2031-03-07"));
+
+  await save("jobDates:remove", { jobId: "job-1042", id });
+  expect(attributes("job-1042").install_date).toBeUndefined();
+  expect(await install()).toBeUndefined();
+});
+
+test("the next of several install days is the job's install date", async () => {
+  const { list, save, attributes } = business();
+  for (const day of ["2031-03-06", "2031-03-10"])
+    await save("jobDates:add", { jobId: "job-1050", kind: "install", day });
+  expect(attributes("job-1050").install_date).toBe(nineOn("2031-03-06"));
+  const [first] = await list("job-1050");
+  await save("jobDates:setDone", { jobId: "job-1050", id: first?.id, done: true }, "installer");
+  expect(attributes("job-1050").install_date).toBe(nineOn("2031-03-10"));
+});
+
+test("a role without office dates isn't told when a job is due, nor may an installer move a date", async () => {
+  const { list, save } = business();
+  expect(await list("job-1045")).toEqual([expect.objectContaining({ kind: "install", alsoDue: true })]);
+  const [install] = await list("job-1045", "installer");
+  expect(install?.alsoDue).toBe(false);
+  const moved = save("jobDates:change", { jobId: "job-1045", id: install?.id, day: "2031-03-06" }, "installer");
+  await expect(moved).rejects.toMatchObject({ status: 403 });
+});

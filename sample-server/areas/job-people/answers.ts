@@ -1,0 +1,99 @@
+import { type JobPerson, type OnJob, PERSON_PARTS, type SeenPerson } from "../../../src/records/job-people";
+import type { jobPeopleCalls } from "../../../src/server-calls/job-people";
+import { type Answers, Refusal } from "../../engine/answers";
+import type { Visit } from "../../engine/store";
+import { found } from "../entities/records";
+import type { StoredEntity } from "../entities/tables";
+import { wordsOf } from "../job-dates/answers";
+import { datesOf } from "../job-dates/dates-of-jobs";
+import { staff } from "../orgs/staff";
+import { jobFollowers, jobPeople as kept, type StoredJobPerson, staffGroups } from "./tables";
+
+export const jobPeople: Answers<typeof jobPeopleCalls> = {
+  "jobPeople:get": ({ jobId }, visit) => {
+    const job = found(visit, jobId);
+    const people = visit.list(kept, { jobId });
+    const onIt = usersOf(people, visit);
+    const office = visit.list(staff).filter(({ role }) => role.runJobs);
+    return {
+      people: people.flatMap((person) => asSent(person, visit)),
+      seen: seenOn(job, visit).filter(({ userId = "" }) => !onIt.includes(userId)),
+      following: visit.see(jobFollowers, followerId(jobId, visit))?.following ?? null,
+      onIt: onIt.includes(visit.staff._id),
+      unassignedTo: office.map(({ name }) => name).join(" and "),
+      mayChange: Boolean(visit.role.runJobs),
+    };
+  },
+
+  "jobPeople:pickList": (_args, { list }) => ({
+    groups: list(staffGroups).map(({ _id, name, userIds }) => ({ groupId: _id, name, size: userIds.length })),
+    people: list(staff).map(({ _id, name, job }) => ({ userId: _id, name, roleName: job })),
+  }),
+
+  "jobPeople:set": ({ jobId, people }, visit) => {
+    found(visit, jobId);
+    if (!visit.role.runJobs) throw new Refusal(403, "Ask the office to change who is on the job.");
+    for (const person of people) refuseUnknown(person, visit);
+
+    const before = visit.list(kept, { jobId });
+    const left = [...before];
+    const added = people.filter((person) => {
+      const place = left.findIndex((old) => isSame(old, person));
+      if (place >= 0) left.splice(place, 1);
+      return place < 0;
+    });
+    const names = (some: OnJob[]) => some.map((person) => whoIs(person, visit)?.name).join(", ");
+    const words = [added.length && `put ${names(added)} on the job`, left.length && `took ${names(left)} off the job`];
+    const summary = words.filter(Boolean).join(", ") || "saved who is on the job";
+    visit.change({ entityId: jobId, summary: summary.charAt(0).toUpperCase() + summary.slice(1) }, (records) => {
+      for (const { _id } of left) records.remove(kept, _id);
+      for (const { userId, groupId, part } of added)
+        records.add(kept, { jobId, part, ...(groupId ? { groupId } : { userId }) } as Omit<StoredJobPerson, "_id">);
+    });
+  },
+
+  "jobPeople:follow": ({ jobId, following }, visit) => {
+    const job = found(visit, jobId);
+    const _id = followerId(jobId, visit);
+    visit.change({ summary: `Changed what they hear about ${job.name}` }, ({ add, remove }) => {
+      if (visit.see(jobFollowers, _id)) remove(jobFollowers, _id);
+      if (following !== null) add(jobFollowers, { _id, jobId, userId: visit.staff._id, following });
+    });
+  },
+};
+
+const followerId = (jobId: string, visit: Visit) => `${jobId}-${visit.staff._id}`;
+
+const isSame = (one: OnJob, other: OnJob) =>
+  one.part === other.part && one.userId === other.userId && one.groupId === other.groupId;
+
+const whoIs = ({ userId, groupId }: OnJob, { see }: Visit) =>
+  userId ? see(staff, userId) : see(staffGroups, groupId ?? "");
+
+const usersOf = (people: OnJob[], { see }: Visit) =>
+  people.flatMap(({ userId, groupId = "" }) => userId ?? see(staffGroups, groupId)?.userIds ?? []);
+
+function asSent({ jobId: _jobId, ...person }: StoredJobPerson, visit: Visit): JobPerson[] {
+  const who = whoIs(person, visit);
+  return who ? [{ ...person, name: who.name, size: "userIds" in who ? who.userIds.length : undefined }] : [];
+}
+
+function refuseUnknown(person: OnJob, visit: Visit): void {
+  if (!PERSON_PARTS.some(({ key }) => key === person.part))
+    throw new Refusal(422, `Nobody is on a job as "${person.part}".`);
+  if (Boolean(person.userId) === Boolean(person.groupId)) throw new Refusal(400, "Name a person or a group.");
+  if (!whoIs(person, visit)) throw new Refusal(422, "One of them isn't with the business any more.");
+}
+
+/** Whoever quoted the job or is down for one of its dates. */
+function seenOn(job: StoredEntity, visit: Visit): SeenPerson[] {
+  const dates = datesOf(job, visit);
+  return visit.list(staff).flatMap(({ _id: userId, name }) => {
+    const quoted = job.attributes?.sales_manager === name;
+    const theirs = dates.filter(({ userIds }) => userIds?.includes(userId));
+    if (!quoted && !theirs.length) return [];
+    const part = quoted ? "lead" : theirs.some(({ kind }) => kind === "install") ? "install" : "any";
+    const why = theirs.map(wordsOf);
+    return [{ key: userId, userId, name, part, why: [...(quoted ? ["Quoted it"] : []), ...why].slice(0, 3) }];
+  });
+}

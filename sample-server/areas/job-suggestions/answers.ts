@@ -1,0 +1,68 @@
+import type { JobLevelSuggestion } from "../../../src/records/job-suggestions";
+import { isLiveLine } from "../../../src/records/lines";
+import { roleAccess } from "../../../src/records/role-pages";
+import { phaseOf } from "../../../src/records/status-words";
+import type { jobSuggestionsCalls } from "../../../src/server-calls/job-suggestions";
+import { type Answers, Refusal } from "../../engine/answers";
+import type { Visit } from "../../engine/store";
+import { table } from "../../engine/table";
+import { found } from "../entities/records";
+import { entities, type StoredEntity } from "../entities/tables";
+
+interface StoredSuggestion {
+  _id: string;
+  jobId: string;
+  lineId: string;
+  step: { kind: "close_out"; to: string } | { kind: "behind_product"; product: string };
+}
+
+/** What the assistant proposes, each about one line of a job. */
+export const suggestions = table<StoredSuggestion>("suggestion", () => [
+  {
+    _id: "suggestion-window",
+    jobId: "job-1042",
+    lineId: "line-1042-3",
+    step: { kind: "close_out", to: "installed" },
+  },
+  {
+    _id: "suggestion-fascia",
+    jobId: "job-1042",
+    lineId: "line-1042-1",
+    step: { kind: "behind_product", product: "Fascia sign, folded edges" },
+  },
+]);
+
+export const jobSuggestions: Answers<typeof jobSuggestionsCalls> = {
+  "jobSuggestions:job": ({ jobId, knows }, visit) => {
+    found(visit, jobId);
+    const { lead, editJobs } = roleAccess(visit.role);
+    if (!lead && !editJobs) throw new Refusal(403, "Suggestions are for those who run the job.");
+    return visit
+      .list(suggestions, { jobId })
+      .filter(({ step }) => step.kind !== "behind_product" || knows.includes(step.kind))
+      .flatMap((suggestion) => {
+        const line = visit.see(entities, suggestion.lineId);
+        return line && isLiveLine(line) && phaseOf(line).group !== "done" ? asSent(suggestion, line, visit) : [];
+      });
+  },
+};
+
+function asSent({ _id: id, jobId, step }: StoredSuggestion, line: StoredEntity, { role }: Visit): JobLevelSuggestion {
+  const { _id, name, attributes } = line;
+  const may = (key: string, label: string) => (role.editJobs === false ? [] : [{ key, label }]);
+  if (step.kind === "close_out")
+    return {
+      ...{ id, jobId, kind: "close_out", title: "Is this line done?" },
+      detail: "There is a photo of it finished.",
+      actions: may("close_out", "Mark done"),
+      lines: [{ id: _id, code: String(attributes?.item_code), name, to: step.to }],
+    };
+  const { product } = step;
+  return {
+    ...{ id, jobId, kind: "behind_product", title: "A product has changed" },
+    detail: "The line still says what the product said before.",
+    actions: may("update", "See what changes"),
+    lines: [{ id: _id, name, product }],
+    groups: [{ product, names: [name] }],
+  };
+}

@@ -1,0 +1,137 @@
+import { differenceInCalendarDays, parseISO } from "date-fns";
+import {
+  type DatedInstallDay,
+  type InstallDay,
+  type InstallLine,
+  isInstallDayKind,
+} from "../../../src/records/install-days";
+import { type Day, dayOf } from "../../../src/records/time";
+import type { lineInstallsCalls } from "../../../src/server-calls/line-installs";
+import { type Answers, Refusal, refuseUnlessOffice } from "../../engine/answers";
+import type { Visit, Writer } from "../../engine/store";
+import { later } from "../../engine/working-days";
+import { found } from "../entities/records";
+import { entities, type InstallStep, type StoredEntity } from "../entities/tables";
+import { editDate, refuseUnsound, wordsOf } from "../job-dates/answers";
+import { changeDates, datesOf, type StoredJobDate } from "../job-dates/dates-of-jobs";
+import { typeOf } from "../job-dates/sample";
+import { nameOf } from "../orgs/staff";
+import { INSTALL_STEP, installLinesOf } from "./install-lines";
+
+export const lineInstalls: Answers<typeof lineInstallsCalls> = {
+  "lineInstalls:forJob": ({ jobId }, visit) => {
+    const job = found(visit, jobId);
+    const { days, lines } = installsOf(job, visit);
+    const installDate = job.attributes?.install_date;
+    return {
+      days: days.map((date, place) => asInstallDay(date, place, lines, visit)),
+      lines,
+      jobDay: typeof installDate === "number" ? dayOf(new Date(installDate)) : undefined,
+      installStep: INSTALL_STEP,
+    };
+  },
+
+  "lineInstalls:range": ({ from, to, everyJob }, visit) =>
+    visit.list(entities, { kind: "project" }).flatMap((job) => {
+      if (job.status === "archived") return [];
+      const { days, lines } = installsOf(job, visit);
+      return days.flatMap((date, place): DatedInstallDay | [] => {
+        const at = parseISO(date.day).getTime();
+        const isWanted = everyJob || date.userIds?.includes(visit.staff._id);
+        if (!isWanted || at < from || at >= to) return [];
+        const { id: dayId, count: _count, people: _people, ...day } = asInstallDay(date, place, lines, visit);
+        return {
+          ...day,
+          ...{ dayId, of: days.length, typeName: date.type && typeOf(date).label },
+          lines: lines.filter((line) => line.dayId === dayId),
+          ...{ jobId: job._id, job: job.name, number: job.number, stage: job.stage },
+        };
+      });
+    }),
+
+  "lineInstalls:addDay": ({ jobId, ...given }, visit) => {
+    refuseUnlessOffice(visit);
+    refuseUnsound(given);
+    visit.change({ entityId: jobId, summary: `Added ${wordsOf(given)}` }, (records) =>
+      changeDates(records, jobId, visit.now, (dates) => [...dates, { _id: records.newId("date"), jobId, ...given }]),
+    );
+  },
+
+  "lineInstalls:changeDay": ({ jobId, id, moveOthers, day, from, to, kind, note }, visit) => {
+    refuseUnlessOffice(visit);
+    const moveBy = (old: StoredJobDate) => differenceInCalendarDays(parseISO(day), parseISO(old.day));
+    editDate(
+      visit,
+      { jobId, id, verb: "Changed" },
+      (old) => ({
+        ...old,
+        ...{ day, from, to, kind, type: kind === old.kind ? old.type : undefined },
+        note: note === undefined ? old.note : (note ?? undefined),
+      }),
+      (other, old) => (moveOthers && isInstallDay(other) ? { ...other, day: later(other.day, moveBy(old)) } : other),
+    );
+  },
+
+  "lineInstalls:removeDay": ({ jobId, id }, visit) => {
+    refuseUnlessOffice(visit);
+    editDate(visit, { jobId, id, verb: "Took off" }, () => undefined);
+  },
+
+  "lineInstalls:set": ({ lines, day, dayId, from, to }, visit) => {
+    refuseUnlessOffice(visit);
+    if (day) refuseUnsound({ kind: "install", day, from, to });
+    const [first] = lines;
+    if (!first) throw new Refusal(400, "Say which lines.");
+    const { parentId: jobId = "", name } = found(visit, first.itemId);
+    const what = lines.length === 1 ? name : `${lines.length} lines`;
+    visit.change({ entityId: jobId, summary: `Changed when ${what} goes up` }, (records) => {
+      const at = day ? { dayId: dayFor(records, visit, { jobId, day, dayId }), from, to } : undefined;
+      for (const line of lines) putOn(records, visit, line, at);
+    });
+  },
+};
+
+const isInstallDay = ({ kind }: StoredJobDate) => isInstallDayKind(kind);
+
+/** A job's install days with the lines on them. */
+function installsOf(job: StoredEntity, visit: Visit) {
+  const dates = datesOf(job, visit);
+  return { days: dates.filter(isInstallDay), lines: installLinesOf(job._id, dates, visit) };
+}
+
+function asInstallDay(date: StoredJobDate, place: number, lines: InstallLine[], visit: Visit): InstallDay {
+  const { _id: id, kind, type, day, from, to, tbc, note, userIds = [] } = date;
+  return {
+    ...{ id, n: place + 1, day, from, to, tbc, note },
+    kind: kind === "bump_out" ? kind : "install",
+    name: type || kind === "bump_out" ? typeOf(date).label : `Install day ${place + 1}`,
+    count: lines.filter(({ dayId }) => dayId === id).length,
+    people: userIds.map((userId) => ({ name: nameOf(userId, visit) })),
+  };
+}
+
+/** The install day that a line is put on. A day that the job doesn't have yet is added, and leaves its install date. */
+function dayFor(records: Writer, { now }: Visit, asked: { jobId: string; day: Day; dayId?: string }): string {
+  const { jobId, day, dayId } = asked;
+  const days = datesOf(records.get(entities, jobId), records).filter((date) => isInstallDay(date) && date.day === day);
+  const kept = days.find(({ _id }) => _id === dayId) ?? days[0];
+  if (kept) return kept._id;
+  const added: StoredJobDate = { _id: records.newId("date"), jobId, kind: "install", type: "extra", day };
+  changeDates(records, jobId, now, (dates) => [...dates, added]);
+  return added._id;
+}
+
+function putOn(
+  { get, patch, newId }: Writer,
+  { now }: Visit,
+  { itemId, stepId }: { itemId: string; stepId?: string },
+  at?: Pick<InstallStep, "dayId" | "from" | "to">,
+): void {
+  const steps = get(entities, itemId).installSteps ?? [{ id: newId("step"), name: INSTALL_STEP }];
+  const { id, name } = steps.find((step) => step.id === stepId) ?? steps[0] ?? {};
+  if (!id || !name) return;
+  patch(entities, itemId, {
+    installSteps: steps.map((step) => (step.id === id ? { id, name, ...at } : step)),
+    changedAt: now,
+  });
+}

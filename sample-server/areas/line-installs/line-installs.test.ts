@@ -1,0 +1,75 @@
+import { addDays, parseISO } from "date-fns";
+import { type Day, dayOf } from "../../../src/records/time";
+import type { InstallDaysReply } from "../../../src/server-calls/line-installs";
+import { answerCall } from "../../engine/calls";
+import { createSampleServer } from "../../server";
+import { entities } from "../entities/tables";
+import { staff } from "../orgs/staff";
+
+const jobId = "job-1045";
+
+function business() {
+  const { store } = createSampleServer();
+  const office = store.find(staff, "office");
+  if (!office) throw new Error("There is no office.");
+  const ask = (kind: string, path: string, args: object) => answerCall({ kind, path, args }, store.visit(office));
+  const save = (path: string, args: object) => ask("mutation", path, { jobId, ...args });
+  const put = (args: object) => ask("mutation", "lineInstalls:set", args);
+  const installs = async () => (await ask("query", "lineInstalls:forJob", { jobId })) as InstallDaysReply;
+  const days = async () => (await installs()).days ?? [];
+  /** How many lines are on each day. */
+  const counts = async () => (await days()).map(({ day, count }) => [day, count]);
+  const installDate = () => store.find(entities, jobId)?.attributes?.install_date;
+  return { save, put, installs, days, counts, installDate };
+}
+
+const later = (day: Day, count: number) => dayOf(addDays(parseISO(day), count));
+
+test("install days are the job's dates, and lines stay on theirs when an earlier one is added", async () => {
+  const { save, days, counts } = business();
+  const [first] = await days();
+  const today = first?.day as Day;
+  const before = later(today, -3);
+  await save("jobDates:add", { kind: "install", day: before });
+  expect(await counts()).toEqual([
+    [before, 1],
+    [today, 1],
+  ]);
+  await save("lineInstalls:removeDay", { id: first?.id });
+  expect(await counts()).toEqual([[before, 2]]);
+});
+
+test("a moved day takes its lines along, and the other days when asked to", async () => {
+  const { save, days, counts } = business();
+  const [first] = await days();
+  const today = first?.day as Day;
+  await save("lineInstalls:addDay", { day: later(today, 2), kind: "bump_out", from: "18:00" });
+  const move = { id: first?.id, day: later(today, 5), kind: "install", moveOthers: true };
+  await save("lineInstalls:changeDay", move);
+  // Sent again after a lost answer, it moves nothing further.
+  await save("lineInstalls:changeDay", move);
+  expect(await counts()).toEqual([
+    [later(today, 5), 2],
+    [later(today, 7), 0],
+  ]);
+  expect((await days())[1]).toMatchObject({ kind: "bump_out", from: "18:00" });
+});
+
+test("a line goes up on a day of its own and leaves the job's install date", async () => {
+  const { put, installs, counts, installDate } = business();
+  const { lines, jobDay } = await installs();
+  const line = lines.find(({ addsStep }) => addsStep);
+  const date = installDate();
+  const earlier = later(jobDay as Day, -1);
+  const lineToPut = [{ itemId: line?.itemId }];
+  await put({ lines: lineToPut, day: earlier, from: "06:00" });
+  expect(installDate()).toBe(date);
+  expect((await installs()).lines).toContainEqual(
+    expect.objectContaining({ itemId: line?.itemId, step: "Installation", slot: { day: earlier, from: "06:00" } }),
+  );
+  await put({ lines: lineToPut, day: null });
+  expect(await counts()).toEqual([
+    [earlier, 0],
+    [jobDay, 2],
+  ]);
+});

@@ -1,0 +1,16 @@
+import type { meCalls } from "../../../src/server-calls/me";
+import type { Answers } from "../../engine/answers";
+import { org } from "../orgs/tables";
+
+export const me: Answers<typeof meCalls> = {
+  "me:get": (_args, { staff, role, see }) => ({
+    userId: staff._id,
+    workosUserId: `sign-in-${staff._id}`,
+    email: staff.email,
+    name: staff.name,
+    orgId: "org",
+    orgName: see(org, "org")?.name,
+    role: role.owner ? "owner" : role.admin ? "admin" : "member",
+    maySeePrices: role.prices === true,
+  }),
+};

@@ -1,0 +1,53 @@
+import { randomUUID } from "node:crypto";
+import type { InstallerLink } from "../../../src/records/portal";
+import type { portalCalls } from "../../../src/server-calls/portal";
+import { type Answers, Refusal } from "../../engine/answers";
+import type { Visit } from "../../engine/store";
+import { table } from "../../engine/table";
+import { found } from "../entities/records";
+import { customerLinkCalls } from "./customer-link";
+
+/** The installer's links of jobs, under the jobs' ids. */
+export const installerLinks = table<InstallerLink & { _id: string }>("installer-link", ({ at }) => [
+  { _id: "job-1042", token: "in-Lk3fQ9", lastSeenAt: at(-1, "17:35") },
+]);
+
+export const portal: Answers<typeof portalCalls> = {
+  "portal:installLink": ({ projectId }, visit) => {
+    refuseInstallLink(visit);
+    const { token, lastSeenAt } = visit.see(installerLinks, projectId) ?? {};
+    return token ? { token, lastSeenAt } : null;
+  },
+  // Two people who send the link at the same time send the same one.
+  "portal:issueInstallLink": ({ projectId }, visit) => {
+    refuseInstallLink(visit);
+    const token = visit.see(installerLinks, projectId)?.token;
+    return token ? { token } : newInstallLink(projectId, visit);
+  },
+  "portal:rotateInstallLink": ({ projectId }, visit) => newInstallLink(projectId, visit),
+  "portal:revokeInstallLink": ({ projectId }, visit) => {
+    const { name } = found(visit, projectId);
+    refuseInstallLink(visit);
+    if (!visit.see(installerLinks, projectId)) return;
+    visit.change({ summary: `Turned off the installer link of ${name}` }, ({ remove }) =>
+      remove(installerLinks, projectId),
+    );
+  },
+  ...customerLinkCalls,
+};
+
+function refuseInstallLink({ role }: Visit): void {
+  if (!role.runJobs) throw new Refusal(403, "Ask the office for the installer's link.");
+}
+
+/** In place of any old one. It stands in no job's history, so nobody can bring an old link back to life. */
+function newInstallLink(projectId: string, visit: Visit): { token: string } {
+  const { name } = found(visit, projectId);
+  refuseInstallLink(visit);
+  const token = `in-${randomUUID()}`;
+  visit.change({ summary: `Made an installer link for ${name}` }, ({ add, remove }) => {
+    if (visit.see(installerLinks, projectId)) remove(installerLinks, projectId);
+    add(installerLinks, { _id: projectId, token });
+  });
+  return { token };
+}

@@ -1,0 +1,24 @@
+import { addDays, format, startOfDay } from "date-fns";
+import type { ClockTime, Day, Instant } from "../../src/records/time";
+
+export type BusinessSize = "usual" | "large";
+
+/** What sample records are made from: the business's size, and days counted from the one on which the server starts. */
+export interface Business {
+  readonly size: BusinessSize;
+  /** The day that many days after the start: `day(0)` is today, `day(-1)` yesterday. */
+  day(offset: number): Day;
+  at(offset: number, time: ClockTime): Instant;
+}
+
+export function openBusiness(size: BusinessSize): Business {
+  const today = startOfDay(new Date());
+  return {
+    size,
+    day: (offset) => format(addDays(today, offset), "yyyy-MM-dd") as Day,
+    at: (offset, time) => {
+      const [hours = 0, minutes = 0] = time.split(":").map(Number);
+      return addDays(today, offset).setHours(hours, minutes);
+    },
+  };
+}

@@ -1,0 +1,28 @@
+import type { Instant } from "../../src/records/time";
+import { sampleHistory } from "../areas/timeline/sample";
+import { type Row, type Table, table } from "./table";
+
+/** What a change is about, for the history. */
+export interface About {
+  /** The record it belongs to: a job, a line, a contact. */
+  entityId?: string;
+  summary: string;
+}
+
+/** What one change did to one record, kept so that it can be taken back. */
+export interface Step {
+  table: Table<Row>;
+  id: string;
+  before?: Row;
+  after?: Row;
+}
+
+/** One entry of the history. */
+export interface Change extends About, Row {
+  at: Instant;
+  by: { id?: string; name?: string };
+  steps: Step[];
+}
+
+/** What was changed, oldest first. */
+export const history = table<Change>("change", sampleHistory);

@@ -1,0 +1,201 @@
+import type { MyRole } from "../../src/records/access";
+import type { Instant } from "../../src/records/time";
+import type { Staff } from "../areas/orgs/staff";
+import { Refusal } from "./answers";
+import type { Business } from "./business";
+import { changeOver } from "./change-over";
+import { type About, type Change, history, type Step } from "./history";
+import type { Row, Table } from "./table";
+import { Uploads } from "./uploads";
+
+/** Reads and changes records as they are kept, whatever the role; only a change gets hold of it. */
+export interface Writer {
+  /** A record that must be there; asking for one that isn't refuses the call. */
+  get<R extends Row>(table: Table<R>, id: string): R;
+  list<R extends Row>(table: Table<R>, where?: Partial<R>): R[];
+  /** Adds a record under a new id, or under its own. */
+  add<R extends Row>(table: Table<R>, record: Omit<R, "_id"> & { _id?: string }): R;
+  /** Changes the named members and leaves the others; `undefined` removes one. */
+  patch<R extends Row>(table: Table<R>, id: string, members: Partial<R>): R;
+  remove<R extends Row>(table: Table<R>, id: string): void;
+  newId(kind: string): string;
+}
+
+/** One request of a member of staff, with the two doors through which every area reads and changes the records. */
+export interface Visit {
+  readonly staff: Staff;
+  readonly role: MyRole;
+  readonly now: Instant;
+  /** The live version: it has moved when anything was changed. */
+  readonly version: number;
+  /** The first door knows the role: what this person may not see doesn't come out. */
+  see<R extends Row>(table: Table<R>, id: string): R | undefined;
+  /** Every record that this person may see, or those whose members equal the given ones. */
+  list<R extends Row>(table: Table<R>, where?: Partial<R>): R[];
+  /** The second door writes the history and moves the live version. */
+  change<T>(about: About, work: (records: Writer) => T): T;
+  /** What this request has changed so far. */
+  readonly changes: Change[];
+  /** The bytes of uploaded files. */
+  readonly uploads: Uploads;
+  /** Where this server is reached, for addresses in its answers. */
+  readonly origin: string;
+}
+
+type Rows = Map<string, Row>;
+
+/** Whether anything is different in the end. Taking a record away and putting it back as it was changes nothing. */
+const changesAnything = (steps: Step[]) =>
+  steps.some(({ table, id }) => {
+    const ofRecord = steps.filter((step) => step.table === table && step.id === id);
+    const before = ofRecord[0]?.before;
+    return changeOver(before, before, ofRecord.at(-1)?.after) !== before;
+  });
+
+/** Everything that the sample business keeps while the server runs. */
+export class Store {
+  private version = 1;
+  private readonly tables = new Map<unknown, Rows>();
+  private readonly indexes = new Map<Rows, Map<string, Map<unknown, Row[]>>>();
+  private readonly seen = new WeakMap<Staff, WeakMap<Row, Row | undefined>>();
+  private lastId = 0;
+
+  readonly uploads = new Uploads();
+
+  constructor(readonly business: Business) {}
+
+  private rows<R extends Row>(asked: Table<R>): Map<string, R> {
+    let rows = this.tables.get(asked);
+    if (!rows) {
+      rows = new Map(asked.sample(this.business).map((record) => [record._id, record]));
+      this.tables.set(asked, rows);
+    }
+    return rows as Map<string, R>;
+  }
+
+  find<R extends Row>(asked: Table<R>, id: string): R | undefined {
+    return this.rows(asked).get(id);
+  }
+
+  list<R extends Row>(asked: Table<R>, where: Partial<R> = {}): R[] {
+    const rows = this.rows(asked);
+    const [first, ...others] = Object.entries(where);
+    if (!first) return [...rows.values()];
+    const found = this.indexOf(rows, first[0]).get(first[1]) ?? [];
+    return (
+      others.length
+        ? found.filter((row) => others.every(([name, value]) => row[name as keyof Row] === value))
+        : [...found]
+    ) as R[];
+  }
+
+  /** The rows of a table by one member, so that asking for a job's lines takes no longer in a large business. */
+  private indexOf(rows: Rows, member: string): Map<unknown, Row[]> {
+    const indexes = this.indexes.get(rows) ?? new Map<string, Map<unknown, Row[]>>();
+    this.indexes.set(rows, indexes);
+    let index = indexes.get(member);
+    if (!index) {
+      index = new Map();
+      for (const row of rows.values()) {
+        const value = row[member as keyof Row];
+        const group = index.get(value);
+        if (group) group.push(row);
+        else index.set(value, [row]);
+      }
+      indexes.set(member, index);
+    }
+    return index;
+  }
+
+  private put<R extends Row>(asked: Table<R>, id: string, record: R | undefined): Step {
+    const rows = this.rows(asked);
+    const before = rows.get(id);
+    if (record) rows.set(id, record);
+    else rows.delete(id);
+    this.indexes.delete(rows);
+    return { table: asked as unknown as Table<Row>, id, before, after: record };
+  }
+
+  newId(kind: string): string {
+    this.lastId += 1;
+    return `${kind}-new-${this.lastId}`;
+  }
+
+  /** Carries out a change whole or not at all, and notes it in the history and in `changes`. */
+  change<T>(staff: Staff, about: About, work: (records: Writer) => T, changes: Change[] = []): T {
+    const steps: Step[] = [];
+    try {
+      const result = work(this.writer(steps));
+      // Saving what is there already changes nothing, so nobody hears of it.
+      if (!changesAnything(steps)) return result;
+      const by = { id: staff._id, name: staff.name };
+      const change = { _id: this.newId(history.name), ...about, at: Date.now(), by, steps };
+      this.put(history, change._id, change);
+      changes.push(change);
+      this.version += 1;
+      return result;
+    } catch (error) {
+      for (const step of steps.reverse()) this.put(step.table, step.id, step.before);
+      throw error;
+    }
+  }
+
+  private writer(steps: Step[]): Writer {
+    const put = <R extends Row>(asked: Table<R>, id: string, record: R | undefined) => {
+      steps.push(this.put(asked, id, record));
+    };
+    const get = <R extends Row>(asked: Table<R>, id: string): R => {
+      const record = this.find(asked, id);
+      if (!record) throw new Refusal(422, "That isn't here any more.");
+      return record;
+    };
+    return {
+      get,
+      list: (asked, where) => this.list(asked, where),
+      add: <R extends Row>(asked: Table<R>, record: Omit<R, "_id"> & { _id?: string }) => {
+        const added = { ...record, _id: record._id ?? this.newId(asked.name) } as unknown as R;
+        put(asked, added._id, added);
+        return added;
+      },
+      patch: (asked, id, members) => {
+        const changed = { ...get(asked, id), ...members };
+        put(asked, id, changed);
+        return changed;
+      },
+      remove: (asked, id) => {
+        get(asked, id);
+        put(asked, id, undefined);
+      },
+      newId: (kind) => this.newId(kind),
+    };
+  }
+
+  /** What a member of staff sees of a record, worked out once: neither of the two changes in place. */
+  private seenBy<R extends Row>(staff: Staff, asked: Table<R>, record: R): R | undefined {
+    if (!asked.seenBy) return record;
+    const seen = this.seen.get(staff) ?? new WeakMap<Row, Row | undefined>();
+    this.seen.set(staff, seen);
+    if (!seen.has(record)) seen.set(record, asked.seenBy(record, staff));
+    return seen.get(record) as R | undefined;
+  }
+
+  /** Opens the two doors for one request. */
+  visit(staff: Staff, origin = "http://localhost"): Visit {
+    const changes: Change[] = [];
+    return {
+      staff,
+      role: staff.role,
+      now: Date.now(),
+      version: this.version,
+      see: (asked, id) => {
+        const record = this.find(asked, id);
+        return record && this.seenBy(staff, asked, record);
+      },
+      list: (asked, where) => this.list(asked, where).flatMap((record) => this.seenBy(staff, asked, record) ?? []),
+      change: (about, work) => this.change(staff, about, work, changes),
+      changes,
+      uploads: this.uploads,
+      origin,
+    };
+  }
+}
