@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode, useState } from "react";
 import { type StyleProp, StyleSheet, Text, type ViewStyle } from "react-native";
-import { Divider } from "./divider";
+import { Rows } from "./rows";
 import { TapArea } from "./tap-area";
 import { font, space, useTheme } from "./theme";
 
@@ -47,16 +47,12 @@ interface CappedRowsProps<Item> {
 export function CappedRows<Item>({ list, max, rowKey, render, noun }: CappedRowsProps<Item>) {
   const { shown, extra, showAll } = useCapped(list, max);
   return (
-    <>
+    <Rows>
       {shown.map((item, index) => (
-        <Fragment key={rowKey(item)}>
-          {index > 0 && <Divider />}
-          {render(item, index)}
-        </Fragment>
+        <Fragment key={rowKey(item)}>{render(item, index)}</Fragment>
       ))}
-      {extra > 0 && <Divider />}
       <AndMore count={extra} noun={noun} onPress={showAll} style={styles.rest} />
-    </>
+    </Rows>
   );
 }
 

@@ -1,7 +1,7 @@
 import { FlashList, type FlashListProps, type FlashListRef } from "@shopify/flash-list";
 import { Fragment, type ReactElement, type Ref } from "react";
 import { StyleSheet, View } from "react-native";
-import { Divider } from "./divider";
+import { RowLine } from "./rows";
 import { space, useTheme } from "./theme";
 import { parts } from "./theme-tokens";
 
@@ -59,15 +59,7 @@ const betweenHeadings =
   ({ leadingItem, trailingItem }: { leadingItem: Item; trailingItem: Item }) =>
     isHeading(leadingItem) || isHeading(trailingItem) ? null : <BetweenRows />;
 
-/** Where the hairline leaves off, the rows' own colour shows and not the screen's. */
-function BetweenRows() {
-  const theme = useTheme();
-  return (
-    <View style={{ backgroundColor: theme.card }}>
-      <Divider />
-    </View>
-  );
-}
+const BetweenRows = () => <RowLine edge="bottom" />;
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },

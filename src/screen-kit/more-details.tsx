@@ -1,10 +1,9 @@
-import { Fragment } from "react";
 import type { AttributeDef, EntityAttributes } from "@/records/entities";
 import { nameFieldKind } from "@/records/name-fields";
 import { type DetailRow, detailRows } from "./detail-rows";
-import { Divider } from "./divider";
 import { editField } from "./edit-field";
 import { Fact } from "./fact";
+import { Rows } from "./rows";
 import { Section } from "./section";
 import { useNow } from "./use-now";
 
@@ -40,12 +39,11 @@ export function MoreDetails({ attributes, shown, defs, entityId, title = "More d
   };
   return (
     <Section title={`${title} · ${rows.length}`} fold="closed" remember={`details:${entityId ?? title}`}>
-      {rows.map((row, index) => (
-        <Fragment key={row.key}>
-          {index > 0 && <Divider />}
-          <Fact label={row.label} value={row.words} onPress={change(row)} />
-        </Fragment>
-      ))}
+      <Rows>
+        {rows.map((row) => (
+          <Fact key={row.key} label={row.label} value={row.words} onPress={change(row)} />
+        ))}
+      </Rows>
     </Section>
   );
 }

@@ -1,6 +1,6 @@
-import { Fragment, type ReactNode } from "react";
-import { Divider } from "./divider";
+import type { ReactNode } from "react";
 import { Row } from "./row";
+import { Rows } from "./rows";
 import { Section } from "./section";
 import { useAction } from "./use-action";
 
@@ -27,12 +27,11 @@ export function PickRows<Choice>({ title, note, rows, onPick, empty }: PickRowsP
   if (!rows.length && !empty) return null;
   return (
     <Section title={title} note={note}>
-      {rows.map((row, index) => (
-        <Fragment key={row.key}>
-          {index > 0 && <Divider />}
-          <Choosable row={row} onPick={onPick} />
-        </Fragment>
-      ))}
+      <Rows>
+        {rows.map((row) => (
+          <Choosable key={row.key} row={row} onPick={onPick} />
+        ))}
+      </Rows>
       {!rows.length && empty}
     </Section>
   );
