@@ -1,8 +1,9 @@
-import { DateTimePickerAndroid } from "@react-native-community/datetimepicker";
 import { addDays } from "date-fns";
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import { Linking } from "react-native";
 import { dayOf } from "@/records/time";
+import { changesDate } from "@/testing/job-dates";
+import { pickNext } from "@/testing/phone/date-dialog";
 import { alert, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../sample-server/areas/entities/tables";
@@ -21,9 +22,7 @@ function openPart(jobId: string, part: InstallPart) {
 }
 
 async function pickDay(day: Date) {
-  jest.mocked(DateTimePickerAndroid.open).mockImplementationOnce(({ onValueChange }) => {
-    onValueChange?.({ nativeEvent: { timestamp: 0, utcOffset: 0 }, type: "set" } as never, day);
-  });
+  pickNext(day);
   await tap(/\d{4}$/);
 }
 
@@ -78,10 +77,57 @@ describe("the office and the install days", () => {
 
     await tap(/^Bump out · /);
     user.answers = ["Take it off"];
-    business.faults.set({ fail: "drop after saving", paths: ["lineInstalls:removeDay"] });
+    business.faults.set({
+      fail: "drop after saving",
+      paths: ["lineInstalls:removeDay", "lineInstalls:forJob"],
+      times: 4,
+    });
     await tap("Take this bump out off");
+    await settle(5000);
     expect(lastAlert()).toEqual(["Take bump out off the job?", "Nothing is on it yet."]);
     expect(screen.getByText("Install day")).toBeVisible();
+  });
+
+  test("a note for a day leaves it where a colleague has moved it meanwhile", async () => {
+    await openPart("job-1043", "days");
+    await tap(/^Install day 1 · /);
+    const moved = { day: dayOf(inDays(8)), from: "09:00" } as const;
+    business.colleague(changesDate("job-1043", "date-install-1043", moved));
+    await type("Note for the day (optional)", "Ring the bell");
+    await tap("Save");
+    expect(alert).not.toHaveBeenCalled();
+    expect(business.server.store.find(jobDates, "date-install-1043")).toMatchObject({
+      ...moved,
+      note: "Ring the bell",
+    });
+  });
+
+  test("days that moved along in a save without an answer are brought back with the one that is put back", async () => {
+    const before = installDays("job-1043");
+    await openPart("job-1043", "days");
+    await tap(/^Install day 1 · /);
+    await pickDay(inDays(3));
+    user.answers = ["Move both"];
+    business.faults.set({ fail: "drop after saving", paths: ["lineInstalls:changeDay"] });
+    await tap("Save");
+    expect(lastAlert()?.[0]).toBe("That may not have saved");
+    expect(installDays("job-1043")).not.toEqual(before);
+    business.faults.set();
+
+    await pickDay(inDays(1));
+    await tap("Save");
+    expect(lastAlert()?.[1]).toMatch(/^It moves 2 days earlier too/);
+    expect(installDays("job-1043")).toEqual(before);
+  });
+
+  test("a line's hours leave it on the day that a colleague has moved meanwhile", async () => {
+    await openPart("job-1043", "days");
+    await tap(/^01 Wall graphic/);
+    business.colleague(changesDate("job-1043", "date-install-1043", { day: dayOf(inDays(8)) }));
+    fireEvent(screen.getByLabelText("Start time"), "valueChange", true);
+    await tap("Save");
+    expect(installDays("job-1043").map(([day]) => day)).toEqual([dayOf(inDays(8)), dayOf(inDays(3))]);
+    expect(screen.getByLabelText(/^01 Wall graphic.*, from 7 am/)).toBeVisible();
   });
 
   test("a line gets hours of its own, and goes back to the job's day", async () => {

@@ -21,7 +21,7 @@ export interface InstallDay {
   /** How many lines are on it. */
   count: number;
   note?: string;
-  people?: { name: string }[];
+  people?: { name?: string }[];
 }
 
 /** The install step of a line, with the day it is done on. */

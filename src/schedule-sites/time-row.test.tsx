@@ -1,8 +1,7 @@
-import { DateTimePickerAndroid } from "@react-native-community/datetimepicker";
 import { act, fireEvent, render, screen } from "@testing-library/react-native";
+import { pickNext } from "@/testing/phone/date-dialog";
 import { TimeRow } from "./time-row";
 
-const open = jest.mocked(DateTimePickerAndroid.open);
 const sevenOn = (date: number) => new Date(2025, 2, date, 7);
 const tapTime = () => act(async () => fireEvent.press(screen.getByLabelText("Start time, 7:00 AM")));
 
@@ -12,10 +11,7 @@ it("takes the time that is picked, and keeps the day", async () => {
   await tapTime();
   expect(onChange).not.toHaveBeenCalled();
 
-  const picked = new Date(2025, 5, 1, 16, 45);
-  open.mockImplementationOnce(({ onValueChange }) =>
-    onValueChange?.({ nativeEvent: { timestamp: picked.getTime(), utcOffset: 0 } }, picked),
-  );
+  pickNext(new Date(2025, 5, 1, 16, 45));
   await tapTime();
   expect(onChange).toHaveBeenCalledWith(new Date(2025, 2, 6, 16, 45));
 });

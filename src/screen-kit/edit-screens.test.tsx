@@ -1,6 +1,6 @@
-import { DateTimePickerAndroid } from "@react-native-community/datetimepicker";
 import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
+import { pickNext } from "@/testing/phone/date-dialog";
 import { alert, alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../sample-server/areas/entities/tables";
@@ -110,17 +110,11 @@ describe("one value", () => {
 describe("one date", () => {
   const openDate = (value?: number | string) =>
     act(async () => editDate({ title: "Due date", entityId: "job-1042", key: "due_date", value }));
-  const picked = (date: Date) =>
-    jest
-      .mocked(DateTimePickerAndroid.open)
-      .mockImplementationOnce(({ onValueChange }) =>
-        onValueChange?.({ nativeEvent: { timestamp: date.getTime(), utcOffset: 0 } }, date),
-      );
 
   test("is picked in the phone's calendar and kept as 9 o'clock", async () => {
     await openJob();
     await openDate(new Date(2025, 2, 6, 9).getTime());
-    picked(new Date(2025, 3, 17, 12));
+    pickNext(new Date(2025, 3, 17, 12));
     await tap("Thursday 6 March 2025");
     await tap("Thursday 17 April 2025");
     await tap("Save", 2);

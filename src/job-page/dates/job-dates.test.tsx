@@ -1,11 +1,12 @@
-import { DateTimePickerAndroid } from "@react-native-community/datetimepicker";
 import { addDays, isWeekend, nextSaturday, parseISO } from "date-fns";
 import { fireEvent, screen } from "expo-router/testing-library";
 import { dayOf } from "@/records/time";
+import { changesDate } from "@/testing/job-dates";
+import { pickNext } from "@/testing/phone/date-dialog";
 import { alert, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
-import { changeDates, jobDates, type StoredJobDate } from "../../../sample-server/areas/job-dates/dates-of-jobs";
+import { jobDates } from "../../../sample-server/areas/job-dates/dates-of-jobs";
 import { lastTabs } from "../last-picked";
 
 const business = sampleBusiness();
@@ -14,19 +15,8 @@ beforeEach(() => lastTabs.clear());
 
 const didntSave = ["That didn't save", expect.any(String), undefined, expect.anything()];
 
-const pickInCalendar = (day: Date) =>
-  jest.mocked(DateTimePickerAndroid.open).mockImplementationOnce(({ onValueChange }) => {
-    onValueChange?.({ nativeEvent: { timestamp: 0, utcOffset: 0 }, type: "set" } as never, day);
-  });
-
 const datesOf = (jobId: string) => business.server.store.list(jobDates, { jobId });
 const saturday = () => nextSaturday(new Date());
-const changeByColleague = (jobId: string, id: string, changes: Partial<StoredJobDate>) =>
-  business.colleague((records) =>
-    changeDates(records, jobId, Date.now(), (dates) =>
-      dates.map((date) => (date._id === id ? { ...date, ...changes } : date)),
-    ),
-  );
 
 describe("the office", () => {
   beforeEach(() => business.signIn("office"));
@@ -36,7 +26,7 @@ describe("the office", () => {
     expect(screen.getByText("No dates yet.")).toBeVisible();
     await tap(/^Add a date/);
     await tap("Install. We put it up on site");
-    pickInCalendar(saturday());
+    pickNext(saturday());
     await tap(/\d{4}$/);
     await type("Note (optional)", "Ring the bell");
     await tap("Add Grace Okafor");
@@ -61,7 +51,7 @@ describe("the office", () => {
   ])("doesn't add a date twice when the first try %s", async (_what, fault, said) => {
     await open("/job-date?jobId=job-1050");
     await tap("Install. We put it up on site");
-    pickInCalendar(saturday());
+    pickNext(saturday());
     await tap(/\d{4}$/);
     await type("Note (optional)", "Ring the bell");
     business.faults.set(fault);
@@ -82,7 +72,8 @@ describe("the office", () => {
     await open("/jobs/job-1042");
     await tap(/^Install · /);
     const moved = { day: dayOf(addDays(new Date(), 12)), from: "09:00", to: undefined, tbc: true } as const;
-    changeByColleague("job-1042", "date-install-1042", { ...moved, userIds: ["installer", "printer"] });
+    const people = { userIds: ["installer", "printer"] };
+    business.colleague(changesDate("job-1042", "date-install-1042", { ...moved, ...people }));
     await type("Note (optional)", "Ring the bell");
     await tap("Add Grace Okafor");
     await tap("Save");
@@ -144,7 +135,7 @@ describe("the office", () => {
 
   test("copies a job once, with its dates moved and another one added", async () => {
     await open("/duplicate-job?id=job-1055&name=Market");
-    pickInCalendar(new Date("2031-03-06T12:00"));
+    pickNext(new Date("2031-03-06T12:00"));
     await tap(/\d{4}$/);
     await settle();
     expect(screen.getByText(/^Thu 6 Mar 2031/)).toBeVisible();

@@ -64,7 +64,7 @@ function Group({ jobId, group, reply, canEdit }: GroupProps) {
           <Divider />
           <Row
             {...lineWords(line, group, reply.lines)}
-            onPress={canEdit ? () => openLineInstall(lineParams(line, day, reply)) : undefined}
+            onPress={canEdit ? () => openLineInstall(lineParams(jobId, line, day, reply)) : undefined}
           />
         </View>
       ))}

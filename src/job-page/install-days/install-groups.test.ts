@@ -78,9 +78,19 @@ describe("what the sheets open with", () => {
   test("a line takes its own day, else its group's, else the job's", () => {
     const reply: InstallDaysReply = { lines: [], jobDay: "2025-03-09" };
     const own = line("a", { stepId: "s", slot: { day: "2025-03-04", from: "09:00" } });
-    expect(lineParams(own, monday, reply)).toMatchObject({ day: "2025-03-04", dayId: "mon", from: "09:00", own: "1" });
-    expect(lineParams(line("a"), monday, reply)).toMatchObject({ day: "2025-03-03", own: "", adds: "", stepId: "" });
-    expect(lineParams(line("a", { addsStep: true }), undefined, reply)).toMatchObject({
+    expect(lineParams("job", own, monday, reply)).toMatchObject({
+      day: "2025-03-04",
+      dayId: "mon",
+      from: "09:00",
+      own: "1",
+    });
+    expect(lineParams("job", line("a"), monday, reply)).toMatchObject({
+      day: "2025-03-03",
+      own: "",
+      adds: "",
+      stepId: "",
+    });
+    expect(lineParams("job", line("a", { addsStep: true }), undefined, reply)).toMatchObject({
       day: "2025-03-09",
       dayId: "",
       adds: "Installation",

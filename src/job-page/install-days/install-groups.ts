@@ -3,6 +3,7 @@ import type { InstallDay, InstallLine } from "@/records/install-days";
 import type { Instant } from "@/records/time";
 import { dayTitle, dayWords, timeWords } from "@/screen-kit/day-words";
 import type { InstallDaysReply } from "@/server-calls/line-installs";
+import { SOMEONE } from "../dates/date-words";
 
 /** An install day with its lines, or the lines that have no day yet. */
 export interface InstallGroup {
@@ -37,7 +38,7 @@ export function groupWords({ day, lines }: InstallGroup, count: number, now?: In
   if (!day) return { title: "No day yet" };
   const date = dayWords(day.day, true, now);
   const hours = day.tbc ? "TBC" : (timeWords(day) ?? "No set hours");
-  const people = day.people?.map(({ name }) => name).join(", ");
+  const people = day.people?.map(({ name }) => name ?? SOMEONE).join(", ");
   return {
     title: count > 1 || day.kind === "bump_out" ? `${dayTitle(day, count)} · ${date}` : date,
     subtitle: [`${hours} · ${counted(lines.length, "line")}`, people, day.note].filter(Boolean).join("\n"),

@@ -3,13 +3,14 @@ import { type DayHours, hoursFrom, setTimes } from "@/screen-kit/day-hours";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import type { LineInstallParams } from "./open-line-install";
 
-export interface LineInstallForm extends DayHours {
+export interface LineInstallForm {
   day: Day;
+  hours: DayHours;
 }
 
 export const formOf = (params: LineInstallParams, today: Day): LineInstallForm => ({
   day: isDay(params.day) ? params.day : today,
-  ...hoursFrom(params, { from: "07:00", to: "12:00" }),
+  hours: hoursFrom(params, { from: "07:00", to: "12:00" }),
 });
 
 /** What puts the line on the form's day; without a form it goes back to the job's. */
@@ -17,5 +18,5 @@ export function placement(params: LineInstallParams, form?: LineInstallForm): Ar
   const { itemId, stepId, day, dayId } = params;
   const lines = [{ itemId, ...(stepId && { stepId }) }];
   if (!form) return { lines, day: null };
-  return { lines, day: form.day, ...(dayId && form.day === day && { dayId }), ...setTimes(form) };
+  return { lines, day: form.day, ...(dayId && form.day === day && { dayId }), ...setTimes(form.hours) };
 }

@@ -1,46 +1,51 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
-import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { useSave } from "@/app-frame/use-save";
+import { unlessRefused } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
 import { dayOf } from "@/records/time";
 import { HoursRows } from "@/schedule-sites/hours-rows";
 import { Button } from "@/screen-kit/button";
 import { Card } from "@/screen-kit/card";
 import { DayButton } from "@/screen-kit/day-button";
 import { finishIsTooEarly } from "@/screen-kit/day-hours";
-import { useLeaveScreen } from "@/screen-kit/leave-screen";
 import { Page } from "@/screen-kit/page";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
-import { formOf, type LineInstallForm, placement } from "./line-install-form";
+import { useFormScreen } from "@/screen-kit/use-form-screen";
+import { useRecordForm } from "@/screen-kit/use-record-form";
+import { installGroups } from "./install-groups";
+import { formOf, placement } from "./line-install-form";
 import type { LineInstallParams } from "./open-line-install";
+import { lineParams } from "./sheet-params";
 
 /** Puts one line of a job on a day and at hours of its own, or back on the job's day. */
 export function LineInstallSheet() {
   const params = useLocalSearchParams<LineInstallParams>();
   const { name, own, adds } = params;
   const { muted } = useTheme();
-  const [form, setForm] = useState(() => formOf(params, dayOf(new Date())));
-  const set = (changes: Partial<LineInstallForm>) => setForm((old) => ({ ...old, ...changes }));
+  const line = useRecordForm(() => formOf(params, dayOf(new Date())));
+  const { day, hours } = line.values;
 
-  const leave = useLeaveScreen();
-  const { mutateAsync: put } = useSave("lineInstalls:set");
-  const save = useAction(async () => {
-    await put(placement(params, form));
-    leave();
+  const form = useFormScreen({
+    changed: line.changed.length > 0,
+    async save() {
+      const now = await newestOf(params);
+      await save("lineInstalls:set", placement(now, line.toSave(formOf(now, line.opened.day))));
+    },
   });
   const putBack = useAction(async () => {
-    await put(placement(params));
-    leave();
+    await save("lineInstalls:set", placement(params));
+    form.leave();
   });
 
   return (
     <Page>
       <Stack.Screen options={{ title: name || "Install day" }} />
       <Card>
-        <DayButton day={form.day} onChange={(day) => set({ day })} />
-        <HoursRows day={form.day} hours={form} onChange={set} />
+        <DayButton day={day} onChange={(picked) => line.set({ day: picked })} />
+        <HoursRows day={day} hours={hours} onChange={(changed) => line.set({ hours: changed })} />
       </Card>
       <View style={styles.notes}>
         {!!adds && (
@@ -51,20 +56,32 @@ export function LineInstallSheet() {
         <Text style={[font.subhead, { color: muted }]}>The job's own install date stays as it is.</Text>
       </View>
       <View style={styles.buttons}>
-        <Button label="Save" disabled={finishIsTooEarly(form) || putBack.busy} busy={save.busy} onPress={save.run} />
+        <Button label="Save" disabled={finishIsTooEarly(hours) || putBack.busy} busy={form.busy} onPress={form.save} />
         {own === "1" && (
           <Button
             label="Use the job's day"
             kind="secondary"
-            disabled={save.busy}
+            disabled={form.busy}
             busy={putBack.busy}
             onPress={putBack.run}
           />
         )}
-        <Button label="Cancel" kind="plain" disabled={save.busy || putBack.busy} onPress={leave} />
+        <Button label="Cancel" kind="plain" disabled={form.busy || putBack.busy} onPress={form.leave} />
       </View>
     </Page>
   );
+}
+
+/** A colleague may have moved the line, or its whole day, since the sheet was opened. */
+async function newestOf(opened: LineInstallParams): Promise<LineInstallParams> {
+  const { jobId, itemId, stepId } = opened;
+  const reply = await readNow("lineInstalls:forJob", { jobId }).catch(unlessRefused);
+  if (!reply) return opened;
+  const lines = installGroups(reply).flatMap(({ day, lines }) =>
+    lines.map((line) => lineParams(jobId, line, day, reply)),
+  );
+  // One that was opened without a step may have got it from a try without an answer.
+  return lines.find((line) => line.itemId === itemId && (!stepId || line.stepId === stepId)) ?? opened;
 }
 
 const styles = StyleSheet.create({

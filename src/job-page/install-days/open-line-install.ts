@@ -2,6 +2,7 @@ import { openScreen } from "@/app-frame/open-screen";
 
 /** What the sheet that puts one line on a day is opened with; what isn't known is empty. */
 export type LineInstallParams = {
+  jobId: string;
   itemId: string;
   /** The line's install step. */
   stepId: string;

@@ -30,10 +30,12 @@ function firstOther(day: InstallDay, days: InstallDay[], now?: Instant): string 
 
 /** What the sheet of a line is opened with, from the group that it stands in. */
 export const lineParams = (
+  jobId: string,
   { itemId, stepId = "", name, slot, addsStep }: InstallLine,
   day: InstallDay | undefined,
   { jobDay, installStep = "Installation" }: InstallDaysReply,
 ): LineInstallParams => ({
+  jobId,
   itemId,
   stepId,
   name,

@@ -4,20 +4,24 @@ import { type DayHours, hoursFrom, setTimes } from "@/screen-kit/day-hours";
 import type { InstallDayParams } from "./open-install-day";
 
 /** What the sheet of one install day holds while it is open. */
-export interface InstallDayForm extends DayHours {
+export interface InstallDayForm {
   kind: InstallDayKind;
   day: Day;
-  /** Nothing until something is typed; the day's own note shows in its place. */
+  hours: DayHours;
+  /** Nothing while it isn't known and nothing is typed; the day's own note shows in its place. */
   note?: string;
 }
 
-export const formOf = (params: InstallDayParams, today: Day): InstallDayForm => ({
-  kind: params.kind === "bump_out" ? "bump_out" : "install",
-  day: isDay(params.day) ? params.day : today,
-  ...hoursFrom(params, { from: "07:00", to: "15:00" }),
+type OpenedDay = Pick<InstallDayParams, "kind" | "day" | "from" | "to" | "note">;
+
+export const formOf = (opened: OpenedDay, today: Day): InstallDayForm => ({
+  kind: opened.kind === "bump_out" ? "bump_out" : "install",
+  day: isDay(opened.day) ? opened.day : today,
+  hours: hoursFrom(opened, { from: "07:00", to: "15:00" }),
+  note: opened.note,
 });
 
-const dayOf = (form: InstallDayForm) => ({ kind: form.kind, day: form.day, ...setTimes(form) });
+const dayOf = ({ kind, day, hours }: InstallDayForm) => ({ kind, day, ...setTimes(hours) });
 
 /** What adds the day to its job. */
 export function addition(form: InstallDayForm) {

@@ -4,9 +4,9 @@ import { moveOthersQuestion, sheetTitle, takeOffQuestion } from "./install-day-w
 const today = "2025-01-01";
 
 test("a new day starts on today as an install without hours", () => {
-  const form = formOf({ jobId: "job", day: "2025-3-3" }, today);
+  const form = formOf({ day: "2025-3-3" }, today);
   expect(addition(form)).toEqual({ kind: "install", day: today });
-  expect([form.from.time, form.to.time]).toEqual(["07:00", "15:00"]);
+  expect([form.hours.from.time, form.hours.to.time]).toEqual(["07:00", "15:00"]);
   expect(addition({ ...form, note: " Dock 2 " })).toHaveProperty("note", "Dock 2");
 });
 
@@ -17,7 +17,7 @@ test.each<[string | undefined, string | undefined, object]>([
   [" ", "Dock 2", { note: null }],
   ["Dock 3", "Dock 2", { note: "Dock 3" }],
 ])("typing %j over the note %j sends %j", (note, kept, sent) => {
-  const form = formOf({ jobId: "job", kind: "bump_out", day: "2025-03-03", from: "09:00" }, today);
+  const form = formOf({ kind: "bump_out", day: "2025-03-03", from: "09:00" }, today);
   const day = { kind: "bump_out", day: "2025-03-03", from: "09:00" };
   expect(change({ ...form, note }, kept)).toEqual({ ...day, ...sent });
 });

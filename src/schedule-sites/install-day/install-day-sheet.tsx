@@ -1,30 +1,29 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
-import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { unlessSaved } from "@/app-frame/api-error";
-import { queryCache } from "@/app-frame/query-cache";
-import { readKey, useRpc } from "@/app-frame/use-rpc";
-import { useSave } from "@/app-frame/use-save";
+import { save } from "@/app-frame/save";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { openJob } from "@/job-page/open-job";
-import type { InstallDay, InstallDayKind } from "@/records/install-days";
+import type { InstallDayKind } from "@/records/install-days";
 import { dayOf } from "@/records/time";
 import { Button } from "@/screen-kit/button";
 import { Card } from "@/screen-kit/card";
 import { DayButton } from "@/screen-kit/day-button";
 import { finishIsTooEarly } from "@/screen-kit/day-hours";
-import { dayTitle, linesMoveTo } from "@/screen-kit/day-words";
+import { linesMoveTo } from "@/screen-kit/day-words";
 import { confirm } from "@/screen-kit/dialogs";
 import { Field } from "@/screen-kit/field";
-import { useLeaveScreen } from "@/screen-kit/leave-screen";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
+import { mayLeave, useFormScreen } from "@/screen-kit/use-form-screen";
+import { useRecordForm } from "@/screen-kit/use-record-form";
 import { HoursRows } from "../hours-rows";
-import { change, formOf, type InstallDayForm } from "./install-day-form";
-import { moveOthersQuestion, sheetTitle, takeOffQuestion } from "./install-day-words";
+import { formOf } from "./install-day-form";
+import { sheetTitle, takeOffQuestion } from "./install-day-words";
 import type { InstallDayParams } from "./open-install-day";
-import { useAddDay } from "./use-add-day";
+import { useSaveDay } from "./use-save-day";
 
 /** Adds an install day or a bump out to a job, or changes, moves or takes off one that is there. */
 export function InstallDaySheet() {
@@ -32,72 +31,65 @@ export function InstallDaySheet() {
   const { jobId, id, day, count, job } = params;
   const { muted } = useTheme();
   const days = useRpc("lineInstalls:forJob", { jobId }).data?.days;
-  const keptNote = params.note ?? days?.find((one) => one.id === id)?.note;
 
-  const [form, setForm] = useState(() => formOf(params, dayOf(new Date())));
-  const set = (changes: Partial<InstallDayForm>) => setForm((old) => ({ ...old, ...changes }));
-  const title = sheetTitle(params, form.kind);
-  const isBumpOut = form.kind === "bump_out";
+  const installDay = useRecordForm(() => formOf(params, dayOf(new Date())));
+  const { values, set } = installDay;
+  const title = sheetTitle(params, values.kind);
+  const isBumpOut = values.kind === "bump_out";
+  const note = values.note ?? days?.find((one) => one.id === id)?.note ?? "";
+  const moving = id && linesMoveTo(values.day, Number(count), day);
 
-  const leave = useLeaveScreen();
-  const addDay = useAddDay(jobId);
-  const changeDay = useChangeDay(params);
-  const save = useAction(async () => {
-    await (id ? changeDay(form, keptNote, days) : addDay(form, days));
-    leave();
+  const saveDay = useSaveDay(params, installDay);
+  // What a new day is for is one tap, and no loss.
+  const changed = installDay.changed.some((name) => id || name !== "kind");
+  const form = useFormScreen({ changed, save: () => saveDay(days) });
+  const takeOff = useTakeOff(params, title, form.leave);
+  const isBusy = form.busy || takeOff.busy;
+  const toJob = useAction(async () => {
+    if (changed && !(await mayLeave())) return;
+    form.leave();
+    openJob(jobId);
   });
-  const takeOff = useTakeOff(params, title, leave);
-  const isBusy = save.busy || takeOff.busy;
-  const moving = id && linesMoveTo(form.day, Number(count), day);
 
   return (
     <KeyboardScreen>
       <Stack.Screen options={{ title }} />
       <Page>
-        <KindButtons kind={form.kind} onPick={(kind) => set({ kind })} />
+        <KindButtons kind={values.kind} onPick={(kind) => set({ kind })} />
         <Card>
-          <DayButton day={form.day} onChange={(next) => set({ day: next })} />
+          <DayButton day={values.day} onChange={(next) => set({ day: next })} />
         </Card>
         <Card>
-          <HoursRows day={form.day} hours={form} onChange={set} />
+          <HoursRows day={values.day} hours={values.hours} onChange={(hours) => set({ hours })} />
         </Card>
         <Field
           label="Note for the day (optional)"
           placeholder="Dock closes at 10, bring the scissor lift"
-          value={form.note ?? keptNote ?? ""}
-          onChangeText={(note) => set({ note })}
+          value={note}
+          onChangeText={(typed) => set({ note: typed })}
           multiline
         />
         {!!moving && <Text style={[font.subhead, { color: muted }]}>{moving}</Text>}
         <View style={styles.buttons}>
           <Button
             label={id ? "Save" : isBumpOut ? "Add bump out" : "Add day"}
-            disabled={finishIsTooEarly(form) || takeOff.busy}
-            busy={save.busy}
-            onPress={save.run}
+            disabled={finishIsTooEarly(values.hours) || takeOff.busy}
+            busy={form.busy}
+            onPress={form.save}
           />
           {!!id && (
             <Button
               label={isBumpOut ? "Take this bump out off" : "Take this day off"}
               kind="secondary"
-              disabled={save.busy}
+              disabled={form.busy}
               busy={takeOff.busy}
               onPress={takeOff.run}
             />
           )}
           {!!job && (
-            <Button
-              label={`Open ${job}`}
-              icon="open-outline"
-              kind="secondary"
-              disabled={isBusy}
-              onPress={() => {
-                leave();
-                openJob(jobId);
-              }}
-            />
+            <Button label={`Open ${job}`} icon="open-outline" kind="secondary" disabled={isBusy} onPress={toJob.run} />
           )}
-          <Button label="Cancel" kind="plain" disabled={isBusy} onPress={leave} />
+          <Button label="Cancel" kind="plain" disabled={isBusy} onPress={form.leave} />
         </View>
       </Page>
     </KeyboardScreen>
@@ -122,25 +114,15 @@ function KindButtons({ kind, onPick }: { kind: InstallDayKind; onPick: (kind: In
   );
 }
 
-function useChangeDay({ jobId, id = "", day }: InstallDayParams) {
-  const { mutateAsync: changeDay } = useSave("lineInstalls:changeDay");
-  return async (form: InstallDayForm, keptNote?: string, days: InstallDay[] = []) => {
-    const others = days.filter((one) => one.id !== id).map((one) => dayTitle(one, days.length));
-    const question = moveOthersQuestion(day, form.day, others);
-    const moveOthers = question !== undefined && (await confirm(...question, false));
-    await changeDay({ jobId, id, ...change(form, keptNote), ...(moveOthers && { moveOthers }) });
-  };
-}
-
-const isOffJob = (jobId: string, id: string) =>
-  queryCache.getQueryData(readKey("lineInstalls:forJob", { jobId }))?.days?.every((day) => day.id !== id);
-
 function useTakeOff(params: InstallDayParams, title: string, leave: () => void) {
-  const { mutateAsync: removeDay } = useSave("lineInstalls:removeDay");
+  const { jobId, id = "" } = params;
+  const isOffJob = async () => {
+    const { days = [] } = await readNow("lineInstalls:forJob", { jobId });
+    return days.every((day) => day.id !== id);
+  };
   return useAction(async () => {
-    const { jobId, id = "" } = params;
     if (!(await confirm(...takeOffQuestion(title, params)))) return;
-    await removeDay({ jobId, id }).catch(unlessSaved(() => isOffJob(jobId, id)));
+    await save("lineInstalls:removeDay", { jobId, id }).catch(unlessSaved(isOffJob));
     leave();
   });
 }

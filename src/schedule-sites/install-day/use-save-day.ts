@@ -1,0 +1,48 @@
+import { useRef } from "react";
+import { unlessRefused } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
+import { useAddOnce } from "@/app-frame/use-add-once";
+import { readNow } from "@/app-frame/use-rpc";
+import type { InstallDay } from "@/records/install-days";
+import { dayTitle } from "@/screen-kit/day-words";
+import { confirm } from "@/screen-kit/dialogs";
+import type { RecordForm } from "@/screen-kit/use-record-form";
+import { addition, change, formOf, type InstallDayForm } from "./install-day-form";
+import { moveOthersQuestion } from "./install-day-words";
+import type { InstallDayParams } from "./open-install-day";
+
+/** Saves the sheet of one install day; `known` are the job's days as the sheet has read them, if it has. */
+export function useSaveDay({ jobId, id, day: openedOn }: InstallDayParams, sheet: RecordForm<InstallDayForm>) {
+  /** Set from the start, or once a try without an answer has added the day. */
+  const savedId = useRef(id);
+  const read = async () => (await readNow("lineInstalls:forJob", { jobId })).days ?? [];
+  const additions = useAddOnce<InstallDay, InstallDayForm>({
+    read,
+    idOf: (day) => day.id,
+    isFrom: ({ day, kind = "install" }, form) => day === form.day && kind === form.kind,
+  });
+
+  async function update(dayId: string, known: InstallDay[] = []): Promise<void> {
+    const days = (await read().catch(unlessRefused)) ?? known;
+    const day = days.find((one) => one.id === dayId);
+    const old = day ? formOf(day, day.day) : sheet.opened;
+    const form = sheet.toSave(old);
+
+    // A day that is only just being added takes no others along.
+    const others = id ? days.filter((one) => one !== day).map((one) => dayTitle(one, days.length)) : [];
+    const question = moveOthersQuestion(day?.day ?? openedOn, form.day, others);
+    const moveOthers = question !== undefined && (await confirm(...question, false));
+    const changes = { ...change(form, old.note), ...(moveOthers && { moveOthers }) };
+    await save("lineInstalls:changeDay", { jobId, id: dayId, ...changes });
+  }
+
+  return async (known?: InstallDay[]): Promise<void> => {
+    if (savedId.current) return update(savedId.current, known);
+    const form = sheet.toSave();
+    const send = () => save("lineInstalls:addDay", { jobId, ...addition(form) });
+    const { entry } = await additions.add(form, send, known);
+    if (!entry) return;
+    savedId.current = entry.id;
+    await update(entry.id);
+  };
+}
