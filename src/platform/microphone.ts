@@ -1,16 +1,14 @@
 // biome-ignore lint/correctness/useReactNativePlatformComponents: the phones are Android phones
 import { PermissionsAndroid } from "react-native";
+import type { PhoneAnswer } from "./phone-answer";
 import { countAsUnderWay } from "./work-under-way";
 
 const { PERMISSIONS, RESULTS } = PermissionsAndroid;
 
-/** "settings" when the phone won't ask the user again. */
-type MicrophoneAnswer = "allowed" | "no" | "settings";
-
 export const microphoneAllowed = (): Promise<boolean> => PermissionsAndroid.check(PERMISSIONS.RECORD_AUDIO);
 
 /** Has the phone ask the user, unless the answer stands already. */
-export async function askForMicrophone(): Promise<MicrophoneAnswer> {
+export async function askForMicrophone(): Promise<PhoneAnswer> {
   switch (await countAsUnderWay(PermissionsAndroid.request(PERMISSIONS.RECORD_AUDIO))) {
     case RESULTS.GRANTED:
       return "allowed";

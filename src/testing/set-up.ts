@@ -1,5 +1,6 @@
 import "./phone/abort-signal";
 import "./phone/analytics";
+import "./phone/camera";
 import "./phone/constants";
 import "./phone/crypto";
 import "./phone/date-dialog";
