@@ -46,7 +46,7 @@ function Job({ detail, reads }: { detail: EntityDetail; reads: JobReads }) {
   const { job, photos } = view;
   const { tabs, tab, pickTab } = useTabs(view);
   const actions = useJobActions(job, reads.installerLink);
-  const uploads = useAddPhotos(job._id);
+  const uploads = useAddPhotos(job);
   const [openPhoto, setOpenPhoto] = useState<number>();
   useDirectionsOnOpening(!reads.venue.isLoading, view.destination?.address);
 

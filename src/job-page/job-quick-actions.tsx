@@ -28,7 +28,7 @@ export function JobQuickActions({ view, tabs, actions, uploads }: JobQuickAction
   const photo: QuickAction = {
     label: "Photo",
     icon: "camera-outline",
-    busy: uploads.uploading > 0,
+    busy: uploads.underWay !== undefined,
     onPress: () => uploads.addPhotos("camera"),
   };
   const directions: QuickAction | undefined = destination && {

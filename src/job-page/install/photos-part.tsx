@@ -1,7 +1,8 @@
 import { useRole } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
 import { EmailPhotos } from "@/artwork-files/email-photos/email-photos";
-import { Empty, Loading, Problem } from "@/screen-kit/screen-states";
+import { Loaded } from "@/screen-kit/loaded";
+import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import type { JobView } from "../job-view";
@@ -33,7 +34,7 @@ export function PhotosPart({ view, uploads, onOpenPhoto }: PhotosPartProps) {
         {photos.length > 0 ? (
           <PhotoGrid photos={photos} onOpen={onOpenPhoto} />
         ) : (
-          <NoPhotos jobId={job._id} uploading={uploads.uploading} />
+          <NoPhotos jobId={job._id} underWay={uploads.underWay} />
         )}
       </Section>
       {(addFiles || editJobs) && <EmailPhotos jobId={job._id} />}
@@ -43,14 +44,16 @@ export function PhotosPart({ view, uploads, onOpenPhoto }: PhotosPartProps) {
 }
 
 /** The photos may also be still on their way to the phone, or to the server. */
-function NoPhotos({ jobId, uploading }: { jobId: string; uploading: number }) {
-  const { data, error, refetch } = useRpc("artworkFiles:forEntity", { entityId: jobId });
-  if (!data) return error ? <Problem error={error} retry={refetch} /> : <Loading />;
+function NoPhotos({ jobId, underWay }: { jobId: string; underWay: PhotoUploads["underWay"] }) {
   return (
-    <Empty
-      icon="images-outline"
-      title={uploading > 0 ? `Uploading ${uploading}…` : "No photos yet"}
-      body="Site photos before the job, and photos of the finished install."
-    />
+    <Loaded read={useRpc("artworkFiles:forEntity", { entityId: jobId })}>
+      {() => (
+        <Empty
+          icon="images-outline"
+          title={underWay ? `Uploading ${underWay.total - underWay.place + 1}…` : "No photos yet"}
+          body="Site photos before the job, and photos of the finished install."
+        />
+      )}
+    </Loaded>
   );
 }

@@ -3,9 +3,9 @@ import { Callout } from "@/screen-kit/callout";
 import type { PhotoUploads } from "./add-photos";
 
 /** How far the upload is, and what to do about one that has stopped. */
-export function UploadNotice({ uploads: { underWay, left, goOn, leaveOut } }: { uploads: PhotoUploads }) {
+export function UploadNotice({ uploads: { underWay, left, stop, goOn, leaveOut } }: { uploads: PhotoUploads }) {
   if (underWay) {
-    const { place, total, part, stop } = underWay;
+    const { place, total, part } = underWay;
     return (
       <Callout
         icon="cloud-upload-outline"
@@ -24,8 +24,9 @@ export function UploadNotice({ uploads: { underWay, left, goOn, leaveOut } }: { 
       title={left === 1 ? "1 hasn't gone up yet" : `${left} haven't gone up yet`}
       actions={
         <>
-          <Button label="Go on" onPress={goOn} />
+          {/* "Stop" comes up in the first place, where a second quick tap on "Go on" mustn't land. */}
           <Button label="Leave out" kind="plain" onPress={leaveOut} />
+          <Button label="Go on" onPress={goOn} />
         </>
       }
     />

@@ -1,0 +1,101 @@
+import { onSessionChange } from "@/app-frame/session";
+import { sharedValue } from "@/platform/shared-value";
+
+/** How far the files of one place are. */
+export interface UploadState {
+  underWay?: {
+    /** The one that is going up, counted from 1. */
+    place: number;
+    total: number;
+    /** How much of it has gone, up to 1. */
+    part: number;
+  };
+  /** How many were picked and haven't gone, since the upload failed or was stopped. */
+  left: number;
+}
+
+interface Uploads<Item> {
+  /** Sends one file to the place, and tells how much of it has gone. */
+  send: (item: Item, to: string, onPart: (part: number) => void, signal: AbortSignal) => Promise<unknown>;
+  /** Comes after each round, also after a failure: nobody should send again what has arrived. */
+  afterwards: () => Promise<unknown>;
+}
+
+/** Tells of the file that failed. True when the user wants to go on with it and those behind it. */
+type AskToGoOn = (error: unknown, left: number) => Promise<boolean>;
+
+const IDLE: UploadState = { left: 0 };
+
+/**
+ * Files that go up one after another to the place that they belong to: a job, a certificate. They outlive the screen that
+ * picked them, so that whoever comes back finds them under way, can stop them, and goes on after a failure. What is
+ * added meanwhile goes behind the others. They end with the sign-in.
+ *
+ *     const photosOf = uploadQueues({ send, afterwards });
+ *     const { left, underWay } = photosOf(jobId).useState();
+ */
+export function uploadQueues<Item>({ send, afterwards }: Uploads<Item>) {
+  const queues = new Map<string, ReturnType<typeof openQueue>>();
+  onSessionChange((signedIn) => {
+    if (signedIn) return;
+    for (const queue of queues.values()) queue.leaveOut();
+    queues.clear();
+  });
+
+  function openQueue(to: string) {
+    const state = sharedValue(IDLE);
+    let waiting: Item[] = [];
+    let stopper: AbortController | undefined;
+
+    /** Sends what waits, up to the first that fails; gives its error. */
+    async function sendAll({ signal }: AbortController): Promise<unknown> {
+      let sent = 0;
+      const show = (part: number) =>
+        state.set({ underWay: { place: sent + 1, total: sent + waiting.length, part }, left: 0 });
+      try {
+        for (let next = waiting[0]; next !== undefined && !signal.aborted; next = waiting[0]) {
+          show(0);
+          await send(next, to, show, signal);
+          // They may have been left out meanwhile.
+          if (waiting[0] === next) waiting.shift();
+          sent += 1;
+        }
+      } catch (error) {
+        // Whoever stopped it needn't be told.
+        if (!signal.aborted) return error;
+      }
+      return undefined;
+    }
+
+    async function run(ask: AskToGoOn): Promise<void> {
+      if (stopper || !waiting.length) return;
+      stopper = new AbortController();
+      const error = await sendAll(stopper);
+      await afterwards();
+      stopper = undefined;
+      state.set({ left: waiting.length });
+      if (error !== undefined && waiting.length && (await ask(error, waiting.length))) await run(ask);
+    }
+
+    return {
+      useState: state.useValue,
+      add(items: Item[], ask: AskToGoOn): Promise<void> {
+        waiting.push(...items);
+        return run(ask);
+      },
+      goOn: run,
+      stop: () => stopper?.abort(),
+      leaveOut() {
+        waiting = [];
+        stopper?.abort();
+        state.set(IDLE);
+      },
+    };
+  }
+
+  return (to: string) => {
+    const queue = queues.get(to) ?? openQueue(to);
+    queues.set(to, queue);
+    return queue;
+  };
+}
