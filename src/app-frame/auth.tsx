@@ -6,7 +6,7 @@ import { forgetForCalls } from "./call-ringing";
 import { stopSharingHere } from "./location";
 import { forgetThisPhone } from "./push-registration";
 import { queryCache } from "./query-cache";
-import { loadSession, onSessionChange, signOutLocally } from "./session";
+import { currentAccessToken, isSessionKnown, loadSession, onSessionChange, signOutLocally } from "./session";
 import { prepareRequest, signInByBrowser, signInByWindow } from "./signing-in";
 import { within } from "./time-limit";
 
@@ -38,8 +38,8 @@ export function useAuth(): Auth {
 answerWaitingWindow();
 
 export function AuthProvider({ children }: { children: ReactNode }) {
-  const [ready, setReady] = useState(false);
-  const [signedIn, setSignedIn] = useState(false);
+  const [ready, setReady] = useState(isSessionKnown);
+  const [signedIn, setSignedIn] = useState(() => currentAccessToken() !== undefined);
   const [busy, setBusy] = useState(false);
   const [error, setError] = useState<string>();
   const [offerSafari, setOfferSafari] = useState(false);

@@ -15,11 +15,13 @@ let told: boolean[];
 let posted: { path: string; fields: Record<string, string>; authorization: string | null }[];
 let answer: () => Reply | Promise<Reply>;
 
-/** Starts the app on a phone that has kept these texts. */
-async function startApp(texts: Record<string, string> = {}) {
+/** Starts the app on a phone that has kept these texts; `firstRead` stands in for the first of them that is read. */
+async function startApp(texts: Record<string, string> = {}, firstRead?: Promise<string>) {
   jest.resetModules();
   store = require("expo-secure-store");
   for (const [key, text] of Object.entries(texts)) await store.setItemAsync(key, text);
+  store.getItemAsync.mockClear();
+  if (firstRead) store.getItemAsync.mockReturnValueOnce(firstRead);
   session = require("./session");
   told = [];
   session.onSessionChange((signedIn) => told.push(signedIn));
@@ -55,6 +57,13 @@ test("a sign-in outlives the app, also one kept under the earlier name", async (
   expect(await session.loadSession()).toEqual(kept);
   await waitFor(async () => expect(await store.getItemAsync("zovri.session")).toBeNull());
   expect(await keptTokens()).toEqual(kept);
+});
+
+test("the store is read once, while the app is still loading", async () => {
+  await startApp(signedIn);
+  expect(store.getItemAsync).toHaveBeenCalledTimes(1);
+  expect(await Promise.all([session.loadSession(), session.loadSession()])).toEqual([kept, kept]);
+  expect(store.getItemAsync).toHaveBeenCalledTimes(1);
 });
 
 test.each([
@@ -136,8 +145,7 @@ describe("while a renewal is under way", () => {
 
 describe("when the phone's store fails", () => {
   test("at the start, it is read again at the next chance", async () => {
-    await startApp(signedIn);
-    store.getItemAsync.mockRejectedValueOnce(new Error("locked"));
+    await startApp(signedIn, Promise.reject(new Error("locked")));
     expect(await session.loadSession()).toBeNull();
     expect(await session.loadSession()).toEqual(kept);
   });
@@ -169,9 +177,8 @@ describe("when the phone's store fails", () => {
 });
 
 test("a first read of the store that ends late doesn't undo what happened meanwhile", async () => {
-  await startApp(signedIn);
   let endRead = (_value: string) => {};
-  store.getItemAsync.mockReturnValueOnce(new Promise((resolve) => (endRead = resolve)));
+  await startApp(signedIn, new Promise((resolve) => (endRead = resolve)));
   const reading = session.loadSession();
   await session.saveSession(null);
   endRead(JSON.stringify(kept));

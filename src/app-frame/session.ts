@@ -17,6 +17,7 @@ const RENEW_BEFORE = 60_000;
 
 let session: SessionTokens | null = null;
 let loaded = false;
+let reading: Promise<void> | null = null;
 let signOuts = 0;
 let renewal: Promise<SessionTokens | null> | null = null;
 /** The store hasn't taken the session in memory, or its end; it is offered again at the next chance. */
@@ -38,9 +39,16 @@ export function addClearingStep(step: () => Promise<void>): void {
   clearingSteps.add(step);
 }
 
-/** The kept sign-in, read from the phone once. After a failed read the next call tries again. */
+/** The kept sign-in, read from the phone once for everybody. After a failed read the next call tries again. */
 export async function loadSession(): Promise<SessionTokens | null> {
-  if (!loaded) await readStore().catch(() => {});
+  if (!loaded) {
+    reading ??= readStore()
+      .catch(() => {})
+      .finally(() => {
+        reading = null;
+      });
+    await reading;
+  }
   if (storeIsBehind) changes = changes.then(updateStore);
   return session;
 }
@@ -91,6 +99,9 @@ async function updateStore(): Promise<void> {
   const results = await Promise.allSettled(work);
   storeIsBehind = results.some((result) => result.status === "rejected");
 }
+
+/** Whether the kept sign-in, or that there is none, is known without waiting for the phone's store. */
+export const isSessionKnown = (): boolean => loaded;
 
 /** The access token at hand; it may be about to run out. While drawing, use `useAccessToken`. */
 export const currentAccessToken = (): string | undefined => session?.accessToken;
@@ -183,3 +194,6 @@ export const postForm = (address: string, fields: Record<string, string>): Promi
     body: new URLSearchParams(fields).toString(),
     signal: timeLimit(WRITE_LIMIT),
   });
+
+// No screen shows before it is read, so that begins while the app is still loading.
+loadSession();

@@ -7,12 +7,14 @@ import { iconFont } from "@/screen-kit/icon";
 import { AuthProvider } from "../auth";
 import { AnalyticsProvider } from "../product-analytics";
 import { queryCache } from "../query-cache";
+import { readAhead } from "../read-ahead";
 import { onSettled } from "../server-client";
 import { noteSettled } from "../settled-notice";
 import { Navigation } from "./navigation";
 
 keepSplash();
 onSettled(noteSettled);
+readAhead();
 
 // Reads that have grown old while the app was away are fetched again when it comes back.
 focusManager.setEventListener((setFocused) => onAppState((state) => setFocused(state === "active")));

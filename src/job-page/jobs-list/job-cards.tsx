@@ -2,7 +2,6 @@ import type { FlashListRef } from "@shopify/flash-list";
 import type { Ref } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { useJobCode, useRole } from "@/app-frame/roles";
-import { useRpc } from "@/app-frame/use-rpc";
 import { hideKeyboardOnDrag } from "@/platform/keyboard-on-drag";
 import type { JobCard } from "@/records/jobs";
 import { List } from "@/screen-kit/list";
@@ -22,16 +21,17 @@ const isHeading = (row: JobCardsRow): row is BucketHeading => "bucket" in row;
 interface JobCardsProps {
   cards: JobCard[];
   scope: string;
+  /** Whether the user may see what jobs are worth. */
+  prices: boolean;
   searching: boolean;
   refetch: () => unknown;
   ref: Ref<FlashListRef<JobCardsRow>>;
 }
 
 /** The cards under the headings of their dates. */
-export function JobCards({ cards, scope, searching, refetch, ref }: JobCardsProps) {
+export function JobCards({ cards, scope, prices, searching, refetch, ref }: JobCardsProps) {
   const today = useToday();
   const codeOf = useJobCode();
-  const prices = useRpc("pricing:mayISee").data === true;
   const { run: refresh, busy: refreshing } = useAction(refetch);
   const sameStage = isStage(scope);
   return (

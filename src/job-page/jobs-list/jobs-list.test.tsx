@@ -2,6 +2,7 @@ import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import { open, settle, tap } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
+import { org } from "../../../sample-server/areas/orgs/tables";
 
 const business = sampleBusiness();
 
@@ -54,6 +55,16 @@ test("the cards stay while a search is on its way, and a stage starts with what 
   expect(screen.queryByLabelText(/^Surgery windows/)).toBeNull();
   await tap("Archived");
   expect(screen.getByLabelText("Loading")).toBeVisible();
+});
+
+test("a business that numbers its quotes by themselves is asked once, and prices come with the cards", async () => {
+  Object.assign(business.server.store.find(org, "org") ?? {}, { settings: { numbering: { quotes: "own" } } });
+  await business.signIn("office");
+  business.faults.set({ delay: 1000 });
+  await open("/job-list");
+  await wait(2100);
+  expect(asked()).toEqual([{ scope: "jobs" }]);
+  expect(screen.getByLabelText(/^Patrol flags and beach signs, .* · \$/)).toBeVisible();
 });
 
 test("a link picks its stage, also one picked by an earlier link and left since", async () => {

@@ -10,7 +10,7 @@ import { space, useTheme } from "@/screen-kit/theme";
 import { useTypingPause } from "@/screen-kit/use-typing-pause";
 import { JobCards, type JobCardsRow } from "./job-cards";
 import { JobsHeader } from "./jobs-header";
-import { scopeOf, segmentsFor } from "./scope";
+import { isStage, scopeOf, segmentsFor } from "./scope";
 import { useJobCards } from "./use-job-cards";
 
 /** The business's jobs, narrowed by where they are up to and by a search. */
@@ -18,10 +18,13 @@ export function JobsList() {
   const theme = useTheme();
   const [segment, setSegment] = useSegment();
   const [typed, setTyped] = useState("");
-  const ownQuotes = useRpc("orgs:get").data?.settings?.numbering?.quotes === "own";
+  const ownQuotes = useOwnQuotes();
   const counts = useRpc("entities:jobStageCounts").data;
+  const prices = useRpc("pricing:mayISee").data === true;
   const scope = scopeOf(segment, ownQuotes);
-  const { data: cards, error, isPending, isPlaceholderData, refetch } = useJobCards(scope, useTypingPause(typed));
+  const isScopeKnown = ownQuotes !== undefined || isStage(scope);
+  const cardsRead = useJobCards(scope, useTypingPause(typed), isScopeKnown);
+  const { data: cards, error, isPending, isPlaceholderData, refetch } = cardsRead;
   const searching = typed !== "";
   const list = useRef<FlashListRef<JobCardsRow>>(null);
   const toTop = () => list.current?.scrollToOffset({ offset: 0, animated: false });
@@ -46,7 +49,7 @@ export function JobsList() {
         }}
       />
       {cards ? (
-        <JobCards ref={list} cards={cards} scope={scope} searching={searching} refetch={refetch} />
+        <JobCards ref={list} cards={cards} scope={scope} prices={prices} searching={searching} refetch={refetch} />
       ) : error ? (
         <Problem error={error} retry={refetch} />
       ) : (
@@ -54,6 +57,13 @@ export function JobsList() {
       )}
     </View>
   );
+}
+
+/** Whether the business's quotes have numbers of their own, as soon as that is known. */
+function useOwnQuotes(): boolean | undefined {
+  const { data, isPending, failureCount } = useRpc("orgs:get");
+  // The jobs don't wait for a business that can't be read.
+  return isPending && failureCount === 0 ? undefined : data?.settings?.numbering?.quotes === "own";
 }
 
 /** The chosen segment. It is kept in the address, so that a link to another one is told apart from an old choice. */

@@ -14,14 +14,14 @@ const JOBS_AND_QUOTES: Option[] = [
 const ARCHIVED: Option = { key: "archived", label: "Archived" };
 
 /** What the list can be narrowed to. `ownQuotes` is for a business whose quotes have numbers of their own. */
-export const segmentsFor = (ownQuotes: boolean, counts: Record<string, number> = {}): Option[] => [
+export const segmentsFor = (ownQuotes = false, counts: Record<string, number> = {}): Option[] => [
   ...(ownQuotes ? JOBS_AND_QUOTES : OPEN),
   ...JOB_STAGES.map(({ key, label }) => ({ key, label, count: counts[key] })),
   ARCHIVED,
 ];
 
 /** The segment that stands for the chosen one, where links and old choices may name one that this business hasn't. */
-export function scopeOf(segment: string, ownQuotes: boolean): string {
+export function scopeOf(segment: string, ownQuotes = false): string {
   if (ownQuotes) return segment === "open" ? "jobs" : segment;
   return segment === "jobs" || segment === "quotes" ? "open" : segment;
 }

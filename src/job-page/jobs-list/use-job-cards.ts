@@ -3,11 +3,11 @@ import { readKey, useRpc } from "@/app-frame/use-rpc";
 import { cardsAsked, cardsOfStage } from "./scope";
 
 /**
- * The cards of a scope. While a search is on its way its scope's cards stay as they are; a stage starts with those that
+ * The cards of a scope, as soon as it is known. While a search is on its way its scope's cards stay as they are; a stage starts with those that
  * the open jobs have told already.
  */
-export function useJobCards(scope: string, typed: string) {
-  return useRpc("entities:jobCards", cardsAsked(scope, typed), {
+export function useJobCards(scope: string, typed: string, isScopeKnown: boolean) {
+  return useRpc("entities:jobCards", isScopeKnown ? cardsAsked(scope, typed) : null, {
     meta: { scope },
     placeholderData: (before, read) =>
       read?.meta?.scope === scope
