@@ -148,9 +148,10 @@ describe("the office and the install days", () => {
 describe("the office and the venue", () => {
   beforeEach(() => business.signIn("office"));
 
-  test("a job changes its zone, and its venue comes off after a question", async () => {
+  test("a job changes its zone, and its venue comes off after a question, though the answers get lost", async () => {
     await openPart("job-1043", "site");
     await tap("Zone, Hall A");
+    business.faults.set({ fail: "drop after saving", paths: ["entities:setJobZone", "entities:setJobVenue"] });
     await tap("Hall B");
     expect(placeOf("job-1043")).toEqual(["Wharfside Convention Centre", "Hall B"]);
 
@@ -158,6 +159,7 @@ describe("the office and the venue", () => {
     user.answers = ["Take it off"];
     await tap("Take the venue off this job");
     expect(placeOf("job-1043")).toEqual([undefined, undefined]);
+    expect(alert).toHaveBeenCalledTimes(1);
   });
 
   test("a venue is looked for by the job's address, and a room at one becomes the job's zone", async () => {
@@ -179,9 +181,11 @@ describe("the office and the venue", () => {
     await tap("Add “Loft, Old boatshed” as a new venue");
     expect(screen.getByText("“Loft” is a room there")).toBeVisible();
     user.answers = ["Add it"];
-    business.faults.set({ fail: "drop after saving", paths: ["entities:setJobPlace"], times: 1 });
+    business.faults.set({ fail: "drop after saving", paths: ["entities:setJobPlace", "entities:jobVenue"] });
     await tap("Add Loft at Old boatshed", 2);
+    await settle(10_000);
     expect(lastAlert()?.[0]).toBe("That may not have saved");
+    business.faults.set({ fail: "drop after saving", paths: ["entities:setJobPlace"] });
     await tap("Loft at Old boatshed, No address yet", 2);
     expect(placeOf("job-1050")).toEqual(["Old boatshed", "Loft"]);
     expect(business.server.store.list(entities, { name: "Old boatshed" })).toHaveLength(1);

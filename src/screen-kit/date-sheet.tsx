@@ -1,32 +1,34 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
-import { useSave } from "@/app-frame/use-save";
+import { save } from "@/app-frame/save";
 import { type Day, dayOf, momentAt } from "@/records/time";
 import { Button } from "./button";
 import { Card } from "./card";
 import { DayButton } from "./day-button";
 import { confirm } from "./dialogs";
 import type { DateParams } from "./edit-date";
-import { useLeaveScreen } from "./leave-screen";
 import { Page } from "./page";
 import { useAction } from "./use-action";
+import { useFormScreen } from "./use-form-screen";
 import { toDate } from "./words";
 
 /** Sets or clears one date of a record. */
 export function DateSheet() {
   const { title, entityId, key, value } = useLocalSearchParams<DateParams>();
-  const leave = useLeaveScreen();
-  const [day, setDay] = useState(() => firstDay(value));
-  const { mutateAsync } = useSave("entities:update");
+  const [opened] = useState(() => firstDay(value));
+  const [day, setDay] = useState(opened);
 
-  const store = async (date: number | null) => {
-    await mutateAsync({ entityId, attributes: { [key]: date }, userEdit: true });
-    leave();
-  };
-  const save = useAction(() => store(momentAt(day, TIME_OF_DAYS).getTime()));
+  const store = (date: number | null) =>
+    save("entities:update", { entityId, attributes: { [key]: date }, userEdit: true });
+  const form = useFormScreen({
+    changed: day !== opened,
+    save: () => store(momentAt(day, TIME_OF_DAYS).getTime()),
+  });
   const clear = useAction(async () => {
-    if (await confirm("Clear the date?", "The job will have no date for this.", "Clear")) await store(null);
+    if (!(await confirm("Clear the date?", "The job will have no date for this.", "Clear"))) return;
+    await store(null);
+    form.leave();
   });
 
   return (
@@ -35,11 +37,11 @@ export function DateSheet() {
       <Card>
         <DayButton day={day} onChange={setDay} />
       </Card>
-      <Button label="Save" busy={save.busy} disabled={clear.busy} onPress={save.run} />
+      <Button label="Save" busy={form.busy} disabled={clear.busy} onPress={form.save} />
       {!!value && (
-        <Button label="Clear the date" kind="danger" busy={clear.busy} disabled={save.busy} onPress={clear.run} />
+        <Button label="Clear the date" kind="danger" busy={clear.busy} disabled={form.busy} onPress={clear.run} />
       )}
-      <Button label="Cancel" kind="plain" disabled={save.busy || clear.busy} onPress={leave} />
+      <Button label="Cancel" kind="plain" disabled={form.busy || clear.busy} onPress={form.leave} />
     </Page>
   );
 }

@@ -5,11 +5,13 @@ import { confirm } from "./dialogs";
 import { useLeaveScreen } from "./leave-screen";
 import { useAction } from "./use-action";
 
-interface FormScreen {
+interface FormScreen<Args extends unknown[], Answer> {
   /** Something on the form differs from what it opened with. */
   changed: boolean;
   /** Sends the form; the screen closes after it, unless it gives false. */
-  save: () => Promise<unknown>;
+  save: (...args: Args) => Promise<Answer>;
+  /** Opens what was made, once the screen has closed. Whoever has gone elsewhere meanwhile stays there. */
+  next?: (answer: Exclude<Answer, false>) => void;
 }
 
 /**
@@ -17,7 +19,7 @@ interface FormScreen {
  * back (the header's arrow, the phone's own) asks first while something has changed, and waits while the form is being
  * saved, so that what was typed is still there if that fails.
  */
-export function useFormScreen({ changed, save }: FormScreen) {
+export function useFormScreen<Args extends unknown[], Answer>({ changed, save, next }: FormScreen<Args, Answer>) {
   const navigation = useNavigation();
   const leaveScreen = useLeaveScreen();
   const isLeaving = useRef(false);
@@ -25,8 +27,12 @@ export function useFormScreen({ changed, save }: FormScreen) {
     isLeaving.current = true;
     leaveScreen();
   };
-  const { run, busy } = useAction(async () => {
-    if ((await save()) !== false) leave();
+  const { run, busy } = useAction(async (...args: Args) => {
+    const answer = await save(...args);
+    if (answer === false) return;
+    const isInFront = navigation.isFocused();
+    leave();
+    if (isInFront) next?.(answer as Exclude<Answer, false>);
   });
   usePreventRemove(changed || busy, async ({ data }) => {
     if (isLeaving.current || (!busy && (await mayLeave()))) navigation.dispatch(data.action);

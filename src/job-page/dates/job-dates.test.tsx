@@ -143,7 +143,7 @@ describe("the office", () => {
     await tap("Crane day. The crane is booked and the street is closed");
     await tap("Add crane day");
 
-    business.faults.set({ fail: 503, paths: ["jobs:duplicate"], times: 1 });
+    business.faults.set({ fail: [503, "drop after saving"], paths: ["jobs:duplicate"] });
     await tap("Copy the job");
     expect(alert).toHaveBeenLastCalledWith(...didntSave);
     await tap("Copy the job", 2);

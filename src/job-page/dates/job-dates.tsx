@@ -1,13 +1,12 @@
-import { Fragment } from "react";
 import { StyleSheet, Text } from "react-native";
 import { saveAtOnce } from "@/app-frame/save-at-once";
 import { shownIn } from "@/app-frame/shown-changes";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { JobDate } from "@/records/job-dates";
 import { sayError } from "@/screen-kit/dialogs";
-import { Divider } from "@/screen-kit/divider";
 import { Icon } from "@/screen-kit/icon";
 import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, space, useTheme } from "@/screen-kit/theme";
@@ -31,25 +30,20 @@ export function JobDates({ jobId, canEdit }: JobDatesProps) {
   const types = typesOf(data);
   return (
     <Section title="When">
-      {data.dates.map((date, place) => (
-        <Fragment key={date.id}>
-          {place > 0 && <Divider />}
+      <Rows>
+        {data.dates.map((date) => (
           <Row
+            key={date.id}
             left={<DateTypeIcon type={typeFor(date, types)} />}
             title={dateTitle(date, now)}
             subtitle={dateSubtitle(date)}
             onPress={canEdit ? () => openDate(jobId, date) : undefined}
             right={data.ready ? <DoneTick jobId={jobId} date={date} /> : undefined}
           />
-        </Fragment>
-      ))}
-      {data.dates.length === 0 && <Text style={[font.callout, styles.none, { color: muted }]}>No dates yet.</Text>}
-      {canEdit && (
-        <>
-          <Divider />
-          <Row title="Add a date" subtitle={offeredWords(types)} onPress={() => openDate(jobId)} />
-        </>
-      )}
+        ))}
+        {data.dates.length === 0 && <Text style={[font.callout, styles.none, { color: muted }]}>No dates yet.</Text>}
+        {canEdit && <Row title="Add a date" subtitle={offeredWords(types)} onPress={() => openDate(jobId)} />}
+      </Rows>
     </Section>
   );
 }

@@ -8,12 +8,13 @@ import type { Day } from "@/records/time";
 import { Button } from "@/screen-kit/button";
 import { DayButton } from "@/screen-kit/day-button";
 import { Hint } from "@/screen-kit/hint";
-import { useLeaveScreen } from "@/screen-kit/leave-screen";
+import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
-import { Loading, Problem } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { font, useTheme } from "@/screen-kit/theme";
+import { useFormScreen } from "@/screen-kit/use-form-screen";
 import { NewJobDates } from "../dates/new-job-dates";
+import { openJob } from "../open-job";
 import { lastTimeWords } from "./copy-words";
 import { MovedDates } from "./moved-dates";
 import { useCopyJob } from "./use-copy-job";
@@ -26,26 +27,36 @@ type DuplicateParams = {
 /** Makes a job again, with its dates moved to another day. */
 export function DuplicateJobSheet() {
   const { id, name } = useLocalSearchParams<DuplicateParams>();
-  const { data, isPending, error, refetch } = useRpc("jobs:datesPlan", { entityId: id });
+  const plan = useRpc("jobs:datesPlan", { entityId: id });
   return (
     <>
       <Stack.Screen options={{ title: name ? `Copy ${name}` : "Copy this job" }} />
-      {data ? <CopyForm jobId={id} plan={data} /> : isPending ? <Loading /> : <Problem error={error} retry={refetch} />}
+      <Loaded read={plan}>{(data) => <CopyForm jobId={id} name={name} plan={data} />}</Loaded>
     </>
   );
 }
 
-function CopyForm({ jobId, plan: { anchor, check } }: { jobId: string; plan: DatesPlan }) {
+interface CopyFormProps {
+  jobId: string;
+  name?: string;
+  plan: DatesPlan;
+}
+
+function CopyForm({ jobId, name, plan: { anchor, check } }: CopyFormProps) {
   const { muted, warning } = useTheme();
   const [newDates, setNewDates] = useState<NewJobDate[]>([]);
   const [picked, setPicked] = useState<Day>();
   const when = picked ?? anchor?.suggest;
-  const copy = useCopyJob(jobId, newDates);
-  const leave = useLeaveScreen();
+  const copyJob = useCopyJob(jobId, name);
+  const form = useFormScreen({
+    changed: picked !== undefined || newDates.length > 0,
+    save: (day?: Day) => copyJob(newDates, day),
+    next: openJob,
+  });
 
   const words = [font.callout, { color: muted }];
   const copyButton = (
-    <Button label="Copy the job" icon="copy-outline" busy={copy.busy} onPress={() => copy.run(anchor && when)} />
+    <Button label="Copy the job" icon="copy-outline" busy={form.busy} onPress={() => form.save(anchor && when)} />
   );
   return (
     <Page>
@@ -65,7 +76,7 @@ function CopyForm({ jobId, plan: { anchor, check } }: { jobId: string; plan: Dat
           </Section>
           <MovedDates jobId={jobId} when={when} />
           {copyButton}
-          <Button label="Keep the same dates" kind="secondary" disabled={copy.busy} onPress={() => copy.run()} />
+          <Button label="Keep the same dates" kind="secondary" disabled={form.busy} onPress={() => form.save()} />
         </>
       ) : (
         <>
@@ -75,7 +86,7 @@ function CopyForm({ jobId, plan: { anchor, check } }: { jobId: string; plan: Dat
       )}
       <NewJobDates value={newDates} onChange={setNewDates} />
       <Hint>It takes the next job number.</Hint>
-      <Button label="Cancel" kind="plain" disabled={copy.busy} onPress={leave} />
+      <Button label="Cancel" kind="plain" disabled={form.busy} onPress={form.leave} />
     </Page>
   );
 }

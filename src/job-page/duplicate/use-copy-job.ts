@@ -1,31 +1,27 @@
-import { router, useNavigation } from "expo-router";
-import { gotNoAnswer } from "@/app-frame/api-error";
-import { refreshReads } from "@/app-frame/query-cache";
-import { rpc } from "@/app-frame/server-client";
+import { save } from "@/app-frame/save";
+import { useAddOnce } from "@/app-frame/use-add-once";
+import { readNow } from "@/app-frame/use-rpc";
+import { showAlert } from "@/platform/alert";
 import type { NewJobDate } from "@/records/job-dates";
+import type { JobCard } from "@/records/jobs";
 import type { Day } from "@/records/time";
-import { sayError, sayErrorAs } from "@/screen-kit/dialogs";
-import { useAction } from "@/screen-kit/use-action";
 import { addNewJobDates } from "../dates/add-new-job-dates";
-import { openJob } from "../open-job";
 
-/** Copies a job, puts the new dates on the copy and opens it. Without a day its dates stay as they are. */
-export function useCopyJob(jobId: string, newDates: NewJobDate[]) {
-  const navigation = useNavigation();
-  return useAction(async (when?: Day) => {
-    const { entityId } = await rpc("mutation", "jobs:duplicate", { entityId: jobId, ...(when && { when }) });
-    await addNewJobDates(entityId, newDates);
-    await refreshReads();
-    // Whoever has left the sheet meanwhile is busy with something else.
-    if (!navigation.isFocused()) return;
-    router.back();
-    openJob(entityId);
-  }, sayNotCopied);
-}
+/** Copies a job once, puts the new dates on the copy and gives its id. Without a day its dates stay as they are. */
+export function useCopyJob(jobId: string, name?: string) {
+  const copies = useAddOnce<JobCard, Day | undefined>({
+    read: () => readNow("entities:jobCards", { search: name }),
+    idOf: ({ _id }) => _id,
+    // Whatever has come up under this name since is the copy.
+    isFrom: () => true,
+  });
 
-/** A second try after a lost answer would make a second job, so the user is told where to look first. */
-function sayNotCopied(error: unknown): void {
-  const lookFirst = new Error("Zovri gave no answer. See whether the copy is in your jobs before you try again.");
-  if (gotNoAnswer(error)) sayErrorAs("It may be copied already", lookFirst);
-  else sayError(error);
+  return async (newDates: NewJobDate[], when?: Day): Promise<string> => {
+    const copy = await copies.add(when, () => save("jobs:duplicate", { entityId: jobId, when }));
+    if (copy.entry && copy.sent !== when)
+      showAlert("It was copied already", "Your first try got through after all, with the dates as you had them then.");
+    const copyId = copy.entry ? copy.entry._id : copy.answer.entityId;
+    await addNewJobDates(copyId, newDates);
+    return copyId;
+  };
 }

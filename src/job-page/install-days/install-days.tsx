@@ -1,9 +1,8 @@
-import { Fragment } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import { openInstallDay } from "@/schedule-sites/install-day/open-install-day";
-import { Divider } from "@/screen-kit/divider";
 import { Row } from "@/screen-kit/row";
+import { RowLine, Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
@@ -27,17 +26,27 @@ export function InstallDays({ jobId, canEdit }: InstallDaysProps) {
   if (!data.lines.length && !days.length && !canEdit) return null;
   return (
     <Section title={sectionTitle(days)}>
-      {groups.map((group, place) => (
-        <Fragment key={group.day?.id ?? ""}>
-          {place > 0 && <Divider />}
-          <Group jobId={jobId} group={group} reply={data} canEdit={canEdit} />
-        </Fragment>
-      ))}
-      {canEdit && groups.length > 0 && <Divider />}
-      {canEdit && <AddDays jobId={jobId} hasDays={days.length > 0} />}
-      {!canEdit && !groups.length && (
-        <Text style={[font.callout, styles.none, { color: muted }]}>No install day yet.</Text>
-      )}
+      <Rows>
+        {groups.map((group) => (
+          <Group key={group.day?.id ?? ""} jobId={jobId} group={group} reply={data} canEdit={canEdit} />
+        ))}
+        {canEdit && (
+          <Row
+            title={days.length ? "Add another install day" : "Add the install day"}
+            onPress={() => openInstallDay({ jobId })}
+          />
+        )}
+        {canEdit && days.length > 0 && (
+          <Row
+            title="Add bump out"
+            subtitle="When it comes down, even the same day"
+            onPress={() => openInstallDay({ jobId, kind: "bump_out" })}
+          />
+        )}
+        {!canEdit && !groups.length && (
+          <Text style={[font.callout, styles.none, { color: muted }]}>No install day yet.</Text>
+        )}
+      </Rows>
     </Section>
   );
 }
@@ -61,7 +70,7 @@ function Group({ jobId, group, reply, canEdit }: GroupProps) {
       />
       {lines.map((line) => (
         <View key={`${line.itemId} ${line.stepId}`} style={styles.line}>
-          <Divider />
+          <RowLine edge="top" />
           <Row
             {...lineWords(line, group, reply.lines)}
             onPress={canEdit ? () => openLineInstall(lineParams(jobId, line, day, reply)) : undefined}
@@ -72,26 +81,7 @@ function Group({ jobId, group, reply, canEdit }: GroupProps) {
   );
 }
 
-const AddDays = ({ jobId, hasDays }: { jobId: string; hasDays: boolean }) => (
-  <>
-    <Row
-      title={hasDays ? "Add another install day" : "Add the install day"}
-      onPress={() => openInstallDay({ jobId })}
-    />
-    {hasDays && (
-      <>
-        <Divider />
-        <Row
-          title="Add bump out"
-          subtitle="When it comes down, even the same day"
-          onPress={() => openInstallDay({ jobId, kind: "bump_out" })}
-        />
-      </>
-    )}
-  </>
-);
-
 const styles = StyleSheet.create({
   none: { paddingHorizontal: space.lg, paddingVertical: space.md },
-  line: { paddingLeft: space.lg },
+  line: { marginLeft: space.lg },
 });

@@ -1,5 +1,5 @@
-import { Divider } from "@/screen-kit/divider";
 import { Fact } from "@/screen-kit/fact";
+import { Rows } from "@/screen-kit/rows";
 import { openVenue, usePickVenue, usePickZone } from "./pick-venue-and-zone";
 import { useVenueCrew } from "./use-venue-crew";
 
@@ -17,7 +17,7 @@ export function JobVenueFacts({ jobId, suggestFrom, canEdit = true }: JobVenueFa
   const pickVenue = usePickVenue(jobId, at, suggestFrom);
   const pickZone = usePickZone(jobId, at);
   return (
-    <>
+    <Rows>
       <Fact
         label="Venue"
         value={isPending ? "…" : at?.name}
@@ -25,22 +25,9 @@ export function JobVenueFacts({ jobId, suggestFrom, canEdit = true }: JobVenueFa
         onOpen={!canEdit && at ? () => openVenue(at) : undefined}
         opens="Opens the venue"
       />
-      {at && (
-        <>
-          <Divider />
-          <Fact label="Zone" value={at.zone?.name} onPress={canEdit ? pickZone.run : undefined} />
-        </>
-      )}
-      <Notes label="Zone notes" notes={zone?.accessNotes} />
-      <Notes label="Venue notes" notes={venue?.accessNotes} />
-    </>
+      {at && <Fact label="Zone" value={at.zone?.name} onPress={canEdit ? pickZone.run : undefined} />}
+      {!!zone?.accessNotes && <Fact label="Zone notes" value={zone.accessNotes} />}
+      {!!venue?.accessNotes && <Fact label="Venue notes" value={venue.accessNotes} />}
+    </Rows>
   );
 }
-
-const Notes = ({ label, notes }: { label: string; notes?: string }) =>
-  notes ? (
-    <>
-      <Divider />
-      <Fact label={label} value={notes} />
-    </>
-  ) : null;

@@ -1,6 +1,7 @@
+import { unlessSaved } from "@/app-frame/api-error";
 import { openScreen } from "@/app-frame/open-screen";
-import { rpc } from "@/app-frame/server-client";
-import { useSave } from "@/app-frame/use-save";
+import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
 import type { JobVenueRef } from "@/records/jobs";
 import { openPickVenue } from "@/schedule-sites/pick-venue/open-pick-venue";
 import { useChooser } from "@/screen-kit/chooser";
@@ -10,10 +11,11 @@ import { searchTextFrom, venueNameFrom } from "./venue-guess";
 
 export const openVenue = ({ _id }: Pick<JobVenueRef, "_id">): void => openScreen("/venues/[id]", { id: _id });
 
+const venueNow = (jobId: string) => readNow("entities:jobVenue", { jobId });
+
 /** Sets, changes or takes off the job's venue. `known` is undefined as long as nobody knows whether it has one. */
 export function usePickVenue(jobId: string, known: JobVenueRef | null | undefined, suggestFrom?: string) {
   const choose = useChooser();
-  const { mutateAsync: setVenue } = useSave("entities:setJobVenue");
 
   async function find() {
     const guess = venueNameFrom(suggestFrom);
@@ -38,12 +40,13 @@ export function usePickVenue(jobId: string, known: JobVenueRef | null | undefine
     if (choice === "open") openVenue(venue);
     if (choice === "pick") openPickVenue({ jobId });
     if (choice !== "off") return;
-    if (await confirm(`Take ${name} off this job?`, "The job's site address stays as it is.", "Take it off"))
-      await setVenue({ jobId, venueId: null });
+    if (!(await confirm(`Take ${name} off this job?`, "The job's site address stays as it is.", "Take it off"))) return;
+    const isOff = async () => !(await venueNow(jobId));
+    await save("entities:setJobVenue", { jobId, venueId: null }).catch(unlessSaved(isOff));
   }
 
   return useAction(async () => {
-    const venue = known === undefined ? await rpc("query", "entities:jobVenue", { jobId }) : known;
+    const venue = known === undefined ? await venueNow(jobId) : known;
     await (venue ? change(venue) : find());
   });
 }
@@ -54,12 +57,11 @@ const OPEN_VENUE = "open";
 /** Says which part of its venue the job is in. */
 export function usePickZone(jobId: string, venue: JobVenueRef | null | undefined) {
   const choose = useChooser();
-  const { mutateAsync: setZone } = useSave("entities:setJobZone");
   return useAction(async () => {
     if (!venue) return;
     const { _id: venueId, name, zone: current } = venue;
     // Asked afresh, for the zones that somebody has added a moment ago.
-    const { zones = [] } = (await rpc("query", "entities:venue", { venueId })) ?? {};
+    const { zones = [] } = (await readNow("entities:venue", { venueId })) ?? {};
     const choice = await choose({
       title: zones.length ? `Which part of ${name}?` : `${name} has no zones yet`,
       options: [
@@ -68,7 +70,10 @@ export function usePickZone(jobId: string, venue: JobVenueRef | null | undefined
         { key: OPEN_VENUE, label: `Open ${name}` },
       ],
     });
-    if (choice === OPEN_VENUE) openVenue(venue);
-    else if (choice) await setZone({ jobId, zoneId: choice === NO_ZONE ? null : choice });
+    if (choice === OPEN_VENUE) return openVenue(venue);
+    if (!choice) return;
+    const zoneId = choice === NO_ZONE ? null : choice;
+    const isThere = async () => ((await venueNow(jobId))?.zone?._id ?? null) === zoneId;
+    await save("entities:setJobZone", { jobId, zoneId }).catch(unlessSaved(isThere));
   });
 }

@@ -1,9 +1,8 @@
-import { Fragment } from "react";
 import { openLink } from "@/platform/links";
 import type { VanAddress } from "@/records/venues";
-import { Divider } from "@/screen-kit/divider";
 import { destinationOf, directionsUrl } from "@/screen-kit/map-links";
 import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { placeLine, useTravelTime, withDrive } from "@/screen-kit/travel-times";
 
@@ -17,13 +16,12 @@ export function WhereTheVanGoes({ addresses = [], title = "Where the van goes" }
   if (!addresses.length) return null;
   return (
     <Section title={title}>
-      {addresses.map((place, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: places have no ids, and two may read the same
-        <Fragment key={index}>
-          {index > 0 && <Divider />}
-          <VanPlace place={place} />
-        </Fragment>
-      ))}
+      <Rows>
+        {addresses.map((place, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: places have no ids, and two may read the same
+          <VanPlace key={index} place={place} />
+        ))}
+      </Rows>
     </Section>
   );
 }

@@ -9,6 +9,7 @@ import { PickRows } from "@/screen-kit/pick-rows";
 import { Row } from "@/screen-kit/row";
 import { Loading, Problem } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
+import { useBackButton } from "@/screen-kit/use-back-button";
 import { useTypingPause } from "@/screen-kit/use-typing-pause";
 import { NewPlace } from "./new-place";
 import type { Put } from "./use-put-at-venue";
@@ -39,6 +40,7 @@ export function NewVenue({ text, finds, put, busy, onBack }: NewVenueProps) {
   // A venue that was added by a try without an answer turns up here, and is asked about before it is added again.
   const isNew = matches?.every(({ _id }) => notThese.includes(_id));
 
+  useBackButton(!busy, onBack);
   const flipRoom = () => {
     setIsRoom(!isRoom);
     setTyped(isRoom ? text : (reading?.venue ?? text));

@@ -4,10 +4,11 @@ import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { VenueFinds } from "@/records/venues";
+import { Loaded } from "@/screen-kit/loaded";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { PickRows } from "@/screen-kit/pick-rows";
 import { Row, RowIcon } from "@/screen-kit/row";
-import { Empty, Loading, Problem } from "@/screen-kit/screen-states";
+import { Empty } from "@/screen-kit/screen-states";
 import { SearchField } from "@/screen-kit/search-field";
 import { Section } from "@/screen-kit/section";
 import { space } from "@/screen-kit/theme";
@@ -22,11 +23,12 @@ export function PickVenue() {
   const { jobId, text: startText = "" } = useLocalSearchParams<PickVenueParams>();
   const [typed, setTyped] = useState(startText);
   const [isNew, setIsNew] = useState(false);
-  const { run: put, busy } = usePutAtVenue(jobId);
+  const { save: put, busy } = usePutAtVenue(jobId);
 
   const text = useTypingPause(typed.trim());
   const isSearch = text.length > 1;
-  const { data: finds, error, refetch } = useRpc("entities:findVenues", { ...(isSearch && { text }), limit: 12 });
+  const read = useRpc("entities:findVenues", { ...(isSearch && { text }), limit: 12 });
+  const finds = read.data;
 
   if (isNew && finds)
     return <NewVenue text={text} finds={finds} put={put} busy={busy} onBack={() => setIsNew(false)} />;
@@ -40,16 +42,17 @@ export function PickVenue() {
         found={finds?.venues.length ?? null}
       />
       <Page>
-        {finds && (
-          <Found
-            text={isSearch ? text : undefined}
-            finds={finds}
-            forJob={!!jobId}
-            put={put}
-            onNew={() => setIsNew(true)}
-          />
-        )}
-        {!finds && (error ? <Problem error={error} retry={refetch} /> : <Loading />)}
+        <Loaded read={read}>
+          {(found) => (
+            <Found
+              text={isSearch ? text : undefined}
+              finds={found}
+              forJob={!!jobId}
+              put={put}
+              onNew={() => setIsNew(true)}
+            />
+          )}
+        </Loaded>
       </Page>
     </KeyboardScreen>
   );

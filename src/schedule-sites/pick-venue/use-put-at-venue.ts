@@ -1,32 +1,39 @@
-import { openInstead } from "@/app-frame/open-screen";
-import { useSave } from "@/app-frame/use-save";
+import { unlessSaved } from "@/app-frame/api-error";
+import { openScreen } from "@/app-frame/open-screen";
+import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
 import type { VenueChoice } from "@/records/venues";
-import { useLeaveScreen } from "@/screen-kit/leave-screen";
-import { useAction } from "@/screen-kit/use-action";
+import { useFormScreen } from "@/screen-kit/use-form-screen";
 
 export type Put = (choice: VenueChoice) => Promise<void>;
 
 /** Puts the job at the chosen place and closes the picker; without a job it leads to the venue's page. */
-export function usePutAtVenue(jobId?: string) {
-  const leave = useLeaveScreen();
-  const { mutateAsync: setPlace } = useSave("entities:setJobPlace");
-  const { mutateAsync: createVenue } = useSave("entities:createVenue");
-  const { mutateAsync: createZone } = useSave("entities:createZone");
-
-  async function venueOf(choice: VenueChoice): Promise<string> {
-    if ("venueId" in choice) return choice.venueId;
-    const { newVenue, nameOnly, anyway } = choice;
-    return createVenue({ ...newVenue, nameOnly, anyway });
-  }
-
-  return useAction(async (choice: VenueChoice) => {
-    if (jobId) {
-      await setPlace({ jobId, ...choice });
-      leave();
-      return;
-    }
-    const id = await venueOf(choice);
-    if ("room" in choice && choice.room) await createZone({ venueId: id, name: choice.room });
-    openInstead("/venues/[id]", { id });
+export const usePutAtVenue = (jobId?: string) =>
+  useFormScreen({
+    changed: false,
+    async save(choice: VenueChoice) {
+      if (!jobId) return venueOf(choice);
+      await save("entities:setJobPlace", { jobId, ...choice }).catch(unlessSaved(() => isAt(jobId, choice)));
+      return undefined;
+    },
+    next: (venueId) => venueId && openScreen("/venues/[id]", { id: venueId }),
   });
+
+async function isAt(jobId: string, choice: VenueChoice): Promise<true | undefined> {
+  const at = await readNow("entities:jobVenue", { jobId });
+  const zone = "zoneId" in choice ? choice.zoneId : "room" in choice ? choice.room : undefined;
+  const isInZone = zone === undefined ? !at?.zone : [at?.zone?._id, at?.zone?.name].includes(zone);
+  const isVenue = "venueId" in choice ? at?._id === choice.venueId : at?.name === choice.newVenue.name;
+  // The server may write new names in its own way, so only a match tells something.
+  return (isVenue && isInZone) || undefined;
 }
+
+/** The venue on file that was chosen, or the new one, with its first zone. */
+async function venueOf(choice: VenueChoice): Promise<string> {
+  const venueId = "venueId" in choice ? choice.venueId : await addVenue(choice);
+  if ("room" in choice && choice.room) await save("entities:createZone", { venueId, name: choice.room });
+  return venueId;
+}
+
+const addVenue = ({ newVenue, nameOnly, anyway }: Extract<VenueChoice, { newVenue: unknown }>) =>
+  save("entities:createVenue", { ...newVenue, nameOnly, anyway });
