@@ -1,8 +1,8 @@
 import assert from "node:assert/strict";
 import { describe, test } from "node:test";
 import type { Response } from "playwright-core";
+import { history } from "../sample-server/areas/timeline/tables";
 import type { FaultSettings } from "../sample-server/engine/faults";
-import { history } from "../sample-server/engine/history";
 import { JOB_JOURNEYS } from "./job-journeys";
 import { personWith } from "./person";
 import { openPreview } from "./preview";

@@ -2,7 +2,8 @@ import { createHash } from "node:crypto";
 import type { Edge, EntityDetail, JobChange } from "../src/records/entities";
 import type { JobCard } from "../src/records/jobs";
 import type { StaffKey } from "./areas/orgs/staff";
-import { createSampleServer, type SampleServer } from "./server";
+import type { SampleServer } from "./engine/sample-server";
+import { createSampleServer } from "./server";
 
 const ADDRESS = "https://zovri.example";
 const VERIFIER = "a-long-enough-verifier-that-nobody-guesses";

@@ -1,20 +1,18 @@
-import { allAddresses } from "./areas/all-addresses";
+import { callAreas } from "../src/server-calls/all-calls";
+import { allAreas } from "./areas/all-areas";
 import { settledNotice } from "./areas/jobs/settled-notice";
 import { staff } from "./areas/orgs/staff";
-import { Refusal } from "./engine/answers";
+import { history } from "./areas/timeline/tables";
+import { addressBook } from "./engine/addresses";
 import { type BusinessSize, openBusiness } from "./engine/business";
-import { type AskedCall, answerCall } from "./engine/calls";
+import { type AskedCall, answering } from "./engine/calls";
+import { faultAddresses } from "./engine/fault-addresses";
 import { Faults } from "./engine/faults";
+import { Refusal } from "./engine/refusal";
+import type { SampleServer } from "./engine/sample-server";
 import { SignIns } from "./engine/sign-ins";
 import { Store, type Visit } from "./engine/store";
-
-export interface SampleServer {
-  /** The whole server as one function; tests put it in for `fetch`, `npm start` wraps it in HTTP. */
-  handle(request: Request): Promise<Response>;
-  readonly faults: Faults;
-  readonly signIns: SignIns;
-  readonly store: Store;
-}
+import { uploadAddresses } from "./engine/upload-addresses";
 
 interface Options {
   size?: BusinessSize;
@@ -22,10 +20,13 @@ interface Options {
   tokenSeconds?: number;
 }
 
+export const answerCall = answering(callAreas, allAreas);
+const findAddress = addressBook([faultAddresses, uploadAddresses, ...Object.values(allAreas)]);
+
 export function createSampleServer({ size = "usual", tokenSeconds = 3600 }: Options = {}): SampleServer {
   const faults = new Faults();
   const signIns = new SignIns(() => faults.settings.tokenSeconds ?? tokenSeconds);
-  const store = new Store(openBusiness(size));
+  const store = new Store(openBusiness(size), history);
 
   function visitOf(request: Request): Visit {
     const [, token = ""] = /^Bearer (.+)$/.exec(request.headers.get("authorization") ?? "") ?? [];
@@ -73,17 +74,4 @@ async function refusing(answer: () => Promise<Response>): Promise<Response> {
     console.error(error);
     return Response.json({ error: `The sample server broke: ${error}` }, { status: 500 });
   }
-}
-
-const patterns = Object.entries(allAddresses).map(([address, answer]) => {
-  const [method, path = ""] = address.split(" ");
-  return { method, path: new RegExp(`^${path.replace(/:\w+/g, "([^/]+)")}$`), answer };
-});
-
-function findAddress(method: string, pathname: string) {
-  for (const pattern of patterns) {
-    const match = pattern.method === method ? pattern.path.exec(pathname) : null;
-    if (match) return { answer: pattern.answer, pieces: match.slice(1).map(decodeURIComponent) };
-  }
-  return undefined;
 }

@@ -1,10 +1,13 @@
 import type { EntityKind } from "../../src/records/entities";
 import type { ArgsOf } from "../../src/server-calls/all-calls";
 import type { sameNamesCalls } from "../../src/server-calls/same-names";
-import { type Answers, Refusal, refuseUnlessOffice } from "../engine/answers";
+import type { Answers } from "../engine/answers";
+import { Refusal } from "../engine/refusal";
 import type { Visit } from "../engine/store";
 import { found } from "./entities/records";
-import { entities, type StoredEntity } from "./entities/tables";
+import type { StoredEntity } from "./entities/rows";
+import { entities } from "./entities/tables";
+import { refuseUnlessOffice } from "./orgs/roles";
 
 const NOUNS: Record<EntityKind, [one: string, many: string]> = {
   project: ["job", "jobs"],

@@ -1,11 +1,13 @@
 import type { undoCalls } from "../../src/server-calls/undo";
-import { type Answers, Refusal } from "../engine/answers";
+import type { Answers } from "../engine/answers";
 import { changeOver } from "../engine/change-over";
-import { type Change, history, type Step } from "../engine/history";
+import type { Change, Step } from "../engine/history";
+import { Refusal } from "../engine/refusal";
 import type { Visit, Writer } from "../engine/store";
 import type { Row, Table } from "../engine/table";
 import { recordCalls } from "./entities/records";
-import type { StoredEntity } from "./entities/tables";
+import type { StoredEntity } from "./entities/rows";
+import { history } from "./timeline/tables";
 
 type Direction = "undo" | "redo";
 

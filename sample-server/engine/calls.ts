@@ -1,7 +1,5 @@
-import { callAreas } from "../../src/server-calls/all-calls";
 import type { ArgChecks, ServerCall } from "../../src/server-calls/call";
-import { allAreas } from "../areas/all-areas";
-import { Refusal } from "./answers";
+import { Refusal } from "./refusal";
 import type { Visit } from "./store";
 
 /** The body of a call, as it came. */
@@ -11,23 +9,25 @@ export interface AskedCall {
   args?: unknown;
 }
 
-const declared = new Map<unknown, ServerCall>(Object.values(callAreas).flatMap((area) => Object.entries(area)));
-
 /** What `Answers` ties to each declaration; `checkArgs` has made sure of the arguments when it is called. */
 type Answer = (args: object, visit: Visit) => unknown;
-const answering = new Map<unknown, Answer>(
-  Object.values(allAreas).flatMap((area) => Object.entries(area as Record<string, Answer>)),
-);
 
-/** Answers a call that is asked exactly as it is declared, and refuses every other. */
-export async function answerCall({ kind, path, args = {} }: AskedCall, visit: Visit): Promise<unknown> {
-  const call = declared.get(path);
-  if (!call) throw new Refusal(404, `There is no call "${path}".`);
-  if (kind !== call.kind) throw new Refusal(400, `"${path}" is a ${call.kind}, not a ${kind}.`);
-  checkArgs(path, call.args, args);
-  const answer = answering.get(path);
-  if (!answer) throw new Refusal(501, `The sample business doesn't answer "${path}" yet.`);
-  return answer(args, visit);
+/** Calls by their paths, area by area. */
+type ByArea<Call> = Record<string, Record<string, Call>>;
+
+const byPath = <Call>(areas: ByArea<Call>) => new Map<unknown, Call>(Object.values(areas).flatMap(Object.entries));
+
+/** Gives what answers a call that is asked exactly as it is declared, and refuses every other. */
+export function answering(areas: ByArea<ServerCall>, answers: object) {
+  const declared = byPath(areas);
+  const answersTo = byPath(answers as ByArea<Answer>);
+  return async ({ kind, path, args = {} }: AskedCall, visit: Visit): Promise<unknown> => {
+    const [call, answer] = [declared.get(path), answersTo.get(path)];
+    if (!call || !answer) throw new Refusal(404, `There is no call "${path}".`);
+    if (kind !== call.kind) throw new Refusal(400, `"${path}" is a ${call.kind}, not a ${kind}.`);
+    checkArgs(path, call.args, args);
+    return answer(args, visit);
+  };
 }
 
 function checkArgs(path: unknown, checks: ArgChecks, args: unknown): asserts args is object {

@@ -1,5 +1,5 @@
 import { type Check, flag, listOf, number, oneOf } from "../../src/server-calls/call";
-import { Refusal } from "./answers";
+import { Refusal } from "./refusal";
 
 const MISHAPS = ["drop before saving", "drop after saving", "silence"] as const;
 

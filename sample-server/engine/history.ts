@@ -1,6 +1,5 @@
 import type { Instant } from "../../src/records/time";
-import { sampleHistory } from "../areas/timeline/sample";
-import { type Row, type Table, table } from "./table";
+import type { Row, Table } from "./table";
 
 /** What a change is about, for the history. */
 export interface About {
@@ -23,6 +22,3 @@ export interface Change extends About, Row {
   by: { id?: string; name?: string };
   steps: Step[];
 }
-
-/** What was changed, oldest first. */
-export const history = table<Change>("change", sampleHistory);

@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { Readable } from "node:stream";
-import type { SampleServer } from "../server";
 import { Dropped } from "./faults";
+import type { SampleServer } from "./sample-server";
 
 /** The addresses that belong to the business's server; every other one is the preview's. */
 const SERVER_PATHS = /^\/(api|mobile|portal|install|app|sample)(\/|$)|^\/oauth\/authorize$/;

@@ -2,8 +2,8 @@ import { createReadStream, existsSync, statSync } from "node:fs";
 import { createServer, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
 import { extname, join, normalize } from "node:path";
-import type { SampleServer } from "../server";
 import { serveSample } from "./http";
+import type { SampleServer } from "./sample-server";
 
 const TYPES: Record<string, string> = {
   ".css": "text/css",

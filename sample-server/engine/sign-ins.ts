@@ -1,5 +1,5 @@
 import { createHash, randomUUID } from "node:crypto";
-import { Refusal } from "./answers";
+import { Refusal } from "./refusal";
 
 /** What a code was given out for; it is traded once, by whoever knows the challenge's verifier. */
 interface PendingSignIn {

@@ -1,10 +1,10 @@
 import type { MyRole } from "../../src/records/access";
 import type { Instant } from "../../src/records/time";
-import type { Staff } from "../areas/orgs/staff";
-import { Refusal } from "./answers";
 import type { Business } from "./business";
 import { changeOver } from "./change-over";
-import { type About, type Change, history, type Step } from "./history";
+import type { About, Change, Step } from "./history";
+import { Refusal } from "./refusal";
+import type { Staff } from "./staff";
 import type { Row, Table } from "./table";
 import { Uploads } from "./uploads";
 
@@ -62,7 +62,11 @@ export class Store {
 
   readonly uploads = new Uploads();
 
-  constructor(readonly business: Business) {}
+  /** @param history where every change is noted */
+  constructor(
+    private readonly business: Business,
+    private readonly history: Table<Change>,
+  ) {}
 
   private rows<R extends Row>(asked: Table<R>): Map<string, R> {
     let rows = this.tables.get(asked);
@@ -129,8 +133,8 @@ export class Store {
       // Saving what is there already changes nothing, so nobody hears of it.
       if (!changesAnything(steps)) return result;
       const by = { id: staff._id, name: staff.name };
-      const change = { _id: this.newId(history.name), ...about, at: Date.now(), by, steps };
-      this.put(history, change._id, change);
+      const change = { _id: this.newId(this.history.name), ...about, at: Date.now(), by, steps };
+      this.put(this.history, change._id, change);
       changes.push(change);
       this.version += 1;
       return result;

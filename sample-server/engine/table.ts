@@ -1,5 +1,5 @@
-import type { Staff } from "../areas/orgs/staff";
 import type { Business } from "./business";
+import type { Staff } from "./staff";
 
 /** One record; it is never changed in place, a change puts another one there. */
 export interface Row {

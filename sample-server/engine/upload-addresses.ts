@@ -1,5 +1,5 @@
 import { type Addresses, anyone } from "./addresses";
-import { Refusal } from "./answers";
+import { Refusal } from "./refusal";
 
 const done = () => Response.json({});
 const bytesOf = async (request: Request) => new Uint8Array(await request.arrayBuffer());

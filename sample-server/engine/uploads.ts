@@ -1,15 +1,22 @@
 import { randomUUID } from "node:crypto";
+import type { StoredFile } from "../../src/records/files";
 import type { UploadIntent } from "../../src/records/uploads";
-import type { KeptFile } from "../areas/artwork-files/tables";
-import type { Content } from "../areas/drive/file-views";
-import { Refusal } from "./answers";
+import { Refusal } from "./refusal";
 
 /** A larger file goes up in pieces of this size. */
 const PIECE_BYTES = 8 * 1024 * 1024;
 
 /** What was said of a file before its bytes came. */
-type AnnouncedFile = Required<Pick<KeptFile, "name" | "mimeType">> &
-  Partial<Pick<KeptFile, "role" | "entityId" | "itemId" | "uploadedBy">>;
+type AnnouncedFile = Required<Pick<StoredFile, "name" | "mimeType">> &
+  Pick<StoredFile, "role" | "itemId" | "uploadedBy"> & {
+    /** The record that it is for. */
+    entityId?: string;
+  };
+
+export interface Content {
+  bytes: Uint8Array<ArrayBuffer>;
+  type: string;
+}
 
 interface Upload {
   fileId: string;

@@ -1,4 +1,5 @@
 import { countAsUnderWay } from "@/platform/work-under-way";
+import type { SettledNotice } from "@/records/settled-notice";
 import type { AnswerOf, CallPath, GivenArgs, KindOf } from "@/server-calls/all-calls";
 import type { CallKind } from "@/server-calls/call";
 import { SLOW_CALLS } from "@/server-calls/slow-calls";
@@ -7,7 +8,6 @@ import { CLIENT_ID } from "./config";
 import { readAnswer } from "./read-answer";
 import { serverUrl } from "./server-url";
 import { accessToken, currentAccessToken, currentSignIn, loadSession, refresh, saveSession } from "./session";
-import type { SettledNotice } from "./settled-notice";
 import { READ_LIMIT, SLOW_LIMIT, timeLimit, until, WRITE_LIMIT } from "./time-limit";
 
 const SIGN_IN_AGAIN = "Please sign in again.";

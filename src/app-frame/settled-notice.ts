@@ -1,13 +1,6 @@
 import { showAlert } from "@/platform/alert";
+import type { SettledNotice } from "@/records/settled-notice";
 import { openScreen } from "./open-screen";
-
-/** What the server says about a settled job that a change has touched. */
-export interface SettledNotice {
-  jobId?: string;
-  jobName: string;
-  message: string;
-  offerDuplicate?: boolean;
-}
 
 const toldJobs = new Set<string>();
 

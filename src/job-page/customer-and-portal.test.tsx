@@ -5,9 +5,9 @@ import { serverUrl } from "@/app-frame/server-url";
 import { alert, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities, links } from "../../sample-server/areas/entities/tables";
-import { suggestions } from "../../sample-server/areas/job-suggestions/answers";
+import { suggestions } from "../../sample-server/areas/job-suggestions/tables";
 import { staff } from "../../sample-server/areas/orgs/staff";
-import { customerLinks } from "../../sample-server/areas/portal/customer-link";
+import { customerLinks } from "../../sample-server/areas/portal/tables";
 import { lastTabs } from "./last-picked";
 
 const business = sampleBusiness();

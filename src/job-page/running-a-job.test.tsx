@@ -6,8 +6,8 @@ import { alerts, alertTitles, open, settle, tap, user } from "@/testing/phone-us
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../sample-server/areas/entities/tables";
 import { jobPeople } from "../../sample-server/areas/job-people/tables";
-import { installerLinks } from "../../sample-server/areas/portal/answers";
-import { history } from "../../sample-server/engine/history";
+import { installerLinks } from "../../sample-server/areas/portal/tables";
+import { history } from "../../sample-server/areas/timeline/tables";
 import { lastTabs } from "./last-picked";
 
 const business = sampleBusiness();

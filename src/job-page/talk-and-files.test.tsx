@@ -3,8 +3,8 @@ import { Linking } from "react-native";
 import { alert, alertTitles, open, settle, tap, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { comments } from "../../sample-server/areas/comments/tables";
-import { filedFiles, threads } from "../../sample-server/areas/entities/tables";
-import { mailReader } from "../../sample-server/areas/inbox/answers";
+import { filedFiles } from "../../sample-server/areas/files/tables";
+import { mailReader, threads } from "../../sample-server/areas/inbox/tables";
 import { lastTabs } from "./last-picked";
 
 const business = sampleBusiness();

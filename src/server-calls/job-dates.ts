@@ -1,16 +1,13 @@
 import {
   type DatedJobDate,
   type DatePeople,
+  isJobDateKind,
   type JobDate,
-  type JobDateKind,
   type JobDateType,
-  KIND_WORDS,
   type SavedDate,
 } from "../records/job-dates";
 import { isClockTime, isDay } from "../records/time";
-import { answers, flag, listOf, mutation, nullable, number, oneOf, optional, query, text } from "./call";
-
-const kind = oneOf(...(Object.keys(KIND_WORDS) as JobDateKind[]));
+import { answers, flag, listOf, mutation, nullable, number, optional, query, text } from "./call";
 
 export interface JobDatesReply {
   /** In the order shown. */
@@ -28,11 +25,11 @@ export const jobDatesCalls = {
   /** Of all jobs, between two instants. Install days and bump outs come with `lineInstalls:range`. */
   "jobDates:range": query({ from: number, to: number }, answers<DatedJobDate[]>()),
   "jobDates:types": query({}, answers<{ types: JobDateType[] }>()),
-  "jobDates:people": query({ jobId: text, id: optional(text), kind: optional(kind) }, answers<DatePeople>()),
+  "jobDates:people": query({ jobId: text, id: optional(text), kind: optional(isJobDateKind) }, answers<DatePeople>()),
   "jobDates:add": mutation(
     {
       jobId: text,
-      kind,
+      kind: isJobDateKind,
       type: optional(text),
       day: isDay,
       from: optional(isClockTime),
@@ -48,7 +45,7 @@ export const jobDatesCalls = {
     {
       jobId: text,
       id: text,
-      kind: optional(kind),
+      kind: optional(isJobDateKind),
       type: optional(nullable(text)),
       day: isDay,
       from: optional(nullable(isClockTime)),

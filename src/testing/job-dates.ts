@@ -1,4 +1,5 @@
-import { changeDates, type StoredJobDate } from "../../sample-server/areas/job-dates/dates-of-jobs";
+import { changeDates } from "../../sample-server/areas/job-dates/dates-of-jobs";
+import type { StoredJobDate } from "../../sample-server/areas/job-dates/rows";
 import type { Writer } from "../../sample-server/engine/store";
 
 /** For `business.colleague`: somebody else changes one date of a job. */

@@ -3,8 +3,9 @@ import { isOurs } from "@/app-frame/server-url";
 import { fromTokenResponse, saveSession } from "@/app-frame/session";
 import type { ArgsOf, CallPath } from "@/server-calls/all-calls";
 import { type StaffKey, staff } from "../../sample-server/areas/orgs/staff";
+import type { SampleServer } from "../../sample-server/engine/sample-server";
 import type { Writer } from "../../sample-server/engine/store";
-import { createSampleServer, type SampleServer } from "../../sample-server/server";
+import { createSampleServer } from "../../sample-server/server";
 import { PhoneForm } from "./phone/forms";
 
 type Options = Parameters<typeof createSampleServer>[0];

@@ -2,11 +2,13 @@ import type { MyRole } from "../../../src/records/access";
 import type { FileRole } from "../../../src/records/file-roles";
 import { roleAccess } from "../../../src/records/role-pages";
 import type { artworkFilesCalls } from "../../../src/server-calls/artwork-files";
-import { type Answers, Refusal } from "../../engine/answers";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { found } from "../entities/records";
 import { entities, liveLinesOf } from "../entities/tables";
-import { type KeptFile, storedFiles } from "./tables";
+import type { KeptFile } from "./rows";
+import { storedFiles } from "./tables";
 
 export const artworkFiles: Answers<typeof artworkFilesCalls> = {
   "artworkFiles:forEntity": ({ entityId }, { list, see }) => ({

@@ -1,5 +1,5 @@
 import type { Business } from "../../engine/business";
-import type { KeptFile } from "./tables";
+import type { KeptFile } from "./rows";
 
 /** What gathers on a large job. */
 const FOR_THE_SUMMIT = [

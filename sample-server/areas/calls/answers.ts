@@ -1,6 +1,8 @@
 import type { callsCalls } from "../../../src/server-calls/calls";
-import { type Answers, Refusal } from "../../engine/answers";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
+import { phoneAddresses } from "./phones";
 import { phones } from "./tables";
 
 function setRings({ staff, list, change }: Visit, token: string, rings: boolean): void {
@@ -12,4 +14,6 @@ function setRings({ staff, list, change }: Visit, token: string, rings: boolean)
 export const calls: Answers<typeof callsCalls> = {
   "calls:registerDevice": ({ token }, visit) => setRings(visit, token, true),
   "calls:forgetDevice": ({ token }, visit) => setRings(visit, token, false),
+
+  ...phoneAddresses,
 };

@@ -1,6 +1,6 @@
 import { type Addresses, anyone } from "../../engine/addresses";
-import { Refusal } from "../../engine/answers";
 import { page } from "../../engine/page";
+import { Refusal } from "../../engine/refusal";
 import type { Store } from "../../engine/store";
 import { staff } from "../orgs/staff";
 import { type Message, messages, type Phone, phones } from "./tables";

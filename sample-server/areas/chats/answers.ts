@@ -1,26 +1,8 @@
 import type { chatsCalls } from "../../../src/server-calls/chats";
-import { type Answers, Refusal } from "../../engine/answers";
-import { type Row, table } from "../../engine/table";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import { found } from "../entities/records";
-
-/** A conversation with the assistant. */
-interface StoredChat extends Row {
-  title: string;
-  /** Who started it. */
-  ownerId: string;
-  /** The record that it is about. */
-  entityId?: string;
-  /** What it was started with. */
-  message?: string;
-  startedAt: number;
-}
-
-/** Each is seen by whoever started it. */
-export const storedChats = table<StoredChat>(
-  "chat",
-  () => [],
-  (chat, { _id }) => (chat.ownerId === _id ? chat : undefined),
-);
+import { storedChats } from "./tables";
 
 export const chats: Answers<typeof chatsCalls> = {
   "chats:start": ({ entityId, title = "", message }, visit) => {

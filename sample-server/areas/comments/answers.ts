@@ -1,11 +1,14 @@
 import type { CommentEmoji, JobComment } from "../../../src/records/comments";
 import type { commentsCalls } from "../../../src/server-calls/comments";
-import { type Answers, Refusal } from "../../engine/answers";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { found } from "../entities/records";
-import { entities, type StoredEntity } from "../entities/tables";
+import type { StoredEntity } from "../entities/rows";
+import { entities } from "../entities/tables";
 import { nameOf } from "../orgs/staff";
-import { comments as kept, type StoredComment } from "./tables";
+import type { StoredComment } from "./rows";
+import { comments as kept } from "./tables";
 
 export const comments: Answers<typeof commentsCalls> = {
   "comments:forProject": ({ projectId }, visit) => {

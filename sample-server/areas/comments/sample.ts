@@ -1,7 +1,7 @@
 import type { CommentVisibility } from "../../../src/records/comments";
 import type { ClockTime } from "../../../src/records/time";
 import type { Business } from "../../engine/business";
-import type { StoredComment } from "./tables";
+import type { StoredComment } from "./rows";
 
 interface SampleComment {
   /** A member of staff; left out, the customer. */

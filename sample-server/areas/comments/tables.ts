@@ -1,22 +1,6 @@
-import type { CommentTarget, CommentVisibility } from "../../../src/records/comments";
-import type { Instant } from "../../../src/records/time";
-import { type Row, table } from "../../engine/table";
+import { table } from "../../engine/table";
+import type { StoredComment } from "./rows";
 import { sampleComments } from "./sample";
-
-/** A comment as the business keeps it. */
-export interface StoredComment extends Row, CommentTarget {
-  jobId: string;
-  threadId: string;
-  at: Instant;
-  body: string;
-  /** The member of staff who wrote it; the customer's have a name instead. */
-  userId?: string;
-  customerName?: string;
-  visibility: CommentVisibility;
-  resolvedAt?: Instant;
-  /** Who has put which emoji under it. */
-  reactions: { emoji: string; userId: string }[];
-}
 
 /** Every member of staff reads all of them. */
 export const comments = table<StoredComment>("comment", sampleComments);

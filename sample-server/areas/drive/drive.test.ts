@@ -1,4 +1,5 @@
-import { createSampleServer, type SampleServer } from "../../server";
+import type { SampleServer } from "../../engine/sample-server";
+import { createSampleServer } from "../../server";
 import { staff } from "../orgs/staff";
 
 let server: SampleServer;

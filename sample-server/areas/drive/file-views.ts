@@ -1,16 +1,12 @@
 import { needsShownPicture } from "../../../src/records/picture-formats";
-import { Refusal } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import { smallPdf } from "../../engine/small-pdf";
-import type { KeptFile } from "../artwork-files/tables";
+import type { Content } from "../../engine/uploads";
+import type { KeptFile } from "../artwork-files/rows";
 import { drawnPage, drawnPhoto } from "./drawn-pictures";
 
 /** Wherever it is kept. */
 type SampleFile = Pick<KeptFile, "_id" | "name" | "mimeType">;
-
-export interface Content {
-  bytes: Uint8Array<ArrayBuffer>;
-  type: string;
-}
 
 const isDrawing = ({ name }: SampleFile) => /\.(pdf|ai|eps|psd)$/i.test(name);
 const isPhoto = ({ mimeType }: SampleFile) => /^image\//.test(mimeType ?? "");

@@ -1,11 +1,13 @@
 import type { ContactRow, EntityHit } from "../../../src/records/contacts";
 import type { entitiesCalls } from "../../../src/server-calls/entities";
-import { type Answers, Refusal } from "../../engine/answers";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import { fold, isNear, matches } from "../../engine/search";
 import type { Visit } from "../../engine/store";
-import { mayOpen } from "../orgs/staff";
+import { mayOpen } from "../orgs/roles";
 import { textOf } from "./jobs";
-import { entities, links, type StoredEntity } from "./tables";
+import type { StoredEntity } from "./rows";
+import { entities, links } from "./tables";
 
 /** Companies and people: finding, listing and adding them. */
 export const contactCalls = {

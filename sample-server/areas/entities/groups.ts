@@ -1,5 +1,6 @@
 import type { entitiesCalls } from "../../../src/server-calls/entities";
-import { type Answers, Refusal } from "../../engine/answers";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { found } from "./records";
 import { entities } from "./tables";

@@ -6,7 +6,8 @@ import type { Answers } from "../../engine/answers";
 import { matches } from "../../engine/search";
 import type { Visit } from "../../engine/store";
 import { found } from "./records";
-import { asSent, entities, type StoredEntity } from "./tables";
+import type { StoredEntity } from "./rows";
+import { asSent, entities } from "./tables";
 
 /** The lists of jobs, and whom to ring on site. */
 export const jobCalls = {

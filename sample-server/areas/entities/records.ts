@@ -2,11 +2,15 @@ import type { EntityAttributes, EntityDetail, JobChange, PartRef, RelatedEntry }
 import { jobStage } from "../../../src/records/status-words";
 import type { ArgsOf } from "../../../src/server-calls/all-calls";
 import type { entitiesCalls } from "../../../src/server-calls/entities";
-import { type Answers, Refusal } from "../../engine/answers";
-import { history } from "../../engine/history";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
+import { filedFiles } from "../files/tables";
+import { threads } from "../inbox/tables";
+import { history } from "../timeline/tables";
 import { ATTRIBUTE_DEFS } from "./attribute-defs";
-import { asSent, entities, filedFiles, hiddenKeys, links, type StoredEntity, threads } from "./tables";
+import type { StoredEntity } from "./rows";
+import { asSent, entities, hiddenKeys, links } from "./tables";
 
 /** The calls on any record, whatever its kind. */
 export const recordCalls = {

@@ -1,12 +1,15 @@
 import type { FoundVenue, NewVenue, RoomPlace, RoomReading } from "../../../src/records/venues";
 import type { entitiesCalls } from "../../../src/server-calls/entities";
-import { type Answers, Refusal, refuseUnlessOffice } from "../../engine/answers";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import { fold, isNear, matches } from "../../engine/search";
 import type { Visit, Writer } from "../../engine/store";
+import { refuseUnlessOffice } from "../orgs/roles";
 import { addressOf, jobsAt, textOf } from "./jobs";
 import { found } from "./records";
+import type { StoredEntity } from "./rows";
 import { MAP_PLACES } from "./sample/venues";
-import { entities, type StoredEntity } from "./tables";
+import { entities } from "./tables";
 
 /** Venues, their zones and contacts, and where jobs are. */
 export const venueCalls = {

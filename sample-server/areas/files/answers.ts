@@ -1,6 +1,6 @@
 import type { filesCalls } from "../../../src/server-calls/files";
 import type { Answers } from "../../engine/answers";
-import { filedFiles } from "../entities/tables";
+import { filedFiles } from "./tables";
 
 export const files: Answers<typeof filesCalls> = {
   "files:get": ({ fileId }, { see }) => {

@@ -1,14 +1,14 @@
 import type { MailReading } from "../../../src/records/mail";
 import type { inboxCalls } from "../../../src/server-calls/inbox";
-import { type Answers, Refusal } from "../../engine/answers";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import { type Row, table } from "../../engine/table";
 import { found } from "../entities/records";
-import { entities, links, type StoredEntity, type StoredThread, threads } from "../entities/tables";
-import { mayOpen } from "../orgs/staff";
-
-/** Whether the reader of e-mails works; it has one record. */
-export const mailReader = table<Row & { works: boolean }>("mail-reader", () => [{ _id: "mail-reader", works: true }]);
+import type { StoredEntity } from "../entities/rows";
+import { entities, links } from "../entities/tables";
+import { mayOpen } from "../orgs/roles";
+import type { StoredThread } from "./rows";
+import { mailReader, threads } from "./tables";
 
 const AT_MOST = 4;
 

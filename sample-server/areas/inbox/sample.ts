@@ -1,5 +1,5 @@
 import type { Business } from "../../engine/business";
-import type { StoredFiledFile, StoredThread } from "../entities/tables";
+import type { StoredThread } from "./rows";
 
 /** Conversations with the cafe that nobody has filed on a job, the newest first. */
 const UNFILED: [subject: string, summary?: string][] = [
@@ -77,31 +77,4 @@ export const sampleThreads = ({ at }: Business): StoredThread[] => [
     state: "needs_triage",
     filedOn: ["job-q342"],
   },
-];
-
-/** Files that were filed from a mailbox or a shared drive. */
-export const sampleFiledFiles = ({ at }: Business): StoredFiledFile[] => [
-  { _id: "file-permit", name: "Footpath permit.pdf", _creationTime: at(-2, "16:40"), filedOn: "job-1042" },
-  {
-    _id: "file-brand",
-    name: "Brightwater brand guidelines version 7 FINAL final (use this one, not the one from March).pdf",
-    _creationTime: at(-19, "10:02"),
-    filedOn: "job-1042",
-  },
-  {
-    _id: "file-plan",
-    name: "Who does what on the day",
-    mimeType: "application/vnd.google-apps.document",
-    webUrl: "https://documents.example/who-does-what",
-    _creationTime: at(-6, "14:30"),
-    filedOn: "job-1042",
-  },
-  {
-    _id: "file-measures",
-    name: "Old measurements.docx",
-    archived: true,
-    _creationTime: at(-21, "09:00"),
-    filedOn: "job-1042",
-  },
-  { _id: "file-sponsors", name: "Sponsors.xlsx", _creationTime: at(0, "07:55"), filedOn: "job-1043" },
 ];

@@ -4,15 +4,19 @@ import { isInstallDayKind } from "../../../src/records/install-days";
 import type { JobDate, JobDateKind } from "../../../src/records/job-dates";
 import { dayOf } from "../../../src/records/time";
 import type { jobDatesCalls } from "../../../src/server-calls/job-dates";
-import { type Answers, Refusal, refuseUnlessOffice } from "../../engine/answers";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { adviceOn } from "../../engine/working-days";
 import { found } from "../entities/records";
 import { entities } from "../entities/tables";
 import { installLinesOf } from "../line-installs/install-lines";
+import { refuseUnlessOffice } from "../orgs/roles";
 import { nameOf, staff } from "../orgs/staff";
-import { changeDates, datesOf, replacedBy, type StoredJobDate, jobDates as storedDates } from "./dates-of-jobs";
-import { DATE_TYPES, typeOf } from "./sample";
+import { DATE_TYPES, typeOf } from "./date-types";
+import { changeDates, datesOf, replacedBy } from "./dates-of-jobs";
+import type { StoredJobDate } from "./rows";
+import { jobDates as storedDates } from "./tables";
 
 export const jobDates: Answers<typeof jobDatesCalls> = {
   "jobDates:list": ({ jobId }, visit) => {

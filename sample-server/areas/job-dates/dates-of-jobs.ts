@@ -1,29 +1,11 @@
 import { format, parseISO } from "date-fns";
 import type { EntityAttributes } from "../../../src/records/entities";
-import type { JobDateKind } from "../../../src/records/job-dates";
-import { type ClockTime, type Day, type Instant, isDay } from "../../../src/records/time";
+import { type Day, type Instant, isDay } from "../../../src/records/time";
 import type { Visit, Writer } from "../../engine/store";
-import { type Row, table } from "../../engine/table";
-import { entities, type InstallStep, type StoredEntity } from "../entities/tables";
-import { sampleJobDates } from "./sample";
-
-/** A date of a job as the business keeps it. Install days and bump outs are dates like all others. */
-export interface StoredJobDate extends Row {
-  jobId: string;
-  kind: JobDateKind;
-  /** The key of one of the business's own types. */
-  type?: string;
-  day: Day;
-  from?: ClockTime;
-  to?: ClockTime;
-  tbc?: boolean;
-  approx?: boolean;
-  done?: boolean;
-  note?: string;
-  userIds?: string[];
-}
-
-export const jobDates = table<StoredJobDate>("job-date", sampleJobDates);
+import type { InstallStep, StoredEntity } from "../entities/rows";
+import { entities } from "../entities/tables";
+import type { StoredJobDate } from "./rows";
+import { jobDates } from "./tables";
 
 type OwnDate = Pick<StoredJobDate, "kind" | "type"> & { attribute: string };
 

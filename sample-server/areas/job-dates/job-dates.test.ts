@@ -1,8 +1,7 @@
 import { parseISO } from "date-fns";
 import type { JobDate } from "../../../src/records/job-dates";
 import type { Day } from "../../../src/records/time";
-import { answerCall } from "../../engine/calls";
-import { createSampleServer } from "../../server";
+import { answerCall, createSampleServer } from "../../server";
 import { entities } from "../entities/tables";
 import { type StaffKey, staff } from "../orgs/staff";
 

@@ -1,9 +1,10 @@
 import { type JobPerson, type OnJob, PERSON_PARTS, type SeenPerson } from "../../../src/records/job-people";
 import type { jobPeopleCalls } from "../../../src/server-calls/job-people";
-import { type Answers, Refusal } from "../../engine/answers";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { found } from "../entities/records";
-import type { StoredEntity } from "../entities/tables";
+import type { StoredEntity } from "../entities/rows";
 import { wordsOf } from "../job-dates/answers";
 import { datesOf } from "../job-dates/dates-of-jobs";
 import { staff } from "../orgs/staff";

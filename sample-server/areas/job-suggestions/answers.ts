@@ -3,34 +3,13 @@ import { isLiveLine } from "../../../src/records/lines";
 import { roleAccess } from "../../../src/records/role-pages";
 import { phaseOf } from "../../../src/records/status-words";
 import type { jobSuggestionsCalls } from "../../../src/server-calls/job-suggestions";
-import { type Answers, Refusal } from "../../engine/answers";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import { table } from "../../engine/table";
 import { found } from "../entities/records";
-import { entities, type StoredEntity } from "../entities/tables";
-
-interface StoredSuggestion {
-  _id: string;
-  jobId: string;
-  lineId: string;
-  step: { kind: "close_out"; to: string } | { kind: "behind_product"; product: string };
-}
-
-/** What the assistant proposes, each about one line of a job. */
-export const suggestions = table<StoredSuggestion>("suggestion", () => [
-  {
-    _id: "suggestion-window",
-    jobId: "job-1042",
-    lineId: "line-1042-3",
-    step: { kind: "close_out", to: "installed" },
-  },
-  {
-    _id: "suggestion-fascia",
-    jobId: "job-1042",
-    lineId: "line-1042-1",
-    step: { kind: "behind_product", product: "Fascia sign, folded edges" },
-  },
-]);
+import type { StoredEntity } from "../entities/rows";
+import { entities } from "../entities/tables";
+import { type StoredSuggestion, suggestions } from "./tables";
 
 export const jobSuggestions: Answers<typeof jobSuggestionsCalls> = {
   "jobSuggestions:job": ({ jobId, knows }, visit) => {

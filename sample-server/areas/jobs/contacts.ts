@@ -1,8 +1,11 @@
 import type { jobsCalls } from "../../../src/server-calls/jobs";
-import { type Answers, Refusal, refuseUnlessOffice } from "../../engine/answers";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { found } from "../entities/records";
-import { entities, links, type StoredEntity } from "../entities/tables";
+import type { StoredEntity } from "../entities/rows";
+import { entities, links } from "../entities/tables";
+import { refuseUnlessOffice } from "../orgs/roles";
 
 /** Whom a job is for, who pays, and whom its papers are addressed to. */
 export const contactCalls = {

@@ -2,14 +2,17 @@ import { addWeeks, differenceInCalendarDays, format, parseISO } from "date-fns";
 import type { EntityAttributes } from "../../../src/records/entities";
 import type { Day } from "../../../src/records/time";
 import type { jobsCalls } from "../../../src/server-calls/jobs";
-import { type Answers, Refusal } from "../../engine/answers";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import { later } from "../../engine/working-days";
 import { ATTRIBUTE_DEFS } from "../entities/attribute-defs";
 import { found } from "../entities/records";
-import { entities, links, liveLinesOf, type StoredEntity } from "../entities/tables";
-import { changeDates, datesOf, type StoredJobDate } from "../job-dates/dates-of-jobs";
-import { typeOf } from "../job-dates/sample";
+import type { StoredEntity } from "../entities/rows";
+import { entities, links, liveLinesOf } from "../entities/tables";
+import { typeOf } from "../job-dates/date-types";
+import { changeDates, datesOf } from "../job-dates/dates-of-jobs";
+import type { StoredJobDate } from "../job-dates/rows";
 
 /** Making a job again. */
 export const copyCalls = {

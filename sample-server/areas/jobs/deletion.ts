@@ -1,10 +1,12 @@
 import { differenceInCalendarDays } from "date-fns";
 import { counted } from "../../../src/records/counted";
 import type { jobsCalls } from "../../../src/server-calls/jobs";
-import { type Answers, Refusal } from "../../engine/answers";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { found } from "../entities/records";
-import { entities, type StoredEntity } from "../entities/tables";
+import type { StoredEntity } from "../entities/rows";
+import { entities } from "../entities/tables";
 import { DAYS_IN_BIN, deletedJobs } from "./tables";
 
 /** Deleting a job, and bringing it back while it waits in the bin. */

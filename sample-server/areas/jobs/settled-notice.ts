@@ -1,4 +1,4 @@
-import type { SettledNotice } from "../../../src/app-frame/settled-notice";
+import type { SettledNotice } from "../../../src/records/settled-notice";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
 

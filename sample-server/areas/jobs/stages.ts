@@ -1,10 +1,12 @@
 import { jobStage, PHASES, type PhaseKey, phaseOf } from "../../../src/records/status-words";
 import type { ArgsOf } from "../../../src/server-calls/all-calls";
 import type { jobsCalls } from "../../../src/server-calls/jobs";
-import { type Answers, Refusal } from "../../engine/answers";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { found } from "../entities/records";
-import { entities, liveLinesOf, type StoredEntity } from "../entities/tables";
+import type { StoredEntity } from "../entities/rows";
+import { entities, liveLinesOf } from "../entities/tables";
 
 /** Where a line stands once it has been brought up to a point. */
 const PHASE_AT: Record<ArgsOf<"jobs:moveLines">["point"], PhaseKey> = {

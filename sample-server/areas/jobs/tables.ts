@@ -1,6 +1,6 @@
 import type { Instant } from "../../../src/records/time";
 import { type Row, table } from "../../engine/table";
-import type { StoredEntity } from "../entities/tables";
+import type { StoredEntity } from "../entities/rows";
 
 /** How many days a deleted job can be brought back. */
 export const DAYS_IN_BIN = 30;
@@ -31,3 +31,15 @@ export const deletedJobs = table<DeletedJob>("deleted-job", ({ at }) => [
     deletedBy: "Grace Okafor",
   },
 ]);
+
+/** A job to start others from. */
+interface StoredTemplate extends Row {
+  name: string;
+  /** The job that it was made from. */
+  fromJobId: string;
+  /** Its lines and their parts, as they were then. */
+  lines: StoredEntity[];
+  createdAt: number;
+}
+
+export const jobTemplates = table<StoredTemplate>("template", () => []);

@@ -1,8 +1,9 @@
 import type { jobsCalls } from "../../../src/server-calls/jobs";
-import { type Answers, Refusal } from "../../engine/answers";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import { found } from "../entities/records";
 import { liveLinesOf } from "../entities/tables";
-import { jobTemplates } from "./job-templates";
+import { jobTemplates } from "./tables";
 
 /** Jobs kept to start others from. */
 export const templateCalls = {

@@ -7,14 +7,18 @@ import {
 } from "../../../src/records/install-days";
 import { type Day, dayOf } from "../../../src/records/time";
 import type { lineInstallsCalls } from "../../../src/server-calls/line-installs";
-import { type Answers, Refusal, refuseUnlessOffice } from "../../engine/answers";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import { later } from "../../engine/working-days";
 import { found } from "../entities/records";
-import { entities, type InstallStep, type StoredEntity } from "../entities/tables";
+import type { InstallStep, StoredEntity } from "../entities/rows";
+import { entities } from "../entities/tables";
 import { editDate, refuseUnsound, wordsOf } from "../job-dates/answers";
-import { changeDates, datesOf, type StoredJobDate } from "../job-dates/dates-of-jobs";
-import { typeOf } from "../job-dates/sample";
+import { typeOf } from "../job-dates/date-types";
+import { changeDates, datesOf } from "../job-dates/dates-of-jobs";
+import type { StoredJobDate } from "../job-dates/rows";
+import { refuseUnlessOffice } from "../orgs/roles";
 import { nameOf } from "../orgs/staff";
 import { INSTALL_STEP, installLinesOf } from "./install-lines";
 

@@ -1,7 +1,9 @@
 import type { InstallLine } from "../../../src/records/install-days";
 import type { Visit } from "../../engine/store";
-import { entities, type InstallStep, type StoredEntity } from "../entities/tables";
-import { dayOfStep, type StoredJobDate } from "../job-dates/dates-of-jobs";
+import type { InstallStep, StoredEntity } from "../entities/rows";
+import { entities } from "../entities/tables";
+import { dayOfStep } from "../job-dates/dates-of-jobs";
+import type { StoredJobDate } from "../job-dates/rows";
 
 export const INSTALL_STEP = "Installation";
 

@@ -1,8 +1,7 @@
 import { addDays, parseISO } from "date-fns";
 import { type Day, dayOf } from "../../../src/records/time";
 import type { InstallDaysReply } from "../../../src/server-calls/line-installs";
-import { answerCall } from "../../engine/calls";
-import { createSampleServer } from "../../server";
+import { answerCall, createSampleServer } from "../../server";
 import { entities } from "../entities/tables";
 import { staff } from "../orgs/staff";
 

@@ -1,10 +1,12 @@
 import { addDays, isWeekend, startOfDay } from "date-fns";
-import type { SharingReply, Span } from "../../../src/records/location";
+import type { LocationPoint, PointsReply, SharingReply, Span } from "../../../src/records/location";
+import { listOf, number } from "../../../src/server-calls/call";
 import type { locationCalls } from "../../../src/server-calls/location";
 import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { org } from "../orgs/tables";
-import { type Sharing, sharings } from "./tables";
+import { type KeptPoint, points, type Sharing, sharings } from "./tables";
 
 const HOURS_TEXT = "from 7 am to 5 pm, Monday to Friday";
 
@@ -13,7 +15,7 @@ function workHours(day: Date): Span[] {
 }
 
 /** What the phone of whoever asks is told about their sharing. */
-export function sharingOf({ staff, see, now }: Visit): SharingReply {
+function sharingOf({ staff, see, now }: Visit): SharingReply {
   const { deviceId, always = false } = see(sharings, staff._id) ?? {};
   const today = startOfDay(now);
   return {
@@ -31,6 +33,11 @@ function changeSharing({ staff, see, change }: Visit, summary: string, members: 
   change({ summary }, ({ add }) => add<Sharing>(sharings, { ...known, ...members }));
 }
 
+const isPoint = (value: unknown): value is LocationPoint => {
+  const { at, lat, lng, accuracy = 0, speed = 0, ...others } = (value ?? {}) as Record<string, unknown>;
+  return [at, lat, lng, accuracy, speed].every(number) && Object.keys(others).length === 0;
+};
+
 export const location: Answers<typeof locationCalls> = {
   "location:mine": (_args, visit) => sharingOf(visit),
   "location:start": ({ deviceId, device }, visit) => {
@@ -41,4 +48,18 @@ export const location: Answers<typeof locationCalls> = {
     changeSharing(visit, "Stopped sharing their location", { deviceId: undefined, device: undefined }),
   "location:always": ({ always }, visit) =>
     changeSharing(visit, always ? "Shares their location all the time" : "Shares their location at work", { always }),
+
+  /** Where somebody's phone has been. */
+  "POST /api/location": async (visit, request) => {
+    const body = await request.json();
+    if (!listOf(isPoint)(body.points) || body.points.length === 0) throw new Refusal(400, "These are no points.");
+    const { deviceId, ...reply } = sharingOf(visit);
+    // Another phone of theirs may have taken over, or they stopped sharing elsewhere.
+    if (deviceId !== body.deviceId) return Response.json({ ...reply, sharing: false } satisfies PointsReply);
+    const { staff, change } = visit;
+    change({ summary: "Was on the way" }, ({ add }) => {
+      for (const point of body.points) add<KeptPoint>(points, { ...point, staffId: staff._id });
+    });
+    return Response.json(reply satisfies PointsReply);
+  },
 };

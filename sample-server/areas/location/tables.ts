@@ -1,6 +1,6 @@
 import type { LocationPoint } from "../../../src/records/location";
+import type { Staff } from "../../engine/staff";
 import { type Row, table } from "../../engine/table";
-import type { Staff } from "../orgs/staff";
 
 /** Where people are is for themselves, the owners and the admins. */
 const forThemAndLeads = <R extends { staffId: string }>(record: R, { _id, role }: Staff) =>

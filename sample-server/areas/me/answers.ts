@@ -1,6 +1,7 @@
 import type { meCalls } from "../../../src/server-calls/me";
 import type { Answers } from "../../engine/answers";
 import { org } from "../orgs/tables";
+import { signInAddresses } from "./sign-in";
 
 export const me: Answers<typeof meCalls> = {
   "me:get": (_args, { staff, role, see }) => ({
@@ -13,4 +14,6 @@ export const me: Answers<typeof meCalls> = {
     role: role.owner ? "owner" : role.admin ? "admin" : "member",
     maySeePrices: role.prices === true,
   }),
+
+  ...signInAddresses,
 };

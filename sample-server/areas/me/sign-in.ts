@@ -1,8 +1,9 @@
 import { type Addresses, anyone } from "../../engine/addresses";
 import { page } from "../../engine/page";
+import type { SampleServer } from "../../engine/sample-server";
 import { SignInRefusal } from "../../engine/sign-ins";
-import type { SampleServer } from "../../server";
-import { type Staff, staff } from "../orgs/staff";
+import type { Staff } from "../../engine/staff";
+import { staff } from "../orgs/staff";
 
 const CLIENT_ID = "zovri-app";
 

@@ -1,17 +1,6 @@
-import type { MyRole } from "../../../src/records/access";
+import type { Staff } from "../../engine/staff";
 import type { Visit } from "../../engine/store";
 import { table } from "../../engine/table";
-
-/** One member of the sample business's staff. */
-export interface Staff {
-  _id: string;
-  name: string;
-  email: string;
-  phone?: string;
-  /** What they do, in the words of the sign-in page. */
-  job: string;
-  role: MyRole;
-}
 
 /** The four that sign in; `owner`, `office`, `printer` and `installer` also name them for tests and `npm run look`. */
 export const STAFF_KEYS = ["owner", "office", "printer", "installer"] as const;
@@ -76,7 +65,3 @@ export const staff = table<Staff>("user", () => [
 ]);
 
 export const nameOf = (staffId = "", { see }: Visit): string => see(staff, staffId)?.name ?? "Somebody who has left";
-
-/** Whether a role opens a page of the app; what stands there isn't sent to the others. */
-export const mayOpen = ({ pages, off }: MyRole, page: string): boolean =>
-  !off?.includes(page) && (!pages || pages.includes(page));

@@ -1,16 +1,11 @@
 import { randomUUID } from "node:crypto";
-import type { InstallerLink } from "../../../src/records/portal";
 import type { portalCalls } from "../../../src/server-calls/portal";
-import { type Answers, Refusal } from "../../engine/answers";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import { table } from "../../engine/table";
 import { found } from "../entities/records";
 import { customerLinkCalls } from "./customer-link";
-
-/** The installer's links of jobs, under the jobs' ids. */
-export const installerLinks = table<InstallerLink & { _id: string }>("installer-link", ({ at }) => [
-  { _id: "job-1042", token: "in-Lk3fQ9", lastSeenAt: at(-1, "17:35") },
-]);
+import { installerLinks } from "./tables";
 
 export const portal: Answers<typeof portalCalls> = {
   "portal:installLink": ({ projectId }, visit) => {

@@ -2,30 +2,13 @@ import { randomUUID } from "node:crypto";
 import { counted } from "../../../src/records/counted";
 import type { PortalLink, PortalReadiness } from "../../../src/records/portal";
 import type { portalCalls } from "../../../src/server-calls/portal";
-import { type Answers, Refusal } from "../../engine/answers";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import { table } from "../../engine/table";
 import { found } from "../entities/records";
 import { linesAt, mayReleaseProofs } from "../print-jobs/proofs";
-
-interface StoredLink extends PortalLink {
-  _id: string;
-  /** Set on the business's website. */
-  password?: string;
-}
-
-/** The customers' links of jobs, under the jobs' ids. */
-export const customerLinks = table<StoredLink>("customer-link", ({ at }) => [
-  {
-    _id: "job-1042",
-    token: "cu-8sVqT1",
-    door: { needsPassword: true, signIn: "anyone" },
-    password: "harbour lane 42",
-    lastSeenAt: at(-1, "20:12"),
-  },
-  { _id: "job-1043", token: "cu-Wm40Za", access: "private" },
-  { _id: "job-1045", token: "cu-p7RkL2", access: "password", lastSeenAt: at(-6, "08:40") },
-]);
+import type { StoredCustomerLink } from "./tables";
+import { customerLinks } from "./tables";
 
 export const customerLinkCalls = {
   "portal:forProject": ({ projectId }, visit) => {
@@ -51,15 +34,15 @@ function refuseCustomerLink({ role }: Visit): void {
   if (!role.runJobs) throw new Refusal(403, "Ask the office for the customer's link.");
 }
 
-function linkOf(projectId: string, visit: Visit): StoredLink | undefined {
+function linkOf(projectId: string, visit: Visit): StoredCustomerLink | undefined {
   refuseCustomerLink(visit);
   return visit.see(customerLinks, projectId);
 }
 
-const asSent = ({ _id, password, ...link }: StoredLink): PortalLink => link;
+const asSent = ({ _id, password, ...link }: StoredCustomerLink): PortalLink => link;
 
 /** In place of any old one, with the same door. It stands in no job's history, so no old link comes back to life. */
-function newLink(projectId: string, visit: Visit): StoredLink {
+function newLink(projectId: string, visit: Visit): StoredCustomerLink {
   const { name } = found(visit, projectId);
   const old = linkOf(projectId, visit);
   return visit.change({ summary: `Shared ${name} with the customer` }, ({ add, remove }) => {

@@ -1,6 +1,7 @@
 import { counted } from "../../../src/records/counted";
 import type { printJobsCalls } from "../../../src/server-calls/print-jobs";
-import { type Answers, Refusal } from "../../engine/answers";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import { found } from "../entities/records";
 import { entities } from "../entities/tables";
 import { linesAt, mayReleaseProofs } from "./proofs";

@@ -1,7 +1,8 @@
 import { roleAccess } from "../../../src/records/role-pages";
 import { linePhase, type PhaseKey } from "../../../src/records/status-words";
 import type { Visit } from "../../engine/store";
-import { liveLinesOf, type StoredEntity } from "../entities/tables";
+import type { StoredEntity } from "../entities/rows";
+import { liveLinesOf } from "../entities/tables";
 
 /** The lines of a job that stand at one point of their making. */
 export const linesAt = (phase: PhaseKey, jobId: string, visit: Visit): StoredEntity[] =>

@@ -1,9 +1,11 @@
 import { format } from "date-fns";
 import type { Day } from "../../../src/records/time";
 import type { venueSiteCalls } from "../../../src/server-calls/venue-site";
-import { type Answers, Refusal } from "../../engine/answers";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import { found } from "../entities/records";
-import { jobVehicles, siteCheckOf, vehicles } from "./site-check";
+import { siteCheckOf } from "./site-check";
+import { jobVehicles, vehicles } from "./tables";
 
 export const venueSite: Answers<typeof venueSiteCalls> = {
   "venueSite:jobCheck": ({ jobId }, visit) =>

@@ -1,40 +1,10 @@
 import type { JobSiteCheck, SiteFinding, VehicleForSite } from "../../../src/records/job-site-check";
 import type { Day } from "../../../src/records/time";
 import type { Visit } from "../../engine/store";
-import { type Row, table } from "../../engine/table";
-import { entities, type StoredEntity } from "../entities/tables";
+import type { StoredEntity } from "../entities/rows";
+import { entities } from "../entities/tables";
 import { staff } from "../orgs/staff";
-import { sampleInductions, samplePlaceSites, sampleVehicles } from "./sample";
-
-export interface Vehicle extends Row {
-  name: string;
-  height_mm?: number;
-  length_mm?: number;
-  gross_kg?: number;
-}
-
-/** How to get into a venue. */
-export interface PlaceSite extends Row {
-  dock?: { name: string; max_height_mm?: number; max_length_mm?: number; max_gross_kg?: number };
-  lift?: { name: string; car_height_mm: number };
-  booking?: { lead_hours: number; how: string };
-  induction?: { needed: boolean };
-}
-
-/** Somebody's induction at a venue. */
-export interface Induction extends Row {
-  userId: string;
-  venueId: string;
-  expiresOn?: Day;
-}
-
-export const vehicles = table<Vehicle>("vehicle", sampleVehicles);
-const placeSites = table<PlaceSite>("place-site", samplePlaceSites);
-export const inductions = table<Induction>("induction", sampleInductions);
-/** The vehicle that goes to a job, under the job's id. */
-export const jobVehicles = table<Row & { vehicleId: string }>("job-vehicle", () => [
-  { _id: "job-1043", vehicleId: "vehicle-truck" },
-]);
+import { inductions, jobVehicles, type PlaceSite, placeSites, type Vehicle, vehicles } from "./tables";
 
 const metres = (mm: number) => `${mm / 1000} m`;
 

@@ -1,4 +1,3 @@
-import type { JobDateKind } from "@/records/job-dates";
 import type { IconName } from "@/screen-kit/icon";
 
 /** The icons that a type of date may use. */
@@ -37,21 +36,6 @@ export const JOB_DATE_COLOURS = {
   indigo: "#4f46e5",
   slate: "#475569",
 } as const;
-
-interface Look {
-  icon: keyof typeof JOB_DATE_ICONS;
-  colour: keyof typeof JOB_DATE_COLOURS;
-}
-
-export const KIND_LOOKS: Record<JobDateKind, Look> = {
-  install: { icon: "hammer", colour: "sky" },
-  bump_out: { icon: "takedown", colour: "orange" },
-  pickup: { icon: "store", colour: "emerald" },
-  delivery: { icon: "truck", colour: "teal" },
-  event: { icon: "party", colour: "violet" },
-  ready_by: { icon: "clock", colour: "amber" },
-  artwork_due: { icon: "palette", colour: "pink" },
-};
 
 const named = <Value>(table: Record<string, Value>, name: string | undefined) =>
   name !== undefined && Object.hasOwn(table, name) ? table[name] : undefined;

@@ -1,20 +1,4 @@
-import { type JobDateKind, type JobDateType, KIND_WORDS } from "@/records/job-dates";
-import { KIND_LOOKS } from "./date-looks";
-
-const kinds = Object.keys(KIND_WORDS) as JobDateKind[];
-
-export const isKind = (value: unknown): value is JobDateKind => kinds.some((kind) => kind === value);
-
-const BUILT_IN_TYPES = kinds.map(
-  (kind): JobDateType => ({
-    key: kind,
-    kind,
-    offered: true,
-    builtIn: true,
-    ...KIND_WORDS[kind],
-    ...KIND_LOOKS[kind],
-  }),
-);
+import { BUILT_IN_TYPES, DATE_KINDS, type JobDateType } from "@/records/job-dates";
 
 /** One of the business's own may lack its words. */
 type SentType = Omit<JobDateType, "label" | "hint"> & { label?: string; hint?: string };
@@ -25,7 +9,7 @@ export const typesOf = (reply?: { types?: SentType[] } | null): JobDateType[] =>
 
 const withWords = (type: SentType): JobDateType => ({
   ...type,
-  label: type.label ?? KIND_WORDS[type.kind]?.label ?? "Date",
+  label: type.label ?? DATE_KINDS[type.kind]?.label ?? "Date",
   hint: type.hint ?? "",
 });
 

@@ -6,7 +6,7 @@ import { pickNext } from "@/testing/phone/date-dialog";
 import { alert, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
-import { jobDates } from "../../../sample-server/areas/job-dates/dates-of-jobs";
+import { jobDates } from "../../../sample-server/areas/job-dates/tables";
 import { lastTabs } from "../last-picked";
 
 const business = sampleBusiness();

@@ -1,5 +1,5 @@
 import type { Business } from "../../../engine/business";
-import type { StoredEntity } from "../tables";
+import type { StoredEntity } from "../rows";
 import { sampleCompanies, sampleGroups } from "./companies";
 import { SAMPLE_JOBS, type SampleJob } from "./jobs";
 import { type LineKindKey, lineKind } from "./line-kinds";

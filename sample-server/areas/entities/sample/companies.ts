@@ -1,5 +1,5 @@
 import type { Business } from "../../../engine/business";
-import type { StoredEntity } from "../tables";
+import type { StoredEntity } from "../rows";
 
 type Company = Partial<Omit<StoredEntity, "attributes">> & {
   _id: string;

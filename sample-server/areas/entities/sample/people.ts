@@ -1,6 +1,6 @@
 import type { EdgeKind } from "../../../../src/records/entities";
 import type { Business } from "../../../engine/business";
-import type { StoredEntity, StoredLink } from "../tables";
+import type { StoredEntity, StoredLink } from "../rows";
 import { SAMPLE_JOBS } from "./jobs";
 
 interface Person {

@@ -1,6 +1,6 @@
 import type { VanAddress } from "../../../../src/records/venues";
 import type { Business } from "../../../engine/business";
-import type { StoredEntity } from "../tables";
+import type { StoredEntity } from "../rows";
 
 interface Place {
   key: string;

@@ -1,10 +1,10 @@
 import { isInstallDayKind } from "@/records/install-days";
-import type { JobDateType } from "@/records/job-dates";
+import { isJobDateKind, type JobDateType } from "@/records/job-dates";
 import { type Day, isDay } from "@/records/time";
 import { type DayHours, hoursFrom, setTimes } from "@/screen-kit/day-hours";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import type { JobDatesReply } from "@/server-calls/job-dates";
-import { isKind, typeFor } from "../date-types";
+import { typeFor } from "../date-types";
 import type { JobDateParams } from "../open-date";
 
 /** What the sheet of one date holds while it is open. */
@@ -24,7 +24,7 @@ export type Support = Pick<JobDatesReply, "ready" | "tbcReady" | "typesReady">;
 export function formOf(params: Partial<JobDateParams>, today: Day): DateForm {
   const { typeKey, kind, day, note = "", tbc, people = "" } = params;
   return {
-    typeKey: typeKey || (isKind(kind) ? kind : undefined),
+    typeKey: typeKey || (isJobDateKind(kind) ? kind : undefined),
     day: isDay(day) ? day : today,
     hours: hoursFrom(params, { from: "07:00", to: "15:00" }),
     note,
@@ -37,7 +37,7 @@ export function formOf(params: Partial<JobDateParams>, today: Day): DateForm {
 export const pickedType = (typeKey: string | undefined, kind: string | undefined, types: JobDateType[]) =>
   typeKey === undefined
     ? undefined
-    : (types.find(({ key }) => key === typeKey) ?? (isKind(kind) ? typeFor({ kind }, types) : undefined));
+    : (types.find(({ key }) => key === typeKey) ?? (isJobDateKind(kind) ? typeFor({ kind }, types) : undefined));
 
 export const offeredTypes = (types: JobDateType[], { ready, typesReady }: Support): JobDateType[] =>
   types.filter(({ offered, kind, builtIn }) => offered && (ready || kind !== "pickup") && (typesReady || builtIn));

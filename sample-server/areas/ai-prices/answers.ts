@@ -1,0 +1,4 @@
+import type { aiPricesCalls } from "../../../src/server-calls/ai-prices";
+import type { Answers } from "../../engine/answers";
+
+export const aiPrices: Answers<typeof aiPricesCalls> = {};

@@ -1,0 +1,7 @@
+import type { StoredFile } from "../../../src/records/files";
+
+/** A file that the business keeps itself, with the record that it is kept on. */
+export interface KeptFile extends StoredFile {
+  /** A file of a line names the line's job here and the line as `itemId`. */
+  entityId: string;
+}

@@ -1,0 +1,4 @@
+import type { billingCalls } from "../../../src/server-calls/billing";
+import type { Answers } from "../../engine/answers";
+
+export const billing: Answers<typeof billingCalls> = {};

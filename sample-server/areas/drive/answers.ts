@@ -1,0 +1,21 @@
+import type { driveCalls } from "../../../src/server-calls/drive";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
+import { storedFiles } from "../artwork-files/tables";
+import { filedFiles } from "../files/tables";
+import { sampleContent, viewOf } from "./file-views";
+
+export const drive: Answers<typeof driveCalls> = {
+  /** The files that the business keeps, and those filed on its jobs, by their ids. */
+  "GET /api/drive/:file": (visit, request, id = "") => {
+    const uploaded = visit.uploads.find(id);
+    const kept = visit.see(storedFiles, id);
+    const filed = visit.see(filedFiles, id);
+    // A chat's file is kept on no record.
+    const inChat = uploaded && !uploaded.file.entityId ? { _id: id, ...uploaded.file } : undefined;
+    const file = kept ?? filed ?? inChat;
+    if (!file && !visit.role.jobFiles) throw new Refusal(403, "Your role doesn't see this file.");
+    if (!file || (kept && !kept.hasBytes) || filed?.archived) throw new Refusal(404, "This file isn't here any more.");
+    return viewOf(file, uploaded ?? sampleContent(file), new URL(request.url).searchParams);
+  },
+};

@@ -1,0 +1,4 @@
+import type { floorPlansCalls } from "../../../src/server-calls/floor-plans";
+import type { Answers } from "../../engine/answers";
+
+export const floorPlans: Answers<typeof floorPlansCalls> = {};

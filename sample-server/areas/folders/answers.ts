@@ -1,0 +1,4 @@
+import type { foldersCalls } from "../../../src/server-calls/folders";
+import type { Answers } from "../../engine/answers";
+
+export const folders: Answers<typeof foldersCalls> = {};

@@ -1,0 +1,4 @@
+import type { gettingStartedCalls } from "../../../src/server-calls/getting-started";
+import type { Answers } from "../../engine/answers";
+
+export const gettingStarted: Answers<typeof gettingStartedCalls> = {};

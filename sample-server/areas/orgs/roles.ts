@@ -1,0 +1,12 @@
+import type { MyRole } from "../../../src/records/access";
+import { Refusal } from "../../engine/refusal";
+import type { Visit } from "../../engine/store";
+
+/** Whether a role opens a page of the app; what stands there isn't sent to the others. */
+export const mayOpen = ({ pages, off }: MyRole, page: string): boolean =>
+  !off?.includes(page) && (!pages || pages.includes(page));
+
+/** For what only those may change who look after the jobs. */
+export function refuseUnlessOffice({ role }: Visit): void {
+  if (role.editJobs === false) throw new Refusal(403, "Ask the office to change this.");
+}

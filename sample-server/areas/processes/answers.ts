@@ -1,0 +1,4 @@
+import type { processesCalls } from "../../../src/server-calls/processes";
+import type { Answers } from "../../engine/answers";
+
+export const processes: Answers<typeof processesCalls> = {};

@@ -1,0 +1,4 @@
+import type { progressCalls } from "../../src/server-calls/progress";
+import type { Answers } from "../engine/answers";
+
+export const progress: Answers<typeof progressCalls> = {};

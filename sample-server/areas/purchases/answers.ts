@@ -1,0 +1,4 @@
+import type { purchasesCalls } from "../../../src/server-calls/purchases";
+import type { Answers } from "../../engine/answers";
+
+export const purchases: Answers<typeof purchasesCalls> = {};

@@ -1,0 +1,4 @@
+import type { routesCalls } from "../../../src/server-calls/routes";
+import type { Answers } from "../../engine/answers";
+
+export const routes: Answers<typeof routesCalls> = {};

@@ -1,0 +1,52 @@
+import type { Day } from "../../../src/records/time";
+import { type Row, table } from "../../engine/table";
+
+export interface Vehicle extends Row {
+  name: string;
+  height_mm?: number;
+  length_mm?: number;
+  gross_kg?: number;
+}
+
+export const vehicles = table<Vehicle>("vehicle", () => [
+  { _id: "vehicle-van", name: "White van", height_mm: 2510, length_mm: 5310, gross_kg: 3000 },
+  { _id: "vehicle-truck", name: "Tail-lift truck with the roof racks", height_mm: 4350, length_mm: 8900 },
+  { _id: "vehicle-ute", name: "Ute", height_mm: 1860 },
+]);
+
+/** How to get into a venue, under the venue's id. */
+export interface PlaceSite extends Row {
+  dock?: { name: string; max_height_mm?: number; max_length_mm?: number; max_gross_kg?: number };
+  lift?: { name: string; car_height_mm: number };
+  booking?: { lead_hours: number; how: string };
+  induction?: { needed: boolean };
+}
+
+export const placeSites = table<PlaceSite>("place-site", () => [
+  {
+    _id: "venue-wharfside",
+    dock: { name: "Loading dock B", max_height_mm: 4200, max_length_mm: 8800 },
+    lift: { name: "The goods lift", car_height_mm: 2400 },
+    booking: { lead_hours: 48, how: "Ring the dock office on (02) 5550 1502" },
+    induction: { needed: true },
+  },
+  { _id: "venue-ellery", dock: { name: "The dock in Phillip Lane", max_height_mm: 2300 } },
+]);
+
+/** Somebody's induction at a venue. */
+interface Induction extends Row {
+  userId: string;
+  venueId: string;
+  expiresOn?: Day;
+}
+
+export const inductions = table<Induction>("induction", ({ day }) => [
+  { _id: "induction-dan", userId: "installer", venueId: "venue-wharfside", expiresOn: day(200) },
+  { _id: "induction-mei", userId: "printer", venueId: "venue-wharfside", expiresOn: day(-12) },
+  { _id: "induction-grace", userId: "owner", venueId: "venue-wharfside" },
+]);
+
+/** The vehicle that goes to a job, under the job's id. */
+export const jobVehicles = table<Row & { vehicleId: string }>("job-vehicle", () => [
+  { _id: "job-1043", vehicleId: "vehicle-truck" },
+]);

@@ -1,0 +1,2 @@
+/** What the assistant wants to do and asks leave for. */
+export const agentCalls = {};

@@ -1,0 +1,2 @@
+/** Phone calls that were listened to and written down. */
+export const companionCalls = {};

@@ -1,0 +1,2 @@
+/** The business's accounts at other services. */
+export const connectionsCalls = {};

@@ -1,0 +1,2 @@
+/** The customers' pages of quotes and invoices. */
+export const documentLinksCalls = {};

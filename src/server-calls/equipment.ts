@@ -1,0 +1,2 @@
+/** The workshop's machines. */
+export const equipmentCalls = {};

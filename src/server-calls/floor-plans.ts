@@ -1,0 +1,2 @@
+/** How the rooms of a venue are furnished. */
+export const floorPlansCalls = {};

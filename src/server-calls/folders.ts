@@ -1,0 +1,2 @@
+/** Folders of products and other shelves. */
+export const foldersCalls = {};

@@ -1,0 +1,2 @@
+/** What a new user is asked to try. */
+export const gettingStartedCalls = {};

@@ -1,0 +1,2 @@
+/** Guides to the app. */
+export const guidesCalls = {};

@@ -1,0 +1,2 @@
+/** The inbox's own ways of sorting mail. */
+export const inboxViewsCalls = {};

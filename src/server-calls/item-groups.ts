@@ -1,0 +1,2 @@
+/** The headings among a job's lines. */
+export const itemGroupsCalls = {};

@@ -1,0 +1,2 @@
+/** E-mails and requests that may become jobs. */
+export const jobCandidatesCalls = {};

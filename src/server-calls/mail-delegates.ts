@@ -1,0 +1,2 @@
+/** Whose mail a user may read beside their own. */
+export const mailDelegatesCalls = {};

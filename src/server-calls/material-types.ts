@@ -1,0 +1,2 @@
+/** The business's materials, with what its suppliers sell of them. */
+export const materialTypesCalls = {};

@@ -1,0 +1,2 @@
+/** Common materials, for a business that has set up none of its own. */
+export const materialsCalls = {};

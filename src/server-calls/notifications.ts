@@ -1,0 +1,2 @@
+/** What a user was told, and what they want to hear. */
+export const notificationsCalls = {};

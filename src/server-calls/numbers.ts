@@ -1,0 +1,2 @@
+/** The numbers of jobs, quotes and invoices. */
+export const numbersCalls = {};

@@ -1,0 +1,2 @@
+/** Hints that a user is shown once. */
+export const onceHintsCalls = {};

@@ -1,0 +1,2 @@
+/** Web pages on which customers order by themselves. */
+export const orderPagesCalls = {};

@@ -1,0 +1,2 @@
+/** Where in a room photos were taken. */
+export const photoPlacesCalls = {};

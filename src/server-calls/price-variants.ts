@@ -1,0 +1,2 @@
+/** Prices that some customers have for themselves. */
+export const priceVariantsCalls = {};

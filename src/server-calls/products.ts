@@ -1,0 +1,2 @@
+/** What the business makes again and again. */
+export const productsCalls = {};

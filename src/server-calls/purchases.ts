@@ -1,0 +1,2 @@
+/** Orders to suppliers. */
+export const purchasesCalls = {};

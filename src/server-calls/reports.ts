@@ -1,0 +1,2 @@
+/** Figures over the whole business. */
+export const reportsCalls = {};

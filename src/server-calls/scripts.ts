@@ -1,0 +1,2 @@
+/** Small programs of the business's own. */
+export const scriptsCalls = {};

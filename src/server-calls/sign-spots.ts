@@ -1,0 +1,2 @@
+/** Where each line of a job goes at its venue. */
+export const signSpotsCalls = {};

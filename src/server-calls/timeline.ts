@@ -1,0 +1,2 @@
+/** What the team has done. */
+export const timelineCalls = {};

@@ -1,0 +1,2 @@
+/** The material that steps have used up. */
+export const usageCalls = {};

@@ -1,0 +1,2 @@
+/** Scans of rooms. */
+export const venueScansCalls = {};

@@ -1,0 +1,2 @@
+/** What has changed in the app. */
+export const whatsNewCalls = {};

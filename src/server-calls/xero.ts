@@ -1,0 +1,2 @@
+/** The link to the accounts. */
+export const xeroCalls = {};
