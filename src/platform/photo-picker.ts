@@ -20,12 +20,12 @@ export async function mayTakePhotos(source: PhotoSource): Promise<boolean> {
   return (await countAsUnderWay(ask())).granted;
 }
 
-/** One photo from the camera, or any number from the library; none when the user backs out. */
-export async function choosePhotos(source: PhotoSource): Promise<PickedFile[]> {
+/** One photo from the camera, or up to `most` from the library; none when the user backs out. */
+export async function choosePhotos(source: PhotoSource, most = 0): Promise<PickedFile[]> {
   const chosen = await countAsUnderWay(
     source === "camera"
       ? launchCameraAsync(OPTIONS)
-      : launchImageLibraryAsync({ ...OPTIONS, allowsMultipleSelection: true }),
+      : launchImageLibraryAsync({ ...OPTIONS, allowsMultipleSelection: most !== 1, selectionLimit: most }),
   );
   return (chosen.assets ?? []).map(toPickedFile);
 }

@@ -7,5 +7,8 @@ export type PhotoSource = "camera" | "library";
 export const mayTakePhotos = async (_source: PhotoSource): Promise<boolean> => true;
 
 /** A computer's browser has no camera to open and offers its files instead. */
-export const choosePhotos = (source: PhotoSource): Promise<PickedFile[]> =>
-  askForFiles({ accept: "image/*", multiple: source === "library", capture: source === "camera" });
+export async function choosePhotos(source: PhotoSource, most = 0): Promise<PickedFile[]> {
+  const multiple = source === "library" && most !== 1;
+  const photos = await askForFiles({ accept: "image/*", multiple, capture: source === "camera" });
+  return most ? photos.slice(0, most) : photos;
+}

@@ -7,3 +7,6 @@ export interface MailReading {
   likely: boolean;
   summary?: string;
 }
+
+/** Some e-mails come without one. */
+export const subjectWords = (subject?: string | null): string => subject?.trim() || "(no subject)";

@@ -1,4 +1,5 @@
 import { MAPS_URL } from "@/app-frame/config";
+import type { SignSpot } from "@/records/sign-spots";
 
 interface Place {
   address?: string;
@@ -6,16 +7,6 @@ interface Place {
   /** The point counts only when both halves are there. */
   lat?: number;
   lng?: number;
-}
-
-/** The spot for a sign on a venue's floor plan. */
-export interface SignSpot {
-  kind?: string;
-  /** What a wrap goes around; anything but "square" is round. */
-  around?: string;
-  width_mm: number;
-  height_mm: number;
-  depth_mm?: number;
 }
 
 const SIGN_KINDS = new Map([

@@ -2,7 +2,7 @@ import { canPickDocuments, chooseDocuments } from "@/platform/document-picker";
 import type { PhotoSource } from "@/platform/photo-picker";
 import type { PickedFile } from "@/platform/picked-file";
 import type { ChooserOption } from "./chooser";
-import { pickPhotos } from "./uploads/pick-photos";
+import { type PhotosWanted, pickPhotos } from "./uploads/pick-photos";
 
 export type FileSource = PhotoSource | "files";
 
@@ -35,19 +35,18 @@ export function fromChoices({ files = true, many = true, filesSay }: Choices = {
 export const isFrom = (key?: string | null): key is FileSource =>
   key === "camera" || key === "library" || key === "files";
 
-interface FilesWanted {
-  many?: boolean;
+interface FilesWanted extends PhotosWanted {
   /** MIME types. */
   types?: string | string[];
 }
 
 /** Has the user pick; none when they back out. Throws when the phone refuses its camera or photos. */
 export const pickFrom = (source: FileSource, wanted?: FilesWanted): Promise<PickedFile[]> =>
-  source === "files" ? pickFiles(wanted) : pickPhotos(source);
+  source === "files" ? pickFiles(wanted) : pickPhotos(source, wanted);
 
-export async function pickFiles({ many = true, types = "*/*" }: FilesWanted = {}): Promise<PickedFile[]> {
+export async function pickFiles({ most, types = "*/*" }: FilesWanted = {}): Promise<PickedFile[]> {
   if (!canPickFiles) return [];
-  const files = await chooseDocuments(types, many);
+  const files = await chooseDocuments(types, most !== 1);
   return files.map((file) => ({ ...file, mimeType: typeOf(file.fileName ?? "", file.mimeType) }));
 }
 

@@ -1,13 +1,12 @@
 import { StyleSheet, Text, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { refreshReads } from "@/app-frame/query-cache";
 import { useRole } from "@/app-frame/roles";
-import { rpc } from "@/app-frame/server-client";
 import type { StoredFile } from "@/records/files";
 import { confirm } from "@/screen-kit/dialogs";
 import { font, space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
+import { removeFile } from "../remove-file";
 import { DarkButton } from "./dark-button";
 import { canShowLine, photoWords } from "./photo-words";
 import { usePhotoLine } from "./use-photo-line";
@@ -51,7 +50,7 @@ export function PhotoPanel({ photo, onShare, onClose, jobId, onOpenJob, onOpenPr
         )}
         {jobId && canShowLine(photo) && <LineButton jobId={jobId} photo={photo} />}
         <DarkButton icon="share-outline" label="Share or save" busy={share.busy} onPress={share.run} />
-        {removable && mayRemove(photo) && <RemovePhoto photo={photo} onRemoved={onClose} />}
+        {removable && mayRemove(photo) && <RemovePhoto photo={photo} jobId={jobId} onRemoved={onClose} />}
       </View>
     </View>
   );
@@ -63,12 +62,17 @@ function LineButton({ jobId, photo }: { jobId: string; photo: StoredFile }) {
   return <DarkButton icon="pricetag-outline" label={label} busy={busy} onPress={run} />;
 }
 
-function RemovePhoto({ photo: { _id: fileId }, onRemoved }: { photo: StoredFile; onRemoved: () => void }) {
+interface RemovePhotoProps {
+  photo: StoredFile;
+  jobId?: string;
+  onRemoved: () => void;
+}
+
+function RemovePhoto({ photo, jobId, onRemoved }: RemovePhotoProps) {
   const { run, busy } = useAction(async () => {
     if (!(await confirm("Remove this photo?", "It comes off the job for everyone.", "Remove"))) return;
-    await rpc("mutation", "artworkFiles:remove", { fileId });
+    await removeFile(photo._id, jobId);
     onRemoved();
-    await refreshReads();
   });
   return <DarkButton danger icon="trash-outline" label="Remove" busy={busy} onPress={run} />;
 }

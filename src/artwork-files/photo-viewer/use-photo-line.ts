@@ -1,5 +1,5 @@
+import { save } from "@/app-frame/save";
 import { rpc } from "@/app-frame/server-client";
-import { useSave } from "@/app-frame/use-save";
 import type { StoredFile } from "@/records/files";
 import { useChooser } from "@/screen-kit/chooser";
 import { useAction } from "@/screen-kit/use-action";
@@ -10,7 +10,6 @@ const MANY_LINES = 8;
 /** Asks which line of the job a photo shows, and saves the answer. */
 export function usePhotoLine(jobId: string, { _id: fileId, lineItem }: StoredFile) {
   const choose = useChooser();
-  const { mutateAsync: setLine } = useSave("artworkFiles:setPhotoLine");
   return useAction(async () => {
     const lines = await rpc("query", "artworkFiles:photoLineChoices", { jobId });
     const options = lines.map(({ _id, name }) => ({ key: _id, label: name, current: _id === lineItem?._id }));
@@ -21,6 +20,6 @@ export function usePhotoLine(jobId: string, { _id: fileId, lineItem }: StoredFil
       placeholder: "Find an item",
       empty: "This job has no items yet.",
     });
-    if (picked !== null) await setLine({ fileId, itemId: picked === NONE ? null : picked });
+    if (picked !== null) await save("artworkFiles:setPhotoLine", { fileId, itemId: picked === NONE ? null : picked });
   });
 }

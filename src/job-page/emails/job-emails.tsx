@@ -1,15 +1,16 @@
-import { Fragment, useState } from "react";
+import { useState } from "react";
+import { openThread } from "@/contacts-mail/open-thread";
 import type { ThreadSummary } from "@/records/entities";
+import { subjectWords } from "@/records/mail";
 import { useCapped } from "@/screen-kit/capped-rows";
-import { Divider } from "@/screen-kit/divider";
 import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import { useNow } from "@/screen-kit/use-now";
 import { when } from "@/screen-kit/words";
 import { FIRST_FEW, ShowMore } from "../show-more";
 import { LookThroughMail } from "./look-through-mail";
-import { openThread, subjectWords } from "./open-thread";
 
 interface JobEmailsProps {
   jobId: string;
@@ -30,24 +31,24 @@ export function JobEmails({ jobId, threads }: JobEmailsProps) {
         )
       }
     >
-      {looking && (
-        <LookThroughMail jobId={jobId} filedIds={threads.map(({ _id }) => _id)} onDone={() => setLooking(false)} />
-      )}
-      {shown.map(({ _id, subject, summary, lastMessageAt }, place) => (
-        <Fragment key={_id}>
-          {(place > 0 || looking) && <Divider />}
+      <Rows>
+        {looking && (
+          <LookThroughMail jobId={jobId} filedIds={threads.map(({ _id }) => _id)} onDone={() => setLooking(false)} />
+        )}
+        {shown.map(({ _id, subject, summary, lastMessageAt }) => (
           <Row
+            key={_id}
             title={subjectWords(subject)}
             subtitle={summary}
             detail={when(lastMessageAt, now)}
             onPress={() => openThread(_id)}
           />
-        </Fragment>
-      ))}
-      <ShowMore count={extra} what={extra === 1 ? "email" : "emails"} onPress={showAll} />
-      {!threads.length && !looking && (
-        <Row title="No emails on this job yet" subtitle="Look through the mail to find the ones about it." />
-      )}
+        ))}
+        <ShowMore count={extra} what={extra === 1 ? "email" : "emails"} onPress={showAll} />
+        {!threads.length && !looking && (
+          <Row title="No emails on this job yet" subtitle="Look through the mail to find the ones about it." />
+        )}
+      </Rows>
     </Section>
   );
 }

@@ -1,15 +1,16 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { useSave } from "@/app-frame/use-save";
+import { save } from "@/app-frame/save";
+import { openThread } from "@/contacts-mail/open-thread";
 import type { MailReading } from "@/records/mail";
+import { subjectWords } from "@/records/mail";
 import { confirm } from "@/screen-kit/dialogs";
-import { Divider } from "@/screen-kit/divider";
 import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { hasEnded, lookThrough, NOTHING_READ, readingFacts, statusWords } from "./look-through";
-import { openThread, subjectWords } from "./open-thread";
 
 interface LookThroughMailProps {
   jobId: string;
@@ -28,7 +29,7 @@ export function LookThroughMail({ jobId, filedIds, onDone }: LookThroughMailProp
 
   const { total = 0, read, found } = state;
   return (
-    <>
+    <Rows>
       <View style={styles.panel}>
         <Text aria-live="polite" style={[font.callout, { color: text }]}>
           {statusWords(state)}
@@ -47,12 +48,14 @@ export function LookThroughMail({ jobId, filedIds, onDone }: LookThroughMailProp
         {hasEnded(state) && <TextAction label="Done" onPress={onDone} />}
       </View>
       {found.map((reading) => (
-        <View key={reading.threadId}>
-          <Divider />
-          <FoundConversation jobId={jobId} reading={reading} isOnJob={filedIds.includes(reading.threadId)} />
-        </View>
+        <FoundConversation
+          key={reading.threadId}
+          jobId={jobId}
+          reading={reading}
+          isOnJob={filedIds.includes(reading.threadId)}
+        />
       ))}
-    </>
+    </Rows>
   );
 }
 
@@ -64,13 +67,12 @@ interface FoundConversationProps {
 
 function FoundConversation({ jobId, reading, isOnJob }: FoundConversationProps) {
   const { muted } = useTheme();
-  const { mutateAsync: fileOnJob } = useSave("inbox:fileOnJob");
   const [filed, setFiled] = useState(false);
   const subject = subjectWords(reading.subject);
   const { run, busy } = useAction(async () => {
     const message = `"${subject}" goes on this job's emails. Nothing is sent.`;
     if (!(await confirm("File it on this job?", message, "File it", false))) return;
-    await fileOnJob({ entityId: jobId, threadIds: [reading.threadId] });
+    await save("inbox:fileOnJob", { entityId: jobId, threadIds: [reading.threadId] });
     setFiled(true);
   });
   return (

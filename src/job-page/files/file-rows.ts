@@ -13,11 +13,13 @@ export interface FileRow {
   own?: StoredFile;
 }
 
+const NO_NAME = "A file without a name";
+
 /** The job's own files and those filed on it, newest first. */
 export const fileRows = (own: readonly StoredFile[], filed: readonly FiledFile[]): FileRow[] =>
   [
-    ...own.map((file): FileRow => ({ id: file._id, name: file.name, at: file.createdAt, own: file })),
-    ...filed.map(({ _id, name, _creationTime }): FileRow => ({ id: _id, name, at: _creationTime })),
+    ...own.map((file): FileRow => ({ id: file._id, name: file.name || NO_NAME, at: file.createdAt, own: file })),
+    ...filed.map(({ _id, name, _creationTime }): FileRow => ({ id: _id, name: name || NO_NAME, at: _creationTime })),
   ].sort((a, b) => (b.at ?? 0) - (a.at ?? 0));
 
 interface FileKind {

@@ -1,14 +1,13 @@
-import { Fragment } from "react";
 import { ActivityIndicator, StyleSheet, View } from "react-native";
 import type { FiledFile } from "@/records/entities";
 import type { StoredFile } from "@/records/files";
 import { AuthImage } from "@/screen-kit/auth-image";
 import { useCapped } from "@/screen-kit/capped-rows";
-import { Divider } from "@/screen-kit/divider";
 import { openFile } from "@/screen-kit/files/open-file";
 import { photoSrc } from "@/screen-kit/files/photo-src";
 import { Icon } from "@/screen-kit/icon";
 import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { radius, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
@@ -31,13 +30,12 @@ export function JobFiles({ records, own }: JobFilesProps) {
   if (!files.length) return null;
   return (
     <Section title={`Files (${files.length})`}>
-      {shown.map((file, place) => (
-        <Fragment key={file.id}>
-          {place > 0 && <Divider />}
-          <OneFile file={file} />
-        </Fragment>
-      ))}
-      <ShowMore count={extra} what={extra === 1 ? "file" : "files"} onPress={showAll} />
+      <Rows>
+        {shown.map((file) => (
+          <OneFile key={file.id} file={file} />
+        ))}
+        <ShowMore count={extra} what={extra === 1 ? "file" : "files"} onPress={showAll} />
+      </Rows>
     </Section>
   );
 }

@@ -64,7 +64,7 @@ function usePickForJob() {
     const kind =
       source === "files" ? "install_doc" : await choose({ title: "What is it?", options: fileChoices(role) });
     if (!isInstallFileRole(kind)) return [];
-    return (await pickFrom(source)).map((file) => ({ file, role: kind }));
+    return (await pickFrom(source, { located: true })).map((file) => ({ file, role: kind }));
   };
 }
 

@@ -1,5 +1,6 @@
 import { openScreen } from "@/app-frame/open-screen";
-import { useSave } from "@/app-frame/use-save";
+import { save } from "@/app-frame/save";
+import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { openLinkContact } from "@/contacts-mail/link-contact/open-link-contact";
 import type { InstallContact } from "@/records/jobs";
 import { useChooser } from "@/screen-kit/chooser";
@@ -14,7 +15,6 @@ const SLOT_WORDS: Record<Slot, string> = { 1: "install contact", 2: "second cont
 /** Naming, changing and taking off whom the crew rings on site. */
 export function useInstallContacts({ job, detail: { parent } }: JobView) {
   const choose = useChooser();
-  const { mutateAsync: update } = useSave("entities:update");
 
   const pickInstallContact = (slot: Slot) =>
     openLinkContact({
@@ -36,7 +36,9 @@ export function useInstallContacts({ job, detail: { parent } }: JobView) {
     if (!isSure) return;
     const key = `install_contact_${slot}`;
     const attributes = { [key]: null, [`${key}_id`]: null, [`${key}_mobile`]: null };
-    await update({ entityId: job._id, attributes, userEdit: true });
+    await save("entities:update", { entityId: job._id, attributes, userEdit: true }).catch(
+      unlessSavedIn(job._id, (saved) => !saved.attributes?.[key]),
+    );
   }
 
   const menu = useAction(async (slot: Slot, { name, personId }: InstallContact) => {

@@ -1,10 +1,9 @@
-import { Fragment } from "react";
 import { useRole } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { InstallContact } from "@/records/jobs";
-import { Divider } from "@/screen-kit/divider";
 import { Fact } from "@/screen-kit/fact";
-import { Loading, Problem } from "@/screen-kit/screen-states";
+import { Loaded } from "@/screen-kit/loaded";
+import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import type { JobView } from "../job-view";
 import { ContactRow } from "../site/contact-row";
@@ -18,11 +17,10 @@ const SLOTS = [
 /** Whom the crew rings on site. */
 export function InstallContacts({ view }: { view: JobView }) {
   // Contacts that couldn't be read aren't missing: nobody should put others in their place.
-  const { data: contacts, error, refetch } = useRpc("entities:installContacts", { jobId: view.job._id });
+  const contacts = useRpc("entities:installContacts", { jobId: view.job._id });
   return (
     <Section title="Install contacts">
-      {contacts && <Slots view={view} contacts={contacts} />}
-      {!contacts && (error ? <Problem error={error} retry={refetch} /> : <Loading />)}
+      <Loaded read={contacts}>{(known) => <Slots view={view} contacts={known} />}</Loaded>
     </Section>
   );
 }
@@ -30,21 +28,21 @@ export function InstallContacts({ view }: { view: JobView }) {
 function Slots({ view, contacts }: { view: JobView; contacts: InstallContact[] }) {
   const { editJobs } = useRole();
   const { installContactMenu, pickInstallContact } = useInstallContacts(view);
-  return SLOTS.map(({ slot, is, empty }) => {
-    const contact = contacts.find((one) => one.slot === slot);
-    return (
-      <Fragment key={slot}>
-        {slot > 1 && <Divider />}
-        {contact ? (
+  return (
+    <Rows>
+      {SLOTS.map(({ slot, is, empty }) => {
+        const contact = contacts.find((one) => one.slot === slot);
+        return contact ? (
           <ContactRow
+            key={slot}
             contact={contact}
             is={is}
             onPress={editJobs ? () => installContactMenu(slot, contact) : undefined}
           />
         ) : (
-          <Fact label={empty} onPress={editJobs ? () => pickInstallContact(slot) : undefined} />
-        )}
-      </Fragment>
-    );
-  });
+          <Fact key={slot} label={empty} onPress={editJobs ? () => pickInstallContact(slot) : undefined} />
+        );
+      })}
+    </Rows>
+  );
 }

@@ -38,7 +38,7 @@ export function PhotosPart({ view, uploads, onOpenPhoto }: PhotosPartProps) {
         )}
       </Section>
       {(addFiles || editJobs) && <EmailPhotos jobId={job._id} />}
-      {installDocuments.length > 0 && <InstallDocuments documents={installDocuments} />}
+      {installDocuments.length > 0 && <InstallDocuments jobId={job._id} documents={installDocuments} />}
     </>
   );
 }

@@ -1,15 +1,14 @@
-import { Fragment } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { useRole } from "@/app-frame/roles";
 import { openLink } from "@/platform/links";
 import { ownSiteOf } from "@/records/places";
 import { Button } from "@/screen-kit/button";
 import { DirectionsButton } from "@/screen-kit/directions-button";
-import { Divider } from "@/screen-kit/divider";
 import { driveTo } from "@/screen-kit/drive-to";
 import { editField } from "@/screen-kit/edit-field";
 import { Fact } from "@/screen-kit/fact";
 import { mapsUrl } from "@/screen-kit/map-links";
+import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { placeLine } from "@/screen-kit/travel-words";
@@ -60,17 +59,16 @@ function Where({ view: { job, venue } }: { view: JobView }) {
   const { editJobs } = useRole();
   return (
     <Section title="Where">
-      <JobVenueFacts
-        jobId={job._id}
-        suggestFrom={ownInstallAddress(job) ?? ownSiteOf(job.attributes)}
-        canEdit={editJobs}
-      />
-      {whereFacts(job, venue, editJobs).map((fact) => (
-        <Fragment key={fact.label}>
-          <Divider />
-          <PlaceFact jobId={job._id} fact={fact} />
-        </Fragment>
-      ))}
+      <Rows>
+        <JobVenueFacts
+          jobId={job._id}
+          suggestFrom={ownInstallAddress(job) ?? ownSiteOf(job.attributes)}
+          canEdit={editJobs}
+        />
+        {whereFacts(job, venue, editJobs).map((fact) => (
+          <PlaceFact key={fact.label} jobId={job._id} fact={fact} />
+        ))}
+      </Rows>
     </Section>
   );
 }

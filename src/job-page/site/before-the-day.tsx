@@ -1,13 +1,12 @@
-import { Fragment } from "react";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRole } from "@/app-frame/roles";
+import { save } from "@/app-frame/save";
 import { useRpc } from "@/app-frame/use-rpc";
-import { useSave } from "@/app-frame/use-save";
 import type { JobSiteCheck } from "@/records/job-site-check";
 import { useChooser } from "@/screen-kit/chooser";
-import { Divider } from "@/screen-kit/divider";
 import { Icon } from "@/screen-kit/icon";
 import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
@@ -27,21 +26,22 @@ export function BeforeTheDay({ jobId }: BeforeTheDayProps) {
     zone ? openScreen("/venues/zone", { id: zone._id }) : openScreen("/venues/[id]", { id: venue._id });
   return (
     <Section title={checkTitle(check)}>
-      {checkRows(checks).map(({ icon, colour, ...words }) => (
-        <Fragment key={`${words.title} ${words.subtitle}`}>
-          <Row whole left={<Icon name={icon} size={22} color={theme[colour]} />} {...words} />
-          <Divider />
-        </Fragment>
-      ))}
-      <VehicleRow jobId={jobId} check={check} />
-      <Divider />
-      {site.induction?.needed && (
-        <>
+      <Rows>
+        {checkRows(checks).map(({ icon, colour, title, subtitle }) => (
+          <Row
+            key={`${title} ${subtitle}`}
+            whole
+            left={<Icon name={icon} size={22} color={theme[colour]} />}
+            title={title}
+            subtitle={subtitle}
+          />
+        ))}
+        <VehicleRow jobId={jobId} check={check} />
+        {site.induction?.needed && (
           <Row whole title="Inducted" subtitle={inductedWords(inducted)} onPress={() => openScreen("/inductions")} />
-          <Divider />
-        </>
-      )}
-      <Row title={`How to get into ${zone?.name ?? venue.name}`} onPress={openPlace} />
+        )}
+        <Row title={`How to get into ${zone?.name ?? venue.name}`} onPress={openPlace} />
+      </Rows>
     </Section>
   );
 }
@@ -50,10 +50,9 @@ export function BeforeTheDay({ jobId }: BeforeTheDayProps) {
 function VehicleRow({ jobId, check }: { jobId: string; check: JobSiteCheck }) {
   const { runJobs } = useRole();
   const choose = useChooser();
-  const { mutateAsync: setVehicle } = useSave("venueSite:setJobVehicle");
   const { run } = useAction(async () => {
     const picked = await choose({ title: "Which vehicle?", options: vehicleOptions(check) });
-    if (picked !== null) await setVehicle({ jobId, vehicleId: pickedVehicle(picked) });
+    if (picked !== null) await save("venueSite:setJobVehicle", { jobId, vehicleId: pickedVehicle(picked) });
   });
   const mayPick = runJobs && check.vehicles.length > 0;
   return <Row whole {...vehicleWords(check, runJobs)} onPress={mayPick ? run : undefined} />;

@@ -15,10 +15,18 @@ const captures = new WeakMap<PickedFile, PhotoCapture>();
 
 export const captureOf = (photo: PickedFile): PhotoCapture | undefined => captures.get(photo);
 
+export interface PhotosWanted {
+  /** How many at the most; any number without it. */
+  most?: number;
+  /** The photos tell where they were taken, for which the phone may take a few seconds. */
+  located?: boolean;
+}
+
 /** Photos from the camera or the library; none when the user backs out. Throws when the phone refuses. */
-export async function pickPhotos(source: PhotoSource): Promise<PickedFile[]> {
+export async function pickPhotos(source: PhotoSource, { most, located }: PhotosWanted = {}): Promise<PickedFile[]> {
   if (!(await mayTakePhotos(source))) throw source === "camera" ? CAMERA_SAID_NO() : PHOTOS_SAID_NO();
-  const photos = await choosePhotos(source);
+  const photos = await choosePhotos(source, most);
+  if (!located) return photos;
   const reading = source === "camera" && photos.length > 0 ? await whereThePhoneIs() : undefined;
   for (const photo of photos) {
     const capture = { ...captureFromTags(photo.exif), ...reading };

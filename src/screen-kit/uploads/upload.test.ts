@@ -133,7 +133,7 @@ it("sends a small file whole, and nothing of one that is too large", async () =>
 it("sends the copy that the phone makes of a photo, whatever it tells of the original", async () => {
   const { bytes, file } = fileOf(12 * MIB);
   photoPicker.picks = [{ ...file, fileName: "IMG_2231.HEIC", mimeType: "image/heic", fileSize: 9 * MIB }];
-  const [photo = file] = await whileTimePasses(pickPhotos("library"));
+  const [photo = file] = await whileTimePasses(pickPhotos("library", { located: true }));
   const fileId = await whileTimePasses(uploadAsset(photo, toJob));
   expect(kept(fileId).equals(bytes)).toBe(true);
   expect(business.calls("artworkFiles:uploadIntent")).toEqual([
@@ -145,7 +145,7 @@ it("sends where a site photo was taken, with that photo alone", async () => {
   const { file } = fileOf(100);
   const exif = { GPSLatitude: 33.9, GPSLatitudeRef: "S", GPSLongitude: 151.2, GPSLongitudeRef: "E" };
   photoPicker.picks = [{ ...file, exif }];
-  const [photo = file] = await whileTimePasses(pickPhotos("library"));
+  const [photo = file] = await whileTimePasses(pickPhotos("library", { located: true }));
   await whileTimePasses(uploadAsset(photo, toJob));
   await whileTimePasses(uploadAsset(photo, { ...toJob, role: "loading_dock" }));
   expect(business.calls("artworkFiles:commit").map(({ capture }) => capture)).toEqual([
@@ -154,5 +154,5 @@ it("sends where a site photo was taken, with that photo alone", async () => {
   ]);
 
   photoPicker.isAllowed = false;
-  await expect(pickPhotos("camera")).rejects.toBeInstanceOf(PhoneSaidNo);
+  await expect(pickPhotos("camera", { located: true })).rejects.toBeInstanceOf(PhoneSaidNo);
 });

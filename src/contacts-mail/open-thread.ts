@@ -2,6 +2,3 @@ import { openScreen } from "@/app-frame/open-screen";
 
 /** Opens an e-mail conversation. */
 export const openThread = (id: string) => openScreen("/inbox/[id]", { id });
-
-/** Some e-mails come without one. */
-export const subjectWords = (subject: string): string => subject.trim() || "(no subject)";
