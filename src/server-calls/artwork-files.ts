@@ -1,11 +1,13 @@
 import { FILE_ROLES } from "@/records/file-roles";
-import type { StoredFile } from "@/records/files";
+import type { LineFiles, StoredFile } from "@/records/files";
 import type { PhotoCapture, UploadIntent } from "@/records/uploads";
 import { answers, mutation, nullable, number, oneOf, optional, query, record, text } from "./call";
 
 export const artworkFilesCalls = {
   /** The files kept on a record and on its lines. */
   "artworkFiles:forEntity": query({ entityId: text }, answers<{ files: StoredFile[] }>()),
+  /** The artwork of a job's lines and of their parts. */
+  "artworkFiles:forProject": query({ projectId: text }, answers<{ items: LineFiles[] }>()),
   /** Announces a file for a record or for a line, and tells where its bytes go. */
   "artworkFiles:uploadIntent": mutation(
     {

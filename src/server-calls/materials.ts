@@ -1,2 +1,7 @@
-/** Common materials, for a business that has set up none of its own. */
-export const materialsCalls = {};
+import type { CatalogueMaterial } from "@/records/materials";
+import { answers, query } from "./call";
+
+export const materialsCalls = {
+  /** Common materials, for a business that has set up none of its own. */
+  "materials:options": query({}, answers<CatalogueMaterial[]>()),
+};

@@ -21,6 +21,18 @@ export const artworkFiles: Answers<typeof artworkFilesCalls> = {
     ),
   }),
 
+  "artworkFiles:forProject": ({ projectId }, visit) => {
+    const artworkOf = (itemId: string) => visit.list(storedFiles, { itemId, role: "source_artwork" });
+    const lines = liveLinesOf(found(visit, projectId)._id, visit);
+    return {
+      items: lines.map(({ _id }) => ({
+        itemId: _id,
+        sourceArtwork: artworkOf(_id),
+        parts: liveLinesOf(_id, visit).map((part) => ({ sourceArtwork: artworkOf(part._id) })),
+      })),
+    };
+  },
+
   "artworkFiles:uploadIntent": ({ size, entityId, itemId, ...file }, visit) => {
     if (!mayAdd(visit.role, file.role)) throw new Refusal(403, "Ask the office to add this file.");
     const keptOn = found(visit, itemId ?? entityId ?? "");

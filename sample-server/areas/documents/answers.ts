@@ -1,4 +1,12 @@
 import type { documentsCalls } from "../../../src/server-calls/documents";
 import type { Answers } from "../../engine/answers";
 
-export const documents: Answers<typeof documentsCalls> = {};
+export const documents: Answers<typeof documentsCalls> = {
+  "documents:tax": () => ({
+    country: "AU",
+    countryName: "Australia",
+    gstRegistered: true,
+    chargesGst: true,
+    says: "You're registered for GST in Australia, so 10% GST is added to quotes and invoices.",
+  }),
+};

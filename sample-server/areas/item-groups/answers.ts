@@ -1,4 +1,4 @@
 import type { itemGroupsCalls } from "../../../src/server-calls/item-groups";
 import type { Answers } from "../../engine/answers";
 
-export const itemGroups: Answers<typeof itemGroupsCalls> = {};
+export const itemGroups = {} as Answers<typeof itemGroupsCalls>;

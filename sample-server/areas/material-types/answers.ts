@@ -1,4 +1,4 @@
 import type { materialTypesCalls } from "../../../src/server-calls/material-types";
 import type { Answers } from "../../engine/answers";
 
-export const materialTypes: Answers<typeof materialTypesCalls> = {};
+export const materialTypes = {} as Answers<typeof materialTypesCalls>;

@@ -1,4 +1,12 @@
 import type { onceHintsCalls } from "../../../src/server-calls/once-hints";
 import type { Answers } from "../../engine/answers";
+import { seenHints } from "./tables";
 
-export const onceHints: Answers<typeof onceHintsCalls> = {};
+export const onceHints: Answers<typeof onceHintsCalls> = {
+  "onceHints:seen": (_args, { list, staff }) => list(seenHints, { userId: staff._id }).map(({ key }) => key),
+
+  "onceHints:markSeen": ({ key }, { change, list, staff }) => {
+    const mark = { userId: staff._id, key };
+    if (!list(seenHints, mark).length) change({ summary: `Saw the hint ${key}` }, ({ add }) => add(seenHints, mark));
+  },
+};

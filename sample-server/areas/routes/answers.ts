@@ -1,4 +1,4 @@
 import type { routesCalls } from "../../../src/server-calls/routes";
 import type { Answers } from "../../engine/answers";
 
-export const routes: Answers<typeof routesCalls> = {};
+export const routes = {} as Answers<typeof routesCalls>;
