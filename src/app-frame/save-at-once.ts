@@ -8,10 +8,20 @@ interface AtOnce {
   /** Names what is changed, by its id as a rule. */
   of: string;
   shows: ShownChange[];
+  /** The call brings no value but turns the thing over, so that two taps which the server lacks cancel each other out. */
+  turnsOver?: boolean;
 }
 
-/** Of each thing that is being changed: the newest save, and the end of those before it. */
-const lines = new Map<string, { newest: symbol; end: Promise<unknown> }>();
+interface Line {
+  newest: symbol;
+  /** Of the save under way. */
+  end: Promise<unknown>;
+  /** How many taps the server lacks. */
+  missing: number;
+}
+
+/** Of each thing that is being changed: its saves, one after another. */
+const lines = new Map<string, Line>();
 
 /**
  * A save that shows at once: a tick, a count, a new order.
@@ -25,22 +35,29 @@ const lines = new Map<string, { newest: symbol; end: Promise<unknown> }>();
 export async function saveAtOnce<Path extends MutationPath>(
   path: Path,
   args: ArgsOf<Path>,
-  { of, shows }: AtOnce,
+  { of, shows, turnsOver = false }: AtOnce,
 ): Promise<AnswerOf<Path> | undefined> {
   const thing = `${path} ${of}`;
   const me = Symbol(thing);
-  const isNewest = () => lines.get(thing)?.newest === me;
+  const line: Line = lines.get(thing) ?? { newest: me, end: Promise.resolve(), missing: 0 };
+  const isNewest = () => line.newest === me;
   const shown = showChanges(shows);
   let isSent = false;
 
   async function send() {
-    if (!isNewest()) return undefined;
+    const { missing } = line;
+    if (!isNewest() || (turnsOver && missing % 2 === 0)) return undefined;
     isSent = true;
-    return callServer("mutation", path, args as object).catch(unlessSaved(shown.isThere));
+    const answer = await callServer("mutation", path, args as object).catch(unlessSaved(shown.isThere));
+    line.missing -= missing;
+    return answer;
   }
 
-  const sending = (lines.get(thing)?.end ?? Promise.resolve()).then(send);
-  lines.set(thing, { newest: me, end: sending.catch(() => {}) });
+  line.newest = me;
+  line.missing += 1;
+  const sending = line.end.then(send);
+  line.end = sending.catch(() => {});
+  lines.set(thing, line);
   try {
     const answer = await sending;
     if (isSent) shown.keep();

@@ -1,10 +1,12 @@
-import { fireEvent, screen } from "expo-router/testing-library";
+import { router } from "expo-router";
+import { act, fireEvent, screen } from "expo-router/testing-library";
 import { Linking } from "react-native";
 import { alert, alertTitles, open, settle, tap, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { comments } from "../../sample-server/areas/comments/tables";
 import { filedFiles } from "../../sample-server/areas/files/tables";
 import { mailReader, threads } from "../../sample-server/areas/inbox/tables";
+import type { FaultSettings } from "../../sample-server/engine/faults";
 import { lastTabs } from "./last-picked";
 
 const business = sampleBusiness();
@@ -69,6 +71,53 @@ describe("a reply", () => {
     expect(said("comment-timer").slice(2)).toEqual(["Midnight it is."]);
     expect(screen.getByText("Midnight it is.")).toBeVisible();
     expect(typed(field)).toBe("");
+  });
+
+  describe("that was saved, though nobody could tell,", () => {
+    const field = "Reply to the team";
+    const thread = "comment-brackets";
+    const newest = () => said(thread).slice(3);
+    beforeEach(async () => {
+      await open(`/jobs/comms?jobId=job-1042&threadId=${thread}`);
+      expect(said(thread)).toHaveLength(3);
+      business.faults.set({ fail: "drop after saving", paths: ["comments:post", "comments:forProject"] });
+      type(field, "Yse.");
+      await tap("Send");
+      await settle(5_000);
+      expect(alertTitles()).toEqual(["That may not have saved"]);
+      business.faults.set();
+    });
+
+    test("is told of before a corrected one is sent", async () => {
+      type(field, "Yes.");
+      await tap("Send");
+      expect(alert.mock.lastCall?.slice(0, 2)).toEqual([
+        "The first one did arrive",
+        "“Yse.” is there already. What you've changed since is in the reply box and hasn't been sent.",
+      ]);
+      expect([newest(), typed(field)]).toEqual([["Yse."], "Yes."]);
+      await tap("Send");
+      expect([newest(), typed(field)]).toEqual([["Yse.", "Yes."], ""]);
+    });
+
+    test("can be said again, once the field was emptied", async () => {
+      type(field, "");
+      type(field, "Yse.");
+      await tap("Send");
+      expect(newest()).toEqual(["Yse.", "Yse."]);
+    });
+  });
+
+  test("asks before it is lost by going back", async () => {
+    const app = await open("/jobs/job-1042?tab=customer");
+    await tap(/^The old brackets/);
+    type("Reply to the team", "Half a th");
+    await settle();
+    act(() => router.back());
+    await settle();
+    expect(alertTitles()).toEqual(["Leave without saving?"]);
+    expect(app.getPathname()).toBe("/jobs/comms");
+    expect(typed("Reply to the team")).toBe("Half a th");
   });
 
   test("keeps what is typed while it is on its way, and opens a resolved conversation again", async () => {
@@ -153,6 +202,23 @@ describe("a new comment", () => {
     expect(app.getPathname()).toBe("/jobs/comms");
   });
 
+  test("that was corrected after it had arrived is not sent to the customer as a second one", async () => {
+    await open("/jobs/comms?jobId=job-1042");
+    user.answers = ["Share"];
+    business.faults.set({ fail: "drop after saving", paths: ["comments:post", "comments:forProject"] });
+    type("Comment", "Which gren?");
+    fireEvent(screen.getByLabelText("Customer can see this"), "valueChange", true);
+    await tap("Share with the customer");
+    await settle(5_000);
+    business.faults.set();
+    type("Comment", "Which green?");
+    await tap("Share with the customer");
+    expect(alertTitles().at(-1)).toBe("The first one did arrive");
+    expect(business.calls("comments:post")).toHaveLength(1);
+    expect(screen.getByText("Which gren?")).toBeVisible();
+    expect(typed("Reply to the customer")).toBe("Which green?");
+  });
+
   test("isn't posted twice either when the comments before it hadn't come yet", async () => {
     business.faults.set({ fail: 503, paths: ["comments:forProject"] });
     await open("/jobs/comms?jobId=job-1042");
@@ -182,6 +248,7 @@ test("a reaction shows at once and goes back when it fails", async () => {
   business.faults.set({ delay: 500, fail: 503, paths: ["comments:react"] });
   const eyes = (said: string) => screen.queryByLabelText(`Looking at it, ${said}`);
   fireEvent.press(screen.getByLabelText("Looking at it, 1: Mei Tanaka. Tap to add yours"));
+  await settle(1);
   expect(eyes("2: Mei Tanaka, You. Tap to take yours off")).toBeVisible();
   await settle(2_000);
   expect(alertTitles()).toEqual(["That didn't save"]);
@@ -190,6 +257,26 @@ test("a reaction shows at once and goes back when it fails", async () => {
   business.faults.set();
   await tap("Looking at it, 1: Mei Tanaka. Tap to add yours");
   expect(eyes("2: Mei Tanaka, You. Tap to take yours off")).toBeVisible();
+});
+
+test.each<[string, FaultSettings["fail"], number[], string[]]>([
+  ["whose first was saved without an answer", "drop after saving", [2, 1, 2], ["printer", "office"]],
+  ["whose first was refused", 503, [2, 1], ["printer"]],
+])("quick taps on a reaction all count, also %s", async (_what, fail, counts, reacted) => {
+  await open("/jobs/comms?jobId=job-1042&threadId=comment-brackets");
+  const button = () => screen.getByLabelText(/^Looking at it, /);
+  business.faults.set({ delay: 500, fail, paths: ["comments:react"], times: 1 });
+  for (const count of counts) {
+    fireEvent.press(button());
+    await settle(1);
+    expect(button().props.accessibilityLabel).toMatch(`Looking at it, ${count}: `);
+  }
+  await settle(3_000);
+  expect(alertTitles()).toEqual([]);
+  expect(button().props.accessibilityLabel).toMatch(`Looking at it, ${reacted.length}: `);
+  const { reactions } = business.server.store.find(comments, "comment-brackets") ?? {};
+  expect(reactions?.map(({ userId }) => userId)).toEqual(reacted);
+  expect(business.calls("comments:react")).toHaveLength(1);
 });
 
 describe("a job's files", () => {

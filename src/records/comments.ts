@@ -32,7 +32,7 @@ export interface JobComment extends CommentTarget {
   /** This and `resolvedAt` count on a conversation's first comment only. */
   visibility: CommentVisibility;
   resolvedAt?: Instant;
-  reactions?: CommentEmoji[];
+  reactions?: readonly CommentEmoji[];
 }
 
 /** Every comment on a job and its lines. */

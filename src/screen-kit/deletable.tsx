@@ -15,6 +15,8 @@ export function Deletable({ children }: PropsWithChildren) {
   );
 }
 
+const CLOSED_AFTER = 1_000;
+
 /**
  * Deletes what the screen shows and closes it. Until then the screen stays as it was: its reads rest, since they would
  * only find that nothing is left.
@@ -28,7 +30,9 @@ export function useDeleteAndLeave() {
       rest(false);
       throw error;
     });
-    if (!leave()) rest(false);
+    leave();
+    // What held it open, such as a half-typed reply, may still need to know that nothing is left.
+    setTimeout(rest, CLOSED_AFTER, false);
     return answer;
   };
 }

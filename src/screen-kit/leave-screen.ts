@@ -2,13 +2,11 @@ import { router, useNavigation } from "expo-router";
 
 /**
  * Goes back from this screen, once: a second tap, or a save that ends after the user has left, must not close the
- * screen below as well. Tells whether it did.
+ * screen below as well.
  */
-export function useLeaveScreen(): () => boolean {
+export function useLeaveScreen(): () => void {
   const navigation = useNavigation();
   return () => {
-    const isInFront = navigation.isFocused();
-    if (isInFront) router.back();
-    return isInFront;
+    if (navigation.isFocused()) router.back();
   };
 }

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from "react-native";
-import { refreshReads } from "@/app-frame/query-cache";
-import { rpc } from "@/app-frame/server-client";
+import { unlessSaved } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
 import type { JobComment } from "@/records/comments";
+import { useDeleteAndLeave } from "@/screen-kit/deletable";
 import { confirm } from "@/screen-kit/dialogs";
 import { Icon } from "@/screen-kit/icon";
-import { useLeaveScreen } from "@/screen-kit/leave-screen";
 import { Pill } from "@/screen-kit/pill";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
@@ -12,27 +12,29 @@ import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
 import { when } from "@/screen-kit/words";
 import { CommentReactions } from "./comment-reactions";
-import { type CommentThread, CUSTOMER_COLOR, isFromCustomer } from "./conversations";
+import { type CommentThread, CUSTOMER_COLOR, isFromCustomer, writerOf } from "./conversations";
+import { savedComments } from "./saved-comments";
 import { useShowThread } from "./use-show-thread";
 
 interface CommentBubbleProps {
+  jobId: string;
   comment: JobComment;
   thread: CommentThread;
 }
 
 /** One comment of a conversation. */
-export function CommentBubble({ comment, thread }: CommentBubbleProps) {
-  const { _id, authorName, mine, at, body, reactions } = comment;
+export function CommentBubble({ jobId, comment, thread }: CommentBubbleProps) {
+  const { _id, mine, at, body, reactions } = comment;
   const theme = useTheme();
   const now = useNow();
-  const remove = useRemoveComment(comment, thread);
+  const remove = useRemoveComment(jobId, comment, thread);
   const isCustomer = isFromCustomer(comment);
   const fill = isCustomer ? theme.warningSoft : mine ? theme.primarySoft : theme.card;
   return (
     <View style={[styles.bubble, { backgroundColor: fill }, comment !== thread.root && styles.reply]}>
       <View style={styles.top}>
         <View style={styles.who}>
-          <Text style={[font.subhead, styles.author, { color: theme.text }]}>{mine ? "You" : authorName}</Text>
+          <Text style={[font.subhead, styles.author, { color: theme.text }]}>{mine ? "You" : writerOf(comment)}</Text>
           {isCustomer && <Pill label="Customer" color={CUSTOMER_COLOR} />}
           <Text style={[font.footnote, { color: theme.muted }]}>{when(at, now)}</Text>
         </View>
@@ -50,9 +52,9 @@ export function CommentBubble({ comment, thread }: CommentBubbleProps) {
   );
 }
 
-function useRemoveComment({ _id }: JobComment, { id, comments, shared }: CommentThread) {
+function useRemoveComment(jobId: string, { _id }: JobComment, { id, comments, shared }: CommentThread) {
   const showThread = useShowThread();
-  const leave = useLeaveScreen();
+  const deleteAndLeave = useDeleteAndLeave();
   const { run } = useAction(async () => {
     const isSure = await confirm(
       "Delete this comment?",
@@ -60,15 +62,19 @@ function useRemoveComment({ _id }: JobComment, { id, comments, shared }: Comment
       "Delete",
     );
     if (!isSure) return;
-    await rpc("mutation", "comments:remove", { commentId: _id });
     const [next] = comments.filter((other) => other._id !== _id);
-    if (!next) leave();
+    if (!next) return deleteAndLeave(() => remove(jobId, _id));
+    await remove(jobId, _id);
     // The server has given the conversation the id of its next comment.
-    else if (_id === id) showThread(next._id);
-    await refreshReads();
+    if (_id === id) showThread(next._id);
   });
   return run;
 }
+
+const remove = (jobId: string, commentId: string) =>
+  save("comments:remove", { commentId }).catch(
+    unlessSaved(async () => !(await savedComments(jobId)).some(({ _id }) => _id === commentId)),
+  );
 
 const styles = StyleSheet.create({
   bubble: { padding: space.md, gap: space.sm, borderRadius: radius.lg },

@@ -1,18 +1,19 @@
 import { Stack } from "expo-router/stack";
 import { StyleSheet, Text, View } from "react-native";
+import { unlessSaved } from "@/app-frame/api-error";
 import { openScreen } from "@/app-frame/open-screen";
-import { refreshReads } from "@/app-frame/query-cache";
-import { rpc } from "@/app-frame/server-client";
+import { save } from "@/app-frame/save";
 import { useRpc } from "@/app-frame/use-rpc";
 import { Icon, type IconName } from "@/screen-kit/icon";
 import { Row } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";
-import { TapArea } from "@/screen-kit/tap-area";
+import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import type { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
 import { ago } from "@/screen-kit/words";
 import { aboutOf, type CommentThread, linesOf } from "./conversations";
+import { savedComments } from "./saved-comments";
 
 /** Carries out one change of the conversation, unless another is under way. */
 export type ChangeConversation = ReturnType<typeof useAction<[work: () => Promise<void>]>>;
@@ -33,14 +34,8 @@ export function ConversationHead({ jobId, thread, names, change }: ConversationH
   const lines = linesOf(useRpc("entities:getDetail", { entityId: jobId }).data);
   const isOnJob = lines.some(({ _id }) => _id === root.targetId);
 
-  const flip = () =>
-    change.run(async () => {
-      await rpc("mutation", "comments:resolve", { commentId: root._id, resolved: !resolved });
-      await refreshReads();
-    });
-  const headerRight = () => (
-    <HeaderAction label={resolved ? "Reopen" : "Resolve"} disabled={change.busy} onPress={flip} />
-  );
+  const flip = () => change.run(() => resolve(jobId, root._id, !resolved));
+  const headerRight = () => <TextAction label={resolved ? "Reopen" : "Resolve"} busy={change.busy} onPress={flip} />;
   return (
     <>
       <Stack.Screen options={{ title: shared ? "With the customer" : "Team comment", headerRight }} />
@@ -73,25 +68,13 @@ export function ConversationHead({ jobId, thread, names, change }: ConversationH
   );
 }
 
-interface HeaderActionProps {
-  label: string;
-  disabled: boolean;
-  onPress: () => void;
-}
-
-function HeaderAction({ label, disabled, onPress }: HeaderActionProps) {
-  const { primary } = useTheme();
-  return (
-    <TapArea
-      accessibilityLabel={label}
-      disabled={disabled}
-      onPress={onPress}
-      style={[styles.action, disabled && styles.disabled]}
-    >
-      <Text style={[font.body, styles.actionWords, { color: primary }]}>{label}</Text>
-    </TapArea>
+const resolve = (jobId: string, commentId: string, resolved: boolean) =>
+  save("comments:resolve", { commentId, resolved }).catch(
+    unlessSaved(async () => {
+      const root = (await savedComments(jobId)).find(({ _id }) => _id === commentId);
+      return root && !!root.resolvedAt === resolved;
+    }),
   );
-}
 
 interface NoteProps {
   icon: IconName;
@@ -114,7 +97,4 @@ const styles = StyleSheet.create({
   notes: { gap: space.sm },
   note: { flexDirection: "row", gap: space.sm, paddingHorizontal: space.xs },
   words: { flex: 1 },
-  action: { paddingHorizontal: space.sm },
-  actionWords: { fontWeight: "600" },
-  disabled: { opacity: 0.4 },
 });

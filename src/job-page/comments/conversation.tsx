@@ -6,27 +6,30 @@ import { useRpc } from "@/app-frame/use-rpc";
 import type { JobComments } from "@/records/comments";
 import { Button } from "@/screen-kit/button";
 import { useLeaveScreen } from "@/screen-kit/leave-screen";
+import { Loaded } from "@/screen-kit/loaded";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
-import { Empty, Loading, Problem } from "@/screen-kit/screen-states";
+import { Empty } from "@/screen-kit/screen-states";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { CommentBubble } from "./comment-bubble";
 import { ConversationHead } from "./conversation-head";
-import { conversationsOf, conversationWith } from "./conversations";
+import { type CommentThread, conversationsOf, conversationWith } from "./conversations";
 import { ReplyBar } from "./reply-bar";
 
 interface ConversationProps {
   jobId: string;
   threadId: string;
+  /** A reply that was typed already. */
+  draft: string;
 }
 
 /** One conversation, to read, answer and resolve. */
-export function Conversation({ jobId, threadId }: ConversationProps) {
+export function Conversation({ jobId, threadId, draft }: ConversationProps) {
   const read = useRpc("comments:forProject", { projectId: jobId }, { refetchInterval: 15_000 });
   const thread = useThread(read.data, threadId);
   // One change at a time: a reply would open again what is just being resolved.
   const change = useAction((work: () => Promise<void>) => work());
-  const { page, onReply } = useReplyInView(thread?.comments.length);
+  const page = useReplyInView(thread);
   return (
     <KeyboardScreen>
       {thread ? (
@@ -34,14 +37,14 @@ export function Conversation({ jobId, threadId }: ConversationProps) {
           <ConversationHead jobId={jobId} thread={thread} names={read.data?.targets} change={change} />
           <View style={styles.comments}>
             {thread.comments.map((comment) => (
-              <CommentBubble key={comment._id} comment={comment} thread={thread} />
+              <CommentBubble key={comment._id} jobId={jobId} comment={comment} thread={thread} />
             ))}
           </View>
         </Page>
       ) : (
         <NoConversation read={read} />
       )}
-      <ReplyBar jobId={jobId} thread={thread} change={change} onReply={onReply} />
+      <ReplyBar jobId={jobId} thread={thread} draft={draft} change={change} />
     </KeyboardScreen>
   );
 }
@@ -55,35 +58,36 @@ function useThread(data: JobComments | undefined, threadId: string) {
 }
 
 /** Scrolls to the user's reply as soon as it stands under the others. */
-function useReplyInView(count: number | undefined) {
+function useReplyInView(thread: CommentThread | undefined) {
   const page = useRef<ScrollView>(null);
-  const hasReplied = useRef(false);
+  const seen = useRef(0);
+  const count = thread?.comments.length ?? 0;
+  const isMine = !!thread?.last.mine;
   useEffect(() => {
-    if (count && hasReplied.current) page.current?.scrollToEnd();
-    hasReplied.current = false;
-  }, [count]);
-  const onReply = () => {
-    hasReplied.current = true;
-  };
-  return { page, onReply };
+    if (isMine && seen.current > 0 && count > seen.current) page.current?.scrollToEnd();
+    seen.current = count;
+  }, [count, isMine]);
+  return page;
 }
 
 function NoConversation({ read }: { read: UseQueryResult<JobComments> }) {
-  const { isPending, isFetching, isFetchedAfterMount, error, refetch } = read;
   const leave = useLeaveScreen();
   // What was read before this screen opened may not have a conversation that has just been started.
-  if (isPending || (isFetching && !isFetchedAfterMount)) return <Loading />;
-  if (error) return <Problem error={error} retry={refetch} />;
+  const isOld = !!read.error || (read.isFetching && !read.isFetchedAfterMount);
   return (
-    <Page>
-      <Stack.Screen options={{ title: "Comment" }} />
-      <Empty
-        icon="chatbox-ellipses-outline"
-        title="This conversation isn't here any more"
-        body="Its comments may have been deleted."
-        action={<Button label="Back to the job" kind="secondary" onPress={leave} />}
-      />
-    </Page>
+    <Loaded read={isOld ? { ...read, data: undefined } : read}>
+      {() => (
+        <Page>
+          <Stack.Screen options={{ title: "Comment" }} />
+          <Empty
+            icon="chatbox-ellipses-outline"
+            title="This conversation isn't here any more"
+            body="Its comments may have been deleted."
+            action={<Button label="Back to the job" kind="secondary" onPress={leave} />}
+          />
+        </Page>
+      )}
+    </Loaded>
   );
 }
 

@@ -13,8 +13,16 @@ import {
 const NOON = new Date(2025, 2, 6, 12).getTime();
 
 const comment = (_id: string, threadId: string, minute: number, more: Partial<JobComment> = {}): JobComment => ({
-  ...{ _id, threadId, at: NOON + minute * 60_000, body: _id, authorName: "Mei", authorKind: "user", mine: false },
-  ...{ visibility: "internal", targetKind: "project", targetId: "job" },
+  _id,
+  threadId,
+  at: NOON + minute * 60_000,
+  body: _id,
+  authorName: "Mei",
+  authorKind: "user",
+  mine: false,
+  visibility: "internal",
+  targetKind: "project",
+  targetId: "job",
   ...more,
 });
 const one = (comments: JobComment[]) => {
@@ -81,7 +89,10 @@ test.each([
 });
 
 const item = (name: string, line_order?: unknown, more: Partial<Entity> = {}): Entity => ({
-  ...{ _id: name, name, kind: "item", attributes: { line_order } },
+  _id: name,
+  name,
+  kind: "item",
+  attributes: { line_order },
   ...more,
 });
 

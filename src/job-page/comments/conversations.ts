@@ -37,7 +37,10 @@ function asThread([id, unsorted]: [id: string, comments: OneOrMore]): CommentThr
   const comments = unsorted.sort((a, b) => a.at - b.at);
   const root = comments.find(({ _id }) => _id === id) ?? comments[0];
   return {
-    ...{ id, comments, root, last: comments.at(-1) ?? root },
+    id,
+    comments,
+    root,
+    last: comments.at(-1) ?? root,
     shared: root.visibility === "party",
     resolved: !!root.resolvedAt,
     fromCustomer: comments.some(isFromCustomer),
@@ -67,14 +70,16 @@ const orderOf = ({ attributes }: LineItem) => num(attributes?.line_order) ?? 0;
 export function aboutOf(
   { targetKind, targetId }: CommentTarget,
   lines: readonly LineItem[],
-  names: Record<string, string> = {},
+  names?: Record<string, string>,
 ): string {
   if (targetKind === "project") return "The whole job";
-  return lines.find(({ _id }) => _id === targetId)?.name ?? names[targetId] ?? "A line no longer on this job";
+  return lines.find(({ _id }) => _id === targetId)?.name ?? names?.[targetId] ?? "A line no longer on this job";
 }
 
+export const writerOf = ({ authorName }: JobComment): string => authorName ?? "Someone";
+
 export const authorOf = (comment: JobComment): string =>
-  `${comment.authorName}${isFromCustomer(comment) ? " (customer)" : ""}`;
+  `${writerOf(comment)}${isFromCustomer(comment) ? " (customer)" : ""}`;
 
 /** Who began a conversation, when it last moved, what it is about, who reads it and how many have answered. */
 export function conversationFacts(

@@ -1,6 +1,5 @@
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
-import { refreshReads } from "@/app-frame/query-cache";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { CommentTarget } from "@/records/comments";
 import type { LineItem } from "@/records/lines";
@@ -9,14 +8,13 @@ import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import { Field } from "@/screen-kit/field";
 import { Icon } from "@/screen-kit/icon";
-import { useLeaveScreen } from "@/screen-kit/leave-screen";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { Row } from "@/screen-kit/row";
 import { Loading } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { useTheme } from "@/screen-kit/theme";
 import { Toggle } from "@/screen-kit/toggle";
-import { useAction } from "@/screen-kit/use-action";
+import { useFormScreen } from "@/screen-kit/use-form-screen";
 import { aboutOf, linesOf } from "./conversations";
 import { usePostComment } from "./use-post-comment";
 import { useShowThread } from "./use-show-thread";
@@ -24,36 +22,48 @@ import { useShowThread } from "./use-show-thread";
 interface NewCommentProps {
   jobId: string;
   lineId?: string;
+  /** The conversation is there already, and this wasn't sent. */
+  onUnsent: (text: string) => void;
 }
 
 /** Starts a conversation about a job or one of its lines, for the team or with the customer. */
-export function NewComment({ jobId, lineId }: NewCommentProps) {
+export function NewComment({ jobId, ...comment }: NewCommentProps) {
   const detail = useRpc("entities:getDetail", { entityId: jobId });
   return (
     <KeyboardScreen>
       <Stack.Screen options={{ title: "New comment" }} />
-      {detail.isPending ? <Loading /> : <CommentForm jobId={jobId} lineId={lineId} lines={linesOf(detail.data)} />}
+      {detail.isPending ? <Loading /> : <CommentForm jobId={jobId} lines={linesOf(detail.data)} {...comment} />}
     </KeyboardScreen>
   );
 }
 
-function CommentForm({ jobId, lineId, lines }: NewCommentProps & { lines: LineItem[] }) {
+function CommentForm({ jobId, lineId, lines, onUnsent }: NewCommentProps & { lines: LineItem[] }) {
   const showThread = useShowThread();
-  const leave = useLeaveScreen();
   const known = useRpc("comments:forProject", { projectId: jobId }).data?.comments;
-  const postComment = usePostComment(jobId, known);
+  const { post, forget } = usePostComment(jobId, known);
   const [aboutId, setAboutId] = useState(lineId ?? jobId);
   const [text, setText] = useState("");
   const [shared, setShared] = useState(false);
   const target: CommentTarget = { targetKind: aboutId === jobId ? "project" : "item", targetId: aboutId };
 
-  const post = useAction(async () => {
-    const body = text.trim();
-    if (!body || (shared && !(await sureForCustomer()))) return;
-    const threadId = await postComment({ ...target, body, visibility: shared ? "party" : "internal" });
-    showThread(threadId);
-    await refreshReads();
+  const form = useFormScreen({
+    changed: !!text.trim(),
+    save: async (): Promise<false> => {
+      const body = text.trim();
+      if (!body || (shared && !(await sureForCustomer()))) return false;
+      const { threadId, isSent } = await post({ ...target, body, visibility: shared ? "party" : "internal" });
+      if (!isSent) onUnsent(text);
+      // The form turns into the conversation.
+      showThread(threadId);
+      return false;
+    },
   });
+
+  function type(typed: string) {
+    // Whoever begins anew may want to say the same again.
+    if (!typed.trim()) forget();
+    setText(typed);
+  }
   return (
     <Page>
       <AboutWhat jobId={jobId} target={target} lines={lines} onChange={setAboutId} />
@@ -61,21 +71,21 @@ function CommentForm({ jobId, lineId, lines }: NewCommentProps & { lines: LineIt
         label="Comment"
         placeholder={shared ? "What the customer should read" : "A note for the team"}
         value={text}
-        onChangeText={setText}
+        onChangeText={type}
         multiline
         autoFocus
         // What was typed after the comment has gone would be lost with this form.
-        editable={!post.busy}
+        editable={!form.busy}
       />
       <ShareSwitch on={shared} onChange={setShared} />
       <Button
         label={shared ? "Share with the customer" : "Post for the team"}
         icon={shared ? "people-outline" : "chatbox-outline"}
-        busy={post.busy}
+        busy={form.busy}
         disabled={!text.trim()}
-        onPress={post.run}
+        onPress={form.save}
       />
-      <Button label="Cancel" kind="plain" disabled={post.busy} onPress={leave} />
+      <Button label="Cancel" kind="plain" disabled={form.busy} onPress={form.leave} />
     </Page>
   );
 }

@@ -1,17 +1,16 @@
-import { reactionSaid, reactionTitle, shownReactions } from "./reactions";
+import { reactionSaid, reactionTitle, withMine } from "./reactions";
 
 const thumbs = { emoji: "👍", count: 2, names: ["Mei", "Dan"], mine: false };
 const own = { emoji: "👀", count: 1, names: ["You"], mine: true };
 
 test.each([
-  ["none", {}, [thumbs, own]],
-  ["on", { "👍": true }, [{ ...thumbs, count: 3, names: ["Mei", "Dan", "You"], mine: true }, own]],
-  ["the last one off", { "👀": false }, [thumbs]],
-  ["what the server has by now", { "👀": true, "👍": false }, [thumbs, own]],
-  ["a new one", { "✅": true }, [thumbs, own, { emoji: "✅", count: 1, names: ["You"], mine: true }]],
-  ["a new one, and off again", { "✅": false }, [thumbs, own]],
-])("pending taps over the server's reactions: %s", (_what, pending, shown) => {
-  expect(shownReactions([thumbs, own], pending)).toEqual(shown);
+  ["one more for it", "👍", true, [{ ...thumbs, count: 3, names: ["Mei", "Dan", "You"], mine: true }, own]],
+  ["the last one off", "👀", false, [thumbs]],
+  ["on already", "👀", true, [thumbs, own]],
+  ["off already", "👍", false, [thumbs, own]],
+  ["a new one", "✅", true, [thumbs, own, { emoji: "✅", count: 1, names: ["You"], mine: true }]],
+])("a tap on the reactions: %s", (_what, emoji, on, shown) => {
+  expect(withMine([thumbs, own], emoji, on)).toEqual(shown);
 });
 
 test("a reaction is named in words, and one from elsewhere by itself", () => {

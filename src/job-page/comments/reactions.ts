@@ -9,23 +9,15 @@ export const COMMENT_REACTIONS = [
   { emoji: "\u{1F604}", words: "Smile" },
 ] as const;
 
-/** Taps that the server hasn't confirmed yet: whether this user's reaction is to be on, by emoji. */
-export type PendingReactions = Record<string, boolean | undefined>;
-
-/** The server's reactions with this user's latest taps laid over them. */
-export function shownReactions(reactions: readonly CommentEmoji[], pending: PendingReactions): CommentEmoji[] {
-  const known = reactions.map((reaction) => {
-    const { emoji, count, names, mine } = reaction;
-    const on = pending[emoji] ?? mine;
-    if (on === mine) return reaction;
-    return on
-      ? { emoji, mine: on, count: count + 1, names: [...names, "You"] }
-      : { emoji, mine: on, count: count - 1, names };
-  });
-  const added = Object.keys(pending)
-    .filter((emoji) => pending[emoji] && !reactions.some((reaction) => reaction.emoji === emoji))
-    .map((emoji) => ({ emoji, count: 1, names: ["You"], mine: true }));
-  return [...known, ...added].filter(({ count }) => count > 0);
+/** The reactions once this user's is on or off. */
+export function withMine(reactions: readonly CommentEmoji[], emoji: string, on: boolean): readonly CommentEmoji[] {
+  const known = reactions.find((reaction) => reaction.emoji === emoji);
+  if (on === !!known?.mine) return reactions;
+  if (!known) return [...reactions, { emoji, count: 1, names: ["You"], mine: true }];
+  const changed = on
+    ? { emoji, count: known.count + 1, names: [...known.names, "You"], mine: true }
+    : { emoji, count: known.count - 1, names: known.names, mine: false };
+  return reactions.map((reaction) => (reaction === known ? changed : reaction)).filter(({ count }) => count > 0);
 }
 
 const wordsOf = (emoji: string) => COMMENT_REACTIONS.find((reaction) => reaction.emoji === emoji)?.words;

@@ -1,10 +1,10 @@
 import { useState } from "react";
 import { StyleSheet, TextInput, View } from "react-native";
-import { refreshReads } from "@/app-frame/query-cache";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
 import { fieldBox } from "@/screen-kit/labelled";
 import { space, useTheme } from "@/screen-kit/theme";
+import { useFormScreen } from "@/screen-kit/use-form-screen";
 import type { ChangeConversation } from "./conversation-head";
 import type { CommentThread } from "./conversations";
 import { usePostComment } from "./use-post-comment";
@@ -12,28 +12,41 @@ import { usePostComment } from "./use-post-comment";
 interface ReplyBarProps {
   jobId: string;
   thread?: CommentThread;
+  /** What stands in it at first. */
+  draft: string;
   change: ChangeConversation;
-  /** It has arrived; the conversation is about to show it. */
-  onReply: () => void;
 }
 
 /** Where a reply is written. One that was begun stays here to be copied when the conversation is gone. */
-export function ReplyBar({ jobId, thread, change, onReply }: ReplyBarProps) {
+export function ReplyBar({ jobId, thread, draft, change }: ReplyBarProps) {
   const theme = useTheme();
-  const [text, setText] = useState("");
-  const postComment = usePostComment(jobId, thread?.comments);
-  if (!thread && !text) return null;
+  const [text, setText] = useState(draft);
+  const { post, forget } = usePostComment(jobId, thread?.comments);
 
-  const send = async () => {
+  async function reply() {
     if (!thread || !text.trim()) return;
     if (thread.shared && !(await sureForCustomer())) return;
     const { _id, targetKind, targetId } = thread.root;
-    await postComment({ targetKind, targetId, body: text.trim(), parentId: _id });
+    const { isSent } = await post({ targetKind, targetId, body: text.trim(), parentId: _id });
     // What was typed meanwhile stays.
-    setText((now) => (now.startsWith(text) ? now.slice(text.length).trimStart() : now));
-    onReply();
-    await refreshReads();
-  };
+    if (isSent) setText((now) => (now.startsWith(text) ? now.slice(text.length).trimStart() : now));
+  }
+
+  const form = useFormScreen({
+    changed: !!text.trim(),
+    save: async (): Promise<false> => {
+      await change.run(reply);
+      return false;
+    },
+  });
+
+  function type(typed: string) {
+    // Whoever begins anew may want to say the same again.
+    if (!typed.trim()) forget();
+    setText(typed);
+  }
+
+  if (!thread && !text) return null;
   return (
     <View style={[styles.bar, { backgroundColor: theme.card, borderColor: theme.border }]}>
       <TextInput
@@ -41,11 +54,11 @@ export function ReplyBar({ jobId, thread, change, onReply }: ReplyBarProps) {
         placeholder={thread?.shared ? "Reply. The customer will see this" : "Reply to the team"}
         placeholderTextColor={theme.faint}
         value={text}
-        onChangeText={setText}
+        onChangeText={type}
         multiline
         style={[styles.field, { backgroundColor: theme.input, borderColor: theme.border, color: theme.text }]}
       />
-      <Button label="Send" busy={change.busy} disabled={!thread || !text.trim()} onPress={() => change.run(send)} />
+      <Button label="Send" busy={change.busy} disabled={!thread || !text.trim()} onPress={form.save} />
     </View>
   );
 }
