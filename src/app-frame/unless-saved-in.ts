@@ -1,13 +1,13 @@
-import type { Entity } from "@/records/entities";
+import type { EntityDetail } from "@/records/entities";
 import { unlessSaved } from "./api-error";
 import { readNow } from "./use-rpc";
 
 /**
- * `unlessSaved` for what shows on the record itself:
- * `save("entities:archive", { entityId }).catch(unlessSavedIn(entityId, ({ status }) => status === "archived"))`
+ * `unlessSaved` for what shows on a record or around it:
+ * `save("entities:archive", { entityId }).catch(unlessSavedIn(entityId, ({ entity }) => entity.status === "archived"))`
  */
-export const unlessSavedIn = (entityId: string, isSaved: (record: Entity) => boolean) =>
+export const unlessSavedIn = (entityId: string, isSaved: (detail: EntityDetail) => boolean) =>
   unlessSaved(async () => {
-    const record = await readNow("entities:get", { entityId });
-    return record ? isSaved(record) : undefined;
+    const detail = await readNow("entities:getDetail", { entityId });
+    return detail ? isSaved(detail) : undefined;
   });

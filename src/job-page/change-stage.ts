@@ -27,7 +27,7 @@ const POINT_AFTER = new Map<string, LinePoint>([
 /** Moves a job to another stage. */
 export const moveJob = (entityId: string, stage: string): Promise<unknown> =>
   save("jobs:act", { entityId, action: "change_status", stage }).catch(
-    unlessSavedIn(entityId, (job) => job.stage === stage),
+    unlessSavedIn(entityId, ({ entity }) => entity.stage === stage),
   );
 
 /** Asks for the job's new stage and then, once work is under way, where its lines are. Nothing for who may not. */

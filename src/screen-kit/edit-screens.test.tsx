@@ -93,6 +93,7 @@ describe("one value", () => {
   test("can be changed on the records that repeat it", async () => {
     await openJob();
     user.answers = ["Change all 2"];
+    business.faults.set({ fail: "drop after saving", paths: ["sameNames:change"] });
     await changeAttribute("installer", "Skyhook Rigging");
     await type("The text", "Skyhook");
     await tap("Save");

@@ -2,7 +2,6 @@ import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
 import { StyleSheet } from "react-native";
-import { refreshReads } from "@/app-frame/query-cache";
 import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
 import { Button } from "./button";
@@ -46,7 +45,7 @@ function EditForm({ params }: { params: EditParams }) {
     changed: text !== value,
     save: async () => {
       await save(path, editedArgs(params, text));
-      if (same && (await offerSameNames(JSON.parse(same), value, { name: text }))) await refreshReads();
+      if (same) await offerSameNames(JSON.parse(same), value, { name: text });
     },
   });
 

@@ -1,3 +1,5 @@
+import { unlessFound } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
 import { rpc } from "@/app-frame/server-client";
 import { showAlert } from "@/platform/alert";
 import type { SameNames, SameNamesPlace } from "@/records/same-names";
@@ -11,7 +13,7 @@ interface NewName {
 
 /**
  * After a name was changed on one record: offers the change to the others that repeat the old one. Never throws; true
- * when any were changed, for the caller to refresh its reads.
+ * when any were changed.
  */
 export async function offerSameNames(place: SameNamesPlace, oldText: string, newName: NewName): Promise<boolean> {
   const [oldWords, toName] = [oldText.trim(), newName.name.trim()];
@@ -19,13 +21,16 @@ export async function offerSameNames(place: SameNamesPlace, oldText: string, new
 
   const { label, ...members } = place;
   const where = { ...members, text: oldText };
-  const found = await rpc("query", "sameNames:find", where).catch(() => undefined);
+  const find = () => rpc("query", "sameNames:find", where);
+  const found = await find().catch(() => undefined);
   if (!found?.count) return false;
 
   const { title, message, action } = sameNamesQuestion(found, { label, oldWords, toName, pointsAt: !!newName.id });
   if (!(await confirm(title, message, action, false, "Just this one"))) return false;
+  const allChanged = async () => ((await find()).count ? null : { changed: found.count, name: toName });
   try {
-    const { changed, name } = await rpc("mutation", "sameNames:change", { ...where, toId: newName.id, toName });
+    const change = save("sameNames:change", { ...where, toId: newName.id, toName });
+    const { changed, name } = await change.catch(unlessFound(allChanged));
     showAlert("Changed", `${changed} more ${changed === 1 ? `${found.noun} reads` : `${found.nouns} read`} ${name}.`);
     return changed > 0;
   } catch (error) {

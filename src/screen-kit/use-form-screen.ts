@@ -12,6 +12,8 @@ interface FormScreen<Args extends unknown[], Answer> {
   save: (...args: Args) => Promise<Answer>;
   /** Opens what was made, once the screen has closed. Whoever has gone elsewhere meanwhile stays there. */
   next?: (answer: Exclude<Answer, false>) => void;
+  /** Where going back leads from a step within the screen; what was typed there stays. */
+  back?: () => void;
 }
 
 /**
@@ -19,7 +21,7 @@ interface FormScreen<Args extends unknown[], Answer> {
  * back (the header's arrow, the phone's own) asks first while something has changed, and waits while the form is being
  * saved, so that what was typed is still there if that fails.
  */
-export function useFormScreen<Args extends unknown[], Answer>({ changed, save, next }: FormScreen<Args, Answer>) {
+export function useFormScreen<Args extends unknown[], Answer>({ changed, save, next, back }: FormScreen<Args, Answer>) {
   const navigation = useNavigation();
   const leaveScreen = useLeaveScreen();
   const isLeaving = useRef(false);
@@ -34,8 +36,13 @@ export function useFormScreen<Args extends unknown[], Answer>({ changed, save, n
     leave();
     if (isInFront) next?.(answer as Exclude<Answer, false>);
   });
-  usePreventRemove(changed || busy, async ({ data }) => {
-    if (isLeaving.current || (!busy && (await mayLeave()))) navigation.dispatch(data.action);
+  usePreventRemove(changed || busy || !!back, async ({ data }) => {
+    if (!isLeaving.current) {
+      if (busy) return;
+      if (back) return back();
+      if (!(await mayLeave())) return;
+    }
+    navigation.dispatch(data.action);
   });
   return { save: run, leave, busy };
 }

@@ -14,13 +14,15 @@ interface ContactRows {
 export function contactRows(
   { exclude = "", personId, companyId }: LinkContactParams,
   search: string,
-  people: EntityHit[] = [],
-  found: EntityHit[] = [],
+  people?: EntityHit[] | null,
+  found?: EntityHit[] | null,
 ): ContactRows {
   const there = [...exclude.split(","), personId, companyId];
-  const holdsSearch = ({ name }: EntityHit) => name.toLowerCase().includes(search.toLowerCase());
-  const atCustomer = people.filter((person) => !there.includes(person._id) && holdsSearch(person));
-  const others = found.filter(({ _id }) => !there.includes(_id) && !atCustomer.some((person) => person._id === _id));
+  const isFree = ({ _id }: EntityHit) => !there.includes(_id);
+  // Whoever came by e-mail may have no name yet.
+  const holdsSearch = ({ name }: EntityHit) => (name ?? "").toLowerCase().includes(search.toLowerCase());
+  const atCustomer = (people ?? []).filter((person) => isFree(person) && holdsSearch(person));
+  const others = (found ?? []).filter((hit) => isFree(hit) && !atCustomer.some(({ _id }) => _id === hit._id));
   const isNear = ({ matchedBy }: EntityHit) => matchedBy === "close" || matchedBy === "meaning";
   return { atCustomer, hits: others.filter((hit) => !isNear(hit)), near: others.filter(isNear) };
 }

@@ -1,21 +1,33 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
+import { editField } from "@/screen-kit/edit-field";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
+import { useFormScreen } from "@/screen-kit/use-form-screen";
 import { linkMode } from "./link-modes";
-import { NewPerson } from "./new-person";
+import { NewPerson, type PersonForm, personIn } from "./new-person";
 import type { LinkContactParams } from "./open-link-contact";
 import { PickContact } from "./pick-contact";
 import { parseTypedPerson } from "./typed-person";
-import { useFillPlace } from "./use-fill-place";
+import { type Filled, useFillPlace } from "./use-fill-place";
 
 /** Picks the company or the person for one place on a job, a venue or a contact, or adds that person. */
 export function LinkContact() {
   const params = useLocalSearchParams<LinkContactParams>();
   const mode = linkMode(params);
-  const { pick, addNew, busy } = useFillPlace(params);
+  const { pick, addNew, forgetNew } = useFillPlace(params);
   const [typed, setTyped] = useState(params.typed ?? "");
   const [isNew, setIsNew] = useState(false);
+  /** Nothing until more is typed about them than the search says. */
+  const [changed, setChanged] = useState<PersonForm>();
+  const person = changed ?? { ...parseTypedPerson(typed), worksAtCustomer: true };
+
+  const form = useFormScreen({
+    changed: !!changed,
+    back: isNew ? () => setIsNew(false) : undefined,
+    save: (fill: () => Promise<Filled | false>) => fill(),
+    next: (filled) => params.for === "venue" && askWhatTheyLookAfter(params, filled),
+  });
   return (
     <KeyboardScreen>
       <Stack.Screen options={{ title: isNew ? "Someone new" : mode.title }} />
@@ -24,9 +36,13 @@ export function LinkContact() {
           <NewPerson
             mode={mode}
             params={params}
-            start={parseTypedPerson(typed)}
-            onAdd={addNew}
-            busy={busy}
+            person={person}
+            onChange={(next) => {
+              if (next.name !== person.name) forgetNew();
+              setChanged(next);
+            }}
+            onAdd={() => form.save(() => addNew(personIn(person, params)))}
+            busy={form.busy}
             onBack={() => setIsNew(false)}
           />
         ) : (
@@ -34,12 +50,28 @@ export function LinkContact() {
             mode={mode}
             params={params}
             typed={typed}
-            onType={setTyped}
-            onPick={pick}
+            onType={(text) => {
+              setTyped(text);
+              setChanged(undefined);
+            }}
+            onPick={(picked) => form.save(() => pick(picked))}
             onNew={() => setIsNew(true)}
           />
         )}
       </Page>
     </KeyboardScreen>
   );
+}
+
+/** The answer is the id of the venue's entry for them. */
+function askWhatTheyLookAfter({ venueId = "", name: venue }: LinkContactParams, { name, answer }: Filled): void {
+  if (typeof answer !== "string") return;
+  editField({
+    title: "What they look after",
+    label: `${name} at ${venue || "the venue"}`,
+    path: "entities:setVenueContact",
+    args: { venueId, contactId: answer },
+    key: "role",
+    hint: "e.g. Venue manager, Loading dock. Leave empty if you're not sure.",
+  });
 }

@@ -81,6 +81,8 @@ it.each<[LinkContactParams, string, string, typeof kirra, CallPath, object]>([
   await business.signIn("office");
   const mode = linkMode(params);
   expect([mode.title, mode.label(params.name)]).toEqual([title, label]);
+  // It has arrived, though no answer came back.
+  business.faults.set({ fail: "drop after saving", paths: [path] });
   await mode.save(params, picked);
   expect(business.calls(path)).toEqual([args]);
 });

@@ -1,5 +1,9 @@
-import { rpc } from "@/app-frame/server-client";
+import { unlessFound } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
+import { unlessSavedIn } from "@/app-frame/unless-saved-in";
+import { readNow } from "@/app-frame/use-rpc";
 import type { EntityHit } from "@/records/contacts";
+import type { EdgeKind } from "@/records/entities";
 import type { LinkContactParams } from "./open-link-contact";
 
 export type Picked = Pick<EntityHit, "_id" | "name">;
@@ -14,7 +18,7 @@ export interface LinkMode {
   fromCustomer?: boolean;
   /** The button that saves somebody new; without it only those on file can be picked. */
   addLabel?: string;
-  /** Puts the picked contact there. */
+  /** Puts the picked contact there. At a venue it gives the id of the venue's entry. */
   save: (at: LinkContactParams, picked: Picked) => Promise<unknown>;
 }
 
@@ -28,7 +32,9 @@ const installContact = (slot: 1 | 2, title: string): LinkMode => ({
     const key = `install_contact_${slot}`;
     // The person's own number counts from now on.
     const attributes = { [key]: name, [`${key}_id`]: _id, [`${key}_mobile`]: null };
-    return rpc("mutation", "entities:update", { entityId: jobId, attributes, userEdit: true });
+    return save("entities:update", { entityId: jobId, attributes, userEdit: true }).catch(
+      unlessSavedIn(jobId, ({ entity }) => entity.attributes?.[`${key}_id`] === _id),
+    );
   },
 });
 
@@ -37,13 +43,17 @@ const MODES = {
     picks: "company",
     title: "The customer",
     label: (name = "this job") => `Who ${name} is for`,
-    save: ({ jobId = "" }, { _id }) => rpc("mutation", "jobs:setCustomer", { entityId: jobId, customerId: _id }),
+    save: ({ jobId = "" }, { _id }) =>
+      save("jobs:setCustomer", { entityId: jobId, customerId: _id }).catch(
+        unlessSavedIn(jobId, ({ parent }) => parent?._id === _id),
+      ),
   },
   payer: {
     picks: "company",
     title: "Who pays",
     label: (name = "this job") => `The company paying for ${name}: the quote and invoices are made out to them`,
-    save: ({ jobId = "" }, { _id }) => rpc("mutation", "jobs:setPayer", { entityId: jobId, payerId: _id }),
+    save: ({ jobId = "" }, { _id }) =>
+      save("jobs:setPayer", { entityId: jobId, payerId: _id }).catch(unlessLinked(jobId, _id, "bill_to")),
   },
   attention: {
     picks: "person",
@@ -51,7 +61,10 @@ const MODES = {
     label: () => "Who the quote and invoice are addressed to. They go on the job's Who too.",
     fromCustomer: true,
     addLabel: "Add to job",
-    save: ({ jobId = "" }, { _id }) => rpc("mutation", "jobs:setAttention", { entityId: jobId, personId: _id }),
+    save: ({ jobId = "" }, { _id, name }) =>
+      save("jobs:setAttention", { entityId: jobId, personId: _id }).catch(
+        unlessSavedIn(jobId, ({ entity }) => entity.attributes?.contact_name === name),
+      ),
   },
   install: installContact(1, "Install contact"),
   install2: installContact(2, "Second contact"),
@@ -60,7 +73,14 @@ const MODES = {
     title: "Add a venue contact",
     label: (name = "the venue") => `Someone to ask at ${name}`,
     addLabel: "Add to venue",
-    save: ({ venueId = "" }, { _id }) => rpc("mutation", "entities:setVenueContact", { venueId, personId: _id }),
+    save: async ({ venueId = "" }, { _id }) => {
+      const findEntry = async () => (await venueContacts(venueId)).find(({ personId }) => personId === _id)?.id;
+      // An earlier try may have added them without an answer, and the server would add them again.
+      return (
+        (await findEntry()) ??
+        save("entities:setVenueContact", { venueId, personId: _id }).catch(unlessFound(findEntry))
+      );
+    },
   },
   companyOfPerson: {
     picks: "company",
@@ -84,8 +104,16 @@ const MODES = {
   },
 } satisfies Record<string, LinkMode>;
 
-const link = (fromId: string, toId: string, kind: "works_at" | "belongs_to") =>
-  rpc("mutation", "entities:link", { fromId, toId, kind, userEdit: true });
+const link = (fromId: string, toId: string, kind: EdgeKind) =>
+  save("entities:link", { fromId, toId, kind, userEdit: true }).catch(unlessLinked(toId, fromId, kind));
+
+/** The links of a record show at both of its ends. */
+const unlessLinked = (entityId: string, otherId: string, kind: EdgeKind) =>
+  unlessSavedIn(entityId, ({ related }) =>
+    related.some(({ edge, entity }) => edge.kind === kind && entity._id === otherId),
+  );
+
+export const venueContacts = async (venueId: string) => (await readNow("entities:venue", { venueId }))?.contacts ?? [];
 
 export function linkMode({ for: place, slot, personId, jobId }: LinkContactParams): LinkMode {
   if (place) return MODES[place === "install" && slot === "2" ? "install2" : place];

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { Row } from "@/screen-kit/row";
@@ -7,59 +6,73 @@ import { Toggle } from "@/screen-kit/toggle";
 import type { LinkMode } from "./link-modes";
 import type { LinkContactParams } from "./open-link-contact";
 import type { TypedPerson } from "./typed-person";
+import type { NewPerson as Person } from "./use-add-person";
+
+export interface PersonForm extends TypedPerson {
+  worksAtCustomer: boolean;
+}
+
+export const personIn = (
+  { name, email, phone, worksAtCustomer }: PersonForm,
+  { customerId }: LinkContactParams,
+): Person => ({
+  name: name.trim(),
+  email: email.trim().toLowerCase() || undefined,
+  phone: phone.trim() || undefined,
+  parentId: (worksAtCustomer && customerId) || undefined,
+});
 
 interface NewPersonProps {
   mode: LinkMode;
   params: LinkContactParams;
-  /** What the search already says about them. */
-  start: TypedPerson;
-  onAdd: (person: TypedPerson, worksAtCustomer: boolean) => void;
+  person: PersonForm;
+  onChange: (person: PersonForm) => void;
+  onAdd: () => void;
   busy: boolean;
   onBack: () => void;
 }
 
 /** Somebody who isn't on file yet. */
-export function NewPerson({ mode, params, start, onAdd, busy, onBack }: NewPersonProps) {
-  const [person, setPerson] = useState(start);
-  const [worksThere, setWorksThere] = useState(true);
+export function NewPerson({ mode, params, person, onChange, onAdd, busy, onBack }: NewPersonProps) {
   const { customerId, customerName } = params;
+  const { name, email, phone, worksAtCustomer } = person;
   const worksAt = `Works at ${customerName}`;
-  const type = (part: keyof TypedPerson) => (text: string) => setPerson({ ...person, [part]: text });
+  const switchWorksAt = () => onChange({ ...person, worksAtCustomer: !worksAtCustomer });
   return (
     <>
       <Field
         label="Name"
         placeholder="Noor Vale"
-        value={person.name}
-        onChangeText={type("name")}
-        autoFocus={!start.name}
+        value={name}
+        onChangeText={(text) => onChange({ ...person, name: text })}
+        autoFocus={!name}
         autoCapitalize="words"
       />
       <Field
         label="Email (optional)"
-        value={person.email}
-        onChangeText={type("email")}
+        value={email}
+        onChangeText={(text) => onChange({ ...person, email: text })}
         keyboardType="email-address"
         autoCapitalize="none"
         autoCorrect={false}
       />
       <Field
         label={params.for === "install" ? "Mobile (optional)" : "Phone (optional)"}
-        value={person.phone}
-        onChangeText={type("phone")}
+        value={phone}
+        onChangeText={(text) => onChange({ ...person, phone: text })}
         keyboardType="phone-pad"
       />
       {mode.fromCustomer && !!customerId && !!customerName && (
         <Section>
           <Row
             title={worksAt}
-            right={<Toggle accessibilityLabel={worksAt} value={worksThere} onValueChange={setWorksThere} />}
+            right={<Toggle accessibilityLabel={worksAt} value={worksAtCustomer} onValueChange={switchWorksAt} />}
             chevron={false}
-            onPress={() => setWorksThere(!worksThere)}
+            onPress={switchWorksAt}
           />
         </Section>
       )}
-      <Button label={mode.addLabel ?? ""} busy={busy} onPress={() => onAdd(person, worksThere)} />
+      <Button label={mode.addLabel ?? ""} busy={busy} onPress={onAdd} />
       <Button label="Back" kind="plain" disabled={busy} onPress={onBack} />
     </>
   );

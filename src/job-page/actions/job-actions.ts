@@ -40,7 +40,7 @@ export function useJobActions(job: JobRecord, installerLink?: InstallerLink): Jo
     },
     hold: () =>
       save("entities:update", { entityId, attributes: { on_hold: !onHold }, userEdit: true }).catch(
-        unlessSavedIn(entityId, (newest) => isOnHold(newest) !== onHold),
+        unlessSavedIn(entityId, ({ entity }) => isOnHold(entity) !== onHold),
       ),
     copy: () => openScreen("/duplicate-job", { id: entityId, name }),
     template: () => makeTemplate(entityId),

@@ -24,10 +24,10 @@ const WORDS: Record<PortalDoor["signIn"], [string, string]> = {
 };
 
 /** Who can open the customer's page. */
-export function accessOf({ access, door = olderDoor(access) }: Pick<PortalLink, "access" | "door">): PortalAccess {
-  const { needsPassword: password } = door;
+export function accessOf({ access, door }: Pick<PortalLink, "access" | "door">): PortalAccess {
+  const { needsPassword: password, signIn: asked } = door ?? olderDoor(access);
   // A newer server may know other ways to sign in.
-  const signIn = Object.hasOwn(WORDS, door.signIn) ? door.signIn : "none";
+  const signIn = Object.hasOwn(WORDS, asked) ? asked : "none";
   const [open, withPassword] = WORDS[signIn];
   const icon = signIn !== "none" ? "lock-closed-outline" : password ? "key-outline" : "globe-outline";
   return { icon, words: password ? withPassword : open, password };

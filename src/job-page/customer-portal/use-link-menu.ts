@@ -1,4 +1,6 @@
+import { unlessFound, unlessSaved } from "@/app-frame/api-error";
 import { rpc } from "@/app-frame/server-client";
+import { readNow } from "@/app-frame/use-rpc";
 import { useSave } from "@/app-frame/use-save";
 import { showAlert } from "@/platform/alert";
 import type { PortalLink } from "@/records/portal";
@@ -24,19 +26,25 @@ export function useLinkMenu(projectId: string, jobName: string) {
   const choose = useChooser();
   const rotate = useSave("portal:rotate");
   const revoke = useSave("portal:revoke");
+  const readLink = () => readNow("portal:forProject", { projectId });
 
   const carryOut = {
     async password() {
       const { password } = await rpc("query", "portal:password", { projectId });
       showAlert("The password", password ?? "There's no password set. Set one on the website.");
     },
-    async replace() {
+    async replace({ token }: PortalLink) {
       const isSure = await confirm(
         "Make a new link?",
         "The old link stops working, and anyone who has it will need the new one. Send your customer the new link.",
         "Make a new link",
       );
-      if (isSure) await shareLink(jobName, await rotate.mutateAsync({ projectId }));
+      if (!isSure) return;
+      const findNew = async () => {
+        const newest = await readLink();
+        return newest?.token === token ? null : newest;
+      };
+      await shareLink(jobName, await rotate.mutateAsync({ projectId }).catch(unlessFound(findNew)));
     },
     async turnOff() {
       const isSure = await confirm(
@@ -44,7 +52,7 @@ export function useLinkMenu(projectId: string, jobName: string) {
         "The link stops working and your customer can no longer open the page. You can share the job again later with a new link.",
         "Stop sharing",
       );
-      if (isSure) await revoke.mutateAsync({ projectId });
+      if (isSure) await revoke.mutateAsync({ projectId }).catch(unlessSaved(async () => !(await readLink())));
     },
   };
 
@@ -52,7 +60,7 @@ export function useLinkMenu(projectId: string, jobName: string) {
     const options = MENU.filter(({ key }) => key !== "password" || accessOf(link).password);
     const picked = await choose({ title: "Customer link", options });
     const option = options.find(({ key }) => key === picked);
-    if (option) await carryOut[option.key]();
+    if (option) await carryOut[option.key](link);
   });
   return { open, busy: rotate.isPending || revoke.isPending };
 }

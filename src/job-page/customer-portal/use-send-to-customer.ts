@@ -1,11 +1,13 @@
+import { unlessFound, unlessSaved } from "@/app-frame/api-error";
 import { queryCache } from "@/app-frame/query-cache";
-import { readKey, useRpc } from "@/app-frame/use-rpc";
-import { useSave } from "@/app-frame/use-save";
+import { save } from "@/app-frame/save";
+import { readKey, readNow, useRpc } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { PortalLink } from "@/records/portal";
 import { jobStage } from "@/records/status-words";
 import { confirm } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
+import { moveJob } from "../change-stage";
 import { askBeforeSharing } from "./before-sharing";
 import { shareLink } from "./share-link";
 
@@ -14,20 +16,13 @@ const BEFORE_WORK = ["enquiry", "quoting", "quote_sent"];
 /** Shares the customer's page of a job, once there is something to do on it; without a link it makes one. */
 export function useSendToCustomer(projectId: string, jobName: string, link?: PortalLink | null) {
   const readiness = useRpc("portal:readiness", { projectId }, { retry: false });
-  const { mutateAsync: issue } = useSave("portal:issue");
-  const { mutateAsync: release } = useSave("printJobs:sendAllToCustomer");
-  const { mutateAsync: act } = useSave("jobs:act");
 
   /** False when the user would rather not send it yet. */
   async function isToBeSent(): Promise<boolean> {
     // The tap may come before the answer, which decides whether to ask.
     const { data } = readiness.isPending ? await readiness.refetch({ cancelRefetch: false }) : readiness;
     const way = data?.headsUp ? await askBeforeSharing(data) : "share";
-    if (way === "release") {
-      const { sent } = await release({ projectId });
-      const title = sent === 1 ? "The proof is up for approval" : `${sent} proofs are up for approval`;
-      showAlert(title, "Your customer can check them on the link now.");
-    }
+    if (way === "release") await releaseProofs(projectId);
     return way !== "cancel";
   }
 
@@ -41,13 +36,29 @@ export function useSendToCustomer(projectId: string, jobName: string, link?: Por
       "Move to In progress",
       false,
     );
-    if (isSure) await act({ entityId: projectId, action: "change_status", stage: "in_progress" });
+    if (isSure) await moveJob(projectId, "in_progress");
   }
 
   const { run: send, busy } = useAction(async () => {
     if (!(await isToBeSent())) return;
-    await shareLink(jobName, link ?? (await issue({ projectId })));
+    await shareLink(jobName, link ?? (await issueLink(projectId)));
     if (!link) await offerToMoveOn();
   });
   return { readiness: readiness.data, send, busy };
+}
+
+const issueLink = (projectId: string): Promise<PortalLink> =>
+  save("portal:issue", { projectId }).catch(unlessFound(() => readNow("portal:forProject", { projectId })));
+
+async function releaseProofs(projectId: string): Promise<void> {
+  const released = await save("printJobs:sendAllToCustomer", { projectId }).catch(
+    unlessSaved(async () => !(await readNow("portal:readiness", { projectId })).fixes?.releaseProofs),
+  );
+  showAlert(releasedWords(released?.sent), "Your customer can check them on the link now.");
+}
+
+/** How many there were isn't known when the answer got lost. */
+function releasedWords(sent?: number): string {
+  if (sent === 1) return "The proof is up for approval";
+  return sent === undefined ? "The proofs are up for approval" : `${sent} proofs are up for approval`;
 }

@@ -1,4 +1,5 @@
-import { useSave } from "@/app-frame/use-save";
+import { save } from "@/app-frame/save";
+import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { openLinkContact } from "@/contacts-mail/link-contact/open-link-contact";
 import type { Entity } from "@/records/entities";
 import { useChooser } from "@/screen-kit/chooser";
@@ -8,7 +9,6 @@ import { useAction } from "@/screen-kit/use-action";
 /** Asks what becomes of the job's customer: another one, or none. A job without one goes straight to picking. */
 export function useChangeCustomer(jobId: string, jobName: string, customer?: Entity): () => void {
   const choose = useChooser();
-  const { mutateAsync: setCustomer } = useSave("jobs:setCustomer");
   const pickCustomer = () => openLinkContact({ for: "customer", jobId, name: jobName });
 
   const { run } = useAction(async ({ name }: Entity) => {
@@ -26,7 +26,8 @@ export function useChangeCustomer(jobId: string, jobName: string, customer?: Ent
       `${name} stays in Zovri with its other jobs. This job just won't have a customer until you pick one.`,
       "Take off",
     );
-    if (isSure) await setCustomer({ entityId: jobId });
+    if (isSure)
+      await save("jobs:setCustomer", { entityId: jobId }).catch(unlessSavedIn(jobId, ({ parent }) => !parent));
   });
 
   return customer ? () => run(customer) : pickCustomer;

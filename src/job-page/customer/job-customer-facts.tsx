@@ -56,7 +56,9 @@ function ReachFacts({ customer, related }: { customer: Entity; related: RelatedE
       editField({
         title: `${name}'s ${word}`,
         label: asks,
-        ...{ value, key, multiline: isAddress },
+        value,
+        key,
+        multiline: isAddress,
         path: "entities:update",
         args: { entityId, userEdit: true },
       });

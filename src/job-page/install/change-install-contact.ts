@@ -37,7 +37,7 @@ export function useInstallContacts({ job, detail: { parent } }: JobView) {
     const key = `install_contact_${slot}`;
     const attributes = { [key]: null, [`${key}_id`]: null, [`${key}_mobile`]: null };
     await save("entities:update", { entityId: job._id, attributes, userEdit: true }).catch(
-      unlessSavedIn(job._id, (saved) => !saved.attributes?.[key]),
+      unlessSavedIn(job._id, ({ entity }) => !entity.attributes?.[key]),
     );
   }
 

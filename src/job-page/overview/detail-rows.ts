@@ -5,9 +5,19 @@ import { JOB_DATE_KEYS, type JobDateFact } from "../job-fields";
 
 /** What the page shows of a job's attributes in places of their own. */
 export const JOB_SHOWN_KEYS: readonly string[] = [
-  ...["job_reference", "on_hold", "site_address", "site", "venue", "install_address"],
-  ...["install_notes", "access_notes", "loading_dock"],
-  ...["install_contact_1", "install_contact_1_mobile", "install_contact_2", "install_contact_2_mobile"],
+  "job_reference",
+  "on_hold",
+  "site_address",
+  "site",
+  "venue",
+  "install_address",
+  "install_notes",
+  "access_notes",
+  "loading_dock",
+  "install_contact_1",
+  "install_contact_1_mobile",
+  "install_contact_2",
+  "install_contact_2_mobile",
   "item_groups",
 ];
 

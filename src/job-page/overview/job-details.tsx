@@ -142,7 +142,8 @@ function TextFact({ jobId, label, asks, field, value, shown = value, canEdit, mu
       path: "entities:update",
       args: { entityId: jobId, userEdit: true },
       key: field,
-      ...{ multiline, hint },
+      multiline,
+      hint,
     });
   return <Fact label={label} value={shown} onPress={canEdit ? change : undefined} />;
 }

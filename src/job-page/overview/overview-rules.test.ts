@@ -30,8 +30,10 @@ test("a suggestion stands under its date, else among the details, and not at all
     { id: field, field, label, value: "2025-03-06" },
   ];
   const suggestions = new Map([
-    ...[suggest("install_date"), suggest("site_visit_date")],
-    ...[suggest("customer_po"), suggest("event_date", "Opening night")],
+    suggest("install_date"),
+    suggest("site_visit_date"),
+    suggest("customer_po"),
+    suggest("event_date", "Opening night"),
   ]);
   expect(detailDates(dates).map(({ key }) => key)).toEqual(["site_visit_date"]);
   expect(looseSuggestions(suggestions, dates).map(({ label }) => label)).toEqual(["Customer po", "Opening night"]);

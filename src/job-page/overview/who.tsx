@@ -1,10 +1,9 @@
 import { Fragment } from "react";
 import { StyleSheet, View } from "react-native";
-import { unlessSaved } from "@/app-frame/api-error";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { openLinkContact } from "@/contacts-mail/link-contact/open-link-contact";
 import type { Entity, RelatedEntry } from "@/records/entities";
 import { confirm } from "@/screen-kit/dialogs";
@@ -93,10 +92,7 @@ function PersonRow({ jobId, entry: { edge, entity: person }, canRemove }: Person
 
 const unlink = (jobId: string, edgeId: string) =>
   save("entities:unlink", { edgeId, userEdit: true }).catch(
-    unlessSaved(async () => {
-      const job = await readNow("entities:getDetail", { entityId: jobId });
-      return !job?.related.some(({ edge }) => edge._id === edgeId);
-    }),
+    unlessSavedIn(jobId, ({ related }) => !related.some(({ edge }) => edge._id === edgeId)),
   );
 
 const styles = StyleSheet.create({

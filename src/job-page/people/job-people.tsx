@@ -28,7 +28,8 @@ export function JobPeople({ jobId }: JobPeopleProps) {
   const theme = useTheme();
   if (!info) return null;
 
-  const { people, seen = [], unassignedTo } = info;
+  const { people, unassignedTo } = info;
+  const seen = info.seen ?? [];
   const iconOf = ({ groupId }: OnJob, color: string) => (
     <Icon name={groupId ? "people-outline" : "person-outline"} size={ICON} color={color} />
   );
@@ -65,7 +66,7 @@ export function JobPeople({ jobId }: JobPeopleProps) {
           <Row
             left={iconOf(person, theme.faint)}
             title={person.name}
-            subtitle={[partWord(person.part), ...person.why].join(" · ")}
+            subtitle={[partWord(person.part), ...(person.why ?? [])].join(" · ")}
             right={mayChange && <Icon name="add-circle-outline" size={ICON} color={theme.primary} />}
             onPress={mayChange ? () => putOn(person) : undefined}
             chevron={false}

@@ -10,10 +10,10 @@ export const personWords = ({ part, groupId, size = 0 }: JobPerson): string =>
 export const pickOptions = ({ groups, people }: PeoplePickList): ChooserOption[] => [
   ...groups.map(({ groupId, name, size }) => ({
     key: `g:${groupId}`,
-    label: name,
+    label: name ?? "Someone",
     subtitle: `Group · ${size} ${size === 1 ? "person" : "people"}`,
   })),
-  ...people.map(({ userId, name, roleName }) => ({ key: `u:${userId}`, label: name, subtitle: roleName })),
+  ...people.map(({ userId, name, roleName }) => ({ key: `u:${userId}`, label: name ?? "Someone", subtitle: roleName })),
 ];
 
 /** Whom a picked key stands for, in their part of the job. */

@@ -3,10 +3,11 @@ import { useEffect } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { useRole } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
+import type { JobLevelSuggestion } from "@/records/job-suggestions";
 import { Icon } from "@/screen-kit/icon";
 import { useLeaveScreen } from "@/screen-kit/leave-screen";
+import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
-import { Loading } from "@/screen-kit/screen-states";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { JobLevelCard } from "@/work-intake/job-suggestions/job-level-card";
 import { KNOWS_KINDS } from "@/work-intake/job-suggestions/job-suggestions";
@@ -15,17 +16,20 @@ import { KNOWS_KINDS } from "@/work-intake/job-suggestions/job-suggestions";
 export function JobSuggestions() {
   const { jobId } = useLocalSearchParams<{ jobId?: string }>();
   const { lead, editJobs } = useRole();
-  const { muted } = useTheme();
   const mayAsk = lead || editJobs;
-  const { data: suggestions, isPending } = useRpc(
-    "jobSuggestions:job",
-    jobId && mayAsk ? { jobId, knows: KNOWS_KINDS } : null,
+  const read = useRpc("jobSuggestions:job", jobId && mayAsk ? { jobId, knows: KNOWS_KINDS } : null);
+  return (
+    <Loaded read={read}>
+      {(suggestions) => (suggestions.length ? <Cards suggestions={suggestions} /> : <NothingLeft />)}
+    </Loaded>
   );
-  if (isPending) return <Loading />;
-  if (suggestions?.length === 0) return <NothingLeft />;
+}
+
+function Cards({ suggestions }: { suggestions: JobLevelSuggestion[] }) {
+  const { muted } = useTheme();
   return (
     <Page>
-      {suggestions?.map((suggestion) => (
+      {suggestions.map((suggestion) => (
         <JobLevelCard key={suggestion.id} suggestion={suggestion} />
       ))}
       <Text style={[font.footnote, styles.centred, { color: muted }]}>
