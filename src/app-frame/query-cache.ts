@@ -36,6 +36,12 @@ export async function refreshPath(path: QueryPath): Promise<void> {
   await within(WAIT_FOR_READS, queryCache.invalidateQueries({ queryKey: [path] }));
 }
 
+/** Forgets what no screen shows, and reads the rest again. */
+export async function readAnew(): Promise<void> {
+  queryCache.removeQueries({ type: "inactive" });
+  await refreshReads();
+}
+
 /** Tries again for what is missing on screen because the server was out of reach or down. */
 export const readMissing = (): Promise<void> =>
   queryCache.refetchQueries({

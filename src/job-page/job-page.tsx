@@ -7,8 +7,9 @@ import { PhotoViewer } from "@/artwork-files/photo-viewer/photo-viewer";
 import type { EntityDetail } from "@/records/entities";
 import { Deletable } from "@/screen-kit/deletable";
 import { driveTo } from "@/screen-kit/drive-to";
+import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
-import { Loading, Problem } from "@/screen-kit/screen-states";
+import { CrashGuard } from "@/screen-kit/screen-crash";
 import { parts } from "@/screen-kit/theme-tokens";
 import { DeletedJob } from "./actions/deleted-job";
 import { useJobActions } from "./actions/job-actions";
@@ -34,11 +35,11 @@ export const JobPage = () => (
 function JobOrItsEnd() {
   const { id } = useLocalSearchParams<JobParams>();
   const reads = useJobReads(id);
-  const { data, error, isPending, refetch } = reads.detail;
-  if (isPending) return <Loading />;
-  if (data === undefined) return <Problem error={error} retry={refetch} />;
-  if (data === null) return <DeletedJob jobId={id} />;
-  return <Job detail={data} reads={reads} />;
+  return (
+    <Loaded read={reads.detail} gone={<DeletedJob jobId={id} />}>
+      {(detail) => <Job detail={detail} reads={reads} />}
+    </Loaded>
+  );
 }
 
 function Job({ detail, reads }: { detail: EntityDetail; reads: JobReads }) {
@@ -66,15 +67,17 @@ function Job({ detail, reads }: { detail: EntityDetail; reads: JobReads }) {
           <TabsWithMore options={tabs} value={tab} onChange={pickTab} />
         </View>
       )}
-      <TabContent
-        tab={tab}
-        view={view}
-        reads={reads}
-        uploads={uploads}
-        onOpenItems={tabs.some(({ key }) => key === "items") ? () => pickTab("items") : undefined}
-        onOpenPhoto={setOpenPhoto}
-        onSendToInstaller={actions.sendToInstaller}
-      />
+      <CrashGuard key={tab}>
+        <TabContent
+          tab={tab}
+          view={view}
+          reads={reads}
+          uploads={uploads}
+          onOpenItems={tabs.some(({ key }) => key === "items") ? () => pickTab("items") : undefined}
+          onOpenPhoto={setOpenPhoto}
+          onSendToInstaller={actions.sendToInstaller}
+        />
+      </CrashGuard>
       <PhotoViewer
         photos={photos}
         index={openPhoto}

@@ -44,6 +44,7 @@ export const hasSearchBox = ({ search, options, typed }: ChooserRequest) =>
 /** The rows to pick from while `words` stand in the search box. */
 export function chooserRows({ options, typed }: ChooserRequest, words: string): ChooserOption[] {
   const rows = search(options, words, ({ label, subtitle, keywords = [] }) => [label, subtitle, ...keywords]);
-  const isOnTheList = () => options.some(({ label }) => label.trim().toLowerCase() === words.toLowerCase());
+  // A record without a name still makes an option.
+  const isOnTheList = () => options.some(({ label }) => label?.trim().toLowerCase() === words.toLowerCase());
   return typed && words && !isOnTheList() ? [...rows, { key: typedKey(words), label: typed(words) }] : rows;
 }

@@ -53,10 +53,10 @@ export function detailRows(
   return Object.entries(attributes)
     .filter(([key]) => !shown.includes(key) && !isHidden(key))
     .flatMap(([key, value]): DetailRow[] => {
-      const { label = labelFor(key), type } = defs.find((def) => def.key === key) ?? {};
+      const { label, type } = defs.find((def) => def.key === key) ?? {};
       const words = detailText(key, value, type, now);
       const isTyped = typeof value === "string" && (!type || TYPED_TEXTS.includes(type));
-      return words ? [{ key, label, words, type, text: isTyped ? value : undefined }] : [];
+      return words ? [{ key, label: label || labelFor(key), words, type, text: isTyped ? value : undefined }] : [];
     })
     .sort((a, b) => (place.get(a.key) ?? defs.length) - (place.get(b.key) ?? defs.length));
 }

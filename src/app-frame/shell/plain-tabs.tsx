@@ -3,6 +3,7 @@ import { useNavigationState } from "expo-router/react-navigation";
 import type { PropsWithChildren } from "react";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { Icon, type IconName } from "@/screen-kit/icon";
+import { CrashGuard } from "@/screen-kit/screen-crash";
 import { useTheme } from "@/screen-kit/theme";
 import { ReadsOnScreen } from "../reads-on-screen";
 
@@ -34,7 +35,11 @@ export function PlainTabs({ shown, hidden }: PlainTabsProps) {
         tabBarLabelStyle: { fontSize: 11, fontWeight: "600" },
         tabBarBadgeStyle: { backgroundColor: theme.primaryFill, color: theme.primaryText, fontSize: 11 },
       }}
-      screenLayout={({ route, children }) => <TabReads tab={route.key}>{children}</TabReads>}
+      screenLayout={({ route, children }) => (
+        <TabReads tab={route.key}>
+          <CrashGuard>{children}</CrashGuard>
+        </TabReads>
+      )}
     >
       {shown.map(({ name, title, icon, badge }) => (
         <Tabs.Screen

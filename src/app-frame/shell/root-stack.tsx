@@ -1,5 +1,6 @@
 import { Stack } from "expo-router/stack";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { guardScreen } from "@/screen-kit/screen-crash";
 import { OPEN_SCREENS, SIGNED_IN_SCREENS, SIGNED_OUT_SCREENS } from "./screens";
 import { useStackLook } from "./stack-look";
 
@@ -15,7 +16,7 @@ export function RootStack({ signedIn, isKeyboardShown }: RootStackProps) {
   const lifted = { ...look, contentStyle: [look.contentStyle, { paddingBottom: isKeyboardShown ? 0 : bottom }] };
   return (
     // The tab bar stands on the bottom edge by itself.
-    <Stack screenOptions={({ route }) => (route.name === "(tabs)" ? look : lifted)}>
+    <Stack screenOptions={({ route }) => (route.name === "(tabs)" ? look : lifted)} screenLayout={guardScreen}>
       <Stack.Protected guard={!signedIn}>{screensOf(SIGNED_OUT_SCREENS)}</Stack.Protected>
       <Stack.Protected guard={signedIn}>{screensOf(SIGNED_IN_SCREENS)}</Stack.Protected>
       {screensOf(OPEN_SCREENS)}

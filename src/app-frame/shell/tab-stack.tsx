@@ -1,10 +1,11 @@
 import { Stack } from "expo-router/stack";
+import { guardScreen } from "@/screen-kit/screen-crash";
 import { useStackLook } from "./stack-look";
 
 /** The stack of a tab: one screen under a header. */
 export function TabStack({ title }: { title: string }) {
   return (
-    <Stack screenOptions={useStackLook()}>
+    <Stack screenOptions={useStackLook()} screenLayout={guardScreen}>
       <Stack.Screen name="index" options={{ title }} />
     </Stack>
   );

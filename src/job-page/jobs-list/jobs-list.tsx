@@ -3,7 +3,7 @@ import { useLocalSearchParams, useRouter } from "expo-router";
 import { useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
-import { Loading, Problem } from "@/screen-kit/screen-states";
+import { Loaded } from "@/screen-kit/loaded";
 import { SearchField } from "@/screen-kit/search-field";
 import { Segments } from "@/screen-kit/segments";
 import { space, useTheme } from "@/screen-kit/theme";
@@ -23,8 +23,7 @@ export function JobsList() {
   const prices = useRpc("pricing:mayISee").data === true;
   const scope = scopeOf(segment, ownQuotes);
   const isScopeKnown = ownQuotes !== undefined || isStage(scope);
-  const cardsRead = useJobCards(scope, useTypingPause(typed), isScopeKnown);
-  const { data: cards, error, isPending, isPlaceholderData, refetch } = cardsRead;
+  const read = useJobCards(scope, useTypingPause(typed), isScopeKnown);
   const searching = typed !== "";
   const list = useRef<FlashListRef<JobCardsRow>>(null);
   const toTop = () => list.current?.scrollToOffset({ offset: 0, animated: false });
@@ -38,7 +37,7 @@ export function JobsList() {
           setTyped(text);
         }}
         placeholder="Job number, name or customer"
-        found={isPending || isPlaceholderData ? null : cards?.length}
+        found={read.isPending || read.isPlaceholderData ? null : read.data?.length}
       />
       <Segments
         options={segmentsFor(ownQuotes, counts)}
@@ -48,13 +47,18 @@ export function JobsList() {
           setSegment(key);
         }}
       />
-      {cards ? (
-        <JobCards ref={list} cards={cards} scope={scope} prices={prices} searching={searching} refetch={refetch} />
-      ) : error ? (
-        <Problem error={error} retry={refetch} />
-      ) : (
-        <Loading />
-      )}
+      <Loaded read={read}>
+        {(cards) => (
+          <JobCards
+            ref={list}
+            cards={cards}
+            scope={scope}
+            prices={prices}
+            searching={searching}
+            refetch={read.refetch}
+          />
+        )}
+      </Loaded>
     </View>
   );
 }

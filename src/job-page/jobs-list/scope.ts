@@ -14,9 +14,9 @@ const JOBS_AND_QUOTES: Option[] = [
 const ARCHIVED: Option = { key: "archived", label: "Archived" };
 
 /** What the list can be narrowed to. `ownQuotes` is for a business whose quotes have numbers of their own. */
-export const segmentsFor = (ownQuotes = false, counts: Record<string, number> = {}): Option[] => [
+export const segmentsFor = (ownQuotes = false, counts?: Record<string, number> | null): Option[] => [
   ...(ownQuotes ? JOBS_AND_QUOTES : OPEN),
-  ...JOB_STAGES.map(({ key, label }) => ({ key, label, count: counts[key] })),
+  ...JOB_STAGES.map(({ key, label }) => ({ key, label, count: counts?.[key] })),
   ARCHIVED,
 ];
 
@@ -41,7 +41,7 @@ function narrowedTo(scope: string): ArgsOf<"entities:jobCards"> {
 }
 
 /** What the open jobs tell of one stage, to show until the server has answered. */
-export function cardsOfStage(stage: string, open: JobCard[] = []): JobCard[] | undefined {
-  const cards = open.filter((card) => card.stage === stage);
-  return cards.length ? cards : undefined;
+export function cardsOfStage(stage: string, open?: JobCard[] | null): JobCard[] | undefined {
+  const cards = open?.filter((card) => card.stage === stage);
+  return cards?.length ? cards : undefined;
 }
