@@ -1,10 +1,10 @@
 import { format } from "date-fns/format";
-import { Pressable, StyleSheet, Text, View } from "react-native";
+import { Pressable, StyleSheet, Text } from "react-native";
 import { pickTime } from "@/platform/date-dialog";
 import { clockOf } from "@/records/time";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
-import { Toggle } from "@/screen-kit/toggle";
+import { ToggleLine } from "@/screen-kit/toggle-line";
 import { useAction } from "@/screen-kit/use-action";
 import { atClock } from "@/screen-kit/words";
 
@@ -26,9 +26,7 @@ export function TimeRow({ label, on, onToggle, value, onChange }: TimeRowProps) 
   });
   const time = format(value, "h:mm a");
   return (
-    <View style={styles.row}>
-      <Toggle accessibilityLabel={label} value={on} onValueChange={onToggle} />
-      <Text style={[font.body, styles.label, { color: theme.text }]}>{label}</Text>
+    <ToggleLine label={label} on={on} onChange={onToggle}>
       {on && (
         <Pressable
           accessibilityRole="button"
@@ -40,12 +38,10 @@ export function TimeRow({ label, on, onToggle, value, onChange }: TimeRowProps) 
           <Text style={[font.body, equalDigits, { color: theme.text }]}>{time.toLowerCase()}</Text>
         </Pressable>
       )}
-    </View>
+    </ToggleLine>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: 36, flexDirection: "row", alignItems: "center", gap: space.md },
-  label: { flex: 1 },
   time: { paddingHorizontal: space.md, paddingVertical: space.xs, borderRadius: radius.sm },
 });

@@ -24,6 +24,8 @@ interface ButtonProps {
   disabled?: boolean;
   /** A smaller line under the label. */
   detail?: string;
+  /** Shows a long label to its end, where that is what the button is for. */
+  whole?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -36,6 +38,7 @@ export function Button({
   busy = false,
   disabled = false,
   detail,
+  whole = false,
   style,
 }: ButtonProps) {
   const theme = useTheme();
@@ -66,7 +69,10 @@ export function Button({
         icon && <Icon name={icon} size={glyph} color={colour} />
       )}
       <View style={styles.words}>
-        <Text numberOfLines={1} style={[size === "md" ? font.body : font.callout, styles.label, { color: colour }]}>
+        <Text
+          numberOfLines={whole ? 0 : 1}
+          style={[size === "md" ? font.body : font.callout, styles.label, { color: colour }]}
+        >
           {label}
         </Text>
         {!!detail && (
@@ -93,6 +99,6 @@ const styles = StyleSheet.create({
   // Two lines stand in the height of one, so that nothing jumps when a drive time arrives.
   twoLines: { paddingVertical: 5 },
   words: { flexShrink: 1, alignItems: "center" },
-  label: { fontWeight: "600" },
+  label: { fontWeight: "600", textAlign: "center" },
   detail: { fontWeight: "500", opacity: 0.85 },
 });

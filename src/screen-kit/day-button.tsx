@@ -17,5 +17,6 @@ export function DayButton({ day, onChange, latest }: DayButtonProps) {
     const picked = await pickDay(day, latest);
     if (picked) onChange(picked);
   });
-  return <Button label={dayAs(day, "EEEE d MMMM yyyy")} icon="calendar-outline" kind="secondary" onPress={run} />;
+  const words = dayAs(day, "EEEE d MMMM yyyy");
+  return <Button label={words} icon="calendar-outline" kind="secondary" whole onPress={run} />;
 }

@@ -26,7 +26,7 @@ export function TypeGrid({ types, onPick, hints = false }: TypeGridProps) {
         >
           <DateTypeIcon type={type} />
           <View style={styles.words}>
-            <Text numberOfLines={1} style={[font.callout, styles.label, { color: text }]}>
+            <Text numberOfLines={2} style={[font.callout, styles.label, { color: text }]}>
               {type.label}
             </Text>
             {hints && (

@@ -24,9 +24,10 @@ export function MovedDates({ jobId, when }: { jobId: string; when?: Day }) {
             <Text numberOfLines={2} style={[font.subhead, styles.label, { color: muted }]}>
               {label}
             </Text>
-            <Text style={[font.subhead, styles.days, { color: text }]}>
-              {fullDay(now)} <Text style={[font.footnote, { color: muted }]}>{`(was ${fullDay(day)})`}</Text>
-            </Text>
+            <View style={styles.days}>
+              <Text style={[font.subhead, { color: text }]}>{fullDay(now)}</Text>
+              <Text style={[font.footnote, { color: muted }]}>{`(was ${fullDay(day)})`}</Text>
+            </View>
           </View>
         ))}
         <AndMore count={extra} noun={{ one: "date", many: "dates" }} onPress={showAll} />

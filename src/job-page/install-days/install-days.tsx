@@ -70,11 +70,11 @@ function Group({ jobId, group, reply, canEdit }: GroupProps) {
       />
       {lines.map((line) => (
         <View key={`${line.itemId} ${line.stepId}`} style={styles.line}>
-          <RowLine edge="top" />
           <Row
             {...lineWords(line, group, reply.lines)}
             onPress={canEdit ? () => openLineInstall(lineParams(jobId, line, day, reply)) : undefined}
           />
+          <RowLine edge="top" />
         </View>
       ))}
     </>

@@ -55,19 +55,18 @@ export function LineInstallSheet() {
         )}
         <Text style={[font.subhead, { color: muted }]}>The job's own install date stays as it is.</Text>
       </View>
-      <View style={styles.buttons}>
-        <Button label="Save" disabled={finishIsTooEarly(hours) || putBack.busy} busy={form.busy} onPress={form.save} />
-        {own === "1" && (
-          <Button
-            label="Use the job's day"
-            kind="secondary"
-            disabled={form.busy}
-            busy={putBack.busy}
-            onPress={putBack.run}
-          />
-        )}
-        <Button label="Cancel" kind="plain" disabled={form.busy || putBack.busy} onPress={form.leave} />
-      </View>
+
+      <Button label="Save" disabled={finishIsTooEarly(hours) || putBack.busy} busy={form.busy} onPress={form.save} />
+      {own === "1" && (
+        <Button
+          label="Use the job's day"
+          kind="secondary"
+          disabled={form.busy}
+          busy={putBack.busy}
+          onPress={putBack.run}
+        />
+      )}
+      <Button label="Cancel" kind="plain" disabled={form.busy || putBack.busy} onPress={form.leave} />
     </Page>
   );
 }
@@ -86,5 +85,4 @@ async function newestOf(opened: LineInstallParams): Promise<LineInstallParams> {
 
 const styles = StyleSheet.create({
   notes: { gap: space.sm },
-  buttons: { gap: space.sm },
 });

@@ -70,27 +70,26 @@ export function InstallDaySheet() {
           multiline
         />
         {!!moving && <Text style={[font.subhead, { color: muted }]}>{moving}</Text>}
-        <View style={styles.buttons}>
+
+        <Button
+          label={id ? "Save" : isBumpOut ? "Add bump out" : "Add day"}
+          disabled={finishIsTooEarly(values.hours) || takeOff.busy}
+          busy={form.busy}
+          onPress={form.save}
+        />
+        {!!id && (
           <Button
-            label={id ? "Save" : isBumpOut ? "Add bump out" : "Add day"}
-            disabled={finishIsTooEarly(values.hours) || takeOff.busy}
-            busy={form.busy}
-            onPress={form.save}
+            label={isBumpOut ? "Take this bump out off" : "Take this day off"}
+            kind="secondary"
+            disabled={form.busy}
+            busy={takeOff.busy}
+            onPress={takeOff.run}
           />
-          {!!id && (
-            <Button
-              label={isBumpOut ? "Take this bump out off" : "Take this day off"}
-              kind="secondary"
-              disabled={form.busy}
-              busy={takeOff.busy}
-              onPress={takeOff.run}
-            />
-          )}
-          {!!job && (
-            <Button label={`Open ${job}`} icon="open-outline" kind="secondary" disabled={isBusy} onPress={toJob.run} />
-          )}
-          <Button label="Cancel" kind="plain" disabled={isBusy} onPress={form.leave} />
-        </View>
+        )}
+        {!!job && (
+          <Button label={`Open ${job}`} icon="open-outline" kind="secondary" disabled={isBusy} onPress={toJob.run} />
+        )}
+        <Button label="Cancel" kind="plain" disabled={isBusy} onPress={form.leave} />
       </Page>
     </KeyboardScreen>
   );
@@ -130,5 +129,4 @@ function useTakeOff(params: InstallDayParams, title: string, leave: () => void) 
 const styles = StyleSheet.create({
   kinds: { flexDirection: "row", gap: space.sm },
   kind: { flex: 1 },
-  buttons: { gap: space.sm },
 });

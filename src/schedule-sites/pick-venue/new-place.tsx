@@ -25,7 +25,7 @@ interface NewPlaceProps {
 
 /** Where a new venue is: a place that the map finds, or whatever is typed. */
 export function NewPlace({ name, searched, room, address, onAddress, put, busy }: NewPlaceProps) {
-  const { data: places = [], isLoading } = useRpc(
+  const { data: places, isLoading } = useRpc(
     "entities:lookupVenuePlaces",
     searched.length > 2 ? { text: searched } : null,
   );
@@ -41,7 +41,7 @@ export function NewPlace({ name, searched, room, address, onAddress, put, busy }
       <PickRows
         title="Which place is it?"
         note="From the map, so the van has the right address."
-        rows={places.map((place) => mapRow(place, name, room))}
+        rows={(places ?? []).map((place) => mapRow(place, name, room))}
         onPick={put}
         empty={isLoading ? <Loading /> : <Row title={`Couldn't find “${name}” on the map`} />}
       />

@@ -39,7 +39,7 @@ export function PickVenue() {
         value={typed}
         onChangeText={setTyped}
         placeholder="Find a venue, or a room at one"
-        found={finds?.venues.length ?? null}
+        found={read.isLoading ? null : finds?.venues.length}
       />
       <Page>
         <Loaded read={read}>

@@ -47,6 +47,7 @@ export function PeoplePicker({ asked, value, onChange }: PeoplePickerProps) {
             label={`${name}  ✕`}
             kind="soft"
             size="sm"
+            whole
             onPress={() => onChange(value.filter((other) => other !== userId))}
           />
         ))}
@@ -64,7 +65,7 @@ export function PeoplePicker({ asked, value, onChange }: PeoplePickerProps) {
       </View>
       <View style={styles.people}>
         {others.map(({ userId, name }) => (
-          <Button key={userId} label={`Add ${name}`} kind="plain" size="sm" onPress={putOn(userId)} />
+          <Button key={userId} label={`Add ${name}`} kind="plain" size="sm" whole onPress={putOn(userId)} />
         ))}
       </View>
     </Labelled>
