@@ -100,6 +100,7 @@ function Choices({ request, answer }: Omit<OpenRequest, "id">) {
       </Text>
       {hasSearchBox(request) && (
         <SearchBox
+          onCard
           value={text}
           onChangeText={changeText}
           placeholder={placeholder ?? "Search"}

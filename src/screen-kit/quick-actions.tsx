@@ -42,13 +42,13 @@ function QuickActionTile({ label, icon, onPress, busy = false, drive }: QuickAct
       ) : (
         <Icon name={icon} size={22} color={theme.primary} />
       )}
-      <Text numberOfLines={1} maxFontSizeMultiplier={1.2} style={[font.caption, styles.label, { color: theme.text }]}>
+      <Text numberOfLines={1} maxFontSizeMultiplier={1.1} style={[font.caption, styles.label, { color: theme.text }]}>
         {label}
       </Text>
       {time && (
         <Text
           numberOfLines={1}
-          maxFontSizeMultiplier={1.2}
+          maxFontSizeMultiplier={1.1}
           style={[font.caption, equalDigits, { color: trafficIsSlow(time) ? theme.warning : theme.muted }]}
         >
           {driveLabel(time.minutes)}
@@ -64,10 +64,9 @@ const styles = StyleSheet.create({
     flex: 1,
     // High enough for a drive time, so that nothing jumps when it arrives.
     minHeight: 80,
-    paddingVertical: space.sm,
-    paddingHorizontal: space.xs,
+    paddingVertical: 10,
+    paddingHorizontal: 2,
     alignItems: "center",
-    justifyContent: "center",
     gap: 2,
     borderWidth: StyleSheet.hairlineWidth,
     borderRadius: radius.lg,

@@ -1,4 +1,4 @@
-import { Pressable } from "react-native";
+import { Pressable, StyleSheet } from "react-native";
 import { Icon } from "./icon";
 import { useTheme } from "./theme";
 
@@ -16,12 +16,16 @@ export function RemoveButton({ label, onPress, disabled = false }: RemoveButtonP
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      hitSlop={10}
       disabled={disabled}
       onPress={onPress}
-      style={({ pressed }) => ({ padding: 2, opacity: pressed || disabled ? 0.5 : 1 })}
+      style={({ pressed }) => [styles.button, { opacity: pressed || disabled ? 0.5 : 1 }]}
     >
       <Icon name="close-circle-outline" size={22} color={faint} />
     </Pressable>
   );
 }
+
+const styles = StyleSheet.create({
+  // 44 points for the thumb. Only the left side takes room, since what stands there calls or opens.
+  button: { padding: 11, margin: -11, marginLeft: 0 },
+});

@@ -3,6 +3,7 @@ import { Row } from "./row";
 
 it.each([
   [{ title: "Bakery", meta: "3 lines", detail: "$40" }, "Bakery, 3 lines, $40"],
+  [{ title: "Bakery", subtitle: "JP12", subtitleEnd: "$40" }, "Bakery, JP12 · $40"],
   [{ title: "Bakery", subtitle: "Shopfront", right: <></>, rightLabel: "2 unread" }, "Bakery, Shopfront, 2 unread"],
 ])("is read out without gaps: %o", (row, said) => {
   render(<Row {...row} />);

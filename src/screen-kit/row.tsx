@@ -8,6 +8,8 @@ import { equalDigits, parts } from "./theme-tokens";
 interface RowProps {
   title: string;
   subtitle?: string;
+  /** Ends the subtitle, and stays whole where the rest is cut: an amount. */
+  subtitleEnd?: string;
   /** A third, smaller line. */
   meta?: string;
   /** Short words at the right: a count, an amount, a date. */
@@ -31,6 +33,7 @@ interface RowProps {
 export function Row({
   title,
   subtitle,
+  subtitleEnd,
   meta,
   detail,
   left,
@@ -43,9 +46,10 @@ export function Row({
   ...press
 }: RowProps) {
   const theme = useTheme();
+  const underTitle = [subtitle, subtitleEnd].filter(Boolean).join(" · ");
   return (
     <TapBox
-      accessibilityLabel={[title, subtitle, meta, detail, rightLabel].filter(Boolean).join(", ")}
+      accessibilityLabel={[title, underTitle, meta, detail, rightLabel].filter(Boolean).join(", ")}
       onPress={onPress}
       {...press}
       style={styles.row}
@@ -58,10 +62,15 @@ export function Row({
         >
           {title}
         </Text>
-        {!!subtitle && (
-          <Text numberOfLines={whole ? 0 : meta ? 1 : 2} style={[font.subhead, { color: theme.muted }]}>
-            {subtitle}
-          </Text>
+        {!!underTitle && (
+          <View style={styles.subtitle}>
+            <Text numberOfLines={whole ? 0 : meta ? 1 : 2} style={[font.subhead, styles.cut, { color: theme.muted }]}>
+              {subtitle || subtitleEnd}
+            </Text>
+            {!!subtitle && !!subtitleEnd && (
+              <Text style={[font.subhead, styles.whole, { color: theme.muted }]}>{` · ${subtitleEnd}`}</Text>
+            )}
+          </View>
         )}
         {!!meta && (
           <Text numberOfLines={1} style={[font.footnote, { color: theme.muted }]}>
@@ -94,6 +103,9 @@ const styles = StyleSheet.create({
   row: { ...parts.row, flexDirection: "row", alignItems: "center" },
   // However much stands at the right, the title keeps its room.
   words: { flex: 1, minWidth: "33%", gap: 1 },
+  subtitle: { flexDirection: "row" },
+  cut: { flexShrink: 1 },
+  whole: { flexShrink: 0 },
   detail: { flexShrink: 1, textAlign: "right" },
   right: { flexShrink: 1 },
   icon: { width: side, height: side, borderRadius: radius, alignItems: "center", justifyContent: "center" },

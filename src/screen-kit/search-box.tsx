@@ -8,13 +8,15 @@ interface SearchBoxProps extends TextInputProps {
   onChangeText: (text: string) => void;
   /** While the answer is on its way. */
   busy?: boolean;
+  /** On a sheet of the card colour; elsewhere the box has that colour itself. */
+  onCard?: boolean;
 }
 
 /** The box that all searches are typed into. */
-export function SearchBox({ value, onChangeText, busy = false, ...input }: SearchBoxProps) {
+export function SearchBox({ value, onChangeText, busy = false, onCard = false, ...input }: SearchBoxProps) {
   const theme = useTheme();
   return (
-    <View style={[styles.box, { backgroundColor: theme.input }]}>
+    <View style={[styles.box, { backgroundColor: onCard ? theme.input : theme.card, borderColor: theme.border }]}>
       <Glass busy={busy} />
       <TextInput
         accessibilityLabel={input.placeholder}
@@ -56,6 +58,7 @@ const styles = StyleSheet.create({
     gap: space.sm,
     marginHorizontal: space.lg,
     paddingHorizontal: space.md,
+    borderWidth: 1,
     borderRadius: radius.md,
   },
   words: { flex: 1, minHeight: 44, paddingVertical: space.sm, fontSize: 16, outlineStyle: "solid", outlineWidth: 0 },

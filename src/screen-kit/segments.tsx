@@ -13,10 +13,11 @@ interface SegmentsProps<Key extends string> extends OptionsProps<Key> {
 /** Filter chips that scroll sideways. */
 export function Segments<Key extends string>({ options, value, onChange, onLongPress, holdLabel }: SegmentsProps<Key>) {
   const theme = useTheme();
-  const { strip, place } = useSelectedInView(value);
+  const { strip, place, onScrollBeginDrag } = useSelectedInView(value);
   return (
     <ScrollView
       ref={strip}
+      onScrollBeginDrag={onScrollBeginDrag}
       horizontal
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
@@ -57,7 +58,7 @@ const styles = StyleSheet.create({
   strip: { flexGrow: 0, flexShrink: 0 },
   chips: { gap: space.sm, paddingHorizontal: space.lg },
   chip: {
-    minHeight: 38,
+    minHeight: 44,
     flexDirection: "row",
     alignItems: "center",
     gap: 6,

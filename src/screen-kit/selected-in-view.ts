@@ -9,17 +9,23 @@ const PEEK = space.xxl * 2;
 export function useSelectedInView(selected: string) {
   const strip = useRef<ScrollView>(null);
   const lefts = useRef(new Map<string, number>());
+  const isLookingElsewhere = useRef(false);
 
   useEffect(() => {
+    isLookingElsewhere.current = false;
     const left = lefts.current.get(selected);
     if (left !== undefined) strip.current?.scrollTo({ x: Math.max(0, left - PEEK) });
   }, [selected]);
 
   const place = (key: string, { nativeEvent }: LayoutChangeEvent) => {
     const { x } = nativeEvent.layout;
-    if (key === selected && !lefts.current.has(key))
-      strip.current?.scrollTo({ x: Math.max(0, x - PEEK), animated: false });
     lefts.current.set(key, x);
+    // Counts arrive later and push it on.
+    if (key === selected && !isLookingElsewhere.current)
+      strip.current?.scrollTo({ x: Math.max(0, x - PEEK), animated: false });
   };
-  return { strip, place };
+  const onScrollBeginDrag = () => {
+    isLookingElsewhere.current = true;
+  };
+  return { strip, place, onScrollBeginDrag };
 }

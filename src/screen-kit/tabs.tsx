@@ -7,11 +7,12 @@ import { space, useTheme } from "./theme";
 /** Underlined tabs, as under the job page's header. */
 export function Tabs<Key extends string>({ options, value, onChange }: OptionsProps<Key>) {
   const theme = useTheme();
-  const { strip, place } = useSelectedInView(value);
+  const { strip, place, onScrollBeginDrag } = useSelectedInView(value);
   return (
     <View style={[styles.strip, { borderColor: theme.border }]}>
       <ScrollView
         ref={strip}
+        onScrollBeginDrag={onScrollBeginDrag}
         horizontal
         showsHorizontalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"

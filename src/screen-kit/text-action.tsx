@@ -2,6 +2,7 @@ import { ActivityIndicator, StyleSheet, Text } from "react-native";
 import { Icon, type IconName } from "./icon";
 import { TapArea } from "./tap-area";
 import { font, useTheme } from "./theme";
+import { thumbHigh } from "./theme-tokens";
 
 interface TextActionProps {
   label: string;
@@ -30,6 +31,7 @@ export function TextAction({
       accessibilityLabel={accessibilityLabel}
       aria-busy={busy}
       disabled={busy}
+      hitSlop={{ left: 8, right: 8 }}
       onPress={onPress}
       style={[styles.action, busy && styles.busy]}
     >
@@ -40,7 +42,7 @@ export function TextAction({
 }
 
 const styles = StyleSheet.create({
-  action: { flexShrink: 1, flexDirection: "row", alignItems: "center", gap: 4 },
+  action: { ...thumbHigh(font.callout.lineHeight), flexShrink: 1, flexDirection: "row", alignItems: "center", gap: 4 },
   busy: { opacity: 0.6 },
   label: { flexShrink: 1, fontWeight: "600" },
 });

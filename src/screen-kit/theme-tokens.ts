@@ -1,4 +1,4 @@
-import type { TextStyle } from "react-native";
+import type { TextStyle, ViewStyle } from "react-native";
 
 /** The colours of the light scheme; `dark` has the same names. */
 export const light = {
@@ -82,6 +82,12 @@ export const parts = {
   badge: { minWidth: 22, paddingHorizontal: 6, paddingVertical: 2 },
   button: { gap: 8, borderRadius: radius.md + 2, paddingVertical: 13, paddingHorizontal: space.lg },
 } as const;
+
+/** As high as a thumb needs it, around something that is drawn lower; the neighbours stay where they are. */
+export function thumbHigh(drawn: number): ViewStyle {
+  const room = (44 - drawn) / 2;
+  return { paddingVertical: room, marginVertical: -room };
+}
 
 /** What a colour says; anything but the five named ones is neutral. */
 export type Tone = "primary" | "danger" | "warning" | "success" | "info" | "neutral";

@@ -1,6 +1,7 @@
 import { Stack } from "expo-router/stack";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { guardScreen } from "@/screen-kit/screen-crash";
+import { PageStyle } from "@/platform/page-style";
+import { CrashGuard, guardScreen } from "@/screen-kit/screen-crash";
 import { OPEN_SCREENS, SIGNED_IN_SCREENS, SIGNED_OUT_SCREENS } from "./screens";
 import { useStackLook } from "./stack-look";
 
@@ -15,12 +16,16 @@ export function RootStack({ signedIn, isKeyboardShown }: RootStackProps) {
   const { bottom } = useSafeAreaInsets();
   const lifted = { ...look, contentStyle: [look.contentStyle, { paddingBottom: isKeyboardShown ? 0 : bottom }] };
   return (
-    // The tab bar stands on the bottom edge by itself.
-    <Stack screenOptions={({ route }) => (route.name === "(tabs)" ? look : lifted)} screenLayout={guardScreen}>
-      <Stack.Protected guard={!signedIn}>{screensOf(SIGNED_OUT_SCREENS)}</Stack.Protected>
-      <Stack.Protected guard={signedIn}>{screensOf(SIGNED_IN_SCREENS)}</Stack.Protected>
-      {screensOf(OPEN_SCREENS)}
-    </Stack>
+    // What a screen puts into its header is drawn outside of the screen's own guard.
+    <CrashGuard>
+      <PageStyle />
+      {/* The tab bar stands on the bottom edge by itself. */}
+      <Stack screenOptions={({ route }) => (route.name === "(tabs)" ? look : lifted)} screenLayout={guardScreen}>
+        <Stack.Protected guard={!signedIn}>{screensOf(SIGNED_OUT_SCREENS)}</Stack.Protected>
+        <Stack.Protected guard={signedIn}>{screensOf(SIGNED_IN_SCREENS)}</Stack.Protected>
+        {screensOf(OPEN_SCREENS)}
+      </Stack>
+    </CrashGuard>
   );
 }
 

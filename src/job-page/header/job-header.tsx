@@ -5,6 +5,7 @@ import { editField } from "@/screen-kit/edit-field";
 import { Pill } from "@/screen-kit/pill";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, space, useTheme } from "@/screen-kit/theme";
+import { thumbHigh } from "@/screen-kit/theme-tokens";
 import { useNow } from "@/screen-kit/use-now";
 import { useChangeStage } from "../change-stage";
 import type { JobView } from "../job-view";
@@ -58,7 +59,12 @@ function StagePill({ jobId, stage }: { jobId: string; stage?: string }) {
   const words = jobStage(stage);
   const label = words?.label ?? stage ?? "No stage";
   return (
-    <TapArea accessibilityLabel={`Stage: ${label}${change ? ", change" : ""}`} disabled={!change} onPress={change}>
+    <TapArea
+      accessibilityLabel={`Stage: ${label}${change ? ", change" : ""}`}
+      disabled={!change}
+      onPress={change}
+      style={styles.stage}
+    >
       <Pill label={label} color={words?.color} chevron={!!change} />
     </TapArea>
   );
@@ -67,5 +73,6 @@ function StagePill({ jobId, stage }: { jobId: string; stage?: string }) {
 const styles = StyleSheet.create({
   header: { gap: space.xs },
   state: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: space.sm, marginTop: space.sm },
+  stage: thumbHigh(24),
   soon: { fontWeight: "600" },
 });

@@ -1,14 +1,13 @@
 import type { JobCard } from "@/records/jobs";
-import { aboutJob, distance, stagePill, whenAndWhere } from "./card-words";
+import { distance, stagePill, whenAndWhere, worth } from "./card-words";
 
 const now = new Date(2025, 2, 6, 15, 30).getTime();
 const card: JobCard = { _id: "job", name: "Sign", lastActivityAt: 0 };
 
 it("says what a job is worth to those who may see prices, and nothing of a job worth nothing", () => {
-  const job = { ...card, customer: { name: "Luna Dental" }, value: 1234.5 };
-  expect(aboutJob("JP12", job, true)).toBe("JP12 · Luna Dental · $1,235");
-  expect(aboutJob("JP12", job, false)).toBe("JP12 · Luna Dental");
-  expect(aboutJob("", { ...job, value: 0 }, true)).toBe("Luna Dental");
+  expect(worth({ ...card, value: 1234.5 }, true)).toBe("$1,235");
+  expect(worth({ ...card, value: 1234.5 }, false)).toBeUndefined();
+  expect(worth({ ...card, value: 0 }, true)).toBeUndefined();
 });
 
 const date = new Date(2025, 2, 7, 14, 30).getTime();

@@ -13,11 +13,10 @@ const DATE_KEY_WORDS: Record<string, string> = {
   delivery_date: "Delivery",
 };
 
-const joined = (...words: (string | undefined)[]) => words.filter(Boolean).join(" · ");
+export const joined = (...words: (string | undefined)[]) => words.filter(Boolean).join(" · ");
 
-/** The job's code, its customer and, for those who may see it, what it is worth. */
-export const aboutJob = (code: string, { customer, value }: JobCard, prices: boolean): string =>
-  joined(code, customer?.name, prices && value ? money(value) : "");
+/** What a job is worth, for those who may see it. */
+export const worth = ({ value }: JobCard, prices: boolean) => (prices && value ? money(value) : undefined);
 
 /** The date that the job is filed under, and where it goes. */
 export function whenAndWhere({ date, dateKey = "", dateLabel, site }: JobCard, now: Instant): string {

@@ -5,7 +5,7 @@ import { Pill } from "@/screen-kit/pill";
 import { Row } from "@/screen-kit/row";
 import { font, toneColours, useTheme } from "@/screen-kit/theme";
 import { openJob } from "../open-job";
-import { aboutJob, distance, stagePill, whenAndWhere } from "./card-words";
+import { distance, joined, stagePill, whenAndWhere, worth } from "./card-words";
 
 interface JobCardRowProps {
   card: JobCard;
@@ -23,7 +23,8 @@ export function JobCardRow({ card, code, today, prices, sameStage }: JobCardRowP
   return (
     <Row
       title={card.name}
-      subtitle={aboutJob(code, card, prices)}
+      subtitle={joined(code, card.customer?.name)}
+      subtitleEnd={worth(card, prices)}
       meta={whenAndWhere(card, today)}
       right={
         <View style={styles.right}>

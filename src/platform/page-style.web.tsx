@@ -1,0 +1,16 @@
+const STYLE = `
+/* What another screen covers keeps its size and its place: long lists would measure nothing and start at the top again. */
+[aria-hidden="true"][style*="display: none"] { display: flex !important; visibility: hidden; }
+
+/* Fields of several lines grow with their text, as on the phone. */
+textarea { field-sizing: content; }
+
+/* The browser's own ring has a second colour in the dark. */
+:is(input, textarea):focus-visible { outline: 2px solid -webkit-focus-ring-color; }`;
+
+/** What the browser needs beside the app's own styles. */
+export const PageStyle = () => (
+  <style href="page" precedence="default">
+    {STYLE}
+  </style>
+);
