@@ -1,4 +1,77 @@
+import type { MaterialType } from "../../../src/records/materials";
+import type { ArgsOf } from "../../../src/server-calls/all-calls";
 import type { materialTypesCalls } from "../../../src/server-calls/material-types";
 import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
+import { fold } from "../../engine/search";
+import type { Visit, Writer } from "../../engine/store";
+import { entities } from "../entities/tables";
+import { refuseUnlessOffice } from "../orgs/roles";
+import type { StoredItem, StoredType } from "./rows";
+import { supplierItems, materialTypes as types } from "./tables";
 
-export const materialTypes = {} as Answers<typeof materialTypesCalls>;
+export const materialTypes: Answers<typeof materialTypesCalls> = {
+  "materialTypes:list": (_args, visit) =>
+    visit
+      .list(types)
+      .map((type) => withItems(type, visit))
+      .sort((one, other) => one.name.localeCompare(other.name, "en-AU")),
+
+  "materialTypes:get": ({ typeId }, visit) => {
+    const type = visit.see(types, typeId);
+    return type ? withItems(type, visit) : null;
+  },
+
+  "materialTypes:saveType": ({ typeId, name, basis, ...texts }, visit) => {
+    refuseUnlessOffice(visit);
+    if (typeId ? name === null : !name?.trim()) throw new Refusal(422, "The material needs a name.");
+    const given = Object.fromEntries(Object.entries(texts).map(([key, value]) => [key, value ?? undefined]));
+    const members = { ...given, ...(name && { name: name.trim() }), ...(basis && { basis }) };
+    visit.change({ summary: `Saved the material ${name ?? ""}`.trim() }, ({ add, patch }) =>
+      typeId ? patch(types, typeId, members) : add(types, { name: "", basis: "sheet", axes: [], ...members }),
+    );
+  },
+
+  "materialTypes:saveItem": ({ itemId, typeId, ...item }, visit) => {
+    refuseUnlessOffice(visit);
+    visit.change({ summary: `Saved the supplier item ${item.description}` }, (records) => {
+      const members = itemFrom(item, visit, records);
+      if (itemId) records.patch(supplierItems, itemId, members);
+      else records.add(supplierItems, { ...members, typeId: records.get(types, typeId ?? "")._id });
+    });
+  },
+
+  "materialTypes:setArchived": ({ kind, id, archived }, visit) => {
+    refuseUnlessOffice(visit);
+    if (!visit.role.prices) throw new Refusal(403, "Ask the office to archive this.");
+    visit.change({ summary: archived ? "Archived a material" : "Brought a material back" }, ({ patch }) =>
+      kind === "type" ? patch(types, id, { archived }) : patch(supplierItems, id, { archived }),
+    );
+  },
+};
+
+const withItems = (type: StoredType, { list }: Pick<Visit, "list">): MaterialType => ({
+  ...type,
+  items: list(supplierItems, { typeId: type._id }).map(({ typeId: _typeId, ...item }) => item),
+});
+
+type GivenItem = Omit<ArgsOf<"materialTypes:saveItem">, "itemId" | "typeId">;
+
+/** What is left out is cleared, but for the money of those who don't see it. */
+function itemFrom(item: GivenItem, { role }: Visit, { list }: Writer): Omit<StoredItem, "_id" | "typeId"> {
+  const { description, code, unit, packQty, notes, stockNumber, stockOnHand, supplierName } = item;
+  const { costEach, costSqm, sellPrice } = item;
+  const supplier = list(entities, { kind: "company" }).find(({ name }) => fold(name) === fold(supplierName ?? ""));
+  return {
+    description,
+    code,
+    unit,
+    packQty,
+    notes,
+    stockNumber,
+    stockOnHand,
+    supplierId: supplier?._id,
+    supplierName: supplier?.name ?? supplierName,
+    ...(role.prices && { costEach, costSqm, sellPrice }),
+  };
+}
