@@ -57,11 +57,11 @@ export const JOB_JOURNEYS: Record<string, Journey> = {
   "the office plans a job's dates": {
     as: "office",
     async go(person) {
-      const { saves, taps, until } = person;
+      const { hears, saves, taps, until } = person;
       await opens(person, "new shopfront", CAFE);
       await taps("Add a date", "Event");
       await saves({ "Note (optional)": "Opening night" }, "Event ·", "Add event");
-      await until("Event is done", () => taps("Tick Event done"));
+      await until("Event is done", () => hears("jobDates:setDone", () => taps("Tick Event done")));
       await taps("Event ·");
       await until("Install ·", () => taps("Take this date off", "Take it off"));
     },
@@ -248,13 +248,13 @@ export const JOB_JOURNEYS: Record<string, Journey> = {
   "an installer sees what to do, and changes only what is theirs": {
     as: "installer",
     async go(person) {
-      const { saves, sees, taps, until, words } = person;
+      const { hears, saves, sees, taps, until, words } = person;
       await opens(person, "new shopfront", CAFE);
       await sees(words("Site contact · 0491 570 157"));
       await taps("Notes, The old sign stays up");
       const notes = { "Anything the team should know about this job": "The old sign is in the van." };
       await saves(notes, "Notes, The old sign is in the van", "Save");
-      await until("Install is done", () => taps("Tick Install done"));
+      await until("Install is done", () => hears("jobDates:setDone", () => taps("Tick Install done")));
       await until("You follow this job", () => taps("Follow this job", "Follow it"));
     },
     changes: () => [

@@ -6,7 +6,6 @@ const REASONS = [
   "Can't reach Zovri. Check your signal and try again.",
   "Something went wrong on our side. Try again in a moment.",
   "The file didn't upload. Check your signal and try again.",
-  "Zovri gave no answer. See whether the copy is in your jobs before you try again.",
 ];
 
 const TRIES = 20;
@@ -22,7 +21,7 @@ export type Person = Awaited<ReturnType<typeof personWith>>;
 /** Somebody with the app in their hand. When something fails they read why, look at the screen, and try again. */
 export async function personWith(phone: Page) {
   const alert = phone.getByRole("alertdialog");
-  const failure = alert.filter({ hasText: /^(That didn't save|Couldn't|It may be)/ }).last();
+  const failure = alert.filter({ hasText: /^(That didn't save|That may not have saved|Couldn't)/ }).last();
   const tryAgain = phone.getByRole("button", { name: "Try again" }).first();
   const news = alert.filter({ hasText: /^(Taken back|Copied, ready to paste)/ });
   await phone.addLocatorHandler(news, () => news.getByRole("button", { name: "OK" }).click());
@@ -104,7 +103,8 @@ export async function personWith(phone: Page) {
       phone.waitForEvent("requestfailed", isCall).then(() => false),
     ]);
     await act();
-    if (!(await answer)) await failure.waitFor();
+    // What was saved though its answer got lost stays on screen, and nothing is said.
+    if (!(await answer)) await failure.waitFor({ timeout: 12_000 }).catch(() => {});
   }
 
   /** Fills a form in and sends it off. What was typed must still be there after a try that failed. */
