@@ -255,7 +255,7 @@ export const JOB_JOURNEYS: Record<string, Journey> = {
       const notes = { "Anything the team should know about this job": "The old sign is in the van." };
       await saves(notes, "Notes, The old sign is in the van", "Save");
       await until("Install is done", () => hears("jobDates:setDone", () => taps("Tick Install done")));
-      await until("You follow this job", () => taps("Follow this job", "Follow it"));
+      await until("You follow this job", () => hears("jobPeople:follow", () => taps("Follow this job", "Follow it")));
     },
     changes: () => [
       "Changed notes to The old sign is in the van.",
