@@ -1,7 +1,7 @@
 import type { assistantFilesCalls } from "../../src/server-calls/assistant-files";
 import type { Answers } from "../engine/answers";
 
-export const assistantFiles: Answers<typeof assistantFilesCalls> = {
+export const assistantFilesAnswers: Answers<typeof assistantFilesCalls> = {
   "assistantFiles:uploadIntent": ({ size, ...file }, { uploads, origin }) => uploads.announce(file, size, origin),
 
   "assistantFiles:commit": ({ fileId, key }, { uploads }) => {

@@ -1,4 +1,4 @@
 import type { documentLinksCalls } from "../../src/server-calls/document-links";
 import type { Answers } from "../engine/answers";
 
-export const documentLinks: Answers<typeof documentLinksCalls> = {};
+export const documentLinksAnswers: Answers<typeof documentLinksCalls> = {};

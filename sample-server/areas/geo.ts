@@ -7,7 +7,7 @@ import { org } from "./orgs/tables";
 
 const AT_ONCE = 25;
 
-export const geo: Answers<typeof geoCalls> = {
+export const geoAnswers: Answers<typeof geoCalls> = {
   "geo:travelTimes": ({ to }, { see, now }) => {
     if (to.length > AT_ONCE) throw new Refusal(400, `Ask for ${AT_ONCE} places at a time.`);
     return {

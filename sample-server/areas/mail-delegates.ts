@@ -1,4 +1,4 @@
 import type { mailDelegatesCalls } from "../../src/server-calls/mail-delegates";
 import type { Answers } from "../engine/answers";
 
-export const mailDelegates: Answers<typeof mailDelegatesCalls> = {};
+export const mailDelegatesAnswers: Answers<typeof mailDelegatesCalls> = {};

@@ -1,7 +1,7 @@
 import type { materialsCalls } from "../../src/server-calls/materials";
 import type { Answers } from "../engine/answers";
 
-export const materials: Answers<typeof materialsCalls> = {
+export const materialsAnswers: Answers<typeof materialsCalls> = {
   "materials:options": () => [
     { key: "acm-3", name: "ACM 3mm", nickname: "Alupanel", family: "Boards" },
     { key: "corflute-5", name: "Corflute 5mm", family: "Boards" },

@@ -1,6 +1,6 @@
 import type { pricingCalls } from "../../src/server-calls/pricing";
 import type { Answers } from "../engine/answers";
 
-export const pricing: Answers<typeof pricingCalls> = {
+export const pricingAnswers: Answers<typeof pricingCalls> = {
   "pricing:mayISee": (_args, { role }) => role.prices === true,
 };

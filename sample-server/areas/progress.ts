@@ -1,4 +1,4 @@
 import type { progressCalls } from "../../src/server-calls/progress";
 import type { Answers } from "../engine/answers";
 
-export const progress: Answers<typeof progressCalls> = {};
+export const progressAnswers: Answers<typeof progressCalls> = {};

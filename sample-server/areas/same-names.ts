@@ -4,7 +4,6 @@ import type { sameNamesCalls } from "../../src/server-calls/same-names";
 import type { Answers } from "../engine/answers";
 import { Refusal } from "../engine/refusal";
 import type { Visit } from "../engine/store";
-import { found } from "./entities/records";
 import type { StoredEntity } from "./entities/rows";
 import { entities } from "./entities/tables";
 import { refuseUnlessOffice } from "./orgs/roles";
@@ -22,10 +21,10 @@ const NOUNS: Record<EntityKind, [one: string, many: string]> = {
 const MOST_EXAMPLES = 3;
 
 /** Names that several records repeat as a text. */
-export const sameNames: Answers<typeof sameNamesCalls> = {
+export const sameNamesAnswers: Answers<typeof sameNamesCalls> = {
   "sameNames:find": (args, visit) => {
     const others = othersWith(args, visit);
-    const [noun, nouns] = NOUNS[found(visit, args.exceptId).kind];
+    const [noun, nouns] = NOUNS[visit.get(entities, args.exceptId).kind];
     const examples = others.slice(0, MOST_EXAMPLES).map(({ name }) => ({ name }));
     return { count: others.length, examples, noun, nouns };
   },
@@ -33,7 +32,7 @@ export const sameNames: Answers<typeof sameNamesCalls> = {
   "sameNames:change": ({ toId, toName, ...args }, visit) => {
     refuseUnlessOffice(visit);
     const { key = "", exceptId } = args;
-    const name = toId ? found(visit, toId).name : toName;
+    const name = toId ? visit.get(entities, toId).name : toName;
     const others = othersWith(args, visit);
     const changes = { [key]: name, ...(toId && { [`${key}_id`]: toId }) };
     const summary = `Changed “${args.text.trim()}” to “${name}” on ${others.length} more`;
@@ -52,7 +51,7 @@ function othersWith({ place, exceptId, key, text }: ArgsOf<"sameNames:find">, vi
   if (place !== "field" || !key) throw new Refusal(501, "The sample business looks for names in fields only.");
   const words = text.trim();
   return visit
-    .list(entities, { kind: found(visit, exceptId).kind })
+    .list(entities, { kind: visit.get(entities, exceptId).kind })
     .filter(
       ({ _id, status, attributes }) => _id !== exceptId && status !== "archived" && isText(attributes?.[key], words),
     );

@@ -1,4 +1,4 @@
 import type { searchCalls } from "../../src/server-calls/search";
 import type { Answers } from "../engine/answers";
 
-export const search: Answers<typeof searchCalls> = {};
+export const searchAnswers: Answers<typeof searchCalls> = {};

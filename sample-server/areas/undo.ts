@@ -11,7 +11,7 @@ import { history } from "./timeline/tables";
 
 type Direction = "undo" | "redo";
 
-export const undo: Answers<typeof undoCalls> = {
+export const undoAnswers: Answers<typeof undoCalls> = {
   "undo:forActivity": ({ entityId }, visit) => {
     const timeline = recordCalls["entities:getDetail"]({ entityId }, visit)?.timeline ?? [];
     const changes = timeline.flatMap(({ _id }) => visit.see(history, _id) ?? []);

@@ -23,9 +23,10 @@ export function answering(areas: ByArea<ServerCall>, answers: object) {
   const answersTo = byPath(answers as ByArea<Answer>);
   return async ({ kind, path, args = {} }: AskedCall, visit: Visit): Promise<unknown> => {
     const [call, answer] = [declared.get(path), answersTo.get(path)];
-    if (!call || !answer) throw new Refusal(404, `There is no call "${path}".`);
+    if (!call) throw new Refusal(404, `There is no call "${path}".`);
     if (kind !== call.kind) throw new Refusal(400, `"${path}" is a ${call.kind}, not a ${kind}.`);
     checkArgs(path, call.args, args);
+    if (!answer) throw new Refusal(501, `The sample business doesn't answer "${path}" yet.`);
     return answer(args, visit);
   };
 }

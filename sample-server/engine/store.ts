@@ -30,6 +30,8 @@ export interface Visit {
   readonly version: number;
   /** The first door knows the role: what this person may not see doesn't come out. */
   see<R extends Row>(table: Table<R>, id: string): R | undefined;
+  /** One that must be there; a call about any other is refused. */
+  get<R extends Row>(table: Table<R>, id: string): R;
   /** Every record that this person may see, or those whose members equal the given ones. */
   list<R extends Row>(table: Table<R>, where?: Partial<R>): R[];
   /** The second door writes the history and moves the live version. */
@@ -43,6 +45,11 @@ export interface Visit {
 }
 
 type Rows = Map<string, Row>;
+
+function there<R>(record: R | undefined): R {
+  if (!record) throw new Refusal(422, "That isn't here any more.");
+  return record;
+}
 
 /** Whether anything is different in the end. Taking a record away and putting it back as it was changes nothing. */
 const changesAnything = (steps: Step[]) =>
@@ -148,11 +155,7 @@ export class Store {
     const put = <R extends Row>(asked: Table<R>, id: string, record: R | undefined) => {
       steps.push(this.put(asked, id, record));
     };
-    const get = <R extends Row>(asked: Table<R>, id: string): R => {
-      const record = this.find(asked, id);
-      if (!record) throw new Refusal(422, "That isn't here any more.");
-      return record;
-    };
+    const get = <R extends Row>(asked: Table<R>, id: string): R => there(this.find(asked, id));
     return {
       get,
       list: (asked, where) => this.list(asked, where),
@@ -186,15 +189,17 @@ export class Store {
   /** Opens the two doors for one request. */
   visit(staff: Staff, origin = "http://localhost"): Visit {
     const changes: Change[] = [];
+    const see = <R extends Row>(asked: Table<R>, id: string): R | undefined => {
+      const record = this.find(asked, id);
+      return record && this.seenBy(staff, asked, record);
+    };
     return {
       staff,
       role: staff.role,
       now: Date.now(),
       version: this.version,
-      see: (asked, id) => {
-        const record = this.find(asked, id);
-        return record && this.seenBy(staff, asked, record);
-      },
+      see,
+      get: (asked, id) => there(see(asked, id)),
       list: (asked, where) => this.list(asked, where).flatMap((record) => this.seenBy(staff, asked, record) ?? []),
       change: (about, work) => this.change(staff, about, work, changes),
       changes,

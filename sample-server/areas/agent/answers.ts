@@ -1,4 +1,4 @@
 import type { agentCalls } from "../../../src/server-calls/agent";
 import type { Answers } from "../../engine/answers";
 
-export const agent: Answers<typeof agentCalls> = {};
+export const agentAnswers: Answers<typeof agentCalls> = {};

@@ -1,4 +1,4 @@
 import type { aiPricesCalls } from "../../../src/server-calls/ai-prices";
 import type { Answers } from "../../engine/answers";
 
-export const aiPrices = {} as Answers<typeof aiPricesCalls>;
+export const aiPricesAnswers = {} as Answers<typeof aiPricesCalls>;

@@ -4,13 +4,10 @@ import { roleAccess } from "../../../src/records/role-pages";
 import type { artworkFilesCalls } from "../../../src/server-calls/artwork-files";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
-import type { Visit } from "../../engine/store";
-import { found } from "../entities/records";
 import { entities, liveLinesOf } from "../entities/tables";
-import type { KeptFile } from "./rows";
 import { storedFiles } from "./tables";
 
-export const artworkFiles: Answers<typeof artworkFilesCalls> = {
+export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
   "artworkFiles:forEntity": ({ entityId }, { list, see }) => ({
     files: [...list(storedFiles, { entityId }), ...list(storedFiles, { itemId: entityId })].map(
       ({ entityId: _entityId, lineItem, ...file }) => {
@@ -23,7 +20,7 @@ export const artworkFiles: Answers<typeof artworkFilesCalls> = {
 
   "artworkFiles:forProject": ({ projectId }, visit) => {
     const artworkOf = (itemId: string) => visit.list(storedFiles, { itemId, role: "source_artwork" });
-    const lines = liveLinesOf(found(visit, projectId)._id, visit);
+    const lines = liveLinesOf(visit.get(entities, projectId)._id, visit);
     return {
       items: lines.map(({ _id }) => ({
         itemId: _id,
@@ -35,7 +32,7 @@ export const artworkFiles: Answers<typeof artworkFilesCalls> = {
 
   "artworkFiles:uploadIntent": ({ size, entityId, itemId, ...file }, visit) => {
     if (!mayAdd(visit.role, file.role)) throw new Refusal(403, "Ask the office to add this file.");
-    const keptOn = found(visit, itemId ?? entityId ?? "");
+    const keptOn = visit.get(entities, itemId ?? entityId ?? "");
     const job = itemId ? (keptOn.parentId ?? keptOn._id) : keptOn._id;
     const about = { ...file, entityId: job, itemId, uploadedBy: `user:${visit.staff._id}` };
     return visit.uploads.announce(about, size, visit.origin);
@@ -51,7 +48,7 @@ export const artworkFiles: Answers<typeof artworkFilesCalls> = {
   },
 
   "artworkFiles:remove": ({ fileId }, visit) => {
-    const file = kept(visit, fileId);
+    const file = visit.get(storedFiles, fileId);
     if (!roleAccess(visit.role).mayRemove(file)) throw new Refusal(403, "Ask the office to take this file off.");
     visit.change({ entityId: file.entityId, summary: `Removed ${file.name}` }, ({ remove }) =>
       remove(storedFiles, fileId),
@@ -59,11 +56,11 @@ export const artworkFiles: Answers<typeof artworkFilesCalls> = {
   },
 
   "artworkFiles:photoLineChoices": ({ jobId }, visit) =>
-    liveLinesOf(found(visit, jobId)._id, visit).map(({ _id, name }) => ({ _id, name })),
+    liveLinesOf(visit.get(entities, jobId)._id, visit).map(({ _id, name }) => ({ _id, name })),
 
   "artworkFiles:setPhotoLine": ({ fileId, itemId }, visit) => {
-    const file = kept(visit, fileId);
-    const line = liveLinesOf(found(visit, file.entityId)._id, visit).find(({ _id }) => _id === itemId);
+    const file = visit.get(storedFiles, fileId);
+    const line = liveLinesOf(visit.get(entities, file.entityId)._id, visit).find(({ _id }) => _id === itemId);
     if (itemId !== null && !line) throw new Refusal(422, "That line isn't on the job any more.");
     const summary = `${file.name} shows ${line?.name ?? "no line in particular"}`;
     visit.change({ entityId: file.entityId, summary }, ({ patch }) =>
@@ -75,9 +72,3 @@ export const artworkFiles: Answers<typeof artworkFilesCalls> = {
 /** Photos of the site and of the finished install may come from anybody on the job. */
 const mayAdd = (role: MyRole, fileRole: FileRole) =>
   roleAccess(role).addFiles || fileRole === "site_photo" || fileRole === "completed_photo";
-
-function kept({ see }: Visit, fileId: string): KeptFile {
-  const file = see(storedFiles, fileId);
-  if (!file) throw new Refusal(422, "That file isn't here any more.");
-  return file;
-}

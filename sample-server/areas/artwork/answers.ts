@@ -1,4 +1,4 @@
 import type { artworkCalls } from "../../../src/server-calls/artwork";
 import type { Answers } from "../../engine/answers";
 
-export const artwork: Answers<typeof artworkCalls> = {};
+export const artworkAnswers: Answers<typeof artworkCalls> = {};

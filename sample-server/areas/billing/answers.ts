@@ -1,4 +1,4 @@
 import type { billingCalls } from "../../../src/server-calls/billing";
 import type { Answers } from "../../engine/answers";
 
-export const billing: Answers<typeof billingCalls> = {};
+export const billingAnswers: Answers<typeof billingCalls> = {};

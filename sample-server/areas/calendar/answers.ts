@@ -1,4 +1,4 @@
 import type { calendarCalls } from "../../../src/server-calls/calendar";
 import type { Answers } from "../../engine/answers";
 
-export const calendar: Answers<typeof calendarCalls> = {};
+export const calendarAnswers: Answers<typeof calendarCalls> = {};

@@ -11,7 +11,7 @@ function setRings({ staff, list, change }: Visit, token: string, rings: boolean)
   change({ summary: rings ? "Turned on rings" : "Turned off rings" }, ({ patch }) => patch(phones, token, { rings }));
 }
 
-export const calls: Answers<typeof callsCalls> = {
+export const callsAnswers: Answers<typeof callsCalls> = {
   "calls:registerDevice": ({ token }, visit) => setRings(visit, token, true),
   "calls:forgetDevice": ({ token }, visit) => setRings(visit, token, false),
 

@@ -13,7 +13,7 @@ interface StoredChat extends Row {
 }
 
 /** Each is seen by whoever started it. */
-export const storedChats = table<StoredChat>(
+export const chats = table<StoredChat>(
   "chat",
   () => [],
   (chat, { _id }) => (chat.ownerId === _id ? chat : undefined),

@@ -1,4 +1,4 @@
 import type { checksCalls } from "../../../src/server-calls/checks";
 import type { Answers } from "../../engine/answers";
 
-export const checks: Answers<typeof checksCalls> = {};
+export const checksAnswers: Answers<typeof checksCalls> = {};

@@ -3,17 +3,16 @@ import type { commentsCalls } from "../../../src/server-calls/comments";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import { found } from "../entities/records";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { nameOf } from "../orgs/staff";
 import type { StoredComment } from "./rows";
-import { comments as kept } from "./tables";
+import { comments } from "./tables";
 
-export const comments: Answers<typeof commentsCalls> = {
+export const commentsAnswers: Answers<typeof commentsCalls> = {
   "comments:forProject": ({ projectId }, visit) => {
-    found(visit, projectId);
-    const ofJob = visit.list(kept, { jobId: projectId });
+    visit.get(entities, projectId);
+    const ofJob = visit.list(comments, { jobId: projectId });
     const targets = ofJob.flatMap(({ targetId }) => visit.see(entities, targetId) ?? []);
     return {
       comments: ofJob.map((comment) => asSent(comment, visit)),
@@ -22,9 +21,9 @@ export const comments: Answers<typeof commentsCalls> = {
   },
 
   "comments:counts": ({ projectId }, visit) => {
-    found(visit, projectId);
+    visit.get(entities, projectId);
     const counts: Record<string, { open: number }> = {};
-    for (const { _id, threadId, targetKind, targetId, resolvedAt } of visit.list(kept, { jobId: projectId })) {
+    for (const { _id, threadId, targetKind, targetId, resolvedAt } of visit.list(comments, { jobId: projectId })) {
       if (_id !== threadId || targetKind !== "item" || resolvedAt) continue;
       counts[targetId] = { open: (counts[targetId]?.open ?? 0) + 1 };
     }
@@ -41,65 +40,59 @@ export const comments: Answers<typeof commentsCalls> = {
       const { jobId, threadId, visibility, ...root } = rootOf(parentId, visit);
       const about = { jobId, threadId, visibility, targetKind: root.targetKind, targetId: root.targetId };
       return visit.change({ summary: "Answered a comment" }, ({ add, patch }) => {
-        patch(kept, threadId, { resolvedAt: undefined });
-        return add(kept, { ...about, ...written }).threadId;
+        patch(comments, threadId, { resolvedAt: undefined });
+        return add(comments, { ...about, ...written }).threadId;
       });
     }
-    const jobId = jobOf(found(visit, targetId), visit)._id;
+    const jobId = jobOf(visit.get(entities, targetId), visit)._id;
     if ((targetKind === "project") !== (jobId === targetId)) throw new Refusal(400, `That isn't a ${targetKind}.`);
     return visit.change({ summary: "Wrote a comment" }, ({ add, newId }) => {
-      const _id = newId(kept.name);
+      const _id = newId(comments.name);
       const about = { jobId, targetKind, targetId, visibility: visibility ?? "internal" };
-      return add(kept, { _id, threadId: _id, ...about, ...written }).threadId;
+      return add(comments, { _id, threadId: _id, ...about, ...written }).threadId;
     });
   },
 
   "comments:resolve": ({ commentId, resolved }, visit) => {
     const root = rootOf(commentId, visit);
     visit.change({ summary: resolved ? "Resolved a comment" : "Opened a comment again" }, ({ patch }) =>
-      patch(kept, root._id, { resolvedAt: resolved ? visit.now : undefined }),
+      patch(comments, root._id, { resolvedAt: resolved ? visit.now : undefined }),
     );
   },
 
   "comments:remove": ({ commentId }, visit) => {
-    const { _id, threadId, userId, resolvedAt } = seen(commentId, visit);
+    const { _id, threadId, userId, resolvedAt } = visit.get(comments, commentId);
     if (userId !== visit.staff._id) throw new Refusal(403, "Only who wrote a comment can delete it.");
     visit.change({ summary: "Deleted a comment" }, ({ list, patch, remove }) => {
-      remove(kept, _id);
+      remove(comments, _id);
       if (_id !== threadId) return;
       // The conversation goes on under the earliest comment that is left.
-      const left = list(kept, { threadId }).sort((a, b) => a.at - b.at);
-      for (const comment of left) patch(kept, comment._id, { threadId: left[0]?._id });
-      if (left[0]) patch(kept, left[0]._id, { resolvedAt });
+      const left = list(comments, { threadId }).sort((a, b) => a.at - b.at);
+      for (const comment of left) patch(comments, comment._id, { threadId: left[0]?._id });
+      if (left[0]) patch(comments, left[0]._id, { resolvedAt });
     });
   },
 
   "comments:react": ({ commentId, emoji }, visit) => {
-    const { _id, reactions } = seen(commentId, visit);
+    const { _id, reactions } = visit.get(comments, commentId);
     if (!/^\p{Extended_Pictographic}/u.test(emoji) || emoji.length > 12) throw new Refusal(422, "That isn't an emoji.");
     const isThis = (reaction: { emoji: string; userId: string }) =>
       reaction.emoji === emoji && reaction.userId === visit.staff._id;
     const others = reactions.filter((reaction) => !isThis(reaction));
     const isOn = others.length < reactions.length;
     visit.change({ summary: "Reacted to a comment" }, ({ patch }) =>
-      patch(kept, _id, { reactions: isOn ? others : [...reactions, { emoji, userId: visit.staff._id }] }),
+      patch(comments, _id, { reactions: isOn ? others : [...reactions, { emoji, userId: visit.staff._id }] }),
     );
   },
 };
 
-function seen(commentId: string, { see }: Visit): StoredComment {
-  const comment = see(kept, commentId);
-  if (!comment) throw new Refusal(422, "That comment isn't here any more.");
-  return comment;
-}
-
-const rootOf = (commentId: string, visit: Visit) => seen(seen(commentId, visit).threadId, visit);
+const rootOf = (commentId: string, { get }: Visit) => get(comments, get(comments, commentId).threadId);
 
 /** The job that a record belongs to: itself, or that of its line. */
 function jobOf(record: StoredEntity, visit: Visit): StoredEntity {
   if (record.kind === "project") return record;
   if (record.kind !== "item" || !record.parentId) throw new Refusal(400, "Comments are about jobs and their lines.");
-  return jobOf(found(visit, record.parentId), visit);
+  return jobOf(visit.get(entities, record.parentId), visit);
 }
 
 function asSent({ jobId: _jobId, userId, customerName, ...comment }: StoredComment, visit: Visit): JobComment {

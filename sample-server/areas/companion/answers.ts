@@ -1,4 +1,4 @@
 import type { companionCalls } from "../../../src/server-calls/companion";
 import type { Answers } from "../../engine/answers";
 
-export const companion: Answers<typeof companionCalls> = {};
+export const companionAnswers: Answers<typeof companionCalls> = {};

@@ -1,7 +1,7 @@
 import type { documentsCalls } from "../../../src/server-calls/documents";
 import type { Answers } from "../../engine/answers";
 
-export const documents: Answers<typeof documentsCalls> = {
+export const documentsAnswers: Answers<typeof documentsCalls> = {
   "documents:tax": () => ({
     country: "AU",
     countryName: "Australia",

@@ -5,7 +5,7 @@ import { storedFiles } from "../artwork-files/tables";
 import { filedFiles } from "../files/tables";
 import { sampleContent, viewOf } from "./file-views";
 
-export const drive: Answers<typeof driveCalls> = {
+export const driveAnswers: Answers<typeof driveCalls> = {
   /** The files that the business keeps, and those filed on its jobs, by their ids. */
   "GET /api/drive/:file": (visit, request, id = "") => {
     const uploaded = visit.uploads.find(id);

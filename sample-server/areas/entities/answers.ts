@@ -6,7 +6,7 @@ import { jobCalls } from "./jobs";
 import { recordCalls } from "./records";
 import { venueCalls } from "./venues";
 
-export const entities: Answers<typeof entitiesCalls> = {
+export const entitiesAnswers: Answers<typeof entitiesCalls> = {
   ...recordCalls,
   ...jobCalls,
   ...contactCalls,

@@ -2,7 +2,6 @@ import type { entitiesCalls } from "../../../src/server-calls/entities";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import { found } from "./records";
 import { entities } from "./tables";
 
 /** Companies or people that belong together. */
@@ -44,7 +43,7 @@ export const groupCalls = {
 } satisfies Partial<Answers<typeof entitiesCalls>>;
 
 function setMembers(visit: Visit, groupId: string, memberId: string, next: (ids: string[]) => string[]): void {
-  const [group, member] = [found(visit, groupId), found(visit, memberId)];
+  const [group, member] = [visit.get(entities, groupId), visit.get(entities, memberId)];
   visit.change({ entityId: groupId, summary: `Changed who is in ${group.name}: ${member.name}` }, ({ get, patch }) =>
     patch(entities, groupId, { memberIds: next(get(entities, groupId).memberIds ?? []), changedAt: visit.now }),
   );

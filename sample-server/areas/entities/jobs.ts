@@ -5,7 +5,6 @@ import type { entitiesCalls } from "../../../src/server-calls/entities";
 import type { Answers } from "../../engine/answers";
 import { matches } from "../../engine/search";
 import type { Visit } from "../../engine/store";
-import { found } from "./records";
 import type { StoredEntity } from "./rows";
 import { asSent, entities } from "./tables";
 
@@ -51,7 +50,7 @@ export const jobCalls = {
       }),
 
   "entities:installContacts": ({ jobId }, visit) => {
-    const { attributes = {} } = found(visit, jobId);
+    const { attributes = {} } = visit.get(entities, jobId);
     return ([1, 2] as const).flatMap((slot): InstallContact[] => {
       const key = `install_contact_${slot}`;
       const person = visit.see(entities, textOf(attributes[`${key}_id`]) ?? "");

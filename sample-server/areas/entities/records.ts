@@ -7,6 +7,7 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import { filedFiles } from "../files/tables";
 import { threads } from "../inbox/tables";
+import { refuseUnlessRunsJobs } from "../orgs/roles";
 import { history } from "../timeline/tables";
 import { ATTRIBUTE_DEFS } from "./attribute-defs";
 import type { StoredEntity } from "./rows";
@@ -25,7 +26,7 @@ export const recordCalls = {
   },
 
   "entities:update": ({ entityId, userEdit: _userEdit, attributes, ...members }, visit) => {
-    const old = found(visit, entityId);
+    const old = visit.get(entities, entityId);
     refuseWhatRoleMayNot(visit, old, { ...members, attributes });
     if ("name" in members && !members.name?.trim()) throw new Refusal(422, "It needs a name.");
     if (old.kind === "project" && members.stage && !jobStage(members.stage))
@@ -46,28 +47,20 @@ export const recordCalls = {
   "entities:unarchive": ({ entityId }, visit) => setStatus(visit, entityId, undefined, "Brought back"),
 
   "entities:link": ({ fromId, toId, kind }, visit) => {
-    const [from, to] = [found(visit, fromId), found(visit, toId)];
+    const [from, to] = [visit.get(entities, fromId), visit.get(entities, toId)];
     visit.change({ entityId: toId, summary: `Linked ${from.name} and ${to.name}` }, ({ list, add }) => {
       if (list(links, { fromId, toId, kind }).length === 0) add(links, { fromId, toId, kind });
     });
   },
 
   "entities:unlink": ({ edgeId }, visit) => {
-    const link = visit.see(links, edgeId);
-    if (!link) throw new Refusal(422, "They aren't linked any more.");
-    const [from, to] = [found(visit, link.fromId), found(visit, link.toId)];
+    const link = visit.get(links, edgeId);
+    const [from, to] = [visit.get(entities, link.fromId), visit.get(entities, link.toId)];
     visit.change({ entityId: to._id, summary: `Took ${from.name} off ${to.name}` }, ({ remove }) =>
       remove(links, edgeId),
     );
   },
 } satisfies Partial<Answers<typeof entitiesCalls>>;
-
-/** A record that this person may see; a call about any other is refused. */
-export function found({ see }: Visit, entityId: string): StoredEntity {
-  const entity = see(entities, entityId);
-  if (!entity) throw new Refusal(422, "That isn't here any more.");
-  return entity;
-}
 
 const isLive = ({ status }: StoredEntity) => status !== "archived";
 
@@ -158,8 +151,8 @@ function summaryOf({ kind, name }: StoredEntity, changes: Record<string, unknown
 }
 
 function setStatus(visit: Visit, entityId: string, status: string | undefined, verb: string): void {
-  const { kind, name } = found(visit, entityId);
-  if (kind === "project" && !visit.role.runJobs) throw new Refusal(403, "Ask the office to archive jobs.");
+  const { kind, name } = visit.get(entities, entityId);
+  if (kind === "project") refuseUnlessRunsJobs(visit, "to archive jobs");
   visit.change({ entityId, summary: `${verb} ${name}` }, ({ patch }) =>
     patch(entities, entityId, { status, changedAt: visit.now }),
   );

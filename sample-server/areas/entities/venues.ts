@@ -6,7 +6,6 @@ import { fold, isNear, matches } from "../../engine/search";
 import type { Visit, Writer } from "../../engine/store";
 import { refuseUnlessOffice } from "../orgs/roles";
 import { addressOf, jobsAt, textOf } from "./jobs";
-import { found } from "./records";
 import type { StoredEntity } from "./rows";
 import { MAP_PLACES } from "./sample/venues";
 import { entities } from "./tables";
@@ -88,14 +87,14 @@ export const venueCalls = {
     ),
 
   "entities:createZone": ({ venueId, name }, visit) => {
-    const venue = found(visit, venueId);
+    const venue = visit.get(entities, venueId);
     return visit.change({ entityId: venueId, summary: `Added ${name ?? "a zone"} to ${venue.name}` }, (records) =>
       addZone(records, visit, venueId, name),
     );
   },
 
   "entities:removeZone": ({ zoneId }, visit) => {
-    const zone = found(visit, zoneId);
+    const zone = visit.get(entities, zoneId);
     if (visit.list(entities, { zoneId }).length) throw new Refusal(422, "Move its jobs to another zone first.");
     visit.change({ entityId: zone.parentId, summary: `Removed the zone ${zone.name}` }, ({ remove }) =>
       remove(entities, zoneId),
@@ -103,7 +102,7 @@ export const venueCalls = {
   },
 
   "entities:setVenueContact": ({ venueId, contactId, role, remove, personId, ...typed }, visit) => {
-    const venue = found(visit, venueId);
+    const venue = visit.get(entities, venueId);
     return visit.change({ entityId: venueId, summary: `Changed whom to ask at ${venue.name}` }, (records) => {
       const { contacts = [] } = records.get(entities, venueId);
       const save = (next: typeof contacts) =>
@@ -135,7 +134,7 @@ export const venueCalls = {
   },
 
   "entities:jobVenue": ({ jobId }, visit) => {
-    const { venueId = "", zoneId = "" } = found(visit, jobId);
+    const { venueId = "", zoneId = "" } = visit.get(entities, jobId);
     const [venue, zone] = [visit.see(entities, venueId), visit.see(entities, zoneId)];
     if (!venue) return null;
     return {
@@ -145,7 +144,7 @@ export const venueCalls = {
   },
 
   "entities:setJobPlace": ({ jobId, venueId, zoneId, room, newVenue, nameOnly, anyway }, visit) => {
-    const job = found(visit, jobId);
+    const job = visit.get(entities, jobId);
     if (!venueId && !newVenue) throw new Refusal(400, "Say which venue.");
     visit.change({ entityId: jobId, summary: `Changed where ${job.name} is` }, (records) => {
       const at = newVenue ? addVenue(records, visit, { venue: newVenue, nameOnly, anyway }) : (venueId ?? "");

@@ -1,4 +1,4 @@
 import type { equipmentCalls } from "../../../src/server-calls/equipment";
 import type { Answers } from "../../engine/answers";
 
-export const equipment: Answers<typeof equipmentCalls> = {};
+export const equipmentAnswers: Answers<typeof equipmentCalls> = {};

@@ -1,4 +1,4 @@
 import type { floorPlansCalls } from "../../../src/server-calls/floor-plans";
 import type { Answers } from "../../engine/answers";
 
-export const floorPlans: Answers<typeof floorPlansCalls> = {};
+export const floorPlansAnswers: Answers<typeof floorPlansCalls> = {};

@@ -1,4 +1,4 @@
 import type { foldersCalls } from "../../../src/server-calls/folders";
 import type { Answers } from "../../engine/answers";
 
-export const folders: Answers<typeof foldersCalls> = {};
+export const foldersAnswers: Answers<typeof foldersCalls> = {};

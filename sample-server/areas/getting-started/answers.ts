@@ -1,4 +1,4 @@
 import type { gettingStartedCalls } from "../../../src/server-calls/getting-started";
 import type { Answers } from "../../engine/answers";
 
-export const gettingStarted: Answers<typeof gettingStartedCalls> = {};
+export const gettingStartedAnswers: Answers<typeof gettingStartedCalls> = {};

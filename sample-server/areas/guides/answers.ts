@@ -1,4 +1,4 @@
 import type { guidesCalls } from "../../../src/server-calls/guides";
 import type { Answers } from "../../engine/answers";
 
-export const guides: Answers<typeof guidesCalls> = {};
+export const guidesAnswers: Answers<typeof guidesCalls> = {};

@@ -3,7 +3,6 @@ import type { inboxCalls } from "../../../src/server-calls/inbox";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import { found } from "../entities/records";
 import type { StoredEntity } from "../entities/rows";
 import { entities, links } from "../entities/tables";
 import { mayOpen } from "../orgs/roles";
@@ -12,9 +11,9 @@ import { mailReader, threads } from "./tables";
 
 const AT_MOST = 4;
 
-export const inbox: Answers<typeof inboxCalls> = {
+export const inboxAnswers: Answers<typeof inboxCalls> = {
   "inbox:mailToReadForJob": ({ entityId }, visit) => {
-    const job = found(visit, entityId);
+    const job = visit.get(entities, entityId);
     const around = contactsOf(job, visit);
     return {
       available: visit.list(mailReader).every(({ works }) => works),
@@ -28,13 +27,13 @@ export const inbox: Answers<typeof inboxCalls> = {
   },
 
   "inbox:readMailForJob": ({ entityId, threadIds }, visit) => {
-    const job = found(visit, entityId);
+    const job = visit.get(entities, entityId);
     if (threadIds.length > AT_MOST) throw new Refusal(400, `Zovri reads ${AT_MOST} conversations at a time.`);
     return { readings: threadIds.map((id) => reading(seen(id, visit), job)) };
   },
 
   "inbox:fileOnJob": ({ entityId, threadIds }, visit) => {
-    const job = found(visit, entityId);
+    const job = visit.get(entities, entityId);
     const toFile = threadIds.map((id) => seen(id, visit)).filter(({ filedOn }) => !filedOn.includes(entityId));
     if (!toFile.length) return;
     const subjects = toFile.map(({ subject }) => `“${subject}”`).join(", ");
@@ -44,11 +43,9 @@ export const inbox: Answers<typeof inboxCalls> = {
   },
 };
 
-function seen(threadId: string, { see, role }: Visit): StoredThread {
+function seen(threadId: string, { get, role }: Visit): StoredThread {
   if (!mayOpen(role, "inbox")) throw new Refusal(403, "Your role doesn't see the inbox.");
-  const thread = see(threads, threadId);
-  if (!thread) throw new Refusal(422, "That conversation isn't here any more.");
-  return thread;
+  return get(threads, threadId);
 }
 
 /** The job's customer and its people. */

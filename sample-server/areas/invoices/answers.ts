@@ -1,4 +1,4 @@
 import type { invoicesCalls } from "../../../src/server-calls/invoices";
 import type { Answers } from "../../engine/answers";
 
-export const invoices: Answers<typeof invoicesCalls> = {};
+export const invoicesAnswers: Answers<typeof invoicesCalls> = {};

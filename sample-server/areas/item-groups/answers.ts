@@ -3,11 +3,11 @@ import type { itemGroupsCalls } from "../../../src/server-calls/item-groups";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
-import { found } from "../entities/records";
 import { entities } from "../entities/tables";
+import { refuseUnlessRunsJobs } from "../orgs/roles";
 
-export const itemGroups: Answers<typeof itemGroupsCalls> = {
-  "itemGroups:list": ({ jobId }, visit) => ({ groups: groupsOf(found(visit, jobId).attributes) }),
+export const itemGroupsAnswers: Answers<typeof itemGroupsCalls> = {
+  "itemGroups:list": ({ jobId }, visit) => ({ groups: groupsOf(visit.get(entities, jobId).attributes) }),
 
   "itemGroups:create": ({ jobId, name }, visit) =>
     changeGroups(visit, jobId, `Added the group ${name}`, (groups, { newId }) => [
@@ -24,8 +24,8 @@ export const itemGroups: Answers<typeof itemGroupsCalls> = {
     changeGroups(visit, jobId, "Removed a group", (groups) => groups.filter(({ key }) => key !== groupKey)),
 
   "itemGroups:moveLine": ({ entityId, groupKey }, visit) => {
-    refuseUnlessRunsJobs(visit);
-    const { name } = found(visit, entityId);
+    refuseUnlessRunsJobs(visit, "to change the lines");
+    const { name } = visit.get(entities, entityId);
     visit.change({ entityId, summary: `Moved ${name} to another group` }, ({ get, patch }) => {
       const { attributes } = get(entities, entityId);
       patch(entities, entityId, { attributes: { ...attributes, group_key: groupKey }, changedAt: visit.now });
@@ -40,18 +40,14 @@ function named(name: string): string {
   return name.trim();
 }
 
-export function refuseUnlessRunsJobs({ role }: Visit): void {
-  if (!role.runJobs) throw new Refusal(403, "Ask the office to change the lines.");
-}
-
 function changeGroups(
   visit: Visit,
   jobId: string,
   summary: string,
   change: (groups: ItemGroup[], records: Writer) => ItemGroup[],
 ): void {
-  refuseUnlessRunsJobs(visit);
-  found(visit, jobId);
+  refuseUnlessRunsJobs(visit, "to change the lines");
+  visit.get(entities, jobId);
   visit.change({ entityId: jobId, summary }, (records) => {
     const { attributes = {} } = records.get(entities, jobId);
     const item_groups = change(groupsOf(attributes), records);

@@ -8,7 +8,6 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { adviceOn } from "../../engine/working-days";
-import { found } from "../entities/records";
 import { entities } from "../entities/tables";
 import { installLinesOf } from "../line-installs/install-lines";
 import { refuseUnlessOffice } from "../orgs/roles";
@@ -16,11 +15,11 @@ import { nameOf, staff } from "../orgs/staff";
 import { DATE_TYPES, typeOf } from "./date-types";
 import { changeDates, datesOf, replacedBy } from "./dates-of-jobs";
 import type { StoredJobDate } from "./rows";
-import { jobDates as storedDates } from "./tables";
+import { jobDates } from "./tables";
 
-export const jobDates: Answers<typeof jobDatesCalls> = {
+export const jobDatesAnswers: Answers<typeof jobDatesCalls> = {
   "jobDates:list": ({ jobId }, visit) => {
-    const dates = datesOf(found(visit, jobId), visit);
+    const dates = datesOf(visit.get(entities, jobId), visit);
     const lines = installLinesOf(jobId, dates, visit);
     const alsoDue = dueWith(dates);
     return {
@@ -54,7 +53,7 @@ export const jobDates: Answers<typeof jobDatesCalls> = {
   "jobDates:types": () => ({ types: DATE_TYPES }),
 
   "jobDates:people": ({ jobId, id, kind }, visit) => {
-    const others = datesOf(found(visit, jobId), visit).filter(({ _id }) => _id !== id);
+    const others = datesOf(visit.get(entities, jobId), visit).filter(({ _id }) => _id !== id);
     const everyone = visit.list(staff).map(({ _id, name }) => ({ userId: _id, name }));
     return {
       everyone,
@@ -116,7 +115,7 @@ export function editDate<Edited extends StoredJobDate | undefined>(
   edit: (date: StoredJobDate) => Edited,
   others = (other: StoredJobDate, _old: StoredJobDate) => other,
 ): Edited {
-  const old = datesOf(found(visit, jobId), visit).find(({ _id }) => _id === id);
+  const old = datesOf(visit.get(entities, jobId), visit).find(({ _id }) => _id === id);
   if (!old) throw new Refusal(422, "That date isn't on the job any more.");
   const edited = edit(old);
   if (edited) refuseUnsound(edited);
@@ -159,7 +158,7 @@ function whyThem(userId: string, onTheJob: StoredJobDate[], kind: JobDateKind | 
   const here = onTheJob.find(isOn);
   if (here) return `On the ${typeOf(here).label.toLowerCase()}`;
   const jobs = new Set(
-    list(storedDates, { kind })
+    list(jobDates, { kind })
       .filter(isOn)
       .map(({ jobId }) => jobId),
   ).size;

@@ -3,17 +3,18 @@ import type { jobPeopleCalls } from "../../../src/server-calls/job-people";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import { found } from "../entities/records";
 import type { StoredEntity } from "../entities/rows";
+import { entities } from "../entities/tables";
 import { wordsOf } from "../job-dates/answers";
 import { datesOf } from "../job-dates/dates-of-jobs";
+import { refuseUnlessRunsJobs } from "../orgs/roles";
 import { staff } from "../orgs/staff";
-import { jobFollowers, jobPeople as kept, type StoredJobPerson, staffGroups } from "./tables";
+import { jobFollowers, jobPeople, type StoredJobPerson, staffGroups } from "./tables";
 
-export const jobPeople: Answers<typeof jobPeopleCalls> = {
+export const jobPeopleAnswers: Answers<typeof jobPeopleCalls> = {
   "jobPeople:get": ({ jobId }, visit) => {
-    const job = found(visit, jobId);
-    const people = visit.list(kept, { jobId });
+    const job = visit.get(entities, jobId);
+    const people = visit.list(jobPeople, { jobId });
     const onIt = usersOf(people, visit);
     const office = visit.list(staff).filter(({ role }) => role.runJobs);
     return {
@@ -32,11 +33,11 @@ export const jobPeople: Answers<typeof jobPeopleCalls> = {
   }),
 
   "jobPeople:set": ({ jobId, people }, visit) => {
-    found(visit, jobId);
-    if (!visit.role.runJobs) throw new Refusal(403, "Ask the office to change who is on the job.");
+    visit.get(entities, jobId);
+    refuseUnlessRunsJobs(visit, "to change who is on the job");
     for (const person of people) refuseUnknown(person, visit);
 
-    const before = visit.list(kept, { jobId });
+    const before = visit.list(jobPeople, { jobId });
     const left = [...before];
     const added = people.filter((person) => {
       const place = left.findIndex((old) => isSame(old, person));
@@ -47,14 +48,17 @@ export const jobPeople: Answers<typeof jobPeopleCalls> = {
     const words = [added.length && `put ${names(added)} on the job`, left.length && `took ${names(left)} off the job`];
     const summary = words.filter(Boolean).join(", ") || "saved who is on the job";
     visit.change({ entityId: jobId, summary: summary.charAt(0).toUpperCase() + summary.slice(1) }, (records) => {
-      for (const { _id } of left) records.remove(kept, _id);
+      for (const { _id } of left) records.remove(jobPeople, _id);
       for (const { userId, groupId, part } of added)
-        records.add(kept, { jobId, part, ...(groupId ? { groupId } : { userId }) } as Omit<StoredJobPerson, "_id">);
+        records.add(jobPeople, { jobId, part, ...(groupId ? { groupId } : { userId }) } as Omit<
+          StoredJobPerson,
+          "_id"
+        >);
     });
   },
 
   "jobPeople:follow": ({ jobId, following }, visit) => {
-    const job = found(visit, jobId);
+    const job = visit.get(entities, jobId);
     const _id = followerId(jobId, visit);
     visit.change({ summary: `Changed what they hear about ${job.name}` }, ({ add, remove }) => {
       if (visit.see(jobFollowers, _id)) remove(jobFollowers, _id);

@@ -6,14 +6,13 @@ import type { jobSuggestionsCalls } from "../../../src/server-calls/job-suggesti
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import { found } from "../entities/records";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { type StoredSuggestion, suggestions } from "./tables";
 
-export const jobSuggestions: Answers<typeof jobSuggestionsCalls> = {
+export const jobSuggestionsAnswers: Answers<typeof jobSuggestionsCalls> = {
   "jobSuggestions:job": ({ jobId, knows }, visit) => {
-    found(visit, jobId);
+    visit.get(entities, jobId);
     const { lead, editJobs } = roleAccess(visit.role);
     if (!lead && !editJobs) throw new Refusal(403, "Suggestions are for those who run the job.");
     return visit

@@ -6,7 +6,7 @@ import { deletionCalls } from "./deletion";
 import { stageCalls } from "./stages";
 import { templateCalls } from "./templates";
 
-export const jobs: Answers<typeof jobsCalls> = {
+export const jobsAnswers: Answers<typeof jobsCalls> = {
   ...contactCalls,
   ...copyCalls,
   ...stageCalls,

@@ -2,7 +2,6 @@ import type { jobsCalls } from "../../../src/server-calls/jobs";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import { found } from "../entities/records";
 import type { StoredEntity } from "../entities/rows";
 import { entities, links } from "../entities/tables";
 import { refuseUnlessOffice } from "../orgs/roles";
@@ -41,13 +40,13 @@ export const contactCalls = {
 } satisfies Partial<Answers<typeof jobsCalls>>;
 
 function jobToChange(visit: Visit, jobId: string): StoredEntity {
-  const job = found(visit, jobId);
+  const job = visit.get(entities, jobId);
   refuseUnlessOffice(visit);
   return job;
 }
 
 function contact(visit: Visit, id: string, kind: "company" | "person"): StoredEntity {
-  const entity = found(visit, id);
+  const entity = visit.get(entities, id);
   if (entity.kind !== kind) throw new Refusal(422, `${entity.name} isn't a ${kind}.`);
   return entity;
 }

@@ -7,7 +7,6 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import { later } from "../../engine/working-days";
 import { ATTRIBUTE_DEFS } from "../entities/attribute-defs";
-import { found } from "../entities/records";
 import type { StoredEntity } from "../entities/rows";
 import { entities, links, liveLinesOf } from "../entities/tables";
 import { typeOf } from "../job-dates/date-types";
@@ -18,7 +17,7 @@ import type { StoredJobDate } from "../job-dates/rows";
 export const copyCalls = {
   "jobs:datesPlan": ({ entityId, when }, visit) => {
     if (!entityId) throw new Refusal(422, "That template isn't here any more.");
-    const job = found(visit, entityId);
+    const job = visit.get(entities, entityId);
     const dates = datesOf(job, visit);
     const anchor = anchorOf(dates);
     const plan = {
@@ -36,7 +35,7 @@ export const copyCalls = {
 
   "jobs:duplicate": ({ entityId, when }, visit) => {
     if (visit.role.editJobs === false) throw new Refusal(403, "Ask the office to copy jobs.");
-    const job = found(visit, entityId);
+    const job = visit.get(entities, entityId);
     const dates = datesOf(job, visit);
     const anchor = anchorOf(dates);
     const days = anchor && when ? daysBetween(anchor.day, when) : 0;

@@ -4,7 +4,6 @@ import type { jobsCalls } from "../../../src/server-calls/jobs";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import { found } from "../entities/records";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { DAYS_IN_BIN, deletedJobs } from "./tables";
@@ -30,7 +29,7 @@ export const deletionCalls = {
 
   "jobs:deletePreview": ({ entityId }, visit) => {
     refuseUnlessManager(visit);
-    const job = found(visit, entityId);
+    const job = visit.get(entities, entityId);
     const lines = linesWords(recordsOf(job, visit));
     return {
       refused: whyItStays(job),
@@ -40,7 +39,7 @@ export const deletionCalls = {
 
   "jobs:remove": ({ entityId }, visit) => {
     refuseUnlessManager(visit);
-    const job = found(visit, entityId);
+    const job = visit.get(entities, entityId);
     const refused = whyItStays(job);
     if (refused) throw new Refusal(422, refused);
     return visit.change({ entityId, summary: `Deleted ${job.name}` }, ({ get, add, remove }) => {
@@ -57,8 +56,7 @@ export const deletionCalls = {
 
   "jobs:restoreDeleted": ({ binId }, visit) => {
     refuseUnlessManager(visit);
-    const deleted = visit.see(deletedJobs, binId);
-    if (!deleted) throw new Refusal(422, "That job isn't in Deleted jobs any more.");
+    const deleted = visit.get(deletedJobs, binId);
     visit.change({ entityId: deleted.jobId, summary: "Brought the job back from Deleted jobs" }, ({ add, remove }) => {
       for (const record of deleted.records) add(entities, record);
       remove(deletedJobs, binId);

@@ -4,9 +4,9 @@ import type { jobsCalls } from "../../../src/server-calls/jobs";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import { found } from "../entities/records";
 import type { StoredEntity } from "../entities/rows";
 import { entities, liveLinesOf } from "../entities/tables";
+import { refuseUnlessRunsJobs } from "../orgs/roles";
 
 /** Where a line stands once it has been brought up to a point. */
 const PHASE_AT: Record<ArgsOf<"jobs:moveLines">["point"], PhaseKey> = {
@@ -44,8 +44,8 @@ export const stageCalls = {
 } satisfies Partial<Answers<typeof jobsCalls>>;
 
 function jobToRun(visit: Visit, jobId: string): StoredEntity {
-  const job = found(visit, jobId);
-  if (!visit.role.runJobs) throw new Refusal(403, "Ask the office to move this job along.");
+  const job = visit.get(entities, jobId);
+  refuseUnlessRunsJobs(visit, "to move this job along");
   return job;
 }
 

@@ -11,7 +11,6 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import { later } from "../../engine/working-days";
-import { found } from "../entities/records";
 import type { InstallStep, StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { editDate, refuseUnsound, wordsOf } from "../job-dates/answers";
@@ -22,9 +21,9 @@ import { refuseUnlessOffice } from "../orgs/roles";
 import { nameOf } from "../orgs/staff";
 import { INSTALL_STEP, installLinesOf } from "./install-lines";
 
-export const lineInstalls: Answers<typeof lineInstallsCalls> = {
+export const lineInstallsAnswers: Answers<typeof lineInstallsCalls> = {
   "lineInstalls:forJob": ({ jobId }, visit) => {
-    const job = found(visit, jobId);
+    const job = visit.get(entities, jobId);
     const { days, lines } = installsOf(job, visit);
     const installDate = job.attributes?.install_date;
     return {
@@ -86,7 +85,7 @@ export const lineInstalls: Answers<typeof lineInstallsCalls> = {
     if (day) refuseUnsound({ kind: "install", day, from, to });
     const [first] = lines;
     if (!first) throw new Refusal(400, "Say which lines.");
-    const { parentId: jobId = "", name } = found(visit, first.itemId);
+    const { parentId: jobId = "", name } = visit.get(entities, first.itemId);
     const what = lines.length === 1 ? name : `${lines.length} lines`;
     visit.change({ entityId: jobId, summary: `Changed when ${what} goes up` }, (records) => {
       const at = day ? { dayId: dayFor(records, visit, { jobId, day, dayId }), from, to } : undefined;

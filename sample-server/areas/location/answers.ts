@@ -38,7 +38,7 @@ const isPoint = (value: unknown): value is LocationPoint => {
   return [at, lat, lng, accuracy, speed].every(number) && Object.keys(others).length === 0;
 };
 
-export const location: Answers<typeof locationCalls> = {
+export const locationAnswers: Answers<typeof locationCalls> = {
   "location:mine": (_args, visit) => sharingOf(visit),
   "location:start": ({ deviceId, device }, visit) => {
     changeSharing(visit, "Started sharing their location", { deviceId, device });

@@ -1,6 +1,6 @@
 import type { MaterialType } from "../../../src/records/materials";
 import type { ArgsOf } from "../../../src/server-calls/all-calls";
-import type { materialTypesCalls } from "../../../src/server-calls/material-types";
+import type { materialTypesCalls } from "../../../src/server-calls/material-materialTypes";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import { fold } from "../../engine/search";
@@ -8,17 +8,17 @@ import type { Visit, Writer } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { refuseUnlessOffice } from "../orgs/roles";
 import type { StoredItem, StoredType } from "./rows";
-import { supplierItems, materialTypes as types } from "./tables";
+import { materialTypes, supplierItems } from "./tables";
 
-export const materialTypes: Answers<typeof materialTypesCalls> = {
+export const materialTypesAnswers: Answers<typeof materialTypesCalls> = {
   "materialTypes:list": (_args, visit) =>
     visit
-      .list(types)
+      .list(materialTypes)
       .map((type) => withItems(type, visit))
       .sort((one, other) => one.name.localeCompare(other.name, "en-AU")),
 
   "materialTypes:get": ({ typeId }, visit) => {
-    const type = visit.see(types, typeId);
+    const type = visit.see(materialTypes, typeId);
     return type ? withItems(type, visit) : null;
   },
 
@@ -28,7 +28,9 @@ export const materialTypes: Answers<typeof materialTypesCalls> = {
     const given = Object.fromEntries(Object.entries(texts).map(([key, value]) => [key, value ?? undefined]));
     const members = { ...given, ...(name && { name: name.trim() }), ...(basis && { basis }) };
     visit.change({ summary: `Saved the material ${name ?? ""}`.trim() }, ({ add, patch }) =>
-      typeId ? patch(types, typeId, members) : add(types, { name: "", basis: "sheet", axes: [], ...members }),
+      typeId
+        ? patch(materialTypes, typeId, members)
+        : add(materialTypes, { name: "", basis: "sheet", axes: [], ...members }),
     );
   },
 
@@ -37,7 +39,7 @@ export const materialTypes: Answers<typeof materialTypesCalls> = {
     visit.change({ summary: `Saved the supplier item ${item.description}` }, (records) => {
       const members = itemFrom(item, visit, records);
       if (itemId) records.patch(supplierItems, itemId, members);
-      else records.add(supplierItems, { ...members, typeId: records.get(types, typeId ?? "")._id });
+      else records.add(supplierItems, { ...members, typeId: records.get(materialTypes, typeId ?? "")._id });
     });
   },
 
@@ -45,7 +47,7 @@ export const materialTypes: Answers<typeof materialTypesCalls> = {
     refuseUnlessOffice(visit);
     if (!visit.role.prices) throw new Refusal(403, "Ask the office to archive this.");
     visit.change({ summary: archived ? "Archived a material" : "Brought a material back" }, ({ patch }) =>
-      kind === "type" ? patch(types, id, { archived }) : patch(supplierItems, id, { archived }),
+      kind === "type" ? patch(materialTypes, id, { archived }) : patch(supplierItems, id, { archived }),
     );
   },
 };

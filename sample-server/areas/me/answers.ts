@@ -3,7 +3,7 @@ import type { Answers } from "../../engine/answers";
 import { org } from "../orgs/tables";
 import { signInAddresses } from "./sign-in";
 
-export const me: Answers<typeof meCalls> = {
+export const meAnswers: Answers<typeof meCalls> = {
   "me:get": (_args, { staff, role, see }) => ({
     userId: staff._id,
     workosUserId: `sign-in-${staff._id}`,

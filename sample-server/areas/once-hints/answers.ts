@@ -2,7 +2,7 @@ import type { onceHintsCalls } from "../../../src/server-calls/once-hints";
 import type { Answers } from "../../engine/answers";
 import { seenHints } from "./tables";
 
-export const onceHints: Answers<typeof onceHintsCalls> = {
+export const onceHintsAnswers: Answers<typeof onceHintsCalls> = {
   "onceHints:seen": (_args, { list, staff }) => list(seenHints, { userId: staff._id }).map(({ key }) => key),
 
   "onceHints:markSeen": ({ key }, { change, list, staff }) => {

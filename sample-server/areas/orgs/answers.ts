@@ -3,7 +3,7 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import { org } from "./tables";
 
-export const orgs: Answers<typeof orgsCalls> = {
+export const orgsAnswers: Answers<typeof orgsCalls> = {
   "orgs:get": (_args, { see }) => {
     const { slug, settings } = see(org, "org") ?? { slug: "" };
     return { slug, settings };

@@ -10,3 +10,8 @@ export const mayOpen = ({ pages, off }: MyRole, page: string): boolean =>
 export function refuseUnlessOffice({ role }: Visit): void {
   if (role.editJobs === false) throw new Refusal(403, "Ask the office to change this.");
 }
+
+/** For what only those may do who run the jobs. `what` ends the sentence: "Ask the office to make templates." */
+export function refuseUnlessRunsJobs({ role }: Visit, what: string): void {
+  if (!role.runJobs) throw new Refusal(403, `Ask the office ${what}.`);
+}

@@ -1,4 +1,4 @@
 import type { paperCalls } from "../../../src/server-calls/paper";
 import type { Answers } from "../../engine/answers";
 
-export const paper: Answers<typeof paperCalls> = {};
+export const paperAnswers: Answers<typeof paperCalls> = {};

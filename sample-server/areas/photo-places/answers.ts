@@ -1,4 +1,4 @@
 import type { photoPlacesCalls } from "../../../src/server-calls/photo-places";
 import type { Answers } from "../../engine/answers";
 
-export const photoPlaces: Answers<typeof photoPlacesCalls> = {};
+export const photoPlacesAnswers: Answers<typeof photoPlacesCalls> = {};

@@ -1,13 +1,13 @@
 import { randomUUID } from "node:crypto";
 import type { portalCalls } from "../../../src/server-calls/portal";
 import type { Answers } from "../../engine/answers";
-import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import { found } from "../entities/records";
+import { entities } from "../entities/tables";
+import { refuseUnlessRunsJobs } from "../orgs/roles";
 import { customerLinkCalls } from "./customer-link";
 import { installerLinks } from "./tables";
 
-export const portal: Answers<typeof portalCalls> = {
+export const portalAnswers: Answers<typeof portalCalls> = {
   "portal:installLink": ({ projectId }, visit) => {
     refuseInstallLink(visit);
     const { token, lastSeenAt } = visit.see(installerLinks, projectId) ?? {};
@@ -21,7 +21,7 @@ export const portal: Answers<typeof portalCalls> = {
   },
   "portal:rotateInstallLink": ({ projectId }, visit) => newInstallLink(projectId, visit),
   "portal:revokeInstallLink": ({ projectId }, visit) => {
-    const { name } = found(visit, projectId);
+    const { name } = visit.get(entities, projectId);
     refuseInstallLink(visit);
     if (!visit.see(installerLinks, projectId)) return;
     visit.change({ summary: `Turned off the installer link of ${name}` }, ({ remove }) =>
@@ -31,13 +31,11 @@ export const portal: Answers<typeof portalCalls> = {
   ...customerLinkCalls,
 };
 
-function refuseInstallLink({ role }: Visit): void {
-  if (!role.runJobs) throw new Refusal(403, "Ask the office for the installer's link.");
-}
+const refuseInstallLink = (visit: Visit) => refuseUnlessRunsJobs(visit, "for the installer's link");
 
 /** In place of any old one. It stands in no job's history, so nobody can bring an old link back to life. */
 function newInstallLink(projectId: string, visit: Visit): { token: string } {
-  const { name } = found(visit, projectId);
+  const { name } = visit.get(entities, projectId);
   refuseInstallLink(visit);
   const token = `in-${randomUUID()}`;
   visit.change({ summary: `Made an installer link for ${name}` }, ({ add, remove }) => {

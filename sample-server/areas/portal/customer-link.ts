@@ -3,12 +3,11 @@ import { counted } from "../../../src/records/counted";
 import type { PortalLink, PortalReadiness } from "../../../src/records/portal";
 import type { portalCalls } from "../../../src/server-calls/portal";
 import type { Answers } from "../../engine/answers";
-import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import { found } from "../entities/records";
+import { entities } from "../entities/tables";
+import { refuseUnlessRunsJobs } from "../orgs/roles";
 import { linesAt, mayReleaseProofs } from "../print-jobs/proofs";
-import type { StoredCustomerLink } from "./tables";
-import { customerLinks } from "./tables";
+import { customerLinks, type StoredCustomerLink } from "./tables";
 
 export const customerLinkCalls = {
   "portal:forProject": ({ projectId }, visit) => {
@@ -23,16 +22,14 @@ export const customerLinkCalls = {
   "portal:issue": ({ projectId }, visit) => asSent(linkOf(projectId, visit) ?? newLink(projectId, visit)),
   "portal:rotate": ({ projectId }, visit) => asSent(newLink(projectId, visit)),
   "portal:revoke": ({ projectId }, visit) => {
-    const { name } = found(visit, projectId);
+    const { name } = visit.get(entities, projectId);
     if (!linkOf(projectId, visit)) return;
     visit.change({ summary: `Stopped sharing ${name}` }, ({ remove }) => remove(customerLinks, projectId));
   },
   "portal:password": ({ projectId }, visit) => ({ password: linkOf(projectId, visit)?.password ?? null }),
 } satisfies Partial<Answers<typeof portalCalls>>;
 
-function refuseCustomerLink({ role }: Visit): void {
-  if (!role.runJobs) throw new Refusal(403, "Ask the office for the customer's link.");
-}
+const refuseCustomerLink = (visit: Visit) => refuseUnlessRunsJobs(visit, "for the customer's link");
 
 function linkOf(projectId: string, visit: Visit): StoredCustomerLink | undefined {
   refuseCustomerLink(visit);
@@ -43,7 +40,7 @@ const asSent = ({ _id, password, ...link }: StoredCustomerLink): PortalLink => l
 
 /** In place of any old one, with the same door. It stands in no job's history, so no old link comes back to life. */
 function newLink(projectId: string, visit: Visit): StoredCustomerLink {
-  const { name } = found(visit, projectId);
+  const { name } = visit.get(entities, projectId);
   const old = linkOf(projectId, visit);
   return visit.change({ summary: `Shared ${name} with the customer` }, ({ add, remove }) => {
     if (old) remove(customerLinks, projectId);
@@ -58,7 +55,7 @@ const BEFORE_QUOTE = ["enquiry", "quoting"];
 
 /** What the customer can do on the page now, or why there is nothing yet. */
 function readiness(projectId: string, visit: Visit): PortalReadiness {
-  const { stage = "" } = found(visit, projectId);
+  const { stage = "" } = visit.get(entities, projectId);
   const toApprove = linesAt("with_customer", projectId, visit).length;
   const toSend = linesAt("artwork", projectId, visit).length;
   const toCheck = linesAt("to_check", projectId, visit).length;

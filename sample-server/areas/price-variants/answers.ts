@@ -1,4 +1,4 @@
 import type { priceVariantsCalls } from "../../../src/server-calls/price-variants";
 import type { Answers } from "../../engine/answers";
 
-export const priceVariants: Answers<typeof priceVariantsCalls> = {};
+export const priceVariantsAnswers: Answers<typeof priceVariantsCalls> = {};

@@ -1,4 +1,4 @@
 import type { processesCalls } from "../../../src/server-calls/processes";
 import type { Answers } from "../../engine/answers";
 
-export const processes = {} as Answers<typeof processesCalls>;
+export const processesAnswers = {} as Answers<typeof processesCalls>;

@@ -1,4 +1,4 @@
 import type { productsCalls } from "../../../src/server-calls/products";
 import type { Answers } from "../../engine/answers";
 
-export const products = {} as Answers<typeof productsCalls>;
+export const productsAnswers = {} as Answers<typeof productsCalls>;

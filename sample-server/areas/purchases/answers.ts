@@ -1,4 +1,4 @@
 import type { purchasesCalls } from "../../../src/server-calls/purchases";
 import type { Answers } from "../../engine/answers";
 
-export const purchases: Answers<typeof purchasesCalls> = {};
+export const purchasesAnswers: Answers<typeof purchasesCalls> = {};

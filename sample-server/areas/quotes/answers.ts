@@ -1,4 +1,4 @@
 import type { quotesCalls } from "../../../src/server-calls/quotes";
 import type { Answers } from "../../engine/answers";
 
-export const quotes: Answers<typeof quotesCalls> = {};
+export const quotesAnswers: Answers<typeof quotesCalls> = {};

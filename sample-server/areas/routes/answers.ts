@@ -1,4 +1,4 @@
 import type { routesCalls } from "../../../src/server-calls/routes";
 import type { Answers } from "../../engine/answers";
 
-export const routes = {} as Answers<typeof routesCalls>;
+export const routesAnswers = {} as Answers<typeof routesCalls>;

@@ -1,4 +1,4 @@
 import type { scriptsCalls } from "../../../src/server-calls/scripts";
 import type { Answers } from "../../engine/answers";
 
-export const scripts: Answers<typeof scriptsCalls> = {};
+export const scriptsAnswers: Answers<typeof scriptsCalls> = {};

@@ -1,14 +1,13 @@
 import type { signSpotsCalls } from "../../../src/server-calls/sign-spots";
 import type { Answers } from "../../engine/answers";
-import { found } from "../entities/records";
-import { liveLinesOf } from "../entities/tables";
-import { signSpots as spots } from "./tables";
+import { entities, liveLinesOf } from "../entities/tables";
+import { signSpots } from "./tables";
 
-export const signSpots: Answers<typeof signSpotsCalls> = {
+export const signSpotsAnswers: Answers<typeof signSpotsCalls> = {
   "signSpots:forJob": ({ jobId }, visit) => ({
-    lines: liveLinesOf(found(visit, jobId)._id, visit).map(({ _id: lineId }) => ({
+    lines: liveLinesOf(visit.get(entities, jobId)._id, visit).map(({ _id: lineId }) => ({
       lineId,
-      spot: visit.list(spots, { lineId })[0],
+      spot: visit.list(signSpots, { lineId })[0],
     })),
   }),
 };

@@ -1,4 +1,4 @@
 import type { timelineCalls } from "../../../src/server-calls/timeline";
 import type { Answers } from "../../engine/answers";
 
-export const timeline: Answers<typeof timelineCalls> = {};
+export const timelineAnswers: Answers<typeof timelineCalls> = {};

@@ -1,4 +1,4 @@
 import type { todosCalls } from "../../../src/server-calls/todos";
 import type { Answers } from "../../engine/answers";
 
-export const todos: Answers<typeof todosCalls> = {};
+export const todosAnswers: Answers<typeof todosCalls> = {};

@@ -1,4 +1,4 @@
 import type { usageCalls } from "../../../src/server-calls/usage";
 import type { Answers } from "../../engine/answers";
 
-export const usage: Answers<typeof usageCalls> = {};
+export const usageAnswers: Answers<typeof usageCalls> = {};

@@ -1,4 +1,4 @@
 import type { venueScansCalls } from "../../../src/server-calls/venue-scans";
 import type { Answers } from "../../engine/answers";
 
-export const venueScans: Answers<typeof venueScansCalls> = {};
+export const venueScansAnswers: Answers<typeof venueScansCalls> = {};

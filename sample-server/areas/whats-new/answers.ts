@@ -1,4 +1,4 @@
 import type { whatsNewCalls } from "../../../src/server-calls/whats-new";
 import type { Answers } from "../../engine/answers";
 
-export const whatsNew: Answers<typeof whatsNewCalls> = {};
+export const whatsNewAnswers: Answers<typeof whatsNewCalls> = {};
