@@ -1,6 +1,6 @@
 import type { MaterialType } from "../../../src/records/materials";
 import type { ArgsOf } from "../../../src/server-calls/all-calls";
-import type { materialTypesCalls } from "../../../src/server-calls/material-materialTypes";
+import type { materialTypesCalls } from "../../../src/server-calls/material-types";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import { fold } from "../../engine/search";
