@@ -37,6 +37,8 @@ export function JobDates({ jobId, canEdit }: JobDatesProps) {
             left={<DateTypeIcon type={typeFor(date, types)} />}
             title={dateTitle(date, now)}
             subtitle={dateSubtitle(date)}
+            // The crew can't open it to read on.
+            whole
             onPress={canEdit ? () => openDate(jobId, date) : undefined}
             right={data.ready ? <DoneTick jobId={jobId} date={date} /> : undefined}
           />

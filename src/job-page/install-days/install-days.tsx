@@ -72,6 +72,7 @@ function Group({ jobId, group, reply, canEdit }: GroupProps) {
         <View key={`${line.itemId} ${line.stepId}`} style={styles.line}>
           <Row
             {...lineWords(line, group, reply.lines)}
+            whole
             onPress={canEdit ? () => openLineInstall(lineParams(jobId, line, day, reply)) : undefined}
           />
           <RowLine edge="top" />
