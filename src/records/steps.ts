@@ -69,5 +69,13 @@ export const usesWords = ({ materials, sided, makes = 1 }: Pick<RouteStep, "mate
     .filter(Boolean)
     .join(" · ");
 
+/** The steps at which the customer says yes to the print file. */
+export const isProof = ({ type }: Pick<RouteStep, "type">): boolean => type === "print_file" || type === "approval";
+
+const PRINTER = /^printer\s*[-–:]\s*(?=\S)/i;
+
 /** Steps named after a printer say what they do: "Printer - Latex" reads "Print on Latex". */
-export const shortStep = (name: string): string => name.replace(/^printer\s*[-–:]\s*(?=\S)/i, "Print on ");
+export const shortStep = (name: string): string => name.replace(PRINTER, "Print on ");
+
+/** "Printer - Latex" is the machine "Latex". */
+export const shortMachine = (machine: string): string => machine.replace(PRINTER, "");

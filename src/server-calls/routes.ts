@@ -47,8 +47,8 @@ export const routesCalls = {
   "routes:onLines": mutation(onLines),
   /** Finishes steps as the floor does. `ask` names those whose material somebody should tell. */
   "routes:finishSteps": mutation({ stepIds: listOf(text) }, answers<{ ask: string[] }>()),
-  /** How many pieces of a step are done. */
-  "routes:progress": mutation({ stepId: text, qty: number }),
+  /** How many pieces of a step are done; null for none. */
+  "routes:progress": mutation({ stepId: text, qty: nullable(number) }),
   /** Puts another process in a step's place; `dropped` names the materials that it doesn't take. */
   "routes:swap": mutation({ stepId: text, processId: text }, answers<{ dropped: string[] }>()),
 };

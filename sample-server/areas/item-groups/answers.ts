@@ -35,8 +35,8 @@ export const itemGroupsAnswers: Answers<typeof itemGroupsCalls> = {
 
 const groupsOf = (attributes: Record<string, unknown> = {}) => (attributes.item_groups ?? []) as ItemGroup[];
 
-function named(name: string): string {
-  if (!name.trim()) throw new Refusal(422, "Give the group a name.");
+function named(name: string | null): string {
+  if (!name?.trim()) throw new Refusal(422, "Give the group a name.");
   return name.trim();
 }
 

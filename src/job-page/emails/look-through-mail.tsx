@@ -5,10 +5,11 @@ import { openThread } from "@/contacts-mail/open-thread";
 import type { MailReading } from "@/records/mail";
 import { subjectWords } from "@/records/mail";
 import { confirm } from "@/screen-kit/dialogs";
+import { ProgressBar } from "@/screen-kit/progress-bar";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { TextAction } from "@/screen-kit/text-action";
-import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { hasEnded, lookThrough, NOTHING_READ, readingFacts, statusWords } from "./look-through";
 
@@ -21,7 +22,7 @@ interface LookThroughMailProps {
 
 /** Has the newest mail read for e-mails about the job, to file them on it. Starts when it is opened. */
 export function LookThroughMail({ jobId, filedIds, onDone }: LookThroughMailProps) {
-  const { text, muted, input, primaryFill } = useTheme();
+  const { text, muted } = useTheme();
   const [state, setState] = useState(NOTHING_READ);
   useEffect(() => {
     lookThrough(jobId, setState);
@@ -34,13 +35,7 @@ export function LookThroughMail({ jobId, filedIds, onDone }: LookThroughMailProp
         <Text aria-live="polite" style={[font.callout, { color: text }]}>
           {statusWords(state)}
         </Text>
-        {total > 0 && (
-          <View style={[styles.bar, { backgroundColor: input }]}>
-            <View
-              style={[styles.bar, { backgroundColor: primaryFill, width: `${Math.round((read / total) * 100)}%` }]}
-            />
-          </View>
-        )}
+        {total > 0 && <ProgressBar height={4} percent={Math.round((read / total) * 100)} />}
         <Text style={[font.footnote, { color: muted }]}>
           Zovri reads the newest emails with this job's customer, contact, number or name. Ones already on other jobs
           are left out.
@@ -96,5 +91,4 @@ function FoundConversation({ jobId, reading, isOnJob }: FoundConversationProps) 
 
 const styles = StyleSheet.create({
   panel: { padding: space.lg, gap: space.sm, alignItems: "flex-start" },
-  bar: { alignSelf: "stretch", height: 4, borderRadius: radius.pill },
 });

@@ -1,8 +1,6 @@
-import { type RouteStep, shortStep } from "@/records/steps";
+import { isProof, type RouteStep, shortStep } from "@/records/steps";
 
 type OrderedStep = Pick<RouteStep, "type" | "name" | "artwork">;
-
-const isProof = ({ type }: OrderedStep) => type === "print_file" || type === "approval";
 
 /**
  * What is wrong with an order of steps, in words; nothing when it is sound. The artwork comes first, then the proof, then

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import { Icon } from "../icon";
+import { ProgressBar } from "../progress-bar";
 import { TapArea } from "../tap-area";
 import { font, radius, space, useTheme } from "../theme";
 import { equalDigits } from "../theme-tokens";
@@ -39,9 +40,7 @@ function Strip({ download }: { download: LongDownload }) {
           <Text style={[font.callout, styles.name, { color: theme.primary }]}>Stop</Text>
         </TapArea>
       </View>
-      <View style={[styles.track, { backgroundColor: theme.input }]}>
-        <View style={[styles.done, { backgroundColor: theme.primary, width: `${percent ?? 0}%` }]} />
-      </View>
+      <ProgressBar percent={percent ?? 0} height={3} />
     </View>
   );
 }
@@ -63,6 +62,4 @@ const styles = StyleSheet.create({
   words: { flex: 1 },
   name: { fontWeight: "600" },
   stop: { minHeight: 44, justifyContent: "center", paddingHorizontal: space.lg },
-  track: { height: 3 },
-  done: { height: 3 },
 });

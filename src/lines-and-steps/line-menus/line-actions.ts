@@ -1,0 +1,113 @@
+import { gotNoAnswer, unlessFound, unlessSaved } from "@/app-frame/api-error";
+import { refreshReads } from "@/app-frame/query-cache";
+import { save } from "@/app-frame/save";
+import { rpc } from "@/app-frame/server-client";
+import { unlessSavedIn } from "@/app-frame/unless-saved-in";
+import { readNow } from "@/app-frame/use-rpc";
+import { counted } from "@/records/counted";
+import { isLiveLine, type LineItem } from "@/records/lines";
+import { confirm, sayError } from "@/screen-kit/dialogs";
+
+type Lines = readonly LineItem[];
+
+/**
+ * Does something to one line after another; true when it went through. The first failure is told and ends it: the lines
+ * before it stay changed, and the reads then show how far it came.
+ */
+export async function inTurn(lines: Lines, change: (line: LineItem) => Promise<unknown>): Promise<boolean> {
+  let wentThrough = true;
+  try {
+    for (const line of lines) await change(line);
+  } catch (error) {
+    wentThrough = false;
+    sayError(error);
+  }
+  await refreshReads();
+  return wentThrough;
+}
+
+const moveToStage = (lines: Lines, stage: "cancelled" | "active") =>
+  inTurn(lines, ({ _id: entityId }) =>
+    rpc("mutation", "entities:update", { entityId, stage, userEdit: true }).catch(
+      unlessSavedIn(entityId, ({ entity }) => entity.stage === stage),
+    ),
+  );
+
+/** Once the user has agreed, nothing more is made for the lines. They stay on the job, crossed out and off the total. */
+export async function cancelLines(lines: Lines): Promise<void> {
+  const { isOne, these, it } = wordsFor(lines);
+  const who = isOne ? `"${lines[0]?.name}" stays` : `${these} stay`;
+  const isSure = await confirm(
+    `Cancel ${these}?`,
+    `${who} on the job, crossed out and off the total, and nothing more is made for ${it}. Their steps and files are kept, and Bring back puts ${it} where ${isOne ? "it was" : "they were"}.`,
+    isOne ? "Cancel line" : `Cancel ${these}`,
+    true,
+    `Keep ${it}`,
+  );
+  if (isSure) await moveToStage(lines, "cancelled");
+}
+
+/** Takes the lines up again, as they were before they were cancelled. */
+export async function bringBack(lines: Lines): Promise<void> {
+  await moveToStage(lines, "active");
+}
+
+const MOST_NAMES = 4;
+
+/** Takes the lines off the job for good, once the user has agreed; false when they haven't. */
+export async function removeLines(lines: Lines): Promise<boolean> {
+  const { isOne, these, it } = wordsFor(lines);
+  const names = lines.slice(0, MOST_NAMES).map(({ name }) => name);
+  const more = lines.length > MOST_NAMES ? ` and ${lines.length - MOST_NAMES} more` : "";
+  const isSure = await confirm(
+    `Remove ${these}?`,
+    `${names.join(", ")}${more} ${isOne ? "comes" : "come"} off the job, with ${isOne ? "its" : "their"} parts, steps and files. To keep ${it} on the job but stop making ${it}, cancel instead.`,
+    isOne ? "Remove line" : `Remove ${these}`,
+  );
+  if (isSure)
+    await inTurn(lines, ({ _id: entityId }) =>
+      rpc("mutation", "lines:remove", { entityId, hard: true }).catch(
+        unlessSaved(async () => (await readNow("entities:getDetail", { entityId })) === null),
+      ),
+    );
+  return isSure;
+}
+
+const wordsFor = ({ length }: Lines) => {
+  const isOne = length === 1;
+  return { isOne, these: isOne ? "this line" : counted(length, "line"), it: isOne ? "it" : "them" };
+};
+
+/** The lines whose copying got no answer, while nobody could look whether the copies are there. */
+const maybeCopied = new Set<string>();
+
+/**
+ * Puts a copy just under each of the lines, and answers the copies' ids: none after a failure. When the answer got lost,
+ * the copies are what stands on the job and wasn't among `jobLines`, as the user saw them.
+ */
+export async function duplicateLines(lines: Lines, jobId: string, jobLines: Lines): Promise<string[]> {
+  const lineIds = lines.map(({ _id }) => _id);
+  const these = lineIds.join();
+
+  async function findCopies() {
+    const detail = await readNow("entities:getDetail", { entityId: jobId });
+    const copies = (detail?.items ?? []).filter(
+      (item) =>
+        isLiveLine(item) &&
+        !jobLines.some(({ _id }) => _id === item._id) &&
+        lines.some(({ name }) => item.name.startsWith(name)),
+    );
+    maybeCopied.delete(these);
+    return copies.length ? { lineIds: copies.map(({ _id }) => _id) } : undefined;
+  }
+
+  try {
+    const earlier = maybeCopied.has(these) && (await findCopies());
+    const copied = earlier || (await save("lines:duplicate", { lineIds }).catch(unlessFound(findCopies)));
+    return copied.lineIds;
+  } catch (error) {
+    if (gotNoAnswer(error)) maybeCopied.add(these);
+    sayError(error);
+    return [];
+  }
+}

@@ -1,0 +1,35 @@
+import { rpc } from "@/app-frame/server-client";
+import { showAlert } from "@/platform/alert";
+import { counted } from "@/records/counted";
+import type { LineItem } from "@/records/lines";
+import { inTurn } from "./line-actions";
+
+/** Has the lines' prices worked out anew, and tells what came of it. */
+export async function priceAgain(lines: readonly LineItem[]): Promise<void> {
+  let priced = 0;
+  let working = 0;
+  const wentThrough = await inTurn(lines, async ({ _id: entityId }) => {
+    const { total, aiWorking = 0 } = await rpc("mutation", "lines:autoPrice", { entityId });
+    if (total != null) priced += 1;
+    working += aiWorking;
+  });
+  if (wentThrough) showAlert(titleFor(lines.length, priced), detailsFor(lines.length, priced, working) || undefined);
+}
+
+function titleFor(count: number, priced: number): string {
+  if (count > 1) return `Priced ${priced} of ${counted(count, "line")}`;
+  return priced ? "Priced" : "Nothing to price it from";
+}
+
+function detailsFor(count: number, priced: number, working: number): string {
+  const unpriced =
+    count > 1
+      ? "The rest had nothing to price from: give them a size or a material."
+      : "Give it a size or a material, or type its price.";
+  return [
+    priced < count && unpriced,
+    working > 0 && `AI prices is working out ${counted(working, "line")}; its price lands in a few seconds.`,
+  ]
+    .filter(Boolean)
+    .join(" ");
+}

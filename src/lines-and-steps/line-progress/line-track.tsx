@@ -1,0 +1,187 @@
+import { Fragment, type ReactNode } from "react";
+import { StyleSheet, Text, View } from "react-native";
+import { useRole } from "@/app-frame/roles";
+import type { PhaseKey } from "@/records/status-words";
+import { isStepDone, type RouteStep, shortStep } from "@/records/steps";
+import { useChooser } from "@/screen-kit/chooser";
+import { sayError } from "@/screen-kit/dialogs";
+import { editField } from "@/screen-kit/edit-field";
+import { Icon } from "@/screen-kit/icon";
+import { TapArea } from "@/screen-kit/tap-area";
+import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { equalDigits, type Palette } from "@/screen-kit/theme-tokens";
+import { openLine } from "../line-page/open-line";
+import { tickStep } from "../steps/tick-step";
+import { DONE, dotLook } from "./dot-looks";
+import type { LineProgressProps } from "./line-progress";
+import { stepMenu } from "./step-menu";
+import { nowOf, progressWords, shownDots, tracksOf } from "./tracks";
+
+interface LineTrackProps extends LineProgressProps {
+  lineId: string;
+}
+
+/** The phases whose words stand out. */
+const COLOURS: Partial<Record<PhaseKey, keyof Palette>> = {
+  changes: "danger",
+  with_customer: "warning",
+  installed: "success",
+  delivered: "success",
+  done: "success",
+  cancelled: "muted",
+};
+
+/** Every step of a line as a dot to tap: those of the whole line, then each part's, then what follows them. */
+export function LineTrack({ lineId, steps, parts, quantity, phase }: LineTrackProps) {
+  const theme = useTheme();
+  const tracks = tracksOf(steps, parts);
+  const now = nowOf(tracks);
+  const isCancelled = phase?.key === "cancelled";
+  const dots = (track: RouteStep[]) => <Dots lineId={lineId} track={track} now={now} quantity={quantity} />;
+  return (
+    <View style={[styles.tracks, isCancelled && styles.cancelled]}>
+      {tracks.leading.length > 0 && <Track name="Whole line">{dots(tracks.leading)}</Track>}
+      {tracks.parts.map((part) => (
+        <Track key={part.id} name={part.name} follows={tracks.leading.length > 0}>
+          {dots(part.steps)}
+        </Track>
+      ))}
+      {tracks.trailing.length > 0 && <Track follows={tracks.parts.length > 0}>{dots(tracks.trailing)}</Track>}
+      <Text
+        numberOfLines={2}
+        style={[
+          font.subhead,
+          styles.words,
+          { color: theme[(phase && COLOURS[phase.key]) ?? "text"] },
+          isCancelled && styles.struck,
+        ]}
+      >
+        {progressWords(phase, now, quantity)}
+      </Text>
+    </View>
+  );
+}
+
+interface TrackProps {
+  name?: string;
+  /** It goes on from the tracks above. */
+  follows?: boolean;
+  children: ReactNode;
+}
+
+function Track({ name, follows = false, children }: TrackProps) {
+  const { muted } = useTheme();
+  return (
+    <View style={styles.track}>
+      {follows && <Icon name="return-down-forward" size={14} color={muted} />}
+      {children}
+      {!!name && (
+        <Text numberOfLines={1} style={[font.footnote, styles.name, { color: muted }]}>
+          {name}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+interface DotsProps {
+  lineId: string;
+  track: RouteStep[];
+  now: RouteStep[];
+  quantity: number;
+}
+
+function Dots({ track, now, ...line }: DotsProps) {
+  const { border, muted } = useTheme();
+  const { from, to } = shownDots(track);
+  return (
+    <View style={styles.dots}>
+      {from > 0 && (
+        <View style={styles.before}>
+          <Icon name="checkmark" size={11} color="#FFFFFF" />
+          <Text style={[font.caption, equalDigits, styles.beforeCount]}>{from}</Text>
+        </View>
+      )}
+      {track.slice(from, to).map((step, place) => {
+        const before = track[from + place - 1];
+        return (
+          <Fragment key={step._id}>
+            {before && (
+              <View style={[styles.connector, { backgroundColor: isStepDone(before) || !place ? DONE : border }]} />
+            )}
+            <Dot step={step} isNext={now.includes(step)} {...line} />
+          </Fragment>
+        );
+      })}
+      {to < track.length && (
+        <Text style={[font.caption, equalDigits, styles.after, { color: muted }]}>{`+${track.length - to}`}</Text>
+      )}
+    </View>
+  );
+}
+
+interface DotProps {
+  lineId: string;
+  step: RouteStep;
+  isNext: boolean;
+  quantity: number;
+}
+
+function Dot({ lineId, step, isNext, quantity }: DotProps) {
+  const { card, faint } = useTheme();
+  const { approveProofs } = useRole();
+  const choose = useChooser();
+  const name = shortStep(step.name);
+  const { said, fill = card, ring = faint, mark } = dotLook(step, isNext);
+
+  const carryOut: Record<string, () => unknown> = {
+    tick: () => tickStep(step._id, !isStepDone(step)).catch(sayError),
+    count: () =>
+      editField({
+        title: `${name}: pieces done`,
+        label: `How many of ${quantity} are done`,
+        value: step.qtyDone ?? 0,
+        path: "routes:progress",
+        args: { stepId: step._id },
+        key: "qty",
+        number: true,
+      }),
+    open: () => openLine({ id: lineId }),
+  };
+  const pick = async () => carryOut[(await choose(stepMenu(step, { isNext, quantity, approveProofs }))) ?? ""]?.();
+
+  return (
+    <TapArea
+      accessibilityLabel={`${name}: ${said}. Tap to update.`}
+      onPress={pick}
+      style={[
+        styles.dot,
+        { backgroundColor: fill, borderColor: ring, borderWidth: mark && !isStepDone(step) ? 2 : 1.5 },
+      ]}
+    >
+      {mark && <Icon name={mark.icon} size={mark.icon === "ellipse" ? 6 : 11} color={mark.color} />}
+    </TapArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  tracks: { gap: space.xs },
+  cancelled: { opacity: 0.5 },
+  track: { flexDirection: "row", alignItems: "center", gap: space.sm },
+  name: { flexShrink: 1 },
+  words: { fontWeight: "700" },
+  struck: { textDecorationLine: "line-through" },
+  dots: { flexDirection: "row", alignItems: "center" },
+  connector: { width: 12, height: 2 },
+  dot: { width: 16, height: 16, borderRadius: radius.pill, alignItems: "center", justifyContent: "center" },
+  before: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 1,
+    paddingHorizontal: 5,
+    borderRadius: radius.pill,
+    backgroundColor: DONE,
+  },
+  beforeCount: { color: "#FFFFFF", fontWeight: "600" },
+  after: { marginLeft: space.xs },
+});

@@ -1,0 +1,51 @@
+import type { RouteStep } from "@/records/steps";
+import { fileLink } from "./next-step-words";
+import { stepMenu } from "./step-menu";
+
+const latex = "Printer: HP Latex";
+const step = (more: Partial<RouteStep>): RouteStep => ({
+  _id: "step",
+  processId: "process",
+  name: "Cut",
+  position: 1,
+  materials: [],
+  ...more,
+});
+const floor = { isNext: true, quantity: 1, approveProofs: false };
+
+test.each<[Partial<RouteStep>, Partial<typeof floor>, string, string]>([
+  [{}, {}, "Cut: Up next", "Mark it done, Open the line"],
+  [{}, { isNext: false, quantity: 4 }, "Cut: Still to come", "Mark it done, Count the pieces done, Open the line"],
+  [
+    { qtyDone: 3, machine: "Zünd" },
+    { quantity: 4 },
+    "Cut on Zünd: 3 of 4 done",
+    "Mark it done, Count the pieces done, Open the line",
+  ],
+  [{ doneAt: 1, qtyDone: 3 }, { quantity: 4 }, "Cut: Done", "Not done yet, Open the line"],
+  [{ name: latex, machine: "HP Latex" }, {}, "Print on HP Latex: Up next", "Mark it done, Open the line"],
+  [{ name: "Print", machine: latex }, {}, "Print on HP Latex: Up next", "Mark it done, Open the line"],
+  [{ type: "artwork" }, {}, "Cut: Waiting on artwork", "Mark it done, Add or see the artwork"],
+  [{ type: "print_file", state: "with_customer" }, {}, "Cut: Waiting for approval", "See the print file and proof"],
+  [
+    { type: "print_file" },
+    { approveProofs: true },
+    "Cut: Making the print file",
+    "Mark it done, See the print file and proof",
+  ],
+])("the menu of a step with %j", (more, standing, title, labels) => {
+  const menu = stepMenu(step(more), { ...floor, ...standing });
+  expect([menu.title, menu.options.map(({ label }) => label).join(", ")]).toEqual([title, labels]);
+});
+
+test.each<[Partial<RouteStep>, boolean, string | undefined]>([
+  [{ type: "artwork" }, true, "Add the artwork"],
+  [{ type: "print_file" }, true, "Add the print file"],
+  [{ type: "print_file", state: "with_customer" }, true, "See the proof"],
+  [{ type: "print_file", state: "changes" }, true, "See what they asked for"],
+  [{ type: "approval" }, false, "See the proof"],
+  [{ type: "approval" }, true, undefined],
+  [{ type: "production" }, false, undefined],
+])("a step with %j is finished by a file: %s, %s", (more, approveProofs, label) => {
+  expect(fileLink(step(more), approveProofs)?.label).toBe(label);
+});
