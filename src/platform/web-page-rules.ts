@@ -8,7 +8,7 @@ export type PageSource =
   | { html: string; base?: string; scripts?: boolean };
 
 export interface WebPageHandle {
-  /** Sends the page a text. Whatever else may have come up in its place doesn't get it. */
+  /** Sends the page a text, as a "message" of its document. What else may have come up in its place doesn't get it. */
   post(message: string): void;
 }
 
