@@ -1,4 +1,5 @@
 import type { processesCalls } from "../../../src/server-calls/processes";
 import type { Answers } from "../../engine/answers";
+import { catalogueCalls } from "./catalogue";
 
-export const processesAnswers = {} as Answers<typeof processesCalls>;
+export const processesAnswers = { ...catalogueCalls } as Answers<typeof processesCalls>;
