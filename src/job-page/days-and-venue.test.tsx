@@ -3,6 +3,7 @@ import { act, fireEvent, screen } from "expo-router/testing-library";
 import { Linking } from "react-native";
 import { dayOf } from "@/records/time";
 import { changesDate } from "@/testing/job-dates";
+import { pressBack } from "@/testing/phone/back-button";
 import { pickNext } from "@/testing/phone/date-dialog";
 import { alert, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
@@ -178,6 +179,8 @@ describe("the office and the venue", () => {
     await openPart("job-1050", "site");
     await tap("Venue, add");
     await type("Find a venue, or a room at one", "Loft, Old boatshed");
+    await tap("Add “Loft, Old boatshed” as a new venue");
+    pressBack();
     await tap("Add “Loft, Old boatshed” as a new venue");
     expect(screen.getByText("“Loft” is a room there")).toBeVisible();
     user.answers = ["Add it"];
