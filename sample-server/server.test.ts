@@ -2,6 +2,7 @@ import { createHash } from "node:crypto";
 import type { Edge, EntityDetail, JobChange } from "../src/records/entities";
 import type { JobCard } from "../src/records/jobs";
 import type { StaffKey } from "./areas/orgs/staff";
+import { history } from "./areas/timeline/tables";
 import type { SampleServer } from "./engine/sample-server";
 import { createSampleServer } from "./server";
 
@@ -158,6 +159,15 @@ describe("one store behind every call", () => {
     const [card] = await installer.read<JobCard[]>("entities:jobCards", { search: "1042" });
     expect(card?.name).toBe("Brightwater");
     expect(await installer.version()).not.toBe(before);
+  });
+
+  test("what belongs in no history is saved all the same, and moves the live version", async () => {
+    const office = as("office");
+    const [before, changes] = [await office.version(), server.store.list(history).length];
+    await office.save("onceHints:markSeen", { key: "items-open-line" });
+    expect(await office.read("onceHints:seen")).toEqual(["items-open-line"]);
+    expect(await office.version()).not.toBe(before);
+    expect(server.store.list(history)).toHaveLength(changes);
   });
 
   test("a refused change leaves nothing behind", async () => {

@@ -1,7 +1,21 @@
 import type { feedCalls } from "../../src/server-calls/feed";
 import type { Answers } from "../engine/answers";
-import { threads } from "./inbox/tables";
+import { agentCounts } from "./agent/answers";
+import { chatsCounts } from "./chats/answers";
+import { commentsCounts } from "./comments/answers";
+import { inboxCounts } from "./inbox/answers";
+import { jobCandidatesCounts } from "./job-candidates/answers";
+import { notificationsCounts } from "./notifications/answers";
+import { todosCounts } from "./todos/answers";
 
 export const feedAnswers: Answers<typeof feedCalls> = {
-  "feed:counts": (_args, { list }) => ({ needsTriage: list(threads, { state: "needs_triage" }).length }),
+  "feed:counts": (_args, visit) => ({
+    ...agentCounts(visit),
+    ...chatsCounts(visit),
+    ...commentsCounts(visit),
+    ...inboxCounts(visit),
+    ...jobCandidatesCounts(visit),
+    ...notificationsCounts(visit),
+    ...todosCounts(visit),
+  }),
 };

@@ -28,7 +28,7 @@ export const undoAnswers: Answers<typeof undoCalls> = {
     if (!change || !mayTakeBack(change, visit)) throw new Refusal(403, "You can't take that back.");
     const { entityId, summary, steps } = change;
     const verb = direction === "undo" ? "Took back" : "Put back";
-    return visit.change({ entityId, summary: `${verb} “${summary}”` }, (records) => {
+    return visit.change({ entityId, summary: `${verb} “${summary}”`, kind: "action" }, (records) => {
       const inOrder = direction === "undo" ? [...steps].reverse() : steps;
       const moved = inOrder.filter((step) => carryOut(step, direction, records));
       if (!moved.length) throw new Refusal(422, "It has all changed since, so there is nothing to put back.");

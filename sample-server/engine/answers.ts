@@ -1,3 +1,4 @@
+import type { FeedCounts } from "../../src/records/access";
 import type { ServerCall } from "../../src/server-calls/call";
 import type { Addresses } from "./addresses";
 import type { Visit } from "./store";
@@ -8,3 +9,6 @@ export type Answers<Calls> = {
     ? (args: Args, visit: Visit) => Answer | Promise<Answer>
     : never;
 } & Addresses;
+
+/** What an area adds to the badge counts. */
+export type Counts<Count extends keyof FeedCounts> = (visit: Visit) => Pick<FeedCounts, Count>;

@@ -1,3 +1,4 @@
+import type { ActivityKind } from "../../src/records/activity";
 import type { Instant } from "../../src/records/time";
 import type { Row, Table } from "./table";
 
@@ -6,6 +7,8 @@ export interface About {
   /** The record it belongs to: a job, a line, a contact. */
   entityId?: string;
   summary: string;
+  /** An edit, unless it says otherwise. */
+  kind?: ActivityKind;
 }
 
 /** What one change did to one record, kept so that it can be taken back. */
@@ -17,7 +20,7 @@ export interface Step {
 }
 
 /** One entry of the history. */
-export interface Change extends About, Row {
+export interface Change extends Required<Pick<About, "summary" | "kind">>, Pick<About, "entityId">, Row {
   at: Instant;
   by: { id?: string; name?: string };
   steps: Step[];

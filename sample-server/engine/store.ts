@@ -36,6 +36,8 @@ export interface Visit {
   list<R extends Row>(table: Table<R>, where?: Partial<R>): R[];
   /** The second door writes the history and moves the live version. */
   change<T>(about: About, work: (records: Writer) => T): T;
+  /** Changes what belongs in no history: that a mail was read, where somebody is. */
+  quietly<T>(work: (records: Writer) => T): T;
   /** What this request has changed so far. */
   readonly changes: Change[];
   /** The bytes of uploaded files. */
@@ -134,21 +136,35 @@ export class Store {
 
   /** Carries out a change whole or not at all, and notes it in the history and in `changes`. */
   change<T>(staff: Staff, about: About, work: (records: Writer) => T, changes: Change[] = []): T {
+    const { result, steps } = this.carryOut(work);
+    if (steps.length) changes.push(this.note(staff, about, steps));
+    return result;
+  }
+
+  /** The same for what belongs in no history. */
+  quietly<T>(work: (records: Writer) => T): T {
+    return this.carryOut(work).result;
+  }
+
+  private carryOut<T>(work: (records: Writer) => T): { result: T; steps: Step[] } {
     const steps: Step[] = [];
     try {
       const result = work(this.writer(steps));
       // Saving what is there already changes nothing, so nobody hears of it.
-      if (!changesAnything(steps)) return result;
-      const by = { id: staff._id, name: staff.name };
-      const change = { _id: this.newId(this.history.name), ...about, at: Date.now(), by, steps };
-      this.put(this.history, change._id, change);
-      changes.push(change);
+      if (!changesAnything(steps)) return { result, steps: [] };
       this.version += 1;
-      return result;
+      return { result, steps };
     } catch (error) {
       for (const step of steps.reverse()) this.put(step.table, step.id, step.before);
       throw error;
     }
+  }
+
+  private note(staff: Staff, about: About, steps: Step[]): Change {
+    const by = { id: staff._id, name: staff.name };
+    const change: Change = { kind: "edited", ...about, _id: this.newId(this.history.name), at: Date.now(), by, steps };
+    this.put(this.history, change._id, change);
+    return change;
   }
 
   private writer(steps: Step[]): Writer {
@@ -202,6 +218,7 @@ export class Store {
       get: (asked, id) => there(see(asked, id)),
       list: (asked, where) => this.list(asked, where).flatMap((record) => this.seenBy(staff, asked, record) ?? []),
       change: (about, work) => this.change(staff, about, work, changes),
+      quietly: (work) => this.quietly(work),
       changes,
       uploads: this.uploads,
       origin,

@@ -1,4 +1,6 @@
 import type { agentCalls } from "../../../src/server-calls/agent";
-import type { Answers } from "../../engine/answers";
+import type { Answers, Counts } from "../../engine/answers";
 
 export const agentAnswers: Answers<typeof agentCalls> = {};
+
+export const agentCounts: Counts<"pendingApprovals"> = () => ({});

@@ -42,7 +42,7 @@ export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
     const { entityId, ...file } = visit.uploads.commit(fileId, key);
     // A certificate's photo is kept with the certificate, not on a record.
     if (!entityId) return;
-    visit.change({ entityId, summary: `Added ${name}` }, ({ add }) =>
+    visit.change({ entityId, summary: `Added ${name}`, kind: "files" }, ({ add }) =>
       add(storedFiles, { ...file, _id: fileId, entityId, hasBytes: true, createdAt: visit.now }),
     );
   },
@@ -50,7 +50,7 @@ export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
   "artworkFiles:remove": ({ fileId }, visit) => {
     const file = visit.get(storedFiles, fileId);
     if (!roleAccess(visit.role).mayRemove(file)) throw new Refusal(403, "Ask the office to take this file off.");
-    visit.change({ entityId: file.entityId, summary: `Removed ${file.name}` }, ({ remove }) =>
+    visit.change({ entityId: file.entityId, summary: `Removed ${file.name}`, kind: "files" }, ({ remove }) =>
       remove(storedFiles, fileId),
     );
   },
@@ -63,7 +63,7 @@ export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
     const line = liveLinesOf(visit.get(entities, file.entityId)._id, visit).find(({ _id }) => _id === itemId);
     if (itemId !== null && !line) throw new Refusal(422, "That line isn't on the job any more.");
     const summary = `${file.name} shows ${line?.name ?? "no line in particular"}`;
-    visit.change({ entityId: file.entityId, summary }, ({ patch }) =>
+    visit.change({ entityId: file.entityId, summary, kind: "files" }, ({ patch }) =>
       patch(storedFiles, fileId, { lineItem: line && { _id: line._id, name: line.name } }),
     );
   },

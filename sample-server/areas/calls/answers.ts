@@ -5,10 +5,10 @@ import type { Visit } from "../../engine/store";
 import { phoneAddresses } from "./phones";
 import { phones } from "./tables";
 
-function setRings({ staff, list, change }: Visit, token: string, rings: boolean): void {
+function setRings({ staff, list, quietly }: Visit, token: string, rings: boolean): void {
   const [phone] = list(phones, { _id: token, staffId: staff._id });
   if (!phone) throw new Refusal(422, "Zovri doesn't know this phone.");
-  change({ summary: rings ? "Turned on rings" : "Turned off rings" }, ({ patch }) => patch(phones, token, { rings }));
+  quietly(({ patch }) => patch(phones, token, { rings }));
 }
 
 export const callsAnswers: Answers<typeof callsCalls> = {

@@ -1,8 +1,6 @@
 import { type Addresses, anyone } from "../../engine/addresses";
 import { page } from "../../engine/page";
 import { Refusal } from "../../engine/refusal";
-import type { Store } from "../../engine/store";
-import { staff } from "../orgs/staff";
 import { type Message, messages, type Phone, phones } from "./tables";
 
 const readJson = async (request: Request): Promise<Record<string, unknown>> => (await request.json()) ?? {};
@@ -22,16 +20,14 @@ export const phoneAddresses: Addresses = {
     const name = body.deviceName === undefined ? undefined : textOf(body, "deviceName");
     // A phone that changes hands is rung only once its new owner turns that on.
     const rings = visit.list(phones, { _id, staffId: visit.staff._id }).some((known) => known.rings);
-    visit.change({ summary: "Turned on notifications" }, ({ add }) =>
-      add<Phone>(phones, { _id, staffId: visit.staff._id, name, rings }),
-    );
+    visit.quietly(({ add }) => add<Phone>(phones, { _id, staffId: visit.staff._id, name, rings }));
     return Response.json({});
   },
 
   "DELETE /api/push": async (visit, request) => {
     const token = textOf(await readJson(request), "token");
     if (visit.list(phones, { _id: token, staffId: visit.staff._id }).length > 0)
-      visit.change({ summary: "Turned off notifications" }, ({ remove }) => remove(phones, token));
+      visit.quietly(({ remove }) => remove(phones, token));
     return Response.json({});
   },
 
@@ -41,7 +37,7 @@ export const phoneAddresses: Addresses = {
     if (body.event !== "action") throw new Refusal(400, "Only an answer can be reported.");
     const rung = store.list(messages).find(({ ring }) => ring?.id === ringId && ring?.secret === secret);
     if (!rung) throw new Refusal(403, "There was no such ring.");
-    store.change(sender(store), { summary: "Answered a ring" }, ({ patch }) => patch(messages, rung._id, { answer }));
+    store.quietly(({ patch }) => patch(messages, rung._id, { answer }));
     return Response.json({});
   }),
 
@@ -71,22 +67,15 @@ export const phoneAddresses: Addresses = {
       body: "Seaside Surf & Coffee would like a price for a new shopfront sign.",
       data: { href: "/app/queue", kind: "request", urgent: false },
     };
-    store.change(sender(store), { summary: "Sent a notification" }, ({ add }) => add(messages, { to, notification }));
+    store.quietly(({ add }) => add(messages, { to, notification }));
     return backToPage(to.length ? "notification" : "nobody");
   }),
 
   "POST /sample/ring": anyone(({ store }) => {
-    store.change(sender(store), { summary: "Rang" }, ({ add, newId }) => add<Message>(messages, { ring: ring(newId) }));
+    store.quietly(({ add, newId }) => add<Message>(messages, { ring: ring(newId) }));
     return backToPage("ring");
   }),
 };
-
-/** What the business does by itself is put down to the first of its people. */
-function sender(store: Store) {
-  const [first] = store.list(staff);
-  if (!first) throw new Error("The sample business has no staff.");
-  return first;
-}
 
 const ring = (newId: (kind: string) => string): Message["ring"] => ({
   id: newId("ring"),

@@ -1,6 +1,6 @@
 import type { CommentEmoji, JobComment } from "../../../src/records/comments";
 import type { commentsCalls } from "../../../src/server-calls/comments";
-import type { Answers } from "../../engine/answers";
+import type { Answers, Counts } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
@@ -39,14 +39,14 @@ export const commentsAnswers: Answers<typeof commentsCalls> = {
     if (parentId) {
       const { jobId, threadId, visibility, ...root } = rootOf(parentId, visit);
       const about = { jobId, threadId, visibility, targetKind: root.targetKind, targetId: root.targetId };
-      return visit.change({ summary: "Answered a comment" }, ({ add, patch }) => {
+      return visit.change({ summary: "Answered a comment", kind: "note" }, ({ add, patch }) => {
         patch(comments, threadId, { resolvedAt: undefined });
         return add(comments, { ...about, ...written }).threadId;
       });
     }
     const jobId = jobOf(visit.get(entities, targetId), visit)._id;
     if ((targetKind === "project") !== (jobId === targetId)) throw new Refusal(400, `That isn't a ${targetKind}.`);
-    return visit.change({ summary: "Wrote a comment" }, ({ add, newId }) => {
+    return visit.change({ summary: "Wrote a comment", kind: "note" }, ({ add, newId }) => {
       const _id = newId(comments.name);
       const about = { jobId, targetKind, targetId, visibility: visibility ?? "internal" };
       return add(comments, { _id, threadId: _id, ...about, ...written }).threadId;
@@ -55,7 +55,8 @@ export const commentsAnswers: Answers<typeof commentsCalls> = {
 
   "comments:resolve": ({ commentId, resolved }, visit) => {
     const root = rootOf(commentId, visit);
-    visit.change({ summary: resolved ? "Resolved a comment" : "Opened a comment again" }, ({ patch }) =>
+    const summary = resolved ? "Resolved a comment" : "Opened a comment again";
+    visit.change({ summary, kind: "note" }, ({ patch }) =>
       patch(comments, root._id, { resolvedAt: resolved ? visit.now : undefined }),
     );
   },
@@ -63,7 +64,7 @@ export const commentsAnswers: Answers<typeof commentsCalls> = {
   "comments:remove": ({ commentId }, visit) => {
     const { _id, threadId, userId, resolvedAt } = visit.get(comments, commentId);
     if (userId !== visit.staff._id) throw new Refusal(403, "Only who wrote a comment can delete it.");
-    visit.change({ summary: "Deleted a comment" }, ({ list, patch, remove }) => {
+    visit.change({ summary: "Deleted a comment", kind: "note" }, ({ list, patch, remove }) => {
       remove(comments, _id);
       if (_id !== threadId) return;
       // The conversation goes on under the earliest comment that is left.
@@ -80,11 +81,13 @@ export const commentsAnswers: Answers<typeof commentsCalls> = {
       reaction.emoji === emoji && reaction.userId === visit.staff._id;
     const others = reactions.filter((reaction) => !isThis(reaction));
     const isOn = others.length < reactions.length;
-    visit.change({ summary: "Reacted to a comment" }, ({ patch }) =>
+    visit.change({ summary: "Reacted to a comment", kind: "note" }, ({ patch }) =>
       patch(comments, _id, { reactions: isOn ? others : [...reactions, { emoji, userId: visit.staff._id }] }),
     );
   },
 };
+
+export const commentsCounts: Counts<"chatUnread" | "generalUnread"> = () => ({});
 
 const rootOf = (commentId: string, { get }: Visit) => get(comments, get(comments, commentId).threadId);
 

@@ -47,7 +47,7 @@ export const contactCalls = {
     if (!name.trim()) throw new Refusal(422, "It needs a name.");
     const match = onlyIfNew ? existing(contact, visit) : null;
     if (match) return match.id;
-    return visit.change({ summary: `Added ${name}` }, ({ add, get, newId }) => {
+    return visit.change({ summary: `Added ${name}`, kind: "created" }, ({ add, get, newId }) => {
       const { _id } = add(entities, { ...contact, _id: newId(kind), changedAt: visit.now });
       if (parentId) add(links, { kind: "works_at", fromId: _id, toId: get(entities, parentId)._id });
       return _id;

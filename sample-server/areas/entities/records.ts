@@ -153,7 +153,7 @@ function summaryOf({ kind, name }: StoredEntity, changes: Record<string, unknown
 function setStatus(visit: Visit, entityId: string, status: string | undefined, verb: string): void {
   const { kind, name } = visit.get(entities, entityId);
   if (kind === "project") refuseUnlessRunsJobs(visit, "to archive jobs");
-  visit.change({ entityId, summary: `${verb} ${name}` }, ({ patch }) =>
+  visit.change({ entityId, summary: `${verb} ${name}`, kind: "status" }, ({ patch }) =>
     patch(entities, entityId, { status, changedAt: visit.now }),
   );
 }

@@ -82,7 +82,7 @@ export const venueCalls = {
     MAP_PLACES.filter(({ name, address }) => matches(text, name, address) || isNear(text, name)),
 
   "entities:createVenue": ({ nameOnly, anyway, ...venue }, visit) =>
-    visit.change({ summary: `Added the venue ${venue.name}` }, (records) =>
+    visit.change({ summary: `Added the venue ${venue.name}`, kind: "created" }, (records) =>
       addVenue(records, visit, { venue, nameOnly, anyway }),
     ),
 

@@ -1,6 +1,6 @@
 import type { MailReading } from "../../../src/records/mail";
 import type { inboxCalls } from "../../../src/server-calls/inbox";
-import type { Answers } from "../../engine/answers";
+import type { Answers, Counts } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
@@ -37,11 +37,16 @@ export const inboxAnswers: Answers<typeof inboxCalls> = {
     const toFile = threadIds.map((id) => seen(id, visit)).filter(({ filedOn }) => !filedOn.includes(entityId));
     if (!toFile.length) return;
     const subjects = toFile.map(({ subject }) => `“${subject}”`).join(", ");
-    visit.change({ entityId, summary: `Filed the e-mail ${subjects} on ${job.name}` }, ({ patch }) => {
+    const summary = `Filed the e-mail ${subjects} on ${job.name}`;
+    visit.change({ entityId, summary, kind: "message" }, ({ patch }) => {
       for (const { _id, filedOn } of toFile) patch(threads, _id, { filedOn: [...filedOn, entityId] });
     });
   },
 };
+
+export const inboxCounts: Counts<"needsTriage" | "sharedNeedsTriage" | "delegatedNeedsTriage"> = ({ list }) => ({
+  needsTriage: list(threads, { state: "needs_triage" }).length,
+});
 
 function seen(threadId: string, { get, role }: Visit): StoredThread {
   if (!mayOpen(role, "inbox")) throw new Refusal(403, "Your role doesn't see the inbox.");

@@ -1,4 +1,6 @@
 import type { jobCandidatesCalls } from "../../../src/server-calls/job-candidates";
-import type { Answers } from "../../engine/answers";
+import type { Answers, Counts } from "../../engine/answers";
 
 export const jobCandidatesAnswers: Answers<typeof jobCandidatesCalls> = {};
+
+export const jobCandidatesCounts: Counts<"possibleJobs" | "urgentRequests"> = () => ({});

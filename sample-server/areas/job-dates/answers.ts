@@ -1,4 +1,5 @@
 import { format, parseISO } from "date-fns";
+import type { ActivityKind } from "../../../src/records/activity";
 import { counted } from "../../../src/records/counted";
 import { isInstallDayKind } from "../../../src/records/install-days";
 import type { JobDate, JobDateKind } from "../../../src/records/job-dates";
@@ -83,7 +84,8 @@ export const jobDatesAnswers: Answers<typeof jobDatesCalls> = {
 
   // Whoever works on it ticks it off, also a role that may not change the job.
   "jobDates:setDone": ({ jobId, id, done }, visit) => {
-    editDate(visit, { jobId, id, verb: done ? "Ticked off" : "Unticked" }, (date) => ({ ...date, done }));
+    const ticked = done ? ({ verb: "Ticked off", kind: "done" } as const) : { verb: "Unticked" };
+    editDate(visit, { jobId, id, ...ticked }, (date) => ({ ...date, done }));
   },
 
   "jobDates:setPeople": ({ jobId, id, userIds }, visit) => {
@@ -111,7 +113,7 @@ export function refuseUnsound({ kind, type, from, to }: GivenDate): void {
 /** Changes one date, or takes it off when `edit` gives none. `others` says what becomes of the job's other dates. */
 export function editDate<Edited extends StoredJobDate | undefined>(
   visit: Visit,
-  { jobId, id, verb }: { jobId: string; id: string; verb: string },
+  { jobId, id, verb, kind }: { jobId: string; id: string; verb: string; kind?: ActivityKind },
   edit: (date: StoredJobDate) => Edited,
   others = (other: StoredJobDate, _old: StoredJobDate) => other,
 ): Edited {
@@ -119,7 +121,7 @@ export function editDate<Edited extends StoredJobDate | undefined>(
   if (!old) throw new Refusal(422, "That date isn't on the job any more.");
   const edited = edit(old);
   if (edited) refuseUnsound(edited);
-  visit.change({ entityId: jobId, summary: `${verb} ${wordsOf(old)}` }, (records) =>
+  visit.change({ entityId: jobId, summary: `${verb} ${wordsOf(old)}`, kind }, (records) =>
     changeDates(records, jobId, visit.now, (dates) =>
       dates.flatMap((date) => (date._id === id ? (edited ?? []) : others(date, old))),
     ),

@@ -42,7 +42,7 @@ export const deletionCalls = {
     const job = visit.get(entities, entityId);
     const refused = whyItStays(job);
     if (refused) throw new Refusal(422, refused);
-    return visit.change({ entityId, summary: `Deleted ${job.name}` }, ({ get, add, remove }) => {
+    return visit.change({ entityId, summary: `Deleted ${job.name}`, kind: "action" }, ({ get, add, remove }) => {
       const records = recordsOf(job, visit).map(({ _id }) => get(entities, _id));
       for (const { _id } of records) remove(entities, _id);
       const deleted = { jobId: entityId, records, deletedAt: visit.now, deletedBy: visit.staff.name };
@@ -57,7 +57,12 @@ export const deletionCalls = {
   "jobs:restoreDeleted": ({ binId }, visit) => {
     refuseUnlessManager(visit);
     const deleted = visit.get(deletedJobs, binId);
-    visit.change({ entityId: deleted.jobId, summary: "Brought the job back from Deleted jobs" }, ({ add, remove }) => {
+    const about = {
+      entityId: deleted.jobId,
+      summary: "Brought the job back from Deleted jobs",
+      kind: "action",
+    } as const;
+    visit.change(about, ({ add, remove }) => {
       for (const record of deleted.records) add(entities, record);
       remove(deletedJobs, binId);
     });

@@ -23,7 +23,7 @@ export const stageCalls = {
     const job = jobToRun(visit, entityId);
     const to = jobStage(stage);
     if (!to) throw new Refusal(422, `There is no stage "${stage}".`);
-    visit.change({ entityId, summary: `Moved ${job.name} to ${to.label}` }, ({ patch }) =>
+    visit.change({ entityId, summary: `Moved ${job.name} to ${to.label}`, kind: "status" }, ({ patch }) =>
       patch(entities, entityId, { stage, changedAt: visit.now }),
     );
   },
@@ -35,7 +35,7 @@ export const stageCalls = {
     const behind = lines.filter((line) => isBehind(line, phase));
     if (behind.length) {
       const summary = `Moved ${behind.length} of ${lines.length} lines of ${job.name} along`;
-      visit.change({ entityId: jobId, summary }, ({ patch }) => {
+      visit.change({ entityId: jobId, summary, kind: "status" }, ({ patch }) => {
         for (const { _id } of behind) patch(entities, _id, { phase, changedAt: visit.now });
       });
     }

@@ -9,7 +9,7 @@ export const templateCalls = {
   "jobs:saveAsTemplate": ({ jobId }, visit) => {
     const { name } = visit.get(entities, jobId);
     refuseUnlessRunsJobs(visit, "to make templates");
-    visit.change({ summary: `Made a template from ${name}` }, (records) => {
+    visit.change({ summary: `Made a template from ${name}`, kind: "created" }, (records) => {
       const lines = liveLinesOf(jobId, records).flatMap((line) => [line, ...liveLinesOf(line._id, records)]);
       records.add(jobTemplates, { name, fromJobId: jobId, lines, createdAt: visit.now });
     });

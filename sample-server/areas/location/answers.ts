@@ -56,8 +56,8 @@ export const locationAnswers: Answers<typeof locationCalls> = {
     const { deviceId, ...reply } = sharingOf(visit);
     // Another phone of theirs may have taken over, or they stopped sharing elsewhere.
     if (deviceId !== body.deviceId) return Response.json({ ...reply, sharing: false } satisfies PointsReply);
-    const { staff, change } = visit;
-    change({ summary: "Was on the way" }, ({ add }) => {
+    const { staff, quietly } = visit;
+    quietly(({ add }) => {
       for (const point of body.points) add<KeptPoint>(points, { ...point, staffId: staff._id });
     });
     return Response.json(reply satisfies PointsReply);

@@ -5,8 +5,8 @@ import { seenHints } from "./tables";
 export const onceHintsAnswers: Answers<typeof onceHintsCalls> = {
   "onceHints:seen": (_args, { list, staff }) => list(seenHints, { userId: staff._id }).map(({ key }) => key),
 
-  "onceHints:markSeen": ({ key }, { change, list, staff }) => {
+  "onceHints:markSeen": ({ key }, { list, quietly, staff }) => {
     const mark = { userId: staff._id, key };
-    if (!list(seenHints, mark).length) change({ summary: `Saw the hint ${key}` }, ({ add }) => add(seenHints, mark));
+    if (!list(seenHints, mark).length) quietly(({ add }) => add(seenHints, mark));
   },
 };

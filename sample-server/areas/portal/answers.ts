@@ -24,7 +24,7 @@ export const portalAnswers: Answers<typeof portalCalls> = {
     const { name } = visit.get(entities, projectId);
     refuseInstallLink(visit);
     if (!visit.see(installerLinks, projectId)) return;
-    visit.change({ summary: `Turned off the installer link of ${name}` }, ({ remove }) =>
+    visit.change({ summary: `Turned off the installer link of ${name}`, kind: "action" }, ({ remove }) =>
       remove(installerLinks, projectId),
     );
   },
@@ -38,7 +38,7 @@ function newInstallLink(projectId: string, visit: Visit): { token: string } {
   const { name } = visit.get(entities, projectId);
   refuseInstallLink(visit);
   const token = `in-${randomUUID()}`;
-  visit.change({ summary: `Made an installer link for ${name}` }, ({ add, remove }) => {
+  visit.change({ summary: `Made an installer link for ${name}`, kind: "action" }, ({ add, remove }) => {
     if (visit.see(installerLinks, projectId)) remove(installerLinks, projectId);
     add(installerLinks, { _id: projectId, token });
   });

@@ -24,7 +24,9 @@ export const customerLinkCalls = {
   "portal:revoke": ({ projectId }, visit) => {
     const { name } = visit.get(entities, projectId);
     if (!linkOf(projectId, visit)) return;
-    visit.change({ summary: `Stopped sharing ${name}` }, ({ remove }) => remove(customerLinks, projectId));
+    visit.change({ summary: `Stopped sharing ${name}`, kind: "action" }, ({ remove }) =>
+      remove(customerLinks, projectId),
+    );
   },
   "portal:password": ({ projectId }, visit) => ({ password: linkOf(projectId, visit)?.password ?? null }),
 } satisfies Partial<Answers<typeof portalCalls>>;
@@ -42,7 +44,7 @@ const asSent = ({ _id, password, ...link }: StoredCustomerLink): PortalLink => l
 function newLink(projectId: string, visit: Visit): StoredCustomerLink {
   const { name } = visit.get(entities, projectId);
   const old = linkOf(projectId, visit);
-  return visit.change({ summary: `Shared ${name} with the customer` }, ({ add, remove }) => {
+  return visit.change({ summary: `Shared ${name} with the customer`, kind: "action" }, ({ add, remove }) => {
     if (old) remove(customerLinks, projectId);
     return add(customerLinks, {
       ...{ door: { needsPassword: false, signIn: "none" }, ...old },

@@ -11,7 +11,7 @@ export const printJobsAnswers: Answers<typeof printJobsCalls> = {
     if (!mayReleaseProofs(visit)) throw new Refusal(403, "Production, an admin or the owner checks proofs first.");
     const lines = linesAt("to_check", projectId, visit);
     const summary = `Put ${counted(lines.length, "proof")} of ${name} up for approval`;
-    visit.change({ entityId: projectId, summary }, ({ patch }) => {
+    visit.change({ entityId: projectId, summary, kind: "status" }, ({ patch }) => {
       for (const { _id } of lines) patch(entities, _id, { phase: "with_customer", changedAt: visit.now });
     });
     return { sent: lines.length };

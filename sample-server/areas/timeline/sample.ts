@@ -1,35 +1,90 @@
+import type { ActivityKind } from "../../../src/records/activity";
+import type { ClockTime } from "../../../src/records/time";
 import type { Business } from "../../engine/business";
 import type { Change } from "../../engine/history";
 
-const CHANGES: [id: string, entityId: string, day: number, time: `${number}:${number}`, by: string, summary: string][] =
-  [
-    ["made", "job-1042", -21, "09:14", "Tom Whitfield", "Made the job from an e-mail"],
-    ["quoted", "job-1042", -18, "15:30", "Tom Whitfield", "Sent the quote to Amira Haddad"],
-    ["won", "job-1042", -14, "10:05", "Grace Okafor", "Moved the job from Quote sent to In progress"],
-    ["size", "line-1042-1", -9, "13:41", "Mei Tanaka", "Changed the width of Fascia sign from 4000 to 4200 mm"],
-    ["dock", "job-1042", -1, "16:02", "", "Added the loading dock from an e-mail"],
-    ["summit", "job-1043", -3, "08:20", "Grace Okafor", "Moved the install to the day before the event"],
-  ];
+interface SampleChange {
+  id: string;
+  entityId: string;
+  at: [day: number, time: ClockTime];
+  /** Left out, the business's server did it by itself. */
+  by?: string;
+  kind: ActivityKind;
+  summary: string;
+}
 
-type SampleChange = (typeof CHANGES)[number];
+const CHANGES: SampleChange[] = [
+  {
+    id: "made",
+    entityId: "job-1042",
+    at: [-21, "09:14"],
+    by: "Tom Whitfield",
+    kind: "created",
+    summary: "Made the job from an e-mail",
+  },
+  {
+    id: "quoted",
+    entityId: "job-1042",
+    at: [-18, "15:30"],
+    by: "Tom Whitfield",
+    kind: "money",
+    summary: "Sent the quote to Amira Haddad",
+  },
+  {
+    id: "won",
+    entityId: "job-1042",
+    at: [-14, "10:05"],
+    by: "Grace Okafor",
+    kind: "status",
+    summary: "Moved the job from Quote sent to In progress",
+  },
+  {
+    id: "size",
+    entityId: "line-1042-1",
+    at: [-9, "13:41"],
+    by: "Mei Tanaka",
+    kind: "edited",
+    summary: "Changed the width of Fascia sign from 4000 to 4200 mm",
+  },
+  {
+    id: "dock",
+    entityId: "job-1042",
+    at: [-1, "16:02"],
+    kind: "edited",
+    summary: "Added the loading dock from an e-mail",
+  },
+  {
+    id: "summit",
+    entityId: "job-1043",
+    at: [-3, "08:20"],
+    by: "Grace Okafor",
+    kind: "edited",
+    summary: "Moved the install to the day before the event",
+  },
+];
 
-const DONE = ["Moved a wharf to another day", "Changed the notes", "Added a photo of the old sign", "Ordered posts"];
-const STAFF = ["Tom Whitfield", "Mei Tanaka", "Grace Okafor", "Dan Kowalski-Featherstonehaugh"];
+const DONE: Pick<SampleChange, "by" | "kind" | "summary">[] = [
+  { by: "Tom Whitfield", kind: "edited", summary: "Moved a wharf to another day" },
+  { by: "Mei Tanaka", kind: "note", summary: "Changed the notes" },
+  { by: "Grace Okafor", kind: "files", summary: "Added a photo of the old sign" },
+  { by: "Dan Kowalski-Featherstonehaugh", kind: "material", summary: "Ordered posts" },
+];
 
 /** A job that somebody changes several times a day. */
-const longHistory = (jobId: string, count: number): SampleChange[] =>
-  Array.from({ length: count }, (_, n) => [
-    ...([`${jobId}-${n}`, jobId, -1 - Math.floor(n / 6), `${8 + (n % 6)}:20`] as const),
-    ...([STAFF[n % STAFF.length] ?? "", DONE[n % DONE.length] ?? ""] as const),
-  ]);
+const longHistory = (entityId: string, count: number): SampleChange[] =>
+  Array.from({ length: count / DONE.length }, (_, round) =>
+    DONE.map((done, place): SampleChange => {
+      const n = round * DONE.length + place;
+      return { id: `${entityId}-${n}`, entityId, at: [-1 - Math.floor(n / 6), `${8 + (n % 6)}:20`], ...done };
+    }),
+  ).flat();
 
 /** What was changed before the server started. It can't be taken back. */
 export const sampleHistory = ({ at }: Business): Change[] =>
-  [...CHANGES, ...longHistory("job-1056", 300)].map(([id, entityId, day, time, name, summary]) => ({
+  [...CHANGES, ...longHistory("job-1056", 300)].map(({ id, at: when, by, ...change }) => ({
+    ...change,
     _id: `change-${id}`,
-    entityId,
-    summary,
-    at: at(day, time),
-    by: name ? { name } : {},
+    at: at(...when),
+    by: { name: by },
     steps: [],
   }));

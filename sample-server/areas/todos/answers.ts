@@ -1,4 +1,6 @@
 import type { todosCalls } from "../../../src/server-calls/todos";
-import type { Answers } from "../../engine/answers";
+import type { Answers, Counts } from "../../engine/answers";
 
 export const todosAnswers: Answers<typeof todosCalls> = {};
+
+export const todosCounts: Counts<"todosDue"> = () => ({});
