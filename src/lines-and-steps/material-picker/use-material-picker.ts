@@ -1,0 +1,53 @@
+import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { cleanChoice, fitsOptions, type MaterialPick, NO_MATERIAL, typePick } from "@/records/material-picks";
+import type { MaterialAxis } from "@/records/materials";
+import { fromTyped, useChooser } from "@/screen-kit/chooser";
+import { AUTO, axisOptions, materialOptions } from "./material-options";
+
+/**
+ * Asks what something is made of. Both questions answer the new pick, or nothing when the user backs out; the caller keeps
+ * the pick.
+ */
+export function useMaterialPicker() {
+  const choose = useChooser();
+  const { data: types, isPending } = useRpc("materialTypes:list");
+  const typeOf = ({ typeId }: MaterialPick) => types?.find(({ _id }) => _id === typeId);
+
+  /** @param listOnly Words of the user's own are no answer, unless the business has no materials yet. */
+  async function pick(current: MaterialPick, { listOnly }: { listOnly: boolean }): Promise<MaterialPick | undefined> {
+    const known = types ?? (await readNow("materialTypes:list").catch(() => [])) ?? [];
+    const hasOwn = known.some(({ archived }) => !archived);
+    const catalogue = hasOwn ? [] : ((await readNow("materials:options").catch(() => [])) ?? []);
+    const options = materialOptions(current, known, catalogue);
+    const key = await choose({
+      title: "What is it made of?",
+      options,
+      search: true,
+      focus: true,
+      placeholder: "Kapa, ACM, mesh…",
+      empty: "No materials set up yet. Type what it's made of.",
+      typed: listOnly && hasOwn ? undefined : (words) => `Use “${words}” as written`,
+    });
+    const words = fromTyped(key);
+    if (words !== null) return { ...NO_MATERIAL, text: words.trim() };
+    return options.find((option) => option.key === key)?.pick;
+  }
+
+  /** One way in which the variants of the picked material differ: its thickness, its size. */
+  async function pickOption(current: MaterialPick, axis: MaterialAxis): Promise<MaterialPick | undefined> {
+    const type = typeOf(current);
+    if (!type) return undefined;
+    const { [axis.key]: chosen, ...others } = cleanChoice(type, current.options);
+    const value = await choose({
+      title: axis.label,
+      options: axisOptions(type, axis, chosen),
+      placeholder: `Find a ${axis.label.toLowerCase()}`,
+    });
+    if (value === null) return undefined;
+    const options = value === AUTO ? others : { ...others, [axis.key]: value };
+    const item = type.items.find(({ _id }) => _id === current.supplierItemId);
+    return typePick(type, options, item && fitsOptions(item, options) ? item._id : null);
+  }
+
+  return { pick, pickOption, typeOf, loading: isPending };
+}
