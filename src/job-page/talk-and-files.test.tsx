@@ -186,7 +186,7 @@ describe("a new comment", () => {
     await tap("The whole job, Tap to choose a line instead");
     await tap("Fascia sign");
     type("Comment", "Which green?");
-    fireEvent(screen.getByLabelText("Customer can see this"), "valueChange", true);
+    fireEvent.press(screen.getByLabelText(/^Customer can see this/));
     await tap("Share with the customer");
     expect(business.calls("comments:post")).toEqual([]);
 
@@ -207,7 +207,7 @@ describe("a new comment", () => {
     user.answers = ["Share"];
     business.faults.set({ fail: "drop after saving", paths: ["comments:post", "comments:forProject"] });
     type("Comment", "Which gren?");
-    fireEvent(screen.getByLabelText("Customer can see this"), "valueChange", true);
+    fireEvent.press(screen.getByLabelText(/^Customer can see this/));
     await tap("Share with the customer");
     await settle(5_000);
     business.faults.set();

@@ -5,7 +5,6 @@ import { StyleSheet } from "react-native";
 import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
 import { Button } from "./button";
-import { Buttons } from "./buttons";
 import { type EditParams, editedArgs } from "./edit-field";
 import { Field } from "./field";
 import { useLeaveScreen } from "./leave-screen";
@@ -65,10 +64,8 @@ function EditForm({ params }: { params: EditParams }) {
         onSubmitEditing={multiline ? undefined : form.save}
         style={multiline && styles.several}
       />
-      <Buttons>
-        <Button label="Save" busy={form.busy} onPress={form.save} />
-        <Button label="Cancel" kind="plain" disabled={form.busy} onPress={form.leave} />
-      </Buttons>
+      <Button label="Save" busy={form.busy} onPress={form.save} />
+      <Button label="Cancel" kind="plain" disabled={form.busy} onPress={form.leave} />
     </>
   );
 }

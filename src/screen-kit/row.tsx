@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, Text, View, type ViewProps } from "react-native";
 import { Icon, type IconName } from "./icon";
 import { TapBox } from "./tap-box";
 import { font, useTheme, useTint } from "./theme";
 import { equalDigits, parts } from "./theme-tokens";
 
-interface RowProps {
+interface RowProps extends Pick<ViewProps, "accessibilityRole" | "aria-checked"> {
   title: string;
   subtitle?: string;
   /** Ends the subtitle, and stays whole where the rest is cut: an amount. */

@@ -26,7 +26,7 @@ export function TapBox({ onPress, onLongPress, onPressOut, holdLabel, disabled, 
   const hold = holdLabel !== undefined && onLongPress;
   return (
     <Pressable
-      {...(onPress && buttonRole)}
+      {...(onPress && !view.accessibilityRole && buttonRole)}
       accessibilityActions={hold ? [{ name: "longpress", label: holdLabel }] : undefined}
       onAccessibilityAction={hold ? ({ nativeEvent }) => nativeEvent.actionName === "longpress" && hold() : undefined}
       {...view}

@@ -1,8 +1,7 @@
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
-import { Row } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";
-import { Toggle } from "@/screen-kit/toggle";
+import { SwitchRow } from "@/screen-kit/switch-row";
 import type { LinkMode } from "./link-modes";
 import type { LinkContactParams } from "./open-link-contact";
 import type { TypedPerson } from "./typed-person";
@@ -37,7 +36,6 @@ export function NewPerson({ mode, params, person, onChange, onAdd, busy, onBack 
   const { customerId, customerName } = params;
   const { name, email, phone, worksAtCustomer } = person;
   const worksAt = `Works at ${customerName}`;
-  const switchWorksAt = () => onChange({ ...person, worksAtCustomer: !worksAtCustomer });
   return (
     <>
       <Field
@@ -64,11 +62,10 @@ export function NewPerson({ mode, params, person, onChange, onAdd, busy, onBack 
       />
       {mode.fromCustomer && !!customerId && !!customerName && (
         <Section>
-          <Row
+          <SwitchRow
             title={worksAt}
-            right={<Toggle accessibilityLabel={worksAt} value={worksAtCustomer} onValueChange={switchWorksAt} />}
-            chevron={false}
-            onPress={switchWorksAt}
+            on={worksAtCustomer}
+            onChange={(on) => onChange({ ...person, worksAtCustomer: on })}
           />
         </Section>
       )}

@@ -12,8 +12,8 @@ import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { Row } from "@/screen-kit/row";
 import { Loading } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
+import { SwitchRow } from "@/screen-kit/switch-row";
 import { useTheme } from "@/screen-kit/theme";
-import { Toggle } from "@/screen-kit/toggle";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
 import { aboutOf, linesOf } from "./conversations";
 import { usePostComment } from "./use-post-comment";
@@ -128,13 +128,12 @@ function ShareSwitch({ on, onChange }: { on: boolean; onChange: (on: boolean) =>
   const { warning, muted } = useTheme();
   return (
     <Section>
-      <Row
+      <SwitchRow
         left={<Icon name={on ? "people-outline" : "lock-closed-outline"} size={22} color={on ? warning : muted} />}
         title="Customer can see this"
         subtitle={on ? "It shows on the customer's link to this job." : "Off: only the team sees it."}
-        right={<Toggle accessibilityLabel="Customer can see this" value={on} onValueChange={onChange} />}
-        chevron={false}
-        onPress={() => onChange(!on)}
+        on={on}
+        onChange={onChange}
       />
     </Section>
   );

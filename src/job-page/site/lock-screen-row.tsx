@@ -1,8 +1,8 @@
 import { useLockScreenInstall } from "@/app-frame/phone-widgets";
 import { posthog } from "@/app-frame/product-analytics";
 import { Divider } from "@/screen-kit/divider";
-import { Row, RowIcon } from "@/screen-kit/row";
-import { Toggle } from "@/screen-kit/toggle";
+import { RowIcon } from "@/screen-kit/row";
+import { SwitchRow } from "@/screen-kit/switch-row";
 
 interface LockScreenRowProps {
   jobId: string;
@@ -18,20 +18,15 @@ export function LockScreenRow({ jobId }: LockScreenRowProps) {
   };
   return (
     <>
-      <Row
+      <SwitchRow
         left={<RowIcon icon="phone-portrait-outline" />}
         title="Show on Lock Screen"
         subtitle={
           on ? "On. It comes off when the day's done." : "Where, who meets the van and lines ready, without unlocking."
         }
-        right={
-          <Toggle
-            accessibilityLabel="Show today's install on the Lock Screen"
-            value={on}
-            disabled={busy}
-            onValueChange={flip}
-          />
-        }
+        on={on}
+        disabled={busy}
+        onChange={flip}
       />
       <Divider />
     </>

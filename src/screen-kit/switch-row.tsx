@@ -1,0 +1,32 @@
+import type { ReactNode } from "react";
+import { View } from "react-native";
+import { Row } from "./row";
+import { Toggle } from "./toggle";
+
+interface SwitchRowProps {
+  title: string;
+  subtitle?: string;
+  left?: ReactNode;
+  on: boolean;
+  onChange: (on: boolean) => void;
+  disabled?: boolean;
+}
+
+/** A row that switches something on and off, wherever it is tapped. */
+export function SwitchRow({ on, onChange, disabled = false, ...words }: SwitchRowProps) {
+  return (
+    <Row
+      {...words}
+      accessibilityRole="switch"
+      aria-checked={on}
+      chevron={false}
+      onPress={disabled ? undefined : () => onChange(!on)}
+      right={
+        // The row is the switch, for the finger and for a screen reader.
+        <View aria-hidden importantForAccessibility="no-hide-descendants" pointerEvents="none">
+          <Toggle accessibilityLabel={words.title} value={on} disabled={disabled} />
+        </View>
+      }
+    />
+  );
+}
