@@ -57,8 +57,7 @@ export function Button({
         styles.button,
         size === "sm" && styles.small,
         !!detail && styles.twoLines,
-        { backgroundColor: fill && theme[fill] },
-        kind === "secondary" && { borderWidth: StyleSheet.hairlineWidth, borderColor: theme.border },
+        { backgroundColor: fill && theme[fill], borderColor: kind === "secondary" ? theme.border : "transparent" },
         { opacity: disabled ? 0.45 : pressed ? 0.75 : 1 },
         style,
       ]}
@@ -91,6 +90,7 @@ const styles = StyleSheet.create({
     // Beside another button it gives way; in a column it keeps its height.
     flexShrink: 1,
     minHeight: 48,
+    borderWidth: StyleSheet.hairlineWidth,
     flexDirection: "row",
     alignItems: "center",
     justifyContent: "center",

@@ -1,12 +1,12 @@
 import type { ReactNode } from "react";
 import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
-import { TapBox } from "./tap-box";
+import { type LongPress, TapBox } from "./tap-box";
 import { radius, space, useTheme } from "./theme";
 
 interface CardProps {
   children: ReactNode;
   onPress?: () => void;
-  onLongPress?: () => void;
+  onLongPress?: LongPress;
   accessibilityLabel?: string;
   /** A colour down the left side: a stage, a status. */
   edge?: string;

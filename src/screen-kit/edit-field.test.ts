@@ -1,4 +1,4 @@
-import { type EditParams, editedArgs, editField, setAt } from "./edit-field";
+import { type EditParams, editedArgs, editField } from "./edit-field";
 
 const params = { args: '{"entityId":"job-1"}', key: "attributes.bond", number: "" } as EditParams;
 
@@ -16,15 +16,19 @@ it.each(["1,200", "0x10", "12 m", "1e999", "Infinity", "."])("takes %s for no nu
   expect(() => editedArgs({ ...params, number: "1" }, text)).toThrow("That needs to be a number.");
 });
 
-it("keeps what stands beside the value", () => {
-  const args = { attributes: { notes_for: { print: "Matt" } } };
-  setAt(args, "attributes.notes_for.install", "Ladder");
-  expect(args).toEqual({ attributes: { notes_for: { print: "Matt", install: "Ladder" } } });
+it("keeps what stands beside the value, also under a key with a dot", () => {
+  const args = '{"attributes":{"notes_for":{"print":"Matt"}}}';
+  const key = '["attributes","notes_for","sub.contractor"]';
+  const notes_for = { print: "Matt", "sub.contractor": "Ladder" };
+  expect(editedArgs({ ...params, args, key }, "Ladder")).toEqual({ attributes: { notes_for } });
 });
 
 // Never run: the type check makes sure that a call and the place of its value exist.
 void (() => {
   const field = { title: "Name", label: "Name", args: { entityId: "job-1" } };
+  editField({ ...field, path: "entities:update", key: ["attributes", "notes_for", "sub.contractor"] });
+  // @ts-expect-error The call has no such argument.
+  editField({ ...field, path: "entities:update", key: ["attribute", "notes_for"] });
   // @ts-expect-error There is no such call.
   editField({ ...field, path: "entities:updat", key: "name" });
   // @ts-expect-error The call has no such argument.

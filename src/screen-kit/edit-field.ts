@@ -10,10 +10,12 @@ export type EditParams = {
   path: MutationPath;
   /** JSON. */
   args: string;
+  /** Dotted, or a list in JSON. */
   key: string;
-  /** "1" or nothing, as `number`. */
+  /** "1" or nothing, as `number` and `required`. */
   multiline: string;
   number: string;
+  required: string;
   hint: string;
   /** JSON, or nothing. */
   same: string;
@@ -30,6 +32,11 @@ type KeyFor<Value, Args> = {
           : never);
 }[keyof Args & string];
 
+/** The same as a list, for keys from the data that may hold a dot themselves. */
+type ListFor<Key extends string> = Key extends `${infer First}.${infer Rest}`
+  ? readonly [First, ...(string extends Rest ? string[] : ListFor<Rest>)]
+  : readonly [Key];
+
 /** The arguments less the one that is typed. A record that holds it among others may be given with those. */
 type ArgsBeside<Key extends string, Args> = Key extends `${infer First}.${string}`
   ? ArgsBeside<First, Args>
@@ -42,10 +49,12 @@ interface EditFieldOptions<Path extends MutationPath, IsNumber extends boolean, 
   /** The call that saves. */
   path: Path;
   args: ArgsBeside<Key, ArgsOf<Path>>;
-  /** Where the typed value goes in the arguments: "name", "attributes.customer_po". */
-  key: Key;
+  /** Where the typed value goes in the arguments: "name", "attributes.customer_po", ["attributes", "notes_for", role]. */
+  key: Key | ListFor<Key>;
   multiline?: boolean;
   number?: IsNumber;
+  /** An emptied field can't be saved; left out, it clears the value. */
+  required?: boolean;
   hint?: string;
   /** Where else the old text may stand: those are offered the change, too. */
   same?: SameNamesPlace;
@@ -57,14 +66,20 @@ export function editField<
   Key extends KeyFor<IsNumber extends true ? number : string, ArgsOf<Path>>,
   IsNumber extends boolean = false,
 >(options: EditFieldOptions<Path, IsNumber, Key>): void {
-  const { title, label, path, args, key, multiline, number, hint = "", same } = options;
+  const { title, label, path, args, key, multiline, number, required, hint = "", same } = options;
   const value = String(options.value ?? "");
   const params: EditParams = {
-    ...{ title, label, value, path, key, hint },
+    title,
+    label,
+    value,
+    path,
     args: JSON.stringify(args),
+    key: typeof key === "string" ? key : JSON.stringify(key),
     // A field of one line would drop the line breaks.
     multiline: multiline || value.includes("\n") ? "1" : "",
     number: number ? "1" : "",
+    required: required ? "1" : "",
+    hint,
     same: same ? JSON.stringify(same) : "",
   };
   openScreen("/edit", params);
@@ -73,9 +88,12 @@ export function editField<
 /** The arguments that save what was typed. */
 export function editedArgs({ args, key, number }: EditParams, text: string): ArgsOf<MutationPath> {
   const edited = JSON.parse(args);
-  setAt(edited, key, typedValue(text, !!number));
+  setAt(edited, keysOf(key), typedValue(text, !!number));
   return edited;
 }
+
+/** The keys that lead to the value, one inside the other. */
+export const keysOf = (key: string): string[] => (key.startsWith("[") ? JSON.parse(key) : key.split("."));
 
 const DECIMAL = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;
 
@@ -91,12 +109,11 @@ function typedValue(text: string, isNumber: boolean): string | number | null {
 
 type Members = Record<string, unknown>;
 
-/** Puts a value at a dotted key, making the records on the way that aren't there yet. */
-export function setAt(target: Members, dottedKey: string, value: unknown): void {
-  const keys = dottedKey.split(".");
-  const last = keys.pop() ?? "";
+/** Puts a value where the keys lead, making the records on the way that aren't there yet. */
+function setAt(target: Members, keys: string[], value: unknown): void {
+  const last = keys.at(-1) ?? "";
   let members = target;
-  for (const key of keys) {
+  for (const key of keys.slice(0, -1)) {
     members[key] ??= {};
     members = members[key] as Members;
   }

@@ -5,7 +5,7 @@ import { StyleSheet } from "react-native";
 import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
 import { Button } from "./button";
-import { type EditParams, editedArgs } from "./edit-field";
+import { type EditParams, editedArgs, keysOf } from "./edit-field";
 import { Field } from "./field";
 import { useLeaveScreen } from "./leave-screen";
 import { KeyboardScreen, Page } from "./page";
@@ -20,7 +20,13 @@ export function Edit() {
   return (
     <KeyboardScreen>
       <Stack.Screen options={{ title: params.title }} />
-      <Page>{loaded && !mayEdit(params.path, params.key) ? <AskTheOffice /> : <EditForm params={params} />}</Page>
+      <Page>
+        {loaded && !mayEdit(params.path, keysOf(params.key).join(".")) ? (
+          <AskTheOffice />
+        ) : (
+          <EditForm params={params} />
+        )}
+      </Page>
     </KeyboardScreen>
   );
 }
@@ -38,8 +44,9 @@ function AskTheOffice() {
 }
 
 function EditForm({ params }: { params: EditParams }) {
-  const { label, value, path, multiline, number, hint, same } = params;
+  const { label, value, path, multiline, number, required, hint, same } = params;
   const [text, setText] = useState(value);
+  const isMissing = !!required && !text.trim();
 
   const form = useFormScreen({
     changed: text !== value,
@@ -61,10 +68,10 @@ function EditForm({ params }: { params: EditParams }) {
         // The one keyboard with a decimal point that also has a minus.
         keyboardType={number ? "numeric" : "default"}
         returnKeyType={multiline ? "default" : "done"}
-        onSubmitEditing={multiline ? undefined : form.save}
+        onSubmitEditing={multiline || isMissing ? undefined : form.save}
         style={multiline && styles.several}
       />
-      <Button label="Save" busy={form.busy} onPress={form.save} />
+      <Button label="Save" disabled={isMissing} busy={form.busy} onPress={form.save} />
       <Button label="Cancel" kind="plain" disabled={form.busy} onPress={form.leave} />
     </>
   );

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet, Text, View, type ViewProps } from "react-native";
 import { Icon, type IconName } from "./icon";
-import { TapBox } from "./tap-box";
+import { type LongPress, TapBox } from "./tap-box";
 import { font, useTheme, useTint } from "./theme";
 import { equalDigits, parts } from "./theme-tokens";
 
@@ -19,7 +19,7 @@ interface RowProps extends Pick<ViewProps, "accessibilityRole" | "aria-checked">
   /** Says what `right` shows, for those who can't see it. */
   rightLabel?: string;
   onPress?: () => void;
-  onLongPress?: () => void;
+  onLongPress?: LongPress;
   onPressOut?: () => void;
   /** Names the long press: "Move to folder". */
   holdLabel?: string;

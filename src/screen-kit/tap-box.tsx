@@ -1,10 +1,20 @@
-import { Pressable, type StyleProp, View, type ViewProps, type ViewStyle } from "react-native";
+import {
+  type GestureResponderEvent,
+  Pressable,
+  type StyleProp,
+  View,
+  type ViewProps,
+  type ViewStyle,
+} from "react-native";
 import { buttonRole } from "@/platform/button-role";
 import { useTheme } from "./theme";
 
+/** Told where the finger is, unless a screen reader asks for it. */
+export type LongPress = (touch?: GestureResponderEvent) => void;
+
 interface TapBoxProps extends ViewProps {
   onPress?: () => void;
-  onLongPress?: () => void;
+  onLongPress?: LongPress;
   onPressOut?: () => void;
   /** What a long press does, in words: a screen reader then offers it as an action. */
   holdLabel?: string;

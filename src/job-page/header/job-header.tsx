@@ -46,6 +46,7 @@ function JobName({ id, name }: { id: string; name: string }) {
       path: "entities:update",
       args: { entityId: id, userEdit: true },
       key: "name",
+      required: true,
     });
   return (
     <TapArea accessibilityHint="Change the job's name" onPress={change}>

@@ -1,0 +1,55 @@
+import { Children, Fragment, isValidElement, type PropsWithChildren, type ReactNode } from "react";
+import { ScrollView, StyleSheet, Text, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { BottomSheet } from "./bottom-sheet";
+import { font, space, useTheme } from "./theme";
+
+interface SheetProps {
+  title: string;
+  /** A line that explains the task. */
+  subtitle?: string;
+  /** The user tapped beside the sheet or went back. The sheet stays until the caller takes it away. */
+  onClose: () => void;
+  /** The `Button`s at the foot, side by side. */
+  footer: ReactNode;
+  children: ReactNode;
+}
+
+/** A short task that comes up over the screen it belongs to: a note, a reason, what was used. */
+export function Sheet({ title, subtitle, onClose, footer, children }: SheetProps) {
+  const theme = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <BottomSheet
+      avoidKeyboard
+      onClose={onClose}
+      style={[styles.sheet, { backgroundColor: theme.bg, paddingBottom: bottom + space.sm }]}
+    >
+      <View style={styles.head}>
+        <Text accessibilityRole="header" style={[styles.title, { color: theme.text }]}>
+          {title}
+        </Text>
+        {!!subtitle && <Text style={[font.subhead, { color: theme.muted }]}>{subtitle}</Text>}
+      </View>
+      <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.body}>
+        {children}
+      </ScrollView>
+      <View style={styles.footer}>
+        {Children.map(inside(footer), (button) => button && <View style={styles.button}>{button}</View>)}
+      </View>
+    </BottomSheet>
+  );
+}
+
+const inside = (node: ReactNode) =>
+  isValidElement<PropsWithChildren>(node) && node.type === Fragment ? node.props.children : node;
+
+const styles = StyleSheet.create({
+  sheet: { maxHeight: "90%" },
+  head: { gap: space.xs, paddingHorizontal: space.lg, paddingTop: space.xs },
+  title: { fontSize: 18, lineHeight: 24, fontWeight: "700" },
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  body: { padding: space.lg, gap: 14 },
+  footer: { flexDirection: "row", gap: 10, paddingHorizontal: space.lg, paddingTop: space.sm },
+  button: { flex: 1 },
+});
