@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { ItemsViewSettings as default } from "@/lines-and-steps/items-view/items-view-settings";

@@ -1,6 +1,18 @@
+import { StyleSheet, Text, View } from "react-native";
+import { counted } from "@/records/counted";
 import type { PartRef } from "@/records/entities";
 import type { LineItem } from "@/records/lines";
-import { SectionNotBuiltYet } from "@/screen-kit/not-built-yet";
+import type { Phase } from "@/records/status-words";
+import { Icon } from "@/screen-kit/icon";
+import { ProgressBar } from "@/screen-kit/progress-bar";
+import { Row, RowIcon } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
+import { Section } from "@/screen-kit/section";
+import { TapBox } from "@/screen-kit/tap-box";
+import { font, radius, space, useTheme, useTint } from "@/screen-kit/theme";
+import { equalDigits, parts as sizes } from "@/screen-kit/theme-tokens";
+import { useStepsOfLines } from "../line-records/use-steps-of-lines";
+import { countSteps, heldWords, linesByPhase, shownName } from "./up-to";
 
 interface JobUpToProps {
   /** The job's live lines. */
@@ -13,6 +25,107 @@ interface JobUpToProps {
 }
 
 /** How much of the job is made, and which lines are where. */
-export function JobUpTo(_props: JobUpToProps) {
-  return <SectionNotBuiltYet name="Where it's up to" />;
+export function JobUpTo({ lines, parts, onOpenItems, canAdd }: JobUpToProps) {
+  const steps = useStepsOfLines(lines, parts);
+  if (!lines.length)
+    return (
+      <Section>
+        <Row
+          left={<RowIcon icon="list-outline" />}
+          title="Nothing on this job yet"
+          subtitle={
+            canAdd
+              ? "Add what you're making: a sign, a banner, an install."
+              : "When lines go on, where each is up to shows here."
+          }
+          onPress={onOpenItems}
+        />
+      </Section>
+    );
+
+  const held = heldWords(lines);
+  return (
+    <Section>
+      <Rows>
+        <Head {...countSteps(steps)} onPress={onOpenItems} />
+        {linesByPhase(lines).map((group) => (
+          <PhaseRow key={group.phase.key} {...group} onPress={onOpenItems} />
+        ))}
+        {held.length > 0 && <HeldRow held={held} onPress={onOpenItems} />}
+      </Rows>
+    </Section>
+  );
 }
+
+interface Tappable {
+  onPress: () => void;
+}
+
+function Head({ done, total, onPress }: Tappable & { done: number; total: number }) {
+  const { muted, primary, success, text } = useTheme();
+  const words = `${done} of ${total} steps done`;
+  return (
+    <TapBox
+      accessibilityLabel={total ? `Where it's up to: ${words}. See the items` : "Where it's up to. See the items"}
+      onPress={onPress}
+      style={styles.box}
+    >
+      <View style={styles.line}>
+        <Text style={[sizes.sectionHeading, styles.grows, { color: text }]}>Where it's up to</Text>
+        <Text style={[font.callout, styles.bold, { color: primary }]}>See the items</Text>
+        <Icon name="chevron-forward" size={sizes.chevron.glyph} color={primary} />
+      </View>
+      {total > 0 && (
+        <View style={styles.line}>
+          <View style={styles.grows}>
+            <ProgressBar height={8} percent={Math.round((done / total) * 100)} color={success} />
+          </View>
+          <Text style={[font.footnote, equalDigits, { color: muted }]}>{words}</Text>
+        </View>
+      )}
+    </TapBox>
+  );
+}
+
+function PhaseRow({ phase, lines, onPress }: Tappable & { phase: Phase; lines: LineItem[] }) {
+  const { muted, text } = useTheme();
+  const tint = useTint();
+  const names = lines.map(shownName);
+  return (
+    <TapBox accessibilityLabel={`${phase.label}: ${names.join(", ")}`} onPress={onPress} style={styles.box}>
+      <View style={styles.line}>
+        <View style={[styles.dot, { backgroundColor: tint(phase.color).fg }]} />
+        <Text style={[font.callout, styles.grows, styles.bold, { color: text }]}>{phase.label}</Text>
+        <Text style={[font.footnote, equalDigits, { color: muted }]}>{counted(lines.length, "line")}</Text>
+      </View>
+      <Text numberOfLines={2} style={[font.subhead, styles.underDot, { color: muted }]}>
+        {names.join(" · ")}
+      </Text>
+    </TapBox>
+  );
+}
+
+function HeldRow({ held, onPress }: Tappable & { held: string[] }) {
+  const { text, warning, warningSoft } = useTheme();
+  return (
+    <TapBox
+      accessibilityLabel={`Held up: ${held.join(", ")}`}
+      onPress={onPress}
+      style={[styles.box, styles.line, { backgroundColor: warningSoft }]}
+    >
+      <Icon name="pause-circle-outline" size={18} color={warning} />
+      <Text style={[font.subhead, styles.grows, { color: text }]}>{held.join(" · ")}</Text>
+    </TapBox>
+  );
+}
+
+const dot = 10;
+
+const styles = StyleSheet.create({
+  box: { paddingHorizontal: space.lg, paddingVertical: space.md, gap: 4 },
+  line: { flexDirection: "row", alignItems: "center", gap: space.sm },
+  grows: { flex: 1 },
+  bold: { fontWeight: "600" },
+  dot: { width: dot, height: dot, borderRadius: radius.pill },
+  underDot: { marginLeft: dot + space.sm },
+});

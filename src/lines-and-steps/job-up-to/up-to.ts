@@ -1,0 +1,27 @@
+import { holdOf } from "@/records/line-holds";
+import { isCancelled, type LineItem, lineCode } from "@/records/lines";
+import { PHASES, phaseOf } from "@/records/status-words";
+import { isLiveStep, isStepDone, type RouteStep } from "@/records/steps";
+
+/** A line by its ID and name: "01 Fascia sign". */
+export const shownName = ({ name, attributes }: LineItem): string =>
+  [lineCode(attributes), name].filter(Boolean).join(" ");
+
+/** How many steps there are to do, and how many are done. */
+export function countSteps(steps: Record<string, RouteStep[]> = {}): { done: number; total: number } {
+  const live = Object.values(steps).flat().filter(isLiveStep);
+  return { done: live.filter(isStepDone).length, total: live.length };
+}
+
+/** The phases that the lines are in, in their order. */
+export const linesByPhase = (lines: readonly LineItem[]) =>
+  PHASES.map((phase) => ({ phase, lines: lines.filter((line) => phaseOf(line).key === phase.key) })).filter(
+    (group) => group.lines.length > 0,
+  );
+
+/** "01 Fascia sign: waiting on stock", for each line that is held up. */
+export const heldWords = (lines: readonly LineItem[]): string[] =>
+  lines.flatMap((line) => {
+    const hold = isCancelled(line) ? undefined : holdOf(line);
+    return hold ? `${shownName(line)}: ${hold.label.toLowerCase()}` : [];
+  });
