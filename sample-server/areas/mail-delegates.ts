@@ -1,4 +1,4 @@
 import type { mailDelegatesCalls } from "../../src/server-calls/mail-delegates";
 import type { Answers } from "../engine/answers";
 
-export const mailDelegatesAnswers: Answers<typeof mailDelegatesCalls> = {};
+export const mailDelegatesAnswers = {} as Answers<typeof mailDelegatesCalls>;

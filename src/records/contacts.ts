@@ -59,3 +59,12 @@ export interface ContactGroup {
   memberKind?: "company" | "person";
   members: { _id: string; name: string; kind: string }[];
 }
+
+/** A web page on which customers order by themselves. */
+export interface OrderPage {
+  sourceId: string;
+  title: string;
+  enabled: boolean;
+  /** This customer's own link, once they have one. */
+  customerUrl?: string;
+}

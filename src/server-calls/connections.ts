@@ -1,2 +1,7 @@
+import type { MailConnection } from "@/records/mail";
+import { answers, query } from "./call";
+
 /** The business's accounts at other services. */
-export const connectionsCalls = {};
+export const connectionsCalls = {
+  "connections:list": query({}, answers<MailConnection[]>()),
+};

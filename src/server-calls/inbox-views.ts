@@ -1,2 +1,7 @@
+import type { InboxView } from "@/records/mail";
+import { answers, query } from "./call";
+
 /** The inbox's own ways of sorting mail. */
-export const inboxViewsCalls = {};
+export const inboxViewsCalls = {
+  "inboxViews:list": query({}, answers<InboxView[]>()),
+};

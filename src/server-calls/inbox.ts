@@ -1,7 +1,49 @@
-import type { MailReading } from "@/records/mail";
-import { answers, listOf, mutation, query, text } from "./call";
+import {
+  type MailboxKey,
+  type MailReading,
+  THREAD_SNOOZES,
+  type ThreadDetail,
+  type ThreadRow,
+  type ThreadSnooze,
+} from "../records/mail";
+import { answers, type Check, flag, listOf, mutation, nullable, number, oneOf, optional, query, text } from "./call";
+
+const mailbox: Check<MailboxKey> = (value): value is MailboxKey =>
+  value === "mine" || value === "shared" || (typeof value === "string" && value.startsWith("user:"));
 
 export const inboxCalls = {
+  "inbox:listThreads": query(
+    {
+      mailbox,
+      /** A view's key; left out, all of them. */
+      view: optional(text),
+      /** Left out, every conversation but the deleted ones. */
+      state: optional(text),
+      q: optional(text),
+      limit: number,
+    },
+    answers<ThreadRow[]>(),
+  ),
+  "inbox:unreadByView": query({ mailbox }, answers<{ counts: Record<string, number> }>()),
+  "inbox:getThread": query({ threadId: text }, answers<ThreadDetail | null>()),
+  "inbox:markRead": mutation({ threadId: text, read: flag }, answers<{ changed: boolean }>()),
+  /** Changes the one that is named. */
+  "inbox:setThreadState": mutation({
+    threadId: text,
+    state: optional(text),
+    urgent: optional(flag),
+    snoozedUntil: optional(nullable(oneOf(...(Object.keys(THREAD_SNOOZES) as ThreadSnooze[])))),
+  }),
+  /** `suggestDomain` when so many of one domain were marked that all of it could be. */
+  "inbox:markSpam": mutation(
+    { threadId: text, wholeDomain: optional(flag) },
+    answers<{ suggestDomain: boolean; domain: string; markedAtDomain: number; sender: string }>(),
+  ),
+  "inbox:deleteThread": mutation({ threadId: text }),
+  "inbox:restoreThread": mutation({ threadId: text }),
+  /** Has old e-mails read and sorted, some at a time. */
+  "inbox:readThreadNow": mutation({ threadId: text }, answers<{ read: number; left: number }>()),
+
   /** The conversations that may belong to a job, in the order to read them, and whether the mail reader works now. */
   "inbox:mailToReadForJob": query({ entityId: text }, answers<{ available: boolean; threadIds: string[] }>()),
   /** Reads at most 4 conversations. */

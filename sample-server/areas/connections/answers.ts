@@ -1,4 +1,4 @@
 import type { connectionsCalls } from "../../../src/server-calls/connections";
 import type { Answers } from "../../engine/answers";
 
-export const connectionsAnswers: Answers<typeof connectionsCalls> = {};
+export const connectionsAnswers = {} as Answers<typeof connectionsCalls>;

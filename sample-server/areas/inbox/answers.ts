@@ -11,7 +11,7 @@ import { mailReader, threads } from "./tables";
 
 const AT_MOST = 4;
 
-export const inboxAnswers: Answers<typeof inboxCalls> = {
+export const inboxAnswers = {
   "inbox:mailToReadForJob": ({ entityId }, visit) => {
     const job = visit.get(entities, entityId);
     const around = contactsOf(job, visit);
@@ -42,7 +42,7 @@ export const inboxAnswers: Answers<typeof inboxCalls> = {
       for (const { _id, filedOn } of toFile) patch(threads, _id, { filedOn: [...filedOn, entityId] });
     });
   },
-};
+} as Answers<typeof inboxCalls>;
 
 export const inboxCounts: Counts<"needsTriage" | "sharedNeedsTriage" | "delegatedNeedsTriage"> = ({ list }) => ({
   needsTriage: list(threads, { state: "needs_triage" }).length,

@@ -1,4 +1,4 @@
 import type { orderPagesCalls } from "../../../src/server-calls/order-pages";
 import type { Answers } from "../../engine/answers";
 
-export const orderPagesAnswers: Answers<typeof orderPagesCalls> = {};
+export const orderPagesAnswers = {} as Answers<typeof orderPagesCalls>;

@@ -1,6 +1,8 @@
+import type { OrgRecord } from "../../../src/records/access";
 import type { orgsCalls } from "../../../src/server-calls/orgs";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
+import type { Visit } from "../../engine/store";
 import { org } from "./tables";
 
 export const orgsAnswers: Answers<typeof orgsCalls> = {
@@ -8,11 +10,15 @@ export const orgsAnswers: Answers<typeof orgsCalls> = {
     const { slug, settings } = see(org, "org") ?? { slug: "" };
     return { slug, settings };
   },
-  "orgs:setItemsView": ({ view }, { change, role }) => {
-    if (!role.admin) throw new Refusal(403, "An owner or admin chooses this for everyone.");
-    change({ summary: "Changed how items show" }, ({ get, patch }) =>
-      patch(org, "org", { settings: { ...get(org, "org").settings, itemsView: view } }),
-    );
-  },
+  "orgs:setItemsView": ({ view }, visit) => changeSettings(visit, "Changed how items show", { itemsView: view }),
+  "orgs:setTeamEmail": ({ on }, visit) =>
+    changeSettings(visit, `Turned the team's address ${on ? "on" : "off"}`, { sharedInbox: { on } }),
   "orgs:myRole": (_args, { staff, role }) => ({ ...role, name: staff.job, userId: staff._id }),
 };
+
+function changeSettings({ change, role }: Visit, summary: string, settings: OrgRecord["settings"]): void {
+  if (!role.admin) throw new Refusal(403, "An owner or admin chooses this for everyone.");
+  change({ summary }, ({ get, patch }) =>
+    patch(org, "org", { settings: { ...get(org, "org").settings, ...settings } }),
+  );
+}
