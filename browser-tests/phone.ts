@@ -1,5 +1,5 @@
 import { createHash, randomBytes } from "node:crypto";
-import { type Browser, chromium, type Page } from "playwright-core";
+import { type Browser, chromium, type Page, type ViewportSize } from "playwright-core";
 import type { StaffKey } from "../sample-server/areas/orgs/staff";
 import { findChromium } from "../scripts/chromium";
 
@@ -22,15 +22,21 @@ export interface PhoneOptions {
   dark?: boolean;
   /** Dots to a point, as many as a phone has; fewer are drawn faster. */
   scale?: number;
+  size?: ViewportSize;
+  /** How many times larger than usual the phone's setting makes text. */
+  text?: number;
 }
 
 /** A phone-sized browser tab of its own, with one of the staff signed in. Open a screen with `page.goto("/jobs")`. */
-export async function openPhone(browser: Browser, { address, as, dark, scale = 2 }: PhoneOptions): Promise<Page> {
+export async function openPhone(browser: Browser, options: PhoneOptions): Promise<Page> {
+  const { address, as, dark, scale = 2, size = { width: 390, height: 844 }, text } = options;
   const context = await browser.newContext({
     baseURL: address,
-    viewport: { width: 390, height: 844 },
+    viewport: size,
     deviceScaleFactor: scale,
     hasTouch: true,
+    // Only a phone's browser makes text larger.
+    isMobile: !!text,
     colorScheme: dark ? "dark" : "light",
     locale: "en-AU",
     timezoneId: "Australia/Sydney",
@@ -43,6 +49,10 @@ export async function openPhone(browser: Browser, { address, as, dark, scale = 2
       window.sessionStorage.setItem("signed-in-by-test", "yes");
       window.sessionStorage.setItem("zovri.session.2", kept);
     }, JSON.stringify(session));
+  }
+  if (text) {
+    await context.addInitScript(`window.textSize = ${text}`);
+    await context.addInitScript({ path: "browser-tests/larger-text.js" });
   }
   return context.newPage();
 }

@@ -1,18 +1,41 @@
 // `npm start`: the sample business and the browser preview, at one address.
 const { spawn } = require("node:child_process");
+const { createServer } = require("node:net");
 
-const port = process.env.PORT ?? "8081";
+const port = Number(process.env.PORT ?? 8081);
 const address = `http://localhost:${port}`;
 
-const bundler = spawn("npx", ["expo", "start", "--web", "--port", port], {
-  env: { ...process.env, EXPO_NO_TELEMETRY: "1", EXPO_OFFLINE: "1", BROWSER: "none" },
-  stdio: ["ignore", "pipe", "inherit"],
+const place = createServer();
+place.on("error", ({ code, message }) => {
+  const isTaken = code === "EADDRINUSE";
+  console.error(isTaken ? `Port ${port} is taken. Choose another: PORT=${port + 1} npm start` : message);
+  process.exit(1);
 });
+place.listen(port, () => place.close(start));
 
-bundler.stdout.on("data", (chunk) => {
-  const said = String(chunk);
-  if (said.includes("Waiting on")) console.log(`\nZovri is at ${address}\n`);
-  else if (/error|warn|unable/i.test(said)) process.stdout.write(said);
-});
-bundler.on("exit", (code) => process.exit(code ?? 0));
-for (const signal of ["SIGINT", "SIGTERM"]) process.on(signal, () => bundler.kill(signal));
+function start() {
+  console.log("Zovri is getting ready…");
+  // Without npx in between, which would go alone and leave the bundler behind.
+  const bundler = spawn(process.execPath, [require.resolve("expo/bin/cli"), "start", "--web", "--port", String(port)], {
+    env: { ...process.env, EXPO_NO_TELEMETRY: "1", EXPO_OFFLINE: "1", BROWSER: "none" },
+    stdio: ["ignore", "pipe", "inherit"],
+  });
+  bundler.stdout.on("data", (chunk) => {
+    const said = String(chunk);
+    if (said.includes("Waiting on")) buildFirstPage().then(() => console.log(`\nZovri is at ${address}\n`));
+    else if (/error|warn|unable/i.test(said)) process.stdout.write(said);
+  });
+  bundler.on("exit", (code) => process.exit(code ?? 0));
+  for (const signal of ["SIGINT", "SIGTERM"]) process.on(signal, () => bundler.kill(signal));
+
+  // npm doesn't pass on that it was ended, and the port would stay taken.
+  const parent = process.ppid;
+  if (process.env.npm_lifecycle_event) setInterval(() => process.ppid !== parent && bundler.kill(), 1000);
+}
+
+/** The bundler builds a page when it is first asked for, and a browser would stay white meanwhile. */
+async function buildFirstPage() {
+  const page = await fetch(address).then((reply) => reply.text());
+  const scripts = [...page.matchAll(/<script src="([^"]+)"/g)].map(([, source]) => source.replaceAll("&amp;", "&"));
+  for (const script of scripts) await fetch(new URL(script, address)).then((reply) => reply.arrayBuffer());
+}
