@@ -1,6 +1,7 @@
 import {
   cleanChoice,
   defaultChoice,
+  fitsOptions,
   type MaterialPick,
   NO_MATERIAL,
   sizeKeyOf,
@@ -67,10 +68,11 @@ const catalogueOption = (
 });
 
 /** Leaves a size to the server. */
-export const AUTO = "__auto";
+const AUTO = "__auto";
 
-/** The values of one axis of a material; its size may also be the cheapest for the pieces. */
-export function axisOptions(type: MaterialType, axis: MaterialAxis, chosen?: string): ChooserOption[] {
+/** The values of one axis of the picked material; its size may also be the cheapest for the pieces. */
+export function axisOptions(current: MaterialPick, type: MaterialType, axis: MaterialAxis): ChooserOption[] {
+  const chosen = cleanChoice(type, current.options)[axis.key];
   const values = axis.values.map((value) => ({
     key: value,
     label: valueLabel(axis, value),
@@ -78,4 +80,12 @@ export function axisOptions(type: MaterialType, axis: MaterialAxis, chosen?: str
   }));
   if (axis.key !== sizeKeyOf(type)) return values;
   return [{ key: AUTO, label: "Auto", subtitle: "The cheapest size for the pieces", current: !chosen }, ...values];
+}
+
+/** The pick in another variant. It keeps its supplier's item while that is one of those. */
+export function withOption(current: MaterialPick, type: MaterialType, { key }: MaterialAxis, value: string) {
+  const { [key]: _before, ...others } = cleanChoice(type, current.options);
+  const options = value === AUTO ? others : { ...others, [key]: value };
+  const item = type.items.find(({ _id }) => _id === current.supplierItemId);
+  return typePick(type, options, item && fitsOptions(item, options) ? item._id : null);
 }

@@ -1,8 +1,8 @@
 import { readNow, useRpc } from "@/app-frame/use-rpc";
-import { cleanChoice, fitsOptions, type MaterialPick, NO_MATERIAL, typePick } from "@/records/material-picks";
+import { type MaterialPick, NO_MATERIAL } from "@/records/material-picks";
 import type { MaterialAxis } from "@/records/materials";
 import { fromTyped, useChooser } from "@/screen-kit/chooser";
-import { AUTO, axisOptions, materialOptions } from "./material-options";
+import { axisOptions, materialOptions, withOption } from "./material-options";
 
 /**
  * Asks what something is made of. Both questions answer the new pick, or nothing when the user backs out; the caller keeps
@@ -37,16 +37,12 @@ export function useMaterialPicker() {
   async function pickOption(current: MaterialPick, axis: MaterialAxis): Promise<MaterialPick | undefined> {
     const type = typeOf(current);
     if (!type) return undefined;
-    const { [axis.key]: chosen, ...others } = cleanChoice(type, current.options);
     const value = await choose({
       title: axis.label,
-      options: axisOptions(type, axis, chosen),
+      options: axisOptions(current, type, axis),
       placeholder: `Find a ${axis.label.toLowerCase()}`,
     });
-    if (value === null) return undefined;
-    const options = value === AUTO ? others : { ...others, [axis.key]: value };
-    const item = type.items.find(({ _id }) => _id === current.supplierItemId);
-    return typePick(type, options, item && fitsOptions(item, options) ? item._id : null);
+    return value === null ? undefined : withOption(current, type, axis, value);
   }
 
   return { pick, pickOption, typeOf, loading: isPending };
