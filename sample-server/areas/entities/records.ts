@@ -7,6 +7,7 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import { filedFiles } from "../files/tables";
 import { threads } from "../inbox/tables";
+import { keepInOrderOfIds } from "../lines/order";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
 import { history } from "../timeline/tables";
 import { ATTRIBUTE_DEFS } from "./attribute-defs";
@@ -40,6 +41,7 @@ export const recordCalls = {
         ...(attributes && { attributes: merge(records.get(entities, entityId).attributes, attributes) }),
         changedAt: visit.now,
       });
+      if (attributes && "item_code" in attributes && old.parentId) keepInOrderOfIds(records, visit, old.parentId);
     });
   },
 

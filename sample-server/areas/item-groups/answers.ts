@@ -33,7 +33,7 @@ export const itemGroupsAnswers: Answers<typeof itemGroupsCalls> = {
   },
 };
 
-const groupsOf = (attributes: Record<string, unknown> = {}) => (attributes.item_groups ?? []) as ItemGroup[];
+export const groupsOf = (attributes: Record<string, unknown> = {}) => (attributes.item_groups ?? []) as ItemGroup[];
 
 function named(name: string | null): string {
   if (!name?.trim()) throw new Refusal(422, "Give the group a name.");

@@ -1,0 +1,68 @@
+import { counted } from "../../../src/records/counted";
+import type { linesCalls } from "../../../src/server-calls/lines";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
+import type { Visit, Writer } from "../../engine/store";
+import { storedFiles } from "../artwork-files/tables";
+import { entities } from "../entities/tables";
+import { refuseUnlessRunsJobs } from "../orgs/roles";
+import { copyLine } from "./copying";
+import { getLine, linesOf, type StoredLine } from "./job-lines";
+import { keepInOrderOfIds, linesOnPage, placeLines } from "./order";
+
+/** Putting lines on a job, and taking them off for good. */
+export const addingCalls = {
+  "lines:add": ({ jobId, name, groupKey, afterId, ...attributes }, visit) => {
+    refuseUnlessRunsJobs(visit, "to add lines");
+    if (!name.trim()) throw new Refusal(422, 'What is it? e.g. "Shopfront sign".');
+    visit.change({ entityId: jobId, summary: `Added ${name.trim()}`, kind: "added" }, (records) => {
+      const above = linesOf(jobId, records).find(({ _id }) => _id === afterId);
+      const line: StoredLine = {
+        _id: records.newId("line"),
+        kind: "item",
+        name: name.trim(),
+        parentId: records.get(entities, jobId)._id,
+        attributes: { quantity: 1, ...attributes, group_key: groupKey ?? above?.attributes?.group_key },
+        changedAt: visit.now,
+      };
+      records.add(entities, line);
+      place(records, visit, jobId, above ? new Map([[line._id, above._id]]) : undefined);
+    });
+  },
+
+  "lines:duplicate": ({ lineIds }, visit) => {
+    refuseUnlessRunsJobs(visit, "to copy lines");
+    const [first] = lineIds.map((id) => getLine(visit, id));
+    if (!first?.parentId) throw new Refusal(400, "Say which lines.");
+    const jobId = first.parentId;
+    const what = lineIds.length === 1 ? first.name : counted(lineIds.length, "line");
+    return visit.change({ entityId: jobId, summary: `Copied ${what}`, kind: "added" }, (records) => {
+      const lines = linesOf(jobId, records).filter(({ _id }) => lineIds.includes(_id));
+      const copies = new Map(lines.map((line) => [copyLine(records, visit, line)._id, line._id]));
+      place(records, visit, jobId, copies);
+      return { lineIds: [...copies.keys()] };
+    });
+  },
+
+  "lines:remove": ({ entityId }, visit) => {
+    refuseUnlessRunsJobs(visit, "to take lines off");
+    const { name, parentId } = visit.get(entities, entityId);
+    visit.change({ entityId: parentId, summary: `Took ${name} off` }, (records) => removeLine(records, entityId));
+  },
+} satisfies Partial<Answers<typeof linesCalls>>;
+
+/** Gives every line of a job its place: new ones below the line that they are told to follow, else last. */
+function place(records: Writer, visit: Visit, jobId: string, follows = new Map<string, string>()): void {
+  const lines = linesOnPage(jobId, records);
+  const inOrder = lines
+    .filter(({ _id }) => !follows.has(_id))
+    .flatMap((line) => [line, ...lines.filter(({ _id }) => follows.get(_id) === line._id)]);
+  placeLines(records, visit, inOrder);
+  keepInOrderOfIds(records, visit, jobId);
+}
+
+function removeLine(records: Writer, lineId: string): void {
+  for (const { _id } of records.list(entities, { parentId: lineId })) removeLine(records, _id);
+  for (const { _id } of records.list(storedFiles, { itemId: lineId })) records.remove(storedFiles, _id);
+  records.remove(entities, lineId);
+}

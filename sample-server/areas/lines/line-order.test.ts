@@ -1,0 +1,49 @@
+import type { Entity, EntityDetail } from "../../../src/records/entities";
+import { orderLines } from "../../../src/records/line-order";
+import { isLiveLine } from "../../../src/records/lines";
+import { answerCall, createSampleServer } from "../../server";
+import { staff } from "../orgs/staff";
+
+const jobId = "job-1043";
+
+function business() {
+  const { store } = createSampleServer();
+  const office = store.find(staff, "office");
+  if (!office) throw new Error("There is no office.");
+  const ask = (kind: string, path: string, args: object) => answerCall({ kind, path, args }, store.visit(office));
+  const save = (path: string, args: object) => ask("mutation", path, args);
+  const lines = async () => {
+    const { items } = (await ask("query", "entities:getDetail", { entityId: jobId })) as EntityDetail;
+    return orderLines(items.filter(isLiveLine));
+  };
+  const names = async () => (await lines()).map(({ name, attributes }: Entity) => [attributes?.item_code, name]);
+  return { save, lines, names };
+}
+
+test("a new line and a copy go just below the line that they are made from", async () => {
+  const { save, lines, names } = business();
+  const [wall, counter] = await lines();
+  await save("lines:add", { jobId, name: "Lectern sign", afterId: wall?._id });
+  await save("lines:duplicate", { lineIds: [wall?._id, counter?._id] });
+  expect((await names()).slice(0, 5)).toEqual([
+    ["01", "Wall graphic"],
+    [undefined, "Wall graphic"],
+    [undefined, "Lectern sign"],
+    ["02", "Registration counter wrap"],
+    [undefined, "Registration counter wrap"],
+  ]);
+});
+
+test("lines in the order of their IDs move when an ID changes, and one without an ID is last", async () => {
+  const { save, lines, names } = business();
+  await save("lines:setSort", { jobId, sort: "id" });
+  const [wall, counter] = await lines();
+  await save("lines:add", { jobId, name: "Lectern sign", afterId: wall?._id });
+  await save("entities:update", { entityId: wall?._id, attributes: { item_code: "12" } });
+  const codes = async () => (await names()).map(([code]) => code);
+  expect(await codes()).toEqual(["02", "03", "04", "05", "12", undefined]);
+  await save("lines:swapCodes", { entityId: counter?._id, code: "12" });
+  expect((await names())[0]).toEqual(["02", "Wall graphic"]);
+  await save("lines:number", { jobId });
+  expect(await codes()).toEqual(["02", "03", "04", "05", "12", "13"]);
+});
