@@ -65,7 +65,7 @@ export interface AttributeDef {
   type?: AttributeType;
 }
 
-/** A part of a line, as a job's detail lists it. */
+/** A line or part by its name. */
 export interface PartRef {
   _id: string;
   name: string;
@@ -103,7 +103,9 @@ export interface EntityDetail {
   threads: ThreadSummary[];
   /** A job's lines, or a line's parts; archived ones stand among them. */
   items: Entity[];
-  parts?: Record<string, PartRef[]>;
+  /** A job's live parts, by their line. */
+  parts?: Record<string, Entity[]>;
+  /** The line of a part. */
   partOf?: PartRef;
   attributeDefs?: AttributeDef[];
   files: FiledFile[];

@@ -4,7 +4,7 @@ import { roleAccess } from "../../../src/records/role-pages";
 import type { artworkFilesCalls } from "../../../src/server-calls/artwork-files";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
-import { entities, liveLinesOf } from "../entities/tables";
+import { activeLinesOf, entities, liveLinesOf } from "../entities/tables";
 import { storedFiles } from "./tables";
 
 export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
@@ -56,7 +56,7 @@ export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
   },
 
   "artworkFiles:photoLineChoices": ({ jobId }, visit) =>
-    liveLinesOf(visit.get(entities, jobId)._id, visit).map(({ _id, name }) => ({ _id, name })),
+    activeLinesOf(visit.get(entities, jobId)._id, visit).map(({ _id, name }) => ({ _id, name })),
 
   "artworkFiles:setPhotoLine": ({ fileId, itemId }, visit) => {
     const file = visit.get(storedFiles, fileId);

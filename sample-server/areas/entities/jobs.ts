@@ -5,8 +5,9 @@ import type { entitiesCalls } from "../../../src/server-calls/entities";
 import type { Answers } from "../../engine/answers";
 import { matches } from "../../engine/search";
 import type { Visit } from "../../engine/store";
+import { asSent } from "./as-sent";
 import type { StoredEntity } from "./rows";
-import { asSent, entities } from "./tables";
+import { activeLinesOf, entities } from "./tables";
 
 /** The lists of jobs, and whom to ring on site. */
 export const jobCalls = {
@@ -40,7 +41,7 @@ export const jobCalls = {
       .filter(({ attributes }) => datesOf(attributes).some(({ at }) => at >= datedFrom && at < datedTo))
       .slice(0, limit)
       .map((job) => {
-        const { _id, name, number, stage, status, attributes } = asSent(job);
+        const { _id, name, number, stage, status, attributes } = asSent(job, visit);
         const customer = customerOf(job, visit);
         return {
           ...{ _id, name, number, stage, status, attributes },
@@ -110,10 +111,8 @@ function cardOf(job: StoredEntity, visit: Visit): JobCard {
   };
 }
 
-const worthOf = ({ _id }: StoredEntity, { list }: Visit) =>
-  list(entities, { parentId: _id })
-    .filter(({ status, stage }) => status !== "archived" && stage !== "cancelled")
-    .reduce((total, { attributes }) => total + Number(attributes?.line_total ?? 0), 0);
+const worthOf = ({ _id }: StoredEntity, visit: Visit) =>
+  activeLinesOf(_id, visit).reduce((total, { attributes }) => total + Number(attributes?.line_total ?? 0), 0);
 
 /** The jobs at a venue or in a zone, the latest first. */
 export const jobsAt = (place: { venueId: string } | { zoneId: string }, visit: Visit): PlaceJob[] =>

@@ -1,4 +1,4 @@
-import type { EntityAttributes, EntityDetail, JobChange, PartRef, RelatedEntry } from "../../../src/records/entities";
+import type { EntityAttributes, EntityDetail, JobChange, RelatedEntry } from "../../../src/records/entities";
 import { jobStage } from "../../../src/records/status-words";
 import type { ArgsOf } from "../../../src/server-calls/all-calls";
 import type { entitiesCalls } from "../../../src/server-calls/entities";
@@ -10,9 +10,10 @@ import { threads } from "../inbox/tables";
 import { keepInOrderOfIds } from "../lines/order";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
 import { history } from "../timeline/tables";
+import { asSent } from "./as-sent";
 import { ATTRIBUTE_DEFS } from "./attribute-defs";
 import type { StoredEntity } from "./rows";
-import { asSent, entities, hiddenKeys, links } from "./tables";
+import { entities, hiddenKeys, links, liveLinesOf } from "./tables";
 
 /** The calls on any record, whatever its kind. */
 export const recordCalls = {
@@ -21,9 +22,9 @@ export const recordCalls = {
     return entity ? detailOf(entity, visit) : null;
   },
 
-  "entities:get": ({ entityId }, { see }) => {
-    const entity = see(entities, entityId);
-    return entity ? asSent(entity) : null;
+  "entities:get": ({ entityId }, visit) => {
+    const entity = visit.see(entities, entityId);
+    return entity ? asSent(entity, visit) : null;
   },
 
   "entities:update": ({ entityId, userEdit: _userEdit, attributes, ...members }, visit) => {
@@ -64,25 +65,25 @@ export const recordCalls = {
   },
 } satisfies Partial<Answers<typeof entitiesCalls>>;
 
-const isLive = ({ status }: StoredEntity) => status !== "archived";
-
 function detailOf(entity: StoredEntity, visit: Visit): EntityDetail {
   const { see, list } = visit;
   const items = list(entities, { parentId: entity._id, kind: "item" });
-  const parts = items.map((line) => [line._id, list(entities, { parentId: line._id }).filter(isLive)] as const);
+  const parts = items.map((line) => [line._id, liveLinesOf(line._id, visit)] as const);
   const parent = entity.parentId ? see(entities, entity.parentId) : undefined;
   const ids = [entity._id, ...items.map(({ _id }) => _id), ...parts.flatMap(([, of]) => of.map(({ _id }) => _id))];
   return {
-    entity: asSent(entity),
-    parent: entity.kind === "project" && parent ? asSent(parent) : undefined,
+    entity: asSent(entity, visit),
+    parent: entity.kind === "project" && parent ? asSent(parent, visit) : undefined,
     related: relatedTo(entity, visit),
     threads: list(threads)
       .filter(({ filedOn }) => filedOn.includes(entity._id))
       .map(({ _id, subject, summary, lastMessageAt }) => ({ _id, subject, summary, lastMessageAt }))
       .sort((a, b) => b.lastMessageAt - a.lastMessageAt),
-    items: items.map(asSent),
-    parts: Object.fromEntries(parts.filter(([, of]) => of.length).map(([id, of]) => [id, of.map(asPart)])),
-    partOf: entity.kind === "item" && parent?.kind === "item" ? asPart(parent) : undefined,
+    items: items.map((item) => asSent(item, visit)),
+    parts: Object.fromEntries(
+      parts.filter(([, of]) => of.length).map(([id, of]) => [id, of.map((part) => asSent(part, visit))]),
+    ),
+    partOf: entity.kind === "item" && parent?.kind === "item" ? { _id: parent._id, name: parent.name } : undefined,
     attributeDefs: ATTRIBUTE_DEFS[entity.kind] ?? [],
     files: list(filedFiles, { filedOn: entity._id }).map(({ _id, name, _creationTime }) => ({
       _id,
@@ -93,16 +94,15 @@ function detailOf(entity: StoredEntity, visit: Visit): EntityDetail {
   };
 }
 
-const asPart = ({ _id, name }: StoredEntity): PartRef => ({ _id, name });
-
 const asJobChange = ({ _id, summary, at, by }: { _id: string; summary: string; at: number; by: { name?: string } }) =>
   ({ _id, summary, at, actorRef: { name: by.name } }) satisfies JobChange;
 
 /** The links that people made, and those that follow from where a record stands: its customer, its job, its jobs. */
-function relatedTo({ _id, parentId, kind }: StoredEntity, { see, list }: Visit): RelatedEntry[] {
+function relatedTo({ _id, parentId, kind }: StoredEntity, visit: Visit): RelatedEntry[] {
+  const { see, list } = visit;
   const entry = (direction: "in" | "out", edge: RelatedEntry["edge"], otherId: string) => {
     const other = see(entities, otherId);
-    return other ? [{ direction, edge: { _id: edge._id, kind: edge.kind }, entity: asSent(other) }] : [];
+    return other ? [{ direction, edge: { _id: edge._id, kind: edge.kind }, entity: asSent(other, visit) }] : [];
   };
   const under = kind === "project" ? [] : list(entities, { parentId: _id }).filter((child) => child.kind !== "item");
   return [

@@ -1,6 +1,6 @@
 import type { MyRole } from "../../../src/records/access";
 import type { Entity } from "../../../src/records/entities";
-import { isLiveLine } from "../../../src/records/lines";
+import { isCancelled, isLiveLine } from "../../../src/records/lines";
 import { isMoneyKey } from "../../../src/records/money-keys";
 import type { Visit } from "../../engine/store";
 import { table } from "../../engine/table";
@@ -19,6 +19,18 @@ export const entities = table<StoredEntity>("record", sampleEntities, (entity, {
 /** The lines that are still on a job, or the parts that are still on a line. */
 export const liveLinesOf = (parentId: string, { list }: Pick<Visit, "list">): StoredEntity[] =>
   list(entities, { parentId, kind: "item" }).filter(isLiveLine);
+
+/** Tells what is done for the customer, or lent to them, from what is made. */
+export const isService = ({ attributes }: Pick<StoredEntity, "attributes">): boolean =>
+  ["service", "hire"].includes(String(attributes?.item_type));
+
+/** Those that still count: a cancelled one stays on its job, but nobody makes it, bills it or copies it. */
+export const activeLinesOf = (parentId: string, records: Pick<Visit, "list">): StoredEntity[] =>
+  liveLinesOf(parentId, records).filter((line) => !isCancelled(line));
+
+/** The lines that something is made for. */
+export const linesToMake = (jobId: string, records: Pick<Visit, "list">): StoredEntity[] =>
+  activeLinesOf(jobId, records).filter((line) => !isService(line));
 
 export const links = table<StoredLink>("link", sampleLinks);
 
@@ -41,10 +53,4 @@ export function hiddenKeys(role: MyRole, kind: Entity["kind"]): (key: string) =>
       if (!role.itemFields.includes(field)) for (const key of keys) names.add(key);
   }
   return (key) => names.has(key) || (!role.prices && isMoneyKey(key, ATTRIBUTE_DEFS[kind]));
-}
-
-/** The record as the app gets it, without what only the business's own records need. */
-export function asSent(entity: StoredEntity): Entity {
-  const { parentId, venueId, zoneId, vanAddresses, contacts, memberIds, installSteps, changedAt, ...sent } = entity;
-  return sent;
 }

@@ -2,8 +2,11 @@ import { format, parseISO } from "date-fns";
 import type { EntityAttributes } from "../../../src/records/entities";
 import { type Day, type Instant, isDay } from "../../../src/records/time";
 import type { Visit, Writer } from "../../engine/store";
-import type { InstallStep, StoredEntity } from "../entities/rows";
-import { entities } from "../entities/tables";
+import type { StoredEntity } from "../entities/rows";
+import { entities, linesToMake } from "../entities/tables";
+import { installStepsOf } from "../routes/line-steps";
+import type { StoredStep } from "../routes/rows";
+import { steps } from "../routes/tables";
 import type { StoredJobDate } from "./rows";
 import { jobDates } from "./tables";
 
@@ -58,18 +61,16 @@ export const replacedBy = (date: StoredJobDate, dates: StoredJobDate[]): string 
   OWN_DATES.find((ownDate) => nextOf(dates, ownDate) === date)?.attribute;
 
 /** The day that a line goes up: the one it was put on, else the job's next install day. */
-export const dayOfStep = (step: InstallStep | undefined, dates: StoredJobDate[]): StoredJobDate | undefined =>
+export const dayOfStep = (step: StoredStep | undefined, dates: StoredJobDate[]): StoredJobDate | undefined =>
   dates.find(({ _id }) => _id === step?.dayId) ?? nextOf(dates, { kind: "install" });
 
 /** Another day may be the job's next one now; the lines stay on theirs as long as there is one. */
-function keepLinesOnTheirDays({ list, patch }: Writer, jobId: string, was: StoredJobDate[], dates: StoredJobDate[]) {
-  for (const { _id, installSteps } of list(entities, { parentId: jobId, kind: "item" })) {
-    const steps = installSteps?.map((step) => {
-      const dayId = dayOfStep(step, was)?._id;
-      const hasLeft = dayOfStep(step, dates)?._id !== dayId;
-      return hasLeft && dates.some((date) => date._id === dayId) ? { ...step, dayId } : step;
-    });
-    if (steps?.some((step, n) => step !== installSteps?.[n])) patch(entities, _id, { installSteps: steps });
+function keepLinesOnTheirDays(records: Writer, jobId: string, was: StoredJobDate[], dates: StoredJobDate[]) {
+  const installs = linesToMake(jobId, records).flatMap(({ _id }) => installStepsOf(_id, records));
+  for (const { step } of installs) {
+    const dayId = dayOfStep(step, was)?._id;
+    const hasLeft = dayOfStep(step, dates)?._id !== dayId;
+    if (hasLeft && dates.some((date) => date._id === dayId)) records.patch(steps, step._id, { dayId });
   }
 }
 

@@ -1,5 +1,5 @@
 import type { JobLevelSuggestion } from "../../../src/records/job-suggestions";
-import { isLiveLine } from "../../../src/records/lines";
+import { isCancelled, isLiveLine } from "../../../src/records/lines";
 import { roleAccess } from "../../../src/records/role-pages";
 import { phaseOf } from "../../../src/records/status-words";
 import type { jobSuggestionsCalls } from "../../../src/server-calls/job-suggestions";
@@ -8,6 +8,7 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
+import { phaseOfLine } from "../routes/phases";
 import { type StoredSuggestion, suggestions } from "./tables";
 
 export const jobSuggestionsAnswers: Answers<typeof jobSuggestionsCalls> = {
@@ -20,10 +21,13 @@ export const jobSuggestionsAnswers: Answers<typeof jobSuggestionsCalls> = {
       .filter(({ step }) => step.kind !== "behind_product" || knows.includes(step.kind))
       .flatMap((suggestion) => {
         const line = visit.see(entities, suggestion.lineId);
-        return line && isLiveLine(line) && phaseOf(line).group !== "done" ? asSent(suggestion, line, visit) : [];
+        return line && isOpen(line, visit) ? asSent(suggestion, line, visit) : [];
       });
   },
 };
+
+const isOpen = (line: StoredEntity, visit: Visit) =>
+  isLiveLine(line) && !isCancelled(line) && phaseOf({ phase: phaseOfLine(line, visit) }).group !== "done";
 
 function asSent({ _id: id, jobId, step }: StoredSuggestion, line: StoredEntity, { role }: Visit): JobLevelSuggestion {
   const { _id, name, attributes } = line;

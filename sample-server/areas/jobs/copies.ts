@@ -8,10 +8,11 @@ import type { Visit, Writer } from "../../engine/store";
 import { later } from "../../engine/working-days";
 import { ATTRIBUTE_DEFS } from "../entities/attribute-defs";
 import type { StoredEntity } from "../entities/rows";
-import { entities, links, liveLinesOf } from "../entities/tables";
+import { activeLinesOf, entities, links } from "../entities/tables";
 import { typeOf } from "../job-dates/date-types";
 import { changeDates, datesOf } from "../job-dates/dates-of-jobs";
 import type { StoredJobDate } from "../job-dates/rows";
+import { copySteps } from "../routes/line-steps";
 
 /** Making a job again. */
 export const copyCalls = {
@@ -67,13 +68,10 @@ function sameWeekday(day: Day, now: number): Day {
   return format(addWeeks(parseISO(day), Math.max(weeks, 1)), "yyyy-MM-dd") as Day;
 }
 
-const linesOf = (jobId: string, records: Pick<Visit, "list">) =>
-  liveLinesOf(jobId, records).filter(({ stage }) => stage !== "cancelled");
-
 function whatToCheck({ _id, parentId = "" }: StoredEntity, visit: Visit): string[] {
   const customer = visit.see(entities, parentId);
   const unpriced = visit.role.prices
-    ? linesOf(_id, visit)
+    ? activeLinesOf(_id, visit)
         .filter(({ attributes }) => !attributes?.unit_price)
         .map(({ name }) => name)
     : [];
@@ -101,10 +99,12 @@ function copyJob(records: Writer, { now }: Visit, jobId: string): StoredEntity {
     add(entities, { ...record, attributes: copied(record.attributes), changedAt: now, ...members });
 
   const copy = copyOf(job, { _id: newId("job"), number, stage: "quoting" });
-  for (const line of linesOf(jobId, records)) {
-    const { _id: parentId } = copyOf(line, { _id: newId("line"), parentId: copy._id, phase: "artwork" });
-    for (const part of linesOf(line._id, records)) copyOf(part, { _id: newId("line"), parentId, phase: "artwork" });
-  }
+  const copyLine = (line: StoredEntity, parentId: string) => {
+    const { _id } = copyOf(line, { _id: newId("line"), parentId, stage: undefined });
+    copySteps(records, line._id, _id);
+    for (const part of activeLinesOf(line._id, records)) copyLine(part, _id);
+  };
+  for (const line of activeLinesOf(jobId, records)) copyLine(line, copy._id);
   for (const { kind, fromId } of list(links, { toId: jobId })) add(links, { kind, fromId, toId: copy._id });
   for (const { kind, toId } of list(links, { fromId: jobId })) add(links, { kind, fromId: copy._id, toId });
   return copy;

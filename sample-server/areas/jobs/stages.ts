@@ -1,21 +1,16 @@
-import { jobStage, PHASES, type PhaseKey, phaseOf } from "../../../src/records/status-words";
-import type { ArgsOf } from "../../../src/server-calls/all-calls";
+import { jobStage } from "../../../src/records/status-words";
 import type { jobsCalls } from "../../../src/server-calls/jobs";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
-import type { Visit } from "../../engine/store";
+import type { Visit, Writer } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
-import { entities, liveLinesOf } from "../entities/tables";
+import { entities, linesToMake, liveLinesOf } from "../entities/tables";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
-
-/** Where a line stands once it has been brought up to a point. */
-const PHASE_AT: Record<ArgsOf<"jobs:moveLines">["point"], PhaseKey> = {
-  print_file: "print_file",
-  approved: "approved",
-  printed: "finishing",
-  made: "ready",
-  done: "done",
-};
+import { allStepsOf } from "../routes/line-steps";
+import { phaseOfLine } from "../routes/phases";
+import type { Point } from "../routes/points";
+import { isBehind, PICKED_UP } from "../routes/points";
+import { steps } from "../routes/tables";
 
 /** Moving a job from stage to stage, and its lines after it. */
 export const stageCalls = {
@@ -30,16 +25,15 @@ export const stageCalls = {
 
   "jobs:moveLines": ({ jobId, point }, visit) => {
     const job = jobToRun(visit, jobId);
-    const phase = PHASE_AT[point];
-    const lines = liveLinesOf(jobId, visit);
-    const behind = lines.filter((line) => isBehind(line, phase));
+    const lines = liveLinesOf(jobId, visit).length;
+    const behind = linesToMake(jobId, visit).filter((line) => isShortOf(point, line, visit));
     if (behind.length) {
-      const summary = `Moved ${behind.length} of ${lines.length} lines of ${job.name} along`;
-      visit.change({ entityId: jobId, summary, kind: "status" }, ({ patch }) => {
-        for (const { _id } of behind) patch(entities, _id, { phase, changedAt: visit.now });
+      const summary = `Moved ${behind.length} of ${lines} lines of ${job.name} along`;
+      visit.change({ entityId: jobId, summary, kind: "status" }, (records) => {
+        for (const line of behind) bringTo(point, line, visit, records);
       });
     }
-    return { moved: behind.length, lines: lines.length };
+    return { moved: behind.length, lines };
   },
 } satisfies Partial<Answers<typeof jobsCalls>>;
 
@@ -49,9 +43,16 @@ function jobToRun(visit: Visit, jobId: string): StoredEntity {
   return job;
 }
 
-/** A line never goes back, and one that is finished in its own way stays as it is. */
-function isBehind(line: StoredEntity, phase: PhaseKey): boolean {
-  const at = phaseOf(line);
-  const place = (key: PhaseKey) => PHASES.findIndex((row) => row.key === key);
-  return at.group !== "done" && place(at.key) < place(phase);
+const openUpTo = (point: Point, { _id }: StoredEntity, visit: Visit) =>
+  allStepsOf(_id, visit).filter(({ step, process }) => !step.doneAt && isBehind(process, point));
+
+/** A line that is made but not collected is ready, and done only once somebody says so. */
+const isShortOf = (point: Point, line: StoredEntity, visit: Visit): boolean =>
+  openUpTo(point, line, visit).length > 0 || (point === "done" && phaseOfLine(line, visit) === "ready");
+
+function bringTo(point: Point, line: StoredEntity, visit: Visit, { patch }: Writer): void {
+  for (const { step } of openUpTo(point, line, visit))
+    patch(steps, step._id, { doneAt: visit.now, doneBy: visit.staff._id, state: undefined });
+  if (phaseOfLine(line, visit) === "ready" && point === "done")
+    patch(entities, line._id, { stage: PICKED_UP, changedAt: visit.now });
 }

@@ -11,7 +11,7 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import { later } from "../../engine/working-days";
-import type { InstallStep, StoredEntity } from "../entities/rows";
+import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { editDate, refuseUnsound, wordsOf } from "../job-dates/answers";
 import { typeOf } from "../job-dates/date-types";
@@ -19,7 +19,10 @@ import { changeDates, datesOf } from "../job-dates/dates-of-jobs";
 import type { StoredJobDate } from "../job-dates/rows";
 import { refuseUnlessOffice } from "../orgs/roles";
 import { nameOf } from "../orgs/staff";
-import { INSTALL_STEP, installLinesOf } from "./install-lines";
+import { addStep, installProcess, installStepsOf } from "../routes/line-steps";
+import type { StoredStep } from "../routes/rows";
+import { steps } from "../routes/tables";
+import { installLinesOf } from "./install-lines";
 
 export const lineInstallsAnswers: Answers<typeof lineInstallsCalls> = {
   "lineInstalls:forJob": ({ jobId }, visit) => {
@@ -30,7 +33,7 @@ export const lineInstallsAnswers: Answers<typeof lineInstallsCalls> = {
       days: days.map((date, place) => asInstallDay(date, place, lines, visit)),
       lines,
       jobDay: typeof installDate === "number" ? dayOf(new Date(installDate)) : undefined,
-      installStep: INSTALL_STEP,
+      installStep: installProcess(visit).name,
     };
   },
 
@@ -89,7 +92,7 @@ export const lineInstallsAnswers: Answers<typeof lineInstallsCalls> = {
     const what = lines.length === 1 ? name : `${lines.length} lines`;
     visit.change({ entityId: jobId, summary: `Changed when ${what} goes up` }, (records) => {
       const at = day ? { dayId: dayFor(records, visit, { jobId, day, dayId }), from, to } : undefined;
-      for (const line of lines) putOn(records, visit, line, at);
+      for (const line of lines) putOn(records, line, at);
     });
   },
 };
@@ -124,17 +127,15 @@ function dayFor(records: Writer, { now }: Visit, asked: { jobId: string; day: Da
   return added._id;
 }
 
+/** Puts a line's step on a day; a line that has none gets one. */
 function putOn(
-  { get, patch, newId }: Writer,
-  { now }: Visit,
+  records: Writer,
   { itemId, stepId }: { itemId: string; stepId?: string },
-  at?: Pick<InstallStep, "dayId" | "from" | "to">,
+  at?: Pick<StoredStep, "dayId" | "from" | "to">,
 ): void {
-  const steps = get(entities, itemId).installSteps ?? [{ id: newId("step"), name: INSTALL_STEP }];
-  const { id, name } = steps.find((step) => step.id === stepId) ?? steps[0] ?? {};
-  if (!id || !name) return;
-  patch(entities, itemId, {
-    installSteps: steps.map((step) => (step.id === id ? { id, name, ...at } : step)),
-    changedAt: now,
-  });
+  const own = installStepsOf(itemId, records).map(({ step }) => step);
+  const when = { dayId: undefined, from: undefined, to: undefined, ...at };
+  const step = own.find(({ _id }) => _id === stepId) ?? own[0];
+  if (step) records.patch(steps, step._id, when);
+  else addStep(records, itemId, { processId: installProcess(records)._id, ...when });
 }

@@ -1,32 +1,32 @@
 import type { InstallLine } from "../../../src/records/install-days";
+import { lineCode } from "../../../src/records/lines";
 import type { Visit } from "../../engine/store";
-import type { InstallStep, StoredEntity } from "../entities/rows";
-import { entities } from "../entities/tables";
+import type { StoredEntity } from "../entities/rows";
+import { linesToMake } from "../entities/tables";
 import { dayOfStep } from "../job-dates/dates-of-jobs";
 import type { StoredJobDate } from "../job-dates/rows";
-
-export const INSTALL_STEP = "Installation";
+import { installStepsOf, type StepWithProcess } from "../routes/line-steps";
 
 /** A job's lines as they go up, each with the day that it is on. */
-export const installLinesOf = (jobId: string, dates: StoredJobDate[], { list }: Pick<Visit, "list">): InstallLine[] =>
-  list(entities, { parentId: jobId, kind: "item" })
-    .filter(isMade)
-    .flatMap((line) => {
-      const steps = line.installSteps ?? [];
-      return steps.length ? steps.map((step) => lineOf(line, dates, step)) : { ...lineOf(line, dates), addsStep: true };
-    });
+export const installLinesOf = (jobId: string, dates: StoredJobDate[], records: Pick<Visit, "list">): InstallLine[] =>
+  linesToMake(jobId, records).flatMap((line) => {
+    const installs = installStepsOf(line._id, records);
+    return installs.length
+      ? installs.map((install) => lineOf(line, dates, install))
+      : { ...lineOf(line, dates), addsStep: true };
+  });
 
-const isMade = ({ status, stage, attributes }: StoredEntity) =>
-  status !== "archived" && stage !== "cancelled" && attributes?.item_type !== "service";
-
-function lineOf({ _id, name, attributes }: StoredEntity, dates: StoredJobDate[], step?: InstallStep): InstallLine {
+function lineOf(
+  line: StoredEntity,
+  dates: StoredJobDate[],
+  { step, process }: Partial<StepWithProcess> = {},
+): InstallLine {
   const date = dayOfStep(step, dates);
   const isPut = date && date._id === step?.dayId;
   const isOwn = isPut && (step.from || date !== dayOfStep(undefined, dates));
-  const code = attributes?.item_code;
   return {
-    ...{ itemId: _id, name, stepId: step?.id, step: step?.name, dayId: date?._id },
-    code: typeof code === "string" ? code : undefined,
+    ...{ itemId: line._id, name: line.name, stepId: step?._id, step: process?.name, dayId: date?._id },
+    code: lineCode(line.attributes),
     slot: isOwn ? { day: date.day, from: step.from, to: step.to } : undefined,
   };
 }

@@ -3,6 +3,8 @@ import type { printJobsCalls } from "../../../src/server-calls/print-jobs";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import { entities } from "../entities/tables";
+import { allStepsOf } from "../routes/line-steps";
+import { steps } from "../routes/tables";
 import { linesAt, mayReleaseProofs } from "./proofs";
 
 export const printJobsAnswers: Answers<typeof printJobsCalls> = {
@@ -12,7 +14,8 @@ export const printJobsAnswers: Answers<typeof printJobsCalls> = {
     const lines = linesAt("to_check", projectId, visit);
     const summary = `Put ${counted(lines.length, "proof")} of ${name} up for approval`;
     visit.change({ entityId: projectId, summary, kind: "status" }, ({ patch }) => {
-      for (const { _id } of lines) patch(entities, _id, { phase: "with_customer", changedAt: visit.now });
+      const proofs = lines.flatMap(({ _id }) => allStepsOf(_id, visit)).filter(({ step }) => step.state === "to_check");
+      for (const { step } of proofs) patch(steps, step._id, { state: "with_customer" });
     });
     return { sent: lines.length };
   },

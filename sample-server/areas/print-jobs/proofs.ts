@@ -1,12 +1,13 @@
 import { roleAccess } from "../../../src/records/role-pages";
-import { linePhase, type PhaseKey } from "../../../src/records/status-words";
+import type { PhaseKey } from "../../../src/records/status-words";
 import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
-import { liveLinesOf } from "../entities/tables";
+import { linesToMake } from "../entities/tables";
+import { phaseOfLine } from "../routes/phases";
 
 /** The lines of a job that stand at one point of their making. */
 export const linesAt = (phase: PhaseKey, jobId: string, visit: Visit): StoredEntity[] =>
-  liveLinesOf(jobId, visit).filter((line) => linePhase(line) === phase);
+  linesToMake(jobId, visit).filter((line) => phaseOfLine(line, visit) === phase);
 
 /** Whether this person may put a proof up for the customer's approval. */
 export const mayReleaseProofs = ({ role }: Visit): boolean => roleAccess(role).approveProofs;

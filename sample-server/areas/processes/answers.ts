@@ -1,5 +1,6 @@
 import type { processesCalls } from "../../../src/server-calls/processes";
 import type { Answers } from "../../engine/answers";
 import { catalogueCalls } from "./catalogue";
+import { stepCalls } from "./steps";
 
-export const processesAnswers = { ...catalogueCalls } as Answers<typeof processesCalls>;
+export const processesAnswers = { ...catalogueCalls, ...stepCalls } as Answers<typeof processesCalls>;

@@ -2,7 +2,7 @@ import type { JobSiteCheck, SiteFinding, VehicleForSite } from "../../../src/rec
 import type { Day } from "../../../src/records/time";
 import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
-import { entities } from "../entities/tables";
+import { entities, linesToMake } from "../entities/tables";
 import { staff } from "../orgs/staff";
 import { inductions, jobVehicles, type PlaceSite, placeSites, type Vehicle, vehicles } from "./tables";
 
@@ -28,7 +28,7 @@ export function siteCheckOf(job: StoredEntity, today: Day, visit: Visit): JobSit
     site: { induction: site?.induction },
     checks: [
       ...vehicleFinding(fleet.find(({ _id }) => _id === vehicleId)),
-      ...liftFindings(list(entities, { parentId: job._id, kind: "item" }), site?.lift),
+      ...liftFindings(linesToMake(job._id, visit), site?.lift),
       ...bookingFinding(site?.booking),
     ],
     vehicles: fleet,
@@ -62,9 +62,9 @@ const vehicleFinding = (picked?: VehicleForSite): SiteFinding[] =>
 
 function liftFindings(lines: StoredEntity[], lift: PlaceSite["lift"]): SiteFinding[] {
   if (!lift) return [];
-  return lines.flatMap(({ name, status, attributes = {} }) => {
+  return lines.flatMap(({ name, attributes = {} }) => {
     const shorterSide = Math.min(Number(attributes.width_mm), Number(attributes.height_mm));
-    if (status === "archived" || !(shorterSide > lift.car_height_mm)) return [];
+    if (!(shorterSide > lift.car_height_mm)) return [];
     const what = `${name} is ${metres(shorterSide)} on its shorter side`;
     return [{ what, todo: `${lift.name} takes ${metres(lift.car_height_mm)}. Bring it in panels.`, level: "warn" }];
   });

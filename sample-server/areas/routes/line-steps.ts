@@ -1,0 +1,54 @@
+import type { Process } from "../../../src/records/processes";
+import { inStepOrder } from "../../../src/records/steps";
+import { Refusal } from "../../engine/refusal";
+import type { Visit, Writer } from "../../engine/store";
+import { liveLinesOf } from "../entities/tables";
+import { processes } from "../processes/tables";
+import type { StoredStep } from "./rows";
+import { steps } from "./tables";
+
+type Reader = Pick<Visit, "list">;
+
+export interface StepWithProcess {
+  step: StoredStep;
+  process: Process;
+}
+
+/** The steps of a line or part, in their order, each with what it is a step of. */
+export const stepsOf = (itemId: string, { list }: Reader): StepWithProcess[] =>
+  inStepOrder(list(steps, { itemId })).flatMap((step) =>
+    list(processes, { _id: step.processId }).map((process) => ({ step, process })),
+  );
+
+/** Those of a line and of its parts. */
+export const allStepsOf = (lineId: string, reader: Reader): StepWithProcess[] =>
+  [lineId, ...liveLinesOf(lineId, reader).map(({ _id }) => _id)].flatMap((itemId) => stepsOf(itemId, reader));
+
+/** Putting it up, and what else is done on site. */
+export const installStepsOf = (lineId: string, reader: Reader): StepWithProcess[] =>
+  stepsOf(lineId, reader).filter(({ process }) => process.type === "install");
+
+/** What the business does first to put a line up. */
+export function installProcess({ list }: Reader): Process {
+  const [first] = list(processes, { type: "install" })
+    .filter(({ archived }) => !archived)
+    .sort((one, other) => one.position - other.position);
+  if (!first) throw new Refusal(422, "The business has no install step.");
+  return first;
+}
+
+/** Adds a step behind those that a line or part has. */
+export function addStep(
+  { add, list }: Writer,
+  itemId: string,
+  step: Pick<StoredStep, "processId"> & Partial<StoredStep>,
+): StoredStep {
+  const position = 1 + Math.max(0, ...list(steps, { itemId }).map((other) => other.position));
+  return add<StoredStep>(steps, { materials: [], position, ...step, itemId });
+}
+
+/** Gives one line or part the steps of another, with nothing done on them yet. */
+export function copySteps(records: Writer, fromId: string, toId: string): void {
+  for (const { processId, position, materials, sided, makes, note } of records.list(steps, { itemId: fromId }))
+    records.add<StoredStep>(steps, { itemId: toId, processId, position, materials, sided, makes, note });
+}

@@ -1,0 +1,41 @@
+import { isCancelled } from "../../../src/records/lines";
+import type { PhaseKey } from "../../../src/records/status-words";
+import type { Visit } from "../../engine/store";
+import type { StoredEntity } from "../entities/rows";
+import { entities, isService } from "../entities/tables";
+import { allStepsOf } from "./line-steps";
+import { PICKED_UP, type Point, pointAfter } from "./points";
+
+/** Where a line or part is in its making, which follows from its steps. */
+export function phaseOfLine(line: StoredEntity, visit: Pick<Visit, "list">): PhaseKey {
+  if (isCancelled(line)) return "cancelled";
+  const all = allStepsOf(line._id, visit);
+  if (!all.length) return phaseWithoutSteps(line, visit);
+
+  const open = all.filter(({ step }) => !step.doneAt);
+  const next = (point: Point) => open.find(({ process }) => pointAfter(process) === point);
+  if (next("print_file")) return "artwork";
+  const proof = next("approved");
+  if (proof) return proof.step.state ?? "print_file";
+  if (next("printed") || next("made")) {
+    const isBegun = all.some(
+      ({ step, process }) => ["printed", "made"].includes(pointAfter(process)) && (step.doneAt || step.qtyDone),
+    );
+    if (!isBegun) return "approved";
+    return next("printed") ? "printing" : "finishing";
+  }
+  const out = next("done");
+  if (out) return out.process.type === "install" ? "to_install" : "to_deliver";
+
+  const last = all.at(-1)?.process.type;
+  if (last === "install") return "installed";
+  if (last === "delivery") return "delivered";
+  return line.stage === PICKED_UP ? "done" : "ready";
+}
+
+/** A part that isn't made on its own is as far as its line. */
+function phaseWithoutSteps(line: StoredEntity, visit: Pick<Visit, "list">): PhaseKey {
+  const [parent] = visit.list(entities, { _id: line.parentId });
+  if (parent?.kind === "item") return phaseOfLine(parent, visit);
+  return isService(line) ? "nothing" : "artwork";
+}
