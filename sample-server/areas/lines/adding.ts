@@ -6,6 +6,7 @@ import type { Visit, Writer } from "../../engine/store";
 import { storedFiles } from "../artwork-files/tables";
 import { entities } from "../entities/tables";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
+import { steps } from "../routes/tables";
 import { copyLine } from "./copying";
 import { getLine, linesOf, type StoredLine } from "./job-lines";
 import { keepInOrderOfIds, linesOnPage, placeLines } from "./order";
@@ -64,5 +65,6 @@ function place(records: Writer, visit: Visit, jobId: string, follows = new Map<s
 function removeLine(records: Writer, lineId: string): void {
   for (const { _id } of records.list(entities, { parentId: lineId })) removeLine(records, _id);
   for (const { _id } of records.list(storedFiles, { itemId: lineId })) records.remove(storedFiles, _id);
+  for (const { _id } of records.list(steps, { itemId: lineId })) records.remove(steps, _id);
   records.remove(entities, lineId);
 }
