@@ -19,11 +19,12 @@ const CLOSED_AFTER = 1_000;
 
 /**
  * Deletes what the screen shows and closes it. Until then the screen stays as it was: its reads rest, since they would
- * only find that nothing is left.
+ * only find that nothing is left. A screen with a form gives its own `leave`, which doesn't ask about what was typed.
  */
-export function useDeleteAndLeave() {
+export function useDeleteAndLeave(leaveForm?: () => void) {
   const rest = use(Rest);
-  const leave = useLeaveScreen();
+  const leaveScreen = useLeaveScreen();
+  const leave = leaveForm ?? leaveScreen;
   return async <Answer,>(deleteIt: () => Promise<Answer>): Promise<Answer> => {
     rest(true);
     const answer = await deleteIt().catch((error) => {

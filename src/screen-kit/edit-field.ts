@@ -1,6 +1,7 @@
 import { openScreen } from "@/app-frame/open-screen";
 import type { SameNamesPlace } from "@/records/same-names";
 import type { ArgsOf, MutationPath } from "@/server-calls/all-calls";
+import { numberToSave } from "./typed-number";
 
 /** What the edit screen is opened with. */
 export type EditParams = {
@@ -85,27 +86,16 @@ export function editField<
   openScreen("/edit", params);
 }
 
-/** The arguments that save what was typed. */
+/** The arguments that save what was typed; an emptied field clears the value. */
 export function editedArgs({ args, key, number }: EditParams, text: string): ArgsOf<MutationPath> {
   const edited = JSON.parse(args);
-  setAt(edited, keysOf(key), typedValue(text, !!number));
+  const words = text.trim() ? text : null;
+  setAt(edited, keysOf(key), number ? numberToSave(text) : words);
   return edited;
 }
 
 /** The keys that lead to the value, one inside the other. */
 export const keysOf = (key: string): string[] => (key.startsWith("[") ? JSON.parse(key) : key.split("."));
-
-const DECIMAL = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;
-
-/** What a typed text is stored as: an emptied field clears the value. */
-function typedValue(text: string, isNumber: boolean): string | number | null {
-  const words = text.trim();
-  if (!words) return null;
-  if (!isNumber) return text;
-  const number = DECIMAL.test(words) ? Number(words) : Number.NaN;
-  if (!Number.isFinite(number)) throw new Error("That needs to be a number.");
-  return number;
-}
 
 type Members = Record<string, unknown>;
 

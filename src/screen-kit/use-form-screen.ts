@@ -8,6 +8,8 @@ import { useAction } from "./use-action";
 interface FormScreen<Args extends unknown[], Answer> {
   /** Something on the form differs from what it opened with. */
   changed: boolean;
+  /** Where it was typed, for the question before it is lost: "on this line". */
+  where?: string;
   /** Sends the form; the screen closes after it, unless it gives false. */
   save: (...args: Args) => Promise<Answer>;
   /** Opens what was made, once the screen has closed. Whoever has gone elsewhere meanwhile stays there. */
@@ -21,7 +23,13 @@ interface FormScreen<Args extends unknown[], Answer> {
  * back (the header's arrow, the phone's own) asks first while something has changed, and waits while the form is being
  * saved, so that what was typed is still there if that fails.
  */
-export function useFormScreen<Args extends unknown[], Answer>({ changed, save, next, back }: FormScreen<Args, Answer>) {
+export function useFormScreen<Args extends unknown[], Answer>({
+  changed,
+  where,
+  save,
+  next,
+  back,
+}: FormScreen<Args, Answer>) {
   const navigation = useNavigation();
   const leaveScreen = useLeaveScreen();
   const isLeaving = useRef(false);
@@ -40,7 +48,7 @@ export function useFormScreen<Args extends unknown[], Answer>({ changed, save, n
     if (!isLeaving.current) {
       if (busy) return;
       if (back) return back();
-      if (!(await mayLeave())) return;
+      if (!(await mayLeave(where))) return;
     }
     navigation.dispatch(data.action);
   });
@@ -48,5 +56,5 @@ export function useFormScreen<Args extends unknown[], Answer>({ changed, save, n
 }
 
 /** Asks before what was typed is lost. */
-export const mayLeave = () =>
-  confirm("Leave without saving?", "What you changed here isn't saved yet.", "Leave it", true, "Stay");
+export const mayLeave = (where = "here") =>
+  confirm("Leave without saving?", `What you changed ${where} isn't saved yet.`, "Leave it", true, "Stay");

@@ -1,41 +1,65 @@
 import { hashKey } from "@tanstack/react-query";
-import { useRef, useState } from "react";
+import { useState } from "react";
 
 export type RecordForm<Values extends object> = ReturnType<typeof useRecordForm<Values>>;
+
+/** What stands on a form, and the values that it opened with and that each try has sent. */
+interface FormState<Values> {
+  values: Values;
+  earlier: [opened: Values, ...tries: Values[]];
+}
 
 /**
  * The values on a sheet about a record that others may change while it is open. `toSave(now)` takes the record as the
  * server has it just before a save, and gives what the save should leave there: what was changed here, and all else as
  * it is by now.
+ * @param record For a form that shows a record as it is: when another one is given, what wasn't changed here opens anew.
  */
-export function useRecordForm<Values extends object>(open: () => Values) {
-  const [opened] = useState(open);
-  const [values, setValues] = useState(opened);
-  const tries = useRef<Values[]>([]);
+export function useRecordForm<Values extends object>(open: () => Values, record?: object) {
+  const [form, setForm] = useState(() => opening(open()));
+  const [openedOn, setOpenedOn] = useState(record);
+  if (record !== openedOn) {
+    setOpenedOn(record);
+    setForm(reopened(form, open()));
+  }
+  const { values, earlier } = form;
+  const [opened] = earlier;
   return {
     opened,
     values,
-    set: (changes: Partial<Values>) => setValues((old) => ({ ...old, ...changes })),
-    /** The names of what differs from how the sheet opened. */
-    changed: namesOf(values).filter((name) => !isSame(values[name], opened[name])),
+    set: (changes: Partial<Values>) => setForm((old) => ({ ...old, values: { ...old.values, ...changes } })),
+    /** The names of what differs from how the sheet opened, or from what a try has sent that may have come through. */
+    changed: changedNames(form),
     toSave(now: Values = opened): Values {
-      tries.current.push(values);
-      return layOver(now, values, [opened, ...tries.current]);
+      setForm((old) => ({ ...old, earlier: [...old.earlier, values] }));
+      return layOver(now, form);
     },
   };
 }
 
+const opening = <Values extends object>(values: Values): FormState<Values> => ({ values, earlier: [values] });
+
+const changedNames = <Values extends object>({ values, earlier }: FormState<Values>) =>
+  namesOf(values).filter((name) => earlier.some((one) => !isSame(one[name], values[name])));
+
+function reopened<Values extends object>(form: FormState<Values>, now: Values): FormState<Values> {
+  const changed = changedNames(form);
+  const kept = (old: Values): Values => ({ ...now, ...Object.fromEntries(changed.map((name) => [name, old[name]])) });
+  const [opened, ...tries] = form.earlier;
+  return { values: kept(form.values), earlier: [kept(opened), ...tries.map(kept)] };
+}
+
 /**
- * Lays what was changed on a sheet over the record as it is now. `earlier` are the sheet's values as it opened and as
- * each try has sent them: nobody knows which came through, so what is put back after a try is a change like any other.
+ * Lays what was changed on a sheet over the record as it is now. Nobody knows which of the earlier tries came through, so
+ * what is put back after a try is a change like any other.
  */
-function layOver<Values extends object>(now: Values, values: Values, earlier: Values[]): Values {
-  const merged = namesOf(values).map((name) => {
-    const [ours, theirs, before] = [values[name], now[name], earlier.map((one) => one[name])];
-    if (isList(ours) && isList(theirs)) return [name, mergeLists(ours, theirs, before as unknown[][])];
-    return [name, before.every((one) => isSame(one, ours)) ? theirs : ours];
+function layOver<Values extends object>(now: Values, form: FormState<Values>): Values {
+  const changed = changedNames(form);
+  const merged = changed.map((name) => {
+    const [ours, theirs, before] = [form.values[name], now[name], form.earlier.map((one) => one[name])];
+    return [name, isList(ours) && isList(theirs) ? mergeLists(ours, theirs, before as unknown[][]) : ours];
   });
-  return Object.fromEntries(merged);
+  return { ...now, ...Object.fromEntries(merged) };
 }
 
 /** Two people can put somebody on the same list at once, so each entry counts by itself. */
