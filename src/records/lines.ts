@@ -1,6 +1,6 @@
 import type { AiPrice } from "./ai-prices";
 import { str } from "./attributes";
-import type { Entity, EntityAttributes } from "./entities";
+import type { Entity, EntityAttributes, EntityDetail } from "./entities";
 import type { LineHold } from "./line-holds";
 
 /** Which sides of a line are printed, in the order offered. */
@@ -86,6 +86,12 @@ export interface LineItem extends Entity {
   kind: "item";
   attributes?: LineAttributes;
 }
+
+/** The job that a line or part is on. */
+export const jobIdOf = ({ related }: Pick<EntityDetail, "related">): string | undefined =>
+  related.find(
+    ({ direction, edge, entity }) => direction === "out" && edge.kind === "belongs_to" && entity.kind === "project",
+  )?.entity._id;
 
 /** A heading that gathers some of a job's lines. */
 export interface ItemGroup {
