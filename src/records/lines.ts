@@ -1,5 +1,5 @@
 import type { AiPrice } from "./ai-prices";
-import { str } from "./attributes";
+import { num, str } from "./attributes";
 import type { Entity, EntityAttributes, EntityDetail } from "./entities";
 import type { LineHold } from "./line-holds";
 
@@ -108,6 +108,9 @@ export const isCancelled = ({ stage }: Pick<Entity, "stage">): boolean => stage 
 
 /** A line's ID, or nothing when it has none. */
 export const lineCode = (attributes?: LineAttributes): string | undefined => str(attributes?.item_code)?.trim();
+
+/** A number of a line, which may have been typed: a blank text is none. */
+export const lineNumber = (value: unknown): number | undefined => num(str(value));
 
 /** How many pieces are made: whatever isn't a number above 0 counts as one. */
 export function pieces({ attributes }: Pick<LineItem, "attributes">): number {

@@ -11,10 +11,12 @@ interface PillProps {
   icon?: IconName;
   /** For a pill that opens a choice. */
   chevron?: boolean;
+  /** Shows a long label to its end, where that is what the pill is for. */
+  whole?: boolean;
 }
 
 /** A small coloured label. */
-export function Pill({ label, color, tone, icon, chevron = false }: PillProps) {
+export function Pill({ label, color, tone, icon, chevron = false, whole = false }: PillProps) {
   const theme = useTheme();
   const tint = useTint();
   const { fg, bg } = color ? tint(color) : toneColours(theme, tone);
@@ -22,7 +24,7 @@ export function Pill({ label, color, tone, icon, chevron = false }: PillProps) {
     <View style={styles.line}>
       <View style={[styles.capsule, { backgroundColor: bg }]}>
         {icon && <Icon name={icon} size={13} color={fg} />}
-        <Text numberOfLines={1} style={[font.footnote, styles.label, { color: fg }]}>
+        <Text numberOfLines={whole ? 0 : 1} style={[font.footnote, styles.label, { color: fg }]}>
           {label}
         </Text>
         {chevron && <Icon name="chevron-down" size={13} color={fg} />}

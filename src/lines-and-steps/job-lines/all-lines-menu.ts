@@ -1,0 +1,106 @@
+import { openScreen } from "@/app-frame/open-screen";
+import { save } from "@/app-frame/save";
+import { linesWithoutProduct, pricesWaiting } from "@/records/ai-prices";
+import { counted } from "@/records/counted";
+import { type LineItem, lineCode } from "@/records/lines";
+import type { ChooserOption, useChooser } from "@/screen-kit/chooser";
+import { confirm } from "@/screen-kit/dialogs";
+import { addGroup } from "./groups";
+import { priceEveryLine } from "./price-every-line";
+
+export interface AllLines {
+  lines: readonly LineItem[];
+  /** Whether the user sees prices. */
+  prices: boolean;
+  hasProducts: boolean;
+  sortById: boolean;
+}
+
+/** What can be done with a job's lines as a whole, in the menu's order. */
+export function allLinesOptions({ lines, prices, hasProducts, sortById }: AllLines): ChooserOption[] {
+  const total = lines.length;
+  const withoutId = lines.filter(({ attributes }) => !lineCode(attributes)).length;
+  const toFillIn = (hasProducts ? linesWithoutProduct(lines).length : 0) + (prices ? pricesWaiting(lines).length : 0);
+  const rows: (ChooserOption & { offered?: boolean })[] = [
+    {
+      key: "pick",
+      label: "Pick several lines",
+      subtitle: "Then move, copy, price, cancel or remove them together",
+      offered: total > 0,
+    },
+    {
+      key: "fill",
+      label: "Fill in lines from products",
+      subtitle: "Zovri matches lines to your products and shows what each becomes. Nothing changes until you press Use",
+      offered: toFillIn > 0,
+    },
+    {
+      key: "product",
+      label: "Product for several lines",
+      subtitle: "Pick one for them all, or let Zovri suggest one for each",
+      offered: total > 0,
+    },
+    {
+      key: "price",
+      label: "Price every line",
+      subtitle: "From your products, materials and what this customer paid. Prices typed by hand are kept",
+      offered: prices && total > 0,
+    },
+    { key: "group", label: "Add a group", subtitle: "A heading for some of the lines, like Stage or Bar" },
+    {
+      key: "number",
+      label: withoutId === total ? "Number the lines" : `Give ${counted(withoutId, "line")} without an ID one`,
+      subtitle: "1, 2, 3 down the page, as on the quote",
+      offered: withoutId > 0,
+    },
+    {
+      key: "renumber",
+      label: "Number every line again",
+      subtitle: "From 1, in the order they're in now",
+      offered: total > 1 && withoutId < total,
+    },
+    { key: "custom", label: "In your own order", subtitle: "Move a line with its ⋯ menu", current: !sortById },
+    {
+      key: "id",
+      label: "In order of their IDs",
+      subtitle: "1, 2, 3 down the page: change a line's ID to move it",
+      current: sortById,
+    },
+  ];
+  return rows.flatMap(({ offered = true, ...option }) => (offered ? option : []));
+}
+
+interface Asked extends AllLines {
+  jobId: string;
+  choose: ReturnType<typeof useChooser>;
+  onPickSeveral: () => void;
+}
+
+/** Asks what to do with a job's lines as a whole, and does it. */
+export async function allLinesMenu({ jobId, choose, onPickSeveral, ...lines }: Asked): Promise<void> {
+  const carryOut: Record<string, () => unknown> = {
+    pick: onPickSeveral,
+    fill: () => openScreen("/jobs/fill-in", { jobId }),
+    product: () => openScreen("/jobs/lines-product", { jobId }),
+    price: () => priceEveryLine(jobId),
+    group: () => addGroup(jobId),
+    number: () => save("lines:number", { jobId }),
+    renumber: () => numberAgain(jobId),
+    custom: () => save("lines:setSort", { jobId, sort: "custom" }),
+    id: () => save("lines:setSort", { jobId, sort: "id" }),
+  };
+  const options = allLinesOptions(lines);
+  const picked = await choose({ title: "The lines", options, search: false });
+  const option = options.find(({ key }) => key === picked);
+  if (option && !option.current) await carryOut[option.key]?.();
+}
+
+async function numberAgain(jobId: string): Promise<void> {
+  const isSure = await confirm(
+    "Number every line again?",
+    "Each line gets a new ID from 1, in the order they're in now. A customer who knows a line by its old ID will see the new one on the next quote.",
+    "Number again",
+    false,
+  );
+  if (isSure) await save("lines:number", { jobId, all: true });
+}

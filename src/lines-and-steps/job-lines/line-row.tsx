@@ -1,0 +1,211 @@
+import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
+import { openScreen } from "@/app-frame/open-screen";
+import type { StoredFile } from "@/records/files";
+import { holdOf, holdWords } from "@/records/line-holds";
+import { isCancelled, type LineItem, lineNumber, pieces } from "@/records/lines";
+import type { RoleAccess } from "@/records/role-pages";
+import { type Phase, phaseOf } from "@/records/status-words";
+import type { RouteStep } from "@/records/steps";
+import { Icon } from "@/screen-kit/icon";
+import { Pill } from "@/screen-kit/pill";
+import { TapArea } from "@/screen-kit/tap-area";
+import { TapBox } from "@/screen-kit/tap-box";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { equalDigits } from "@/screen-kit/theme-tokens";
+import { useAction } from "@/screen-kit/use-action";
+import { money } from "@/screen-kit/words";
+import { openLine } from "../line-page/open-line";
+import { LineProgress } from "../line-progress/line-progress";
+import { NextStep } from "../line-progress/next-step";
+import type { PartSteps } from "../line-progress/tracks";
+import { lineSummary } from "../line-records/line-summary";
+import { ArtworkThumbs } from "./artwork-thumbs";
+
+interface LineRowProps {
+  line: LineItem;
+  /** Whether the user sees prices. */
+  prices: boolean;
+  field: RoleAccess["field"];
+  /** Its product has changed since. */
+  behind: boolean;
+  /** The product that it differs from. */
+  differsFrom?: string;
+  /** Missing while lines are being picked. */
+  onMenu?: () => Promise<void>;
+  /** While lines are being picked. */
+  picking?: { picked: boolean; toggle: () => void };
+  /** Missing where no progress shows. */
+  steps?: RouteStep[];
+  parts: PartSteps[];
+  artwork: readonly StoredFile[];
+  /** Called before the line opens. */
+  onOpened: () => void;
+}
+
+/** One line of a job: what it is, what it costs, how far it is and what comes next. */
+export function LineRow(props: LineRowProps) {
+  const { line, field, differsFrom, onMenu, picking, steps, parts, onOpened } = props;
+  const { _id: id, name } = line;
+  const { card } = useTheme();
+  const phase = field("status") && (line.phase || line.stage) ? phaseOf(line) : undefined;
+  const hasTrack = steps?.some(({ archived }) => !archived) || parts.some((part) => part.steps.length > 0);
+  const cancelled = isCancelled(line);
+  const open = () => {
+    onOpened();
+    openLine({ id });
+  };
+  const onPress = picking?.toggle ?? open;
+  return (
+    <View style={[{ backgroundColor: card }, cancelled && styles.cancelled]}>
+      <View style={styles.top}>
+        <LineWords {...props} phase={hasTrack ? undefined : phase} onPress={onPress} />
+        {onMenu && <MenuButton name={name} onPress={onMenu} />}
+      </View>
+      {!!differsFrom && !picking && <SaveToProduct line={line} product={differsFrom} />}
+      {steps && hasTrack && (
+        <View style={styles.track}>
+          <TapArea accessibilityLabel={`Open ${name}`} hitSlop={0} onPress={onPress}>
+            <LineProgress steps={steps} parts={parts} quantity={pieces(line)} phase={phase} />
+          </TapArea>
+          {!picking && !cancelled && field("processes") && (
+            <NextStep lineId={id} steps={steps} parts={parts} quantity={pieces(line)} />
+          )}
+        </View>
+      )}
+    </View>
+  );
+}
+
+interface LineWordsProps extends LineRowProps {
+  /** Left out where the progress tells it. */
+  phase?: Phase;
+  onPress: () => void;
+}
+
+function LineWords({ line, prices, field, behind, picking, artwork, phase, onPress }: LineWordsProps) {
+  const { faint, muted, primary, text } = useTheme();
+  const { name, attributes } = line;
+  const { code, what, description, fitting } = lineSummary(line, field);
+  const amount = (key: "line_total" | "unit_price") =>
+    prices && field(key) ? money(lineNumber(attributes?.[key]), true) : "";
+  const total = amount("line_total");
+  const each = pieces(line) > 1 && amount("unit_price");
+  const cancelled = isCancelled(line);
+  const hold = holdOf(line);
+  const shownPhase = phase?.key === "nothing" ? undefined : phase;
+  const said = [code, name, cancelled && "cancelled", what, total, hold?.label, shownPhase?.label];
+  return (
+    <TapBox
+      accessibilityLabel={said.filter(Boolean).join(", ")}
+      {...(picking && { accessibilityRole: "checkbox", "aria-checked": picking.picked })}
+      onPress={onPress}
+      style={styles.words}
+    >
+      {picking && (
+        <Icon
+          name={picking.picked ? "checkbox" : "square-outline"}
+          size={24}
+          color={picking.picked ? primary : faint}
+        />
+      )}
+      <View style={styles.facts}>
+        <View style={styles.withAmount}>
+          <Text
+            numberOfLines={2}
+            style={[font.body, styles.beside, styles.name, { color: text }, cancelled && styles.struck]}
+          >
+            {!!code && <Text style={{ color: muted }}>{`${code}  `}</Text>}
+            {name}
+          </Text>
+          {!!total && <Text style={[font.body, equalDigits, styles.amount, { color: text }]}>{total}</Text>}
+        </View>
+        {!!(what || each) && (
+          <View style={styles.withAmount}>
+            <Text numberOfLines={2} style={[font.subhead, styles.beside, { color: muted }]}>
+              {what}
+            </Text>
+            {!!each && <Text style={[font.subhead, equalDigits, styles.each, { color: muted }]}>{`${each} each`}</Text>}
+          </View>
+        )}
+        {[description, fitting].map(
+          (words) =>
+            words && (
+              <Text key={words} numberOfLines={2} style={[font.subhead, { color: muted }]}>
+                {words}
+              </Text>
+            ),
+        )}
+        {artwork.length > 0 && <ArtworkThumbs files={artwork} />}
+        {(hold || shownPhase || behind) && (
+          <View style={styles.pills}>
+            {hold && <Pill label={holdWords(hold)} tone="warning" icon="pause-circle-outline" whole />}
+            {shownPhase && <Pill label={shownPhase.label} color={shownPhase.color} />}
+            {behind && <Pill label="Product changed" tone="warning" icon="alert-circle-outline" />}
+          </View>
+        )}
+      </View>
+    </TapBox>
+  );
+}
+
+function MenuButton({ name, onPress }: { name: string; onPress: () => Promise<void> }) {
+  const { muted } = useTheme();
+  const { run, busy } = useAction(onPress);
+  return (
+    <TapArea
+      accessibilityLabel={`More for ${name}: move, hold up, copy, cancel or remove`}
+      aria-busy={busy}
+      hitSlop={0}
+      onPress={run}
+      style={styles.menu}
+    >
+      {busy ? (
+        <ActivityIndicator size={20} color={muted} />
+      ) : (
+        <Icon name="ellipsis-horizontal" size={20} color={muted} />
+      )}
+    </TapArea>
+  );
+}
+
+function SaveToProduct({ line: { _id, name }, product }: { line: LineItem; product: string }) {
+  const { muted, primary } = useTheme();
+  return (
+    <TapArea
+      accessibilityLabel={`${name} differs from ${product}. Save to product`}
+      onPress={() => openScreen("/jobs/save-to-product", { lineId: _id })}
+      style={styles.differs}
+    >
+      <Text style={[font.footnote, { color: muted }]}>
+        {`Differs from ${product} · `}
+        <Text style={[styles.link, { color: primary }]}>Save to product…</Text>
+      </Text>
+    </TapArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  cancelled: { opacity: 0.6 },
+  top: { flexDirection: "row" },
+  words: {
+    flex: 1,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: space.md,
+    paddingLeft: space.lg,
+    paddingVertical: space.md,
+  },
+  facts: { flex: 1, gap: 2 },
+  // An amount is never cut: where the words beside it would get too narrow, it goes under them.
+  withAmount: { flexDirection: "row", flexWrap: "wrap", columnGap: space.md },
+  beside: { flexGrow: 1, flexShrink: 1, flexBasis: "55%" },
+  name: { fontWeight: "600" },
+  struck: { textDecorationLine: "line-through" },
+  amount: { marginLeft: "auto", fontWeight: "600" },
+  each: { marginLeft: "auto" },
+  pills: { flexDirection: "row", flexWrap: "wrap", gap: 6, marginTop: 4 },
+  menu: { width: 48, minHeight: 48, alignItems: "center", justifyContent: "center", alignSelf: "flex-start" },
+  differs: { paddingHorizontal: space.lg, paddingBottom: space.md },
+  link: { textDecorationLine: "underline", fontWeight: "600" },
+  track: { paddingHorizontal: space.lg, paddingBottom: space.md, gap: space.sm },
+});

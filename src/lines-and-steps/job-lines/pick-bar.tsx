@@ -1,0 +1,49 @@
+import { StyleSheet, Text, View } from "react-native";
+import { counted } from "@/records/counted";
+import { Button } from "@/screen-kit/button";
+import { Icon } from "@/screen-kit/icon";
+import { TextAction } from "@/screen-kit/text-action";
+import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { equalDigits } from "@/screen-kit/theme-tokens";
+import type { Picks } from "./use-picks";
+
+interface PickBarProps {
+  picks: Picks;
+  /** Opens the menu of the picked lines. */
+  onMenu: () => void;
+  busy: boolean;
+}
+
+/** How many lines are picked, and what to do with them. */
+export function PickBar({ picks, onMenu, busy }: PickBarProps) {
+  const { border, card, primary, text } = useTheme();
+  const { length } = picks.picked;
+  return (
+    <View style={[styles.bar, { backgroundColor: card, borderColor: border }]}>
+      <View style={styles.line}>
+        <Icon name="checkbox-outline" size={20} color={primary} />
+        <Text aria-live="polite" style={[font.callout, equalDigits, styles.words, { color: text }]}>
+          {length ? `${counted(length, "line")} picked` : "Tap the lines to pick them"}
+        </Text>
+        <TextAction label={picks.areAll ? "None" : "All"} onPress={picks.areAll ? picks.start : picks.pickAll} />
+      </View>
+      <View style={styles.buttons}>
+        <Button
+          label="What to do with them"
+          icon="ellipsis-horizontal-circle-outline"
+          disabled={!length}
+          busy={busy}
+          onPress={onMenu}
+        />
+        <Button label="Stop picking" kind="secondary" onPress={picks.stop} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { borderWidth: StyleSheet.hairlineWidth, borderRadius: radius.lg, padding: space.md, gap: space.md },
+  line: { flexDirection: "row", alignItems: "center", gap: space.sm },
+  words: { flex: 1, fontWeight: "600" },
+  buttons: { gap: space.sm },
+});

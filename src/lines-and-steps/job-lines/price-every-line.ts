@@ -1,0 +1,33 @@
+import { save } from "@/app-frame/save";
+import { showAlert } from "@/platform/alert";
+import { counted } from "@/records/counted";
+import { confirm } from "@/screen-kit/dialogs";
+import type { PricedLines } from "@/server-calls/lines";
+import { openPricesChat } from "../ai-price/open-prices-chat";
+
+/** Prices all of a job's lines, once the user has agreed, and tells what came of it. */
+export async function priceEveryLine(jobId: string): Promise<void> {
+  const isSure = await confirm(
+    "Price every line?",
+    "Each line is priced from your products, materials and what this customer paid before. Prices typed by hand are kept.",
+    "Price lines",
+    false,
+  );
+  if (!isSure) return;
+  const result = await save("lines:autoPriceAll", { jobId });
+  const watch = { text: "Watch it work", onPress: () => openPricesChat(jobId) };
+  showAlert(
+    `Priced ${result.priced} of ${counted(result.lines, "line")}`,
+    pricedWords(result),
+    result.aiWorking > 0 ? [{ text: "OK", style: "cancel" }, watch] : undefined,
+  );
+}
+
+export const pricedWords = ({ kept, unpriced, aiWorking }: PricedLines): string =>
+  [
+    kept > 0 && `${kept} priced by hand, kept as they were.`,
+    unpriced > 0 && `${unpriced} had nothing to price from.`,
+    aiWorking > 0 && `AI prices is working out ${counted(aiWorking, "line")}.`,
+  ]
+    .filter(Boolean)
+    .join(" ") || "Every line has its price.";

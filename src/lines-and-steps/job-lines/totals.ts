@@ -1,0 +1,27 @@
+import { counted } from "@/records/counted";
+import { isCancelled, type LineItem, lineNumber } from "@/records/lines";
+import { money } from "@/screen-kit/words";
+
+const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
+
+/** What the lines come to, without the cancelled ones. */
+export const totalOf = (lines: readonly LineItem[]): number =>
+  sum(lines.filter((line) => !isCancelled(line)).map(({ attributes }) => lineNumber(attributes?.line_total) ?? 0));
+
+const unitsOf = (lines: readonly LineItem[]): number =>
+  sum(lines.filter((line) => !isCancelled(line)).map(({ attributes }) => lineNumber(attributes?.quantity) ?? 1));
+
+interface MoneyWords {
+  seesTotals: boolean;
+  addsGst: boolean;
+}
+
+/** "6 lines · 14 units · $12,480.00 before GST". */
+export const totalsWords = (lines: readonly LineItem[], { seesTotals, addsGst }: MoneyWords): string =>
+  [
+    counted(lines.length, "line"),
+    counted(unitsOf(lines), "unit"),
+    seesTotals && money(totalOf(lines), true) + (addsGst ? " before GST" : ""),
+  ]
+    .filter(Boolean)
+    .join(" · ");
