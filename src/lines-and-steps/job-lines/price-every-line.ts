@@ -1,7 +1,7 @@
 import { save } from "@/app-frame/save";
 import { showAlert } from "@/platform/alert";
 import { counted } from "@/records/counted";
-import { confirm } from "@/screen-kit/dialogs";
+import { confirm, sayError } from "@/screen-kit/dialogs";
 import type { PricedLines } from "@/server-calls/lines";
 import { openPricesChat } from "../ai-price/open-prices-chat";
 
@@ -15,7 +15,7 @@ export async function priceEveryLine(jobId: string): Promise<void> {
   );
   if (!isSure) return;
   const result = await save("lines:autoPriceAll", { jobId });
-  const watch = { text: "Watch it work", onPress: () => openPricesChat(jobId) };
+  const watch = { text: "Watch it work", onPress: () => openPricesChat(jobId).catch(sayError) };
   showAlert(
     `Priced ${result.priced} of ${counted(result.lines, "line")}`,
     pricedWords(result),

@@ -14,11 +14,11 @@ export function usePicks(lines: readonly LineItem[]) {
     start: () => setIds(new Set()),
     stop: () => setIds(undefined),
     pickAll: () => setIds(new Set(lines.map(({ _id }) => _id))),
-    toggle: (id: string) =>
-      setIds((now = new Set()) =>
-        now.has(id) ? new Set([...now].filter((other) => other !== id)) : new Set([...now, id]),
-      ),
+    toggle: (id: string) => setIds((now) => flip(id, now)),
   };
 }
+
+const flip = (id: string, ids: ReadonlySet<string> = new Set()): ReadonlySet<string> =>
+  new Set(ids.has(id) ? [...ids].filter((other) => other !== id) : [...ids, id]);
 
 export type Picks = ReturnType<typeof usePicks>;
