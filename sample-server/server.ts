@@ -1,4 +1,5 @@
 import { callAreas } from "../src/server-calls/all-calls";
+import { finishAiPrices } from "./areas/ai-prices/work";
 import { allAreas } from "./areas/all-areas";
 import { settledNotice } from "./areas/jobs/settled-notice";
 import { staff } from "./areas/orgs/staff";
@@ -29,6 +30,7 @@ export function createSampleServer({ size = "usual", tokenSeconds = 3600 }: Opti
   const store = new Store(openBusiness(size), history);
 
   function visitOf(request: Request): Visit {
+    finishAiPrices(store);
     const [, token = ""] = /^Bearer (.+)$/.exec(request.headers.get("authorization") ?? "") ?? [];
     const person = store.find(staff, signIns.whose(token) ?? "");
     if (!person || faults.settings.refuseTokens) throw new Refusal(401, "Please sign in again.");

@@ -37,7 +37,7 @@ export function cleanChoice({ axes }: MaterialType, options?: Record<string, unk
 }
 
 /** "ACM 3mm White". */
-export const choiceName = ({ name, axes }: MaterialType, options: Options): string =>
+export const choiceName = ({ name, axes }: Pick<MaterialType, "name" | "axes">, options: Options): string =>
   [name, ...axes.flatMap((axis) => (options[axis.key] ? valueLabel(axis, options[axis.key] ?? "") : []))].join(" ");
 
 /** The values that a type starts with: those wished for that it has, then its own. Its size stays open. */

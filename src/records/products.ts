@@ -27,7 +27,8 @@ export interface SaveToProduct {
   differences: ProductDifference[];
   /** Other lines that are made from it and aren't finished. */
   open: { name: string; sameJob: boolean; jobName: string }[];
-  settled: boolean;
+  /** How many others are on jobs whose quote has gone out. */
+  settled: number;
 }
 
 /** A price that was typed on a line and could become its product's. Money is in dollars ex GST. */

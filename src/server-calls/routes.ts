@@ -1,12 +1,12 @@
 import type { StepSuggestion } from "@/records/line-plans";
-import type { RoutePlan, StepMaterial } from "@/records/steps";
+import type { RoutePlan, StepMaterial, StepSides } from "@/records/steps";
 import { answers, listOf, mutation, nullable, number, optional, query, record, text } from "./call";
 
 /** A step as it is asked for. */
 export interface WantedStep {
   processId: string;
   materials: StepMaterial[];
-  sided?: string;
+  sided?: StepSides;
 }
 
 /** Several lines, and either one more step for each or the line whose steps they get. */

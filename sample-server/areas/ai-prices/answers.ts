@@ -1,4 +1,47 @@
+import { aiPriceOf } from "../../../src/records/ai-prices";
 import type { aiPricesCalls } from "../../../src/server-calls/ai-prices";
 import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
+import { chats } from "../chats/tables";
+import { entities } from "../entities/tables";
+import { getLine, setOnLine } from "../lines/job-lines";
+import { pricedAt } from "../lines/prices/price-lines";
+import { refuseUnlessPrices } from "../orgs/roles";
 
-export const aiPricesAnswers = {} as Answers<typeof aiPricesCalls>;
+export const aiPricesAnswers: Answers<typeof aiPricesCalls> = {
+  "aiPrices:chat": ({ jobId }, visit) => {
+    refuseUnlessPrices(visit);
+    const { name } = visit.get(entities, jobId);
+    const title = `Prices of ${name}`;
+    const [opened] = visit.list(chats, { entityId: jobId, title });
+    if (opened) return { conversationId: opened._id };
+    return visit.change({ summary: `Started a chat about the prices of ${name}` }, ({ add }) => {
+      const chat = { title, entityId: jobId, ownerId: visit.staff._id, startedAt: visit.now };
+      return { conversationId: add(chats, chat)._id };
+    });
+  },
+
+  "aiPrices:use": ({ lineId }, visit) => {
+    refuseUnlessPrices(visit);
+    const line = getLine(visit, lineId);
+    const price = aiPriceOf(line.attributes);
+    if (!price?.total) throw new Refusal(422, "There is no AI price for this line any more.");
+    const { total } = price;
+    visit.change({ entityId: lineId, summary: `Put the AI price on ${line.name}`, kind: "money" }, (records) =>
+      setOnLine(records, visit.now, lineId, {
+        ...pricedAt(total, "ai", line),
+        ai_price: { ...price, applied: true, kept: undefined },
+      }),
+    );
+  },
+
+  "aiPrices:keep": ({ lineIds }, visit) => {
+    refuseUnlessPrices(visit);
+    visit.change({ entityId: lineIds[0], summary: "Kept the lines' own prices", kind: "money" }, (records) => {
+      for (const lineId of lineIds) {
+        const price = aiPriceOf(getLine(records, lineId).attributes);
+        if (price) setOnLine(records, visit.now, lineId, { ai_price: { ...price, kept: true } });
+      }
+    });
+  },
+};

@@ -71,7 +71,7 @@ const isOpen = ({ stage = "" }: StoredEntity) => stage !== "paid" && stage !== "
 
 const customerOf = ({ parentId }: StoredEntity, { see }: Visit) => (parentId ? see(entities, parentId) : undefined);
 
-const codeParts = ({ number, stage, status, attributes = {} }: StoredEntity): JobCodeParts => ({
+export const codeParts = ({ number, stage, status, attributes = {} }: StoredEntity): JobCodeParts => ({
   ...{ number, stage, status },
   quoteNumber: textOf(attributes.quote_number),
   onHold: attributes.on_hold === true || attributes.on_hold === "true",

@@ -3,6 +3,7 @@ import type { linesCalls } from "../../../src/server-calls/lines";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
+import { beginAiPrice } from "../ai-prices/work";
 import { storedFiles } from "../artwork-files/tables";
 import { entities } from "../entities/tables";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
@@ -10,6 +11,7 @@ import { steps } from "../routes/tables";
 import { copyLine } from "./copying";
 import { getLine, linesOf, type StoredLine } from "./job-lines";
 import { keepInOrderOfIds, linesOnPage, placeLines } from "./order";
+import { priceFromMaking, priceLine } from "./prices/price-lines";
 
 /** Putting lines on a job, and taking them off for good. */
 export const addingCalls = {
@@ -18,16 +20,9 @@ export const addingCalls = {
     if (!name.trim()) throw new Refusal(422, 'What is it? e.g. "Shopfront sign".');
     visit.change({ entityId: jobId, summary: `Added ${name.trim()}`, kind: "added" }, (records) => {
       const above = linesOf(jobId, records).find(({ _id }) => _id === afterId);
-      const line: StoredLine = {
-        _id: records.newId("line"),
-        kind: "item",
-        name: name.trim(),
-        parentId: records.get(entities, jobId)._id,
-        attributes: { quantity: 1, ...attributes, group_key: groupKey ?? above?.attributes?.group_key },
-        changedAt: visit.now,
-      };
-      records.add(entities, line);
-      place(records, visit, jobId, above ? new Map([[line._id, above._id]]) : undefined);
+      const group_key = groupKey ?? above?.attributes?.group_key;
+      const line = addLine(records, visit, jobId, { name: name.trim(), attributes: { ...attributes, group_key } });
+      place(records, visit, jobId, above && new Map([[line._id, above._id]]));
     });
   },
 
@@ -48,12 +43,35 @@ export const addingCalls = {
   "lines:remove": ({ entityId }, visit) => {
     refuseUnlessRunsJobs(visit, "to take lines off");
     const { name, parentId } = visit.get(entities, entityId);
-    visit.change({ entityId: parentId, summary: `Took ${name} off` }, (records) => removeLine(records, entityId));
+    visit.change({ entityId: parentId, summary: `Took ${name} off` }, (records) => {
+      removeLine(records, entityId);
+      priceFromMaking(records, visit, parentId);
+    });
   },
 } satisfies Partial<Answers<typeof linesCalls>>;
 
+/** Adds a line with its price, or has AI prices work one out. */
+export function addLine(
+  records: Writer,
+  visit: Visit,
+  jobId: string,
+  { name, attributes }: Pick<StoredLine, "name" | "attributes">,
+): StoredLine {
+  const line: StoredLine = {
+    _id: records.newId("line"),
+    kind: "item",
+    name,
+    parentId: records.get(entities, jobId)._id,
+    attributes: { quantity: 1, ...attributes },
+    changedAt: visit.now,
+  };
+  records.add(entities, line);
+  if (priceLine(records, visit, line) === undefined) beginAiPrice(records, visit, line);
+  return line;
+}
+
 /** Gives every line of a job its place: new ones below the line that they are told to follow, else last. */
-function place(records: Writer, visit: Visit, jobId: string, follows = new Map<string, string>()): void {
+export function place(records: Writer, visit: Visit, jobId: string, follows = new Map<string, string>()): void {
   const lines = linesOnPage(jobId, records);
   const inOrder = lines
     .filter(({ _id }) => !follows.has(_id))
@@ -62,7 +80,8 @@ function place(records: Writer, visit: Visit, jobId: string, follows = new Map<s
   keepInOrderOfIds(records, visit, jobId);
 }
 
-function removeLine(records: Writer, lineId: string): void {
+/** With its parts, steps and files. */
+export function removeLine(records: Writer, lineId: string): void {
   for (const { _id } of records.list(entities, { parentId: lineId })) removeLine(records, _id);
   for (const { _id } of records.list(storedFiles, { itemId: lineId })) records.remove(storedFiles, _id);
   for (const { _id } of records.list(steps, { itemId: lineId })) records.remove(steps, _id);

@@ -14,7 +14,7 @@ export function copyLine(
   line: StoredLine,
   onto: { parentId?: string; attributes?: LineAttributes } = {},
 ): StoredLine {
-  const { stage: _stage, phase: _phase, ...kept } = line;
+  const { stage: _stage, ...kept } = line;
   const attributes: LineAttributes = { ...line.attributes, ...onto.attributes };
   for (const key of NOT_COPIED) delete attributes[key];
   const copy: StoredLine = {

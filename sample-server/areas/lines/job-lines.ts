@@ -1,4 +1,5 @@
-import { isLiveLine, type LineAttributes, type LineItem } from "../../../src/records/lines";
+import type { EntityAttributes } from "../../../src/records/entities";
+import { isLiveLine, type LineItem } from "../../../src/records/lines";
 import type { Instant } from "../../../src/records/time";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
@@ -18,13 +19,13 @@ export function getLine({ get }: Pick<Visit, "get">, lineId: string): StoredLine
   return line as StoredLine;
 }
 
-/** Sets the named attributes of a line and leaves the others; `undefined` removes one. */
+/** Sets the named attributes of a line and leaves the others; null or `undefined` removes one. */
 export function setOnLine(
   { get, patch }: Pick<Writer, "get" | "patch">,
   now: Instant,
   lineId: string,
-  changes: LineAttributes,
-): StoredEntity {
-  const { attributes } = get(entities, lineId);
-  return patch(entities, lineId, { attributes: { ...attributes, ...changes }, changedAt: now });
+  changes: EntityAttributes,
+): void {
+  const all = Object.entries({ ...get(entities, lineId).attributes, ...changes });
+  patch(entities, lineId, { attributes: Object.fromEntries(all.filter(([, value]) => value != null)), changedAt: now });
 }

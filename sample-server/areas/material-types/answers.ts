@@ -1,4 +1,3 @@
-import type { MaterialType } from "../../../src/records/materials";
 import type { ArgsOf } from "../../../src/server-calls/all-calls";
 import type { materialTypesCalls } from "../../../src/server-calls/material-types";
 import type { Answers } from "../../engine/answers";
@@ -7,15 +6,13 @@ import { fold } from "../../engine/search";
 import type { Visit, Writer } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { refuseUnlessOffice } from "../orgs/roles";
-import type { StoredItem, StoredType } from "./rows";
+import type { StoredItem } from "./rows";
 import { materialTypes, supplierItems } from "./tables";
+import { allMaterials, withItems } from "./with-items";
 
 export const materialTypesAnswers: Answers<typeof materialTypesCalls> = {
   "materialTypes:list": (_args, visit) =>
-    visit
-      .list(materialTypes)
-      .map((type) => withItems(type, visit))
-      .sort((one, other) => one.name.localeCompare(other.name, "en-AU")),
+    allMaterials(visit).sort((one, other) => one.name.localeCompare(other.name, "en-AU")),
 
   "materialTypes:get": ({ typeId }, visit) => {
     const type = visit.see(materialTypes, typeId);
@@ -51,11 +48,6 @@ export const materialTypesAnswers: Answers<typeof materialTypesCalls> = {
     );
   },
 };
-
-const withItems = (type: StoredType, { list }: Pick<Visit, "list">): MaterialType => ({
-  ...type,
-  items: list(supplierItems, { typeId: type._id }).map(({ typeId: _typeId, ...item }) => item),
-});
 
 type GivenItem = Omit<ArgsOf<"materialTypes:saveItem">, "itemId" | "typeId">;
 

@@ -1,3 +1,4 @@
+import { choiceName } from "../../../src/records/material-picks";
 import type { MaterialAxis } from "../../../src/records/materials";
 import type { StoredItem, StoredType } from "./rows";
 
@@ -320,6 +321,13 @@ const typeId = (key: string) => `material-${key}`;
 
 export const sampleTypes = (): StoredType[] =>
   MATERIALS.map(({ key, axes = [], items: _items, ...type }) => ({ ...type, _id: typeId(key), axes }));
+
+/** What a sample line or product made of this has to say of it. */
+export function madeOf(key: string, options: Record<string, string> = {}) {
+  const type = sampleTypes().find(({ _id }) => _id === typeId(key));
+  if (!type) throw new Error(`There is no sample material "${key}".`);
+  return { material: choiceName(type, options), material_type_id: type._id, material_options: options };
+}
 
 export const sampleItems = (): StoredItem[] =>
   MATERIALS.flatMap(({ key, name, basis, items }, place) =>

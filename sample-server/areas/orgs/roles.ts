@@ -15,3 +15,8 @@ export function refuseUnlessOffice({ role }: Visit): void {
 export function refuseUnlessRunsJobs({ role }: Visit, what: string): void {
   if (!role.runJobs) throw new Refusal(403, `Ask the office ${what}.`);
 }
+
+/** For what only those may do who see prices. */
+export function refuseUnlessPrices({ role }: Visit): void {
+  if (!role.prices) throw new Refusal(403, "Ask the office about prices.");
+}

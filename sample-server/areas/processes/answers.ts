@@ -3,4 +3,4 @@ import type { Answers } from "../../engine/answers";
 import { catalogueCalls } from "./catalogue";
 import { stepCalls } from "./steps";
 
-export const processesAnswers = { ...catalogueCalls, ...stepCalls } as Answers<typeof processesCalls>;
+export const processesAnswers: Answers<typeof processesCalls> = { ...catalogueCalls, ...stepCalls };

@@ -1,8 +1,12 @@
-import type { Process } from "../../../src/records/processes";
+import type { Process, ProcessUse } from "../../../src/records/processes";
 import type { processesCalls } from "../../../src/server-calls/processes";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
+import type { Visit } from "../../engine/store";
+import type { StoredEntity } from "../entities/rows";
+import { entities } from "../entities/tables";
 import { refuseUnlessOffice } from "../orgs/roles";
+import { steps } from "../routes/tables";
 import type { StoredProcess } from "./rows";
 import { processes } from "./tables";
 
@@ -12,7 +16,15 @@ export const catalogueCalls = {
     list(processes)
       .filter(({ archived }) => includeArchived || !archived)
       .sort((one, other) => one.position - other.position)
-      .map(asProcess),
+      .map((process) => ({
+        ...asProcess(process),
+        lines: new Set(list(steps, { processId: process._id }).map(({ itemId }) => itemId)).size,
+      })),
+
+  "processes:get": ({ processId }, visit) => {
+    const process = visit.see(processes, processId);
+    return process ? { process: asProcess(process), used: lastUsesOf(processId, visit) } : null;
+  },
 
   "processes:save": ({ processId, restore, verb, verbAfter, ...given }, visit) => {
     refuseUnlessOffice(visit);
@@ -49,8 +61,35 @@ export const catalogueCalls = {
   },
 } satisfies Partial<Answers<typeof processesCalls>>;
 
+const MOST_USES = 20;
+
+/** The lines that it was done on, or is to be done on, the latest first. */
+const lastUsesOf = (processId: string, visit: Visit): ProcessUse[] =>
+  visit
+    .list(steps, { processId })
+    .flatMap(({ _id, itemId, note, doneAt }): ProcessUse | [] => {
+      const item = visit.see(entities, itemId);
+      const job = item && jobOf(item, visit);
+      if (!item) return [];
+      return {
+        _id,
+        item: { name: item.name },
+        job: job && { _id: job._id, name: job.name },
+        note,
+        at: doneAt ?? item.changedAt,
+      };
+    })
+    .sort((one, other) => other.at - one.at)
+    .slice(0, MOST_USES);
+
+/** The job of a line, or of a part's line. */
+function jobOf({ parentId = "" }: StoredEntity, visit: Visit): StoredEntity | undefined {
+  const parent = visit.see(entities, parentId);
+  return parent?.kind === "item" ? jobOf(parent, visit) : parent;
+}
+
 /** Without a word of their own, the steps of a printer say that they print. */
-const asProcess = (process: StoredProcess): Process => ({
+export const asProcess = (process: StoredProcess): Process => ({
   ...process,
   verb: process.ownVerb || (process.prints ? "Print" : undefined),
   verbAfter: process.ownVerbAfter,

@@ -1,23 +1,28 @@
-import { pieces } from "../../../src/records/lines";
-import { sheetColumnOf } from "../../../src/records/processes";
+import { choiceName, cleanChoice } from "../../../src/records/material-picks";
+import { isGateType, sheetColumnOf } from "../../../src/records/processes";
 import type { RouteStep } from "../../../src/records/steps";
 import type { processesCalls } from "../../../src/server-calls/processes";
 import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
-import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
-import { materialTypes } from "../material-types/tables";
+import { allMaterials } from "../material-types/with-items";
 import { nameOf } from "../orgs/staff";
+import { choicesOn, setChoices } from "../routes/choices";
+import { editSteps } from "../routes/edit-steps";
 import { type StepWithProcess, stepsOf } from "../routes/line-steps";
 import { steps } from "../routes/tables";
+import { piecesAt, tick } from "../routes/ticks";
+import { asProcess } from "./catalogue";
 import { processes } from "./tables";
 
 /** The steps of lines and parts. */
 export const stepCalls = {
   "processes:forItems": ({ itemIds }, visit) => {
-    const items = itemIds.flatMap((id) => visit.see(entities, id) ?? []);
+    const nameOfMaterial = materialNames(visit);
     return Object.fromEntries(
-      items.map((item) => [item._id, stepsOf(item._id, visit).map((step) => asRouteStep(step, item, visit))]),
+      itemIds
+        .filter((id) => visit.see(entities, id))
+        .map((id) => [id, stepsOf(id, visit).map((step) => asRouteStep(step, nameOfMaterial, visit))]),
     );
   },
 
@@ -25,26 +30,69 @@ export const stepCalls = {
     const { itemId, processId } = visit.get(steps, stepId);
     const { name } = visit.get(processes, processId);
     const about = { entityId: itemId, summary: `${done ? "Ticked" : "Unticked"} ${name}`, kind: "steps" } as const;
-    visit.change(about, ({ patch }) =>
-      patch(
-        steps,
-        stepId,
-        done ? { doneAt: visit.now, doneBy: visit.staff._id } : { doneAt: undefined, doneBy: undefined },
-      ),
+    visit.change(about, (records) => {
+      tick(records, visit, [stepId], done);
+    });
+  },
+
+  "processes:addToItem": ({ itemId, processId, position = Number.POSITIVE_INFINITY }, visit) => {
+    const { name, type = "" } = visit.get(processes, processId);
+    editSteps(visit, itemId, `Added ${name} to`, (old, records) => {
+      const { takenOff = [] } = choicesOn(itemId, records);
+      if (takenOff.includes(type))
+        setChoices(records, itemId, { takenOff: takenOff.filter((other) => other !== type) });
+      const before = old.filter((step) => step.position < position);
+      return [...before, { processId }, ...old.slice(before.length)];
+    });
+  },
+
+  "processes:updateStep": ({ stepId, ...changes }, visit) => {
+    const { itemId, processId } = visit.get(steps, stepId);
+    const { name } = visit.get(processes, processId);
+    const members = Object.fromEntries(Object.entries(changes).map(([key, value]) => [key, value ?? undefined]));
+    editSteps(visit, itemId, `Changed ${name} on`, (old) =>
+      old.map((step) => (step._id === stepId ? { ...step, ...members } : step)),
     );
   },
+
+  "processes:removeStep": ({ stepId }, visit) => {
+    const { itemId, processId } = visit.get(steps, stepId);
+    const { name, type = "" } = visit.get(processes, processId);
+    editSteps(visit, itemId, `Took ${name} off`, (old, records) => {
+      const { takenOff = [] } = choicesOn(itemId, records);
+      if (isGateType(type)) setChoices(records, itemId, { takenOff: [...takenOff, type] });
+      return old.filter(({ _id }) => _id !== stepId);
+    });
+  },
+
+  "processes:reorderSteps": ({ itemId, stepIds }, visit) =>
+    editSteps(visit, itemId, "Changed the order of the steps of", (old) => {
+      // A step that somebody has added meanwhile stays, behind the others.
+      const place = ({ _id }: { _id: string }) => (stepIds.includes(_id) ? stepIds.indexOf(_id) : stepIds.length);
+      return old.toSorted((one, other) => place(one) - place(other));
+    }),
 } satisfies Partial<Answers<typeof processesCalls>>;
 
-function asRouteStep({ step, process }: StepWithProcess, item: StoredEntity, visit: Visit): RouteStep {
+type NameOfMaterial = (used: { material_type_id: string; options?: Record<string, string> }) => string | undefined;
+
+function materialNames(visit: Visit): NameOfMaterial {
+  const types = new Map(allMaterials(visit).map((type) => [type._id, type]));
+  return ({ material_type_id, options }) => {
+    const type = types.get(material_type_id);
+    return type && choiceName(type, cleanChoice(type, options));
+  };
+}
+
+function asRouteStep({ step, process }: StepWithProcess, nameOfMaterial: NameOfMaterial, visit: Visit): RouteStep {
   const { itemId, doneBy, materials, dayId, from, to, ...kept } = step;
   return {
     ...kept,
     name: process.name,
     type: process.type,
     artwork: process.artwork,
-    column: sheetColumnOf(process),
+    column: sheetColumnOf(asProcess(process)),
     doneBy: doneBy && nameOf(doneBy, visit),
-    materials: materials.map((used) => ({ ...used, name: visit.see(materialTypes, used.material_type_id)?.name })),
-    pieces: pieces(item),
+    materials: materials.map((used) => ({ ...used, name: nameOfMaterial(used) })),
+    pieces: piecesAt(step, visit),
   };
 }

@@ -3,6 +3,7 @@ import { inStepOrder } from "../../../src/records/steps";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import { liveLinesOf } from "../entities/tables";
+import type { StoredProcess } from "../processes/rows";
 import { processes } from "../processes/tables";
 import type { StoredStep } from "./rows";
 import { steps } from "./tables";
@@ -11,7 +12,7 @@ type Reader = Pick<Visit, "list">;
 
 export interface StepWithProcess {
   step: StoredStep;
-  process: Process;
+  process: StoredProcess;
 }
 
 /** The steps of a line or part, in their order, each with what it is a step of. */

@@ -10,10 +10,10 @@ const fascia = "line-1042-1";
 
 function business() {
   const { store } = createSampleServer();
-  const office = store.find(staff, "office");
-  if (!office) throw new Error("There is no office.");
+  const owner = store.find(staff, "owner");
+  if (!owner) throw new Error("There is no owner.");
   const ask = async <T>(kind: string, path: string, args: object) =>
-    (await answerCall({ kind, path, args }, store.visit(office))) as T;
+    (await answerCall({ kind, path, args }, store.visit(owner))) as T;
   const read = <T>(path: string, args: object) => ask<T>("query", path, args);
   const save = <T>(path: string, args: object) => ask<T>("mutation", path, args);
   const phase = async () => {

@@ -8,7 +8,7 @@ export type ProofState = "to_check" | "with_customer" | "changes" | "approved";
 /** A step as it is kept; its name, its type and the like are those of its process. */
 export interface StoredStep
   extends Row,
-    Pick<RouteStep, "processId" | "position" | "doneAt" | "sided" | "makes" | "note" | "qtyDone"> {
+    Pick<RouteStep, "processId" | "position" | "archived" | "doneAt" | "sided" | "makes" | "note" | "qtyDone"> {
   /** The line or part that it is done on. */
   itemId: string;
   materials: Omit<StepMaterial, "name">[];

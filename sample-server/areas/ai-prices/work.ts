@@ -1,0 +1,106 @@
+import { format } from "date-fns";
+import type { AiPastLine, AiPrice } from "../../../src/records/ai-prices";
+import { type LineAttributes, pieces } from "../../../src/records/lines";
+import type { Staff } from "../../engine/staff";
+import type { Store, Visit, Writer } from "../../engine/store";
+import { entities } from "../entities/tables";
+import { linesOf, type StoredLine, setOnLine } from "../lines/job-lines";
+import { areaOf } from "../lines/prices/made-price";
+import { dollars, round } from "../lines/prices/money";
+import { AGREED_STAGES } from "../lines/prices/past-lines";
+import { pricedAt } from "../lines/prices/price-lines";
+import { pricesAtWork } from "./tables";
+
+/** How long the assistant thinks about a price. */
+const THINKS_FOR = 8000;
+
+/** It works by itself, so the history names it in place of somebody. */
+const ASSISTANT: Staff = { _id: "assistant", name: "AI prices", email: "", job: "Assistant", role: {} };
+
+/** A line that says neither a size nor a material can't be compared with anything. */
+export const hasSomethingToGoOn = (attributes: LineAttributes = {}): boolean =>
+  Boolean(areaOf(attributes) || attributes.material || attributes.material_type_id);
+
+/** Has a price worked out; tells whether there is anything to work with. */
+export function beginAiPrice(
+  { add, get, list, patch }: Writer,
+  { now }: Pick<Visit, "now">,
+  line: StoredLine,
+): boolean {
+  if (!hasSomethingToGoOn(line.attributes)) return false;
+  setOnLine({ get, patch }, now, line._id, { ai_price: { state: "working" } });
+  const doneAt = now + THINKS_FOR;
+  if (list(pricesAtWork, { _id: line._id }).length) patch(pricesAtWork, line._id, { doneAt });
+  else add(pricesAtWork, { _id: line._id, doneAt });
+  return true;
+}
+
+/**
+ * Finishes the prices whose time has come. It is called with each request and needs no timer: the app hears of a price
+ * when it next asks whether anything has changed.
+ */
+export function finishAiPrices(store: Store): void {
+  const now = Date.now();
+  for (const { _id, doneAt } of store.list(pricesAtWork)) {
+    if (doneAt > now) continue;
+    const line = store.find(entities, _id) as StoredLine | undefined;
+    const about = { entityId: _id, summary: `Worked out a price for ${line?.name}`, kind: "money" } as const;
+    store.change(ASSISTANT, about, (records) => {
+      records.remove(pricesAtWork, _id);
+      if (line) setOnLine(records, now, _id, workedOut(line, records));
+    });
+  }
+}
+
+/** What the business charges for things like it: for a square metre, or for one without a size. */
+const [PER_SQM, EACH] = [180, 60];
+
+/** It goes on a line without a price by itself, unless it is only a guess. */
+function workedOut(line: StoredLine, records: Pick<Writer, "list">): LineAttributes {
+  const { line_total, ...attributes } = line.attributes ?? {};
+  const area = areaOf(attributes);
+  const total = round((area ? area * PER_SQM : EACH) * pieces(line));
+  const price: AiPrice = area
+    ? {
+        state: "done",
+        total,
+        confidence: "medium",
+        why: `${round(area)} m² at ${dollars(PER_SQM)}, as for signs like it.`,
+      }
+    : {
+        state: "done",
+        total,
+        confidence: "low",
+        why: "It has no size, so this is what small signs came to.",
+        low: round(total / 2),
+        high: total * 2,
+      };
+  const applied = Boolean(area && !line_total);
+  return {
+    ai_price: { ...price, from: pastLinesOf(attributes.material, records), applied },
+    ...(applied && pricedAt(total, "ai", line)),
+  };
+}
+
+const MOST_PAST_LINES = 3;
+
+/** Lines of the same material that customers have agreed to. */
+function pastLinesOf(material: string | undefined, { list }: Pick<Writer, "list">): AiPastLine[] {
+  const jobs = list(entities, { kind: "project" }).filter(({ stage = "" }) => AGREED_STAGES.includes(stage));
+  return jobs
+    .flatMap((job) =>
+      linesOf(job._id, { list })
+        .filter(({ attributes }) => material && attributes?.material === material && attributes.line_total)
+        .map((line) => ({
+          id: line._id,
+          job: job.name,
+          words: line.name,
+          customer: list(entities, { _id: job.parentId })[0]?.name,
+          on: format(job.changedAt, "d MMM yyyy"),
+          total: line.attributes?.line_total,
+          qty: pieces(line),
+          jobId: job._id,
+        })),
+    )
+    .slice(0, MOST_PAST_LINES);
+}

@@ -1,0 +1,134 @@
+import { priceWasTyped } from "../../../../src/records/ai-prices";
+import { counted } from "../../../../src/records/counted";
+import { isCancelled, type LineAttributes, pieces } from "../../../../src/records/lines";
+import type { linesCalls } from "../../../../src/server-calls/lines";
+import type { Answers } from "../../../engine/answers";
+import { Refusal } from "../../../engine/refusal";
+import type { Visit, Writer } from "../../../engine/store";
+import { beginAiPrice, hasSomethingToGoOn } from "../../ai-prices/work";
+import { entities } from "../../entities/tables";
+import { refuseUnlessPrices } from "../../orgs/roles";
+import { getLine, linesOf, type StoredLine, setOnLine } from "../job-lines";
+import { areaOf } from "./made-price";
+import { dollars, round } from "./money";
+import { priceFromMaking, priceLine, toPrice } from "./price-lines";
+import { priceOf } from "./price-of";
+
+/** Working prices out. What was typed by hand stays. */
+export const priceCalls = {
+  "lines:autoPrice": ({ entityId }, visit) =>
+    pricing(visit, entityId, (records, line) => {
+      const total = priceWasTyped(line.attributes) ? line.attributes?.line_total : priceLine(records, visit, line);
+      if (total !== undefined) return { total };
+      return { aiWorking: beginAiPrice(records, visit, line) ? 1 : 0 };
+    }),
+
+  "lines:autoPriceAll": ({ jobId }, visit) => {
+    refuseUnlessPrices(visit);
+    const lines = linesOf(jobId, visit).filter((line) => !isCancelled(line));
+    const typed = lines.filter(({ attributes }) => priceWasTyped(attributes));
+    const summary = `Priced ${counted(lines.length - typed.length, "line")}`;
+    return visit.change({ entityId: jobId, summary, kind: "money" }, (records) => {
+      const toPrice = lines.filter((line) => !typed.includes(line));
+      const without = toPrice.filter((line) => priceLine(records, visit, line) === undefined);
+      const aiWorking = without.filter((line) => beginAiPrice(records, visit, line)).length;
+      return {
+        priced: toPrice.length - without.length,
+        lines: lines.length,
+        kept: typed.length,
+        unpriced: without.length - aiWorking,
+        aiWorking,
+      };
+    });
+  },
+
+  "lines:reprice": ({ entityId }, visit) =>
+    pricing(visit, entityId, (records, line) => {
+      const { price_source, rate } = line.attributes ?? {};
+      if (price_source === "typed_rate" && rate) return { total: priceByRate(records, visit, line, rate) };
+      return { total: priceWasTyped(line.attributes) ? undefined : priceLine(records, visit, line) };
+    }),
+
+  "lines:repriceFromRate": ({ entityId }, visit) =>
+    pricing(visit, entityId, (records, line) => {
+      const { rate } = line.attributes ?? {};
+      if (!rate) throw new Refusal(422, "Type the rate first.");
+      priceByRate(records, visit, line, rate);
+    }),
+
+  "lines:repriceFromUnit": ({ entityId, typed }, visit) =>
+    pricing(visit, entityId, (records, line) => {
+      const { unit_price, price_source, ai_price } = line.attributes ?? {};
+      const line_total = unit_price === undefined ? undefined : round(unit_price * pieces(line));
+      const byHand: LineAttributes = {
+        price_source: unit_price === undefined ? undefined : "typed",
+        rate: undefined,
+        basis: undefined,
+        price_note: undefined,
+        ai_price: ai_price?.applied ? { ...ai_price, applied: false, kept: true } : ai_price,
+      };
+      setOnLine(records, visit.now, entityId, { line_total, price_source, ...(typed && byHand) });
+    }),
+
+  "lines:repricePart": ({ entityId }, visit) =>
+    pricing(visit, entityId, (records, part) => {
+      priceFromMaking(records, visit, part._id);
+    }),
+
+  "lines:estimate": ({ jobId = "", customerId, lines }, visit) =>
+    lines.map(({ quantity = 1, materialTypeId, materialOptions, supplierItemId, ...line }) => {
+      if (!visit.role.prices) return { source: "none", ai: false };
+      const materials = materialTypeId
+        ? [{ typeId: materialTypeId, options: materialOptions, itemId: supplierItemId }]
+        : [];
+      const customer = customerId ?? visit.see(entities, jobId)?.parentId;
+      const wanted = { ...line, quantity, materials, processes: [], customerId: customer };
+      const { found, working } = priceOf(wanted, visit);
+      return {
+        total: found?.total,
+        unitPrice: working.unitPrice,
+        source: found?.source ?? "none",
+        ai: !found && hasSomethingToGoOn({ ...line, material_type_id: materialTypeId }),
+        working,
+      };
+    }),
+
+  "lines:priceWorking": ({ lineId }, visit) => {
+    refuseUnlessPrices(visit);
+    const line = getLine(visit, lineId);
+    const { line_total: total, price_source = "none" } = line.attributes ?? {};
+    if (price_source === "ai") return { total, note: "AI prices worked it out: see AI price on the line." };
+    if (priceWasTyped(line.attributes))
+      return {
+        total,
+        byHand: `${dollars(total ?? 0)}, typed ${price_source === "typed_rate" ? "as a rate per m²" : "by hand"}.`,
+      };
+    const { found, working } = priceOf(toPrice(line, visit), visit, price_source);
+    const isSame = found?.total === total;
+    return {
+      working,
+      total,
+      changed: isSame
+        ? undefined
+        : `Worked out again today it ${found ? `comes to ${dollars(found.total)}` : "has no price"}.`,
+    };
+  },
+} satisfies Partial<Answers<typeof linesCalls>>;
+
+/** Changes the price of one line or part. */
+function pricing<T>(visit: Visit, lineId: string, work: (records: Writer, line: StoredLine) => T): T {
+  refuseUnlessPrices(visit);
+  const { name } = getLine(visit, lineId);
+  return visit.change({ entityId: lineId, summary: `Priced ${name}`, kind: "money" }, (records) =>
+    work(records, getLine(records, lineId)),
+  );
+}
+
+function priceByRate(records: Writer, { now }: Visit, line: StoredLine, rate: number): number | undefined {
+  const area = areaOf(line.attributes ?? {});
+  if (!area) return undefined;
+  const unit_price = round(rate * area);
+  const line_total = round(unit_price * pieces(line));
+  setOnLine(records, now, line._id, { unit_price, line_total, rate, basis: "sqm", price_source: "typed_rate" });
+  return line_total;
+}

@@ -1,0 +1,93 @@
+import { choiceName, cleanChoice, fitsOptions } from "../../../../src/records/material-picks";
+import type { MaterialType, SupplierItem } from "../../../../src/records/materials";
+import { PRICE_BASES, type PriceBasis } from "../../../../src/records/processes";
+import { shortStep } from "../../../../src/records/steps";
+import type { StoredProcess } from "../../processes/rows";
+import { dollars, round } from "./money";
+
+/** A material as a line or one of its steps names it. */
+export interface MaterialUsed {
+  typeId: string;
+  options?: Record<string, string>;
+  itemId?: string;
+}
+
+interface Pieces {
+  quantity: number;
+  width_mm?: number;
+  height_mm?: number;
+  sided?: string;
+}
+
+export interface ToMake extends Pieces {
+  materials: MaterialUsed[];
+  processes: Pick<StoredProcess, "name" | "price" | "prints">[];
+}
+
+/** What one material or step adds to the price of all pieces. */
+export interface PriceRow {
+  label: string;
+  amount: number;
+  /** It doesn't grow with the number of pieces. */
+  once?: boolean;
+}
+
+export const areaOf = ({ width_mm = 0, height_mm = 0 }: Omit<Pieces, "quantity">): number | undefined =>
+  (width_mm * height_mm) / 1e6 || undefined;
+
+/** How many units of a basis one piece has; nothing while it has no size. */
+const UNITS_OF: Record<PriceBasis, (pieces: Pieces) => number | undefined> = {
+  each: () => 1,
+  sqm: areaOf,
+  lm: ({ width_mm = 0, height_mm = 0 }) => (2 * (width_mm + height_mm)) / 1000 || undefined,
+  hour: () => 1,
+  run: () => 1,
+};
+
+/** The variant that is sold cheapest, or the one that was picked. */
+export const itemFor = ({ items }: MaterialType, { options = {}, itemId }: MaterialUsed): SupplierItem | undefined =>
+  items
+    .filter((item) => !item.archived && item.sellPrice && fitsOptions(item, options))
+    .sort((one, other) => (one.sellPrice ?? 0) - (other.sellPrice ?? 0))
+    .sort((one, other) => Number(other._id === itemId) - Number(one._id === itemId))[0];
+
+/** "2.52 m² at $60". */
+const workingOf = (units: number, basis: PriceBasis, rate: number): string => {
+  const { unit, behindAmount } = PRICE_BASES.find(({ key }) => key === basis) ?? { unit: "", behindAmount: "" };
+  return units === 1 ? `${dollars(rate)}${behindAmount}` : `${round(units)} ${unit} at ${dollars(rate)}`;
+};
+
+function materialRow(used: MaterialUsed, pieces: Pieces, types: MaterialType[]): PriceRow | undefined {
+  const type = types.find(({ _id }) => _id === used.typeId);
+  const sellPrice = type && itemFor(type, used)?.sellPrice;
+  if (!type || !sellPrice) return undefined;
+  const basis = type.basis === "each" ? "each" : "sqm";
+  const units = UNITS_OF[basis](pieces);
+  if (!units) return undefined;
+  const name = choiceName(type, cleanChoice(type, used.options));
+  return {
+    label: `${name}, ${workingOf(units, basis, sellPrice)}`,
+    amount: round(units * sellPrice) * pieces.quantity,
+  };
+}
+
+function processRow({ name, price, prints }: ToMake["processes"][number], pieces: Pieces): PriceRow | undefined {
+  const units = price && UNITS_OF[price.basis](pieces);
+  if (!price || !units) return undefined;
+  const { basis, rate, minimum } = price;
+  const sides = prints && pieces.sided === "double" ? 2 : 1;
+  const step = shortStep(name);
+  if (basis === "run") return { label: `${step}, ${workingOf(1, basis, rate)}`, amount: rate, once: true };
+  const amount = round(units * sides * rate) * pieces.quantity;
+  if (minimum && amount < minimum) return { label: `${step}, at least`, amount: minimum, once: true };
+  return { label: `${step}, ${workingOf(units * sides, basis, rate)}`, amount };
+}
+
+/** What the pieces come to: their materials, and on top of them the steps. Nothing while no material has a price. */
+export function priceRows({ materials, processes, ...pieces }: ToMake, types: MaterialType[]): PriceRow[] | undefined {
+  const brought = materials.flatMap((used) => materialRow(used, pieces, types) ?? []);
+  if (!brought.length) return undefined;
+  return [...brought, ...processes.flatMap((process) => processRow(process, pieces) ?? [])];
+}
+
+export const sumOf = (rows: PriceRow[]): number => round(rows.reduce((sum, { amount }) => sum + amount, 0));

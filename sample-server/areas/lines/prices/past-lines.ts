@@ -1,0 +1,51 @@
+import { isCancelled, type LineAttributes, pieces } from "../../../../src/records/lines";
+import type { PastLine } from "../../../../src/records/price-working";
+import { dayOf } from "../../../../src/records/time";
+import { fold } from "../../../engine/search";
+import type { Visit } from "../../../engine/store";
+import { entities } from "../../entities/tables";
+import { linesOf } from "../job-lines";
+import { areaOf } from "./made-price";
+import { round } from "./money";
+
+/** The stages of jobs whose prices the customer has taken. */
+export const AGREED_STAGES = ["to_invoice", "invoiced", "paid"];
+
+interface Wanted {
+  name: string;
+  material?: string;
+  customerId?: string;
+}
+
+/** What a customer has paid for lines of the same name, the latest first. Those of another material don't count. */
+export function pastLinesLike({ name, material, customerId }: Wanted, visit: Pick<Visit, "list">): PastLine[] {
+  if (!customerId) return [];
+  const [customer] = visit.list(entities, { _id: customerId });
+  return visit
+    .list(entities, { parentId: customerId, kind: "project" })
+    .filter(({ stage = "" }) => AGREED_STAGES.includes(stage))
+    .sort((one, other) => other.changedAt - one.changedAt)
+    .flatMap((job) =>
+      linesOf(job._id, visit).flatMap((line): PastLine | [] => {
+        const { line_total, width_mm, height_mm, material: madeOf }: LineAttributes = line.attributes ?? {};
+        if (!line_total || isCancelled(line) || fold(line.name) !== fold(name)) return [];
+        const each = round(line_total / pieces(line));
+        const area = areaOf({ width_mm, height_mm });
+        return {
+          id: line._id,
+          jobId: job._id,
+          jobNumber: job.number === undefined ? undefined : String(job.number),
+          jobName: job.name,
+          company: customer?.name,
+          description: line.name,
+          date: dayOf(new Date(job.changedAt)),
+          width_mm,
+          height_mm,
+          quantity: pieces(line),
+          each,
+          perSqm: area && round(each / area),
+          counted: !material || !madeOf || material === madeOf,
+        };
+      }),
+    );
+}

@@ -1,0 +1,38 @@
+import { type LineAttributes, SIDED_WORDS, type Sided } from "../../../src/records/lines";
+import type { ProductDifference } from "../../../src/records/products";
+import type { Visit } from "../../engine/store";
+import type { StoredLine } from "../lines/job-lines";
+import type { StoredProduct } from "./rows";
+import { products } from "./tables";
+
+export const productOf = ({ attributes }: StoredLine, { list }: Pick<Visit, "list">): StoredProduct | undefined =>
+  list(products, { _id: attributes?.product_id })[0];
+
+/** The product has changed since the line was made from it. */
+export const isBehind = ({ attributes }: StoredLine, { revision }: StoredProduct): boolean =>
+  Number(attributes?.product_revision ?? revision) < revision;
+
+const sizeWords = ({ width_mm, height_mm }: LineAttributes) => `${width_mm ?? "?"} × ${height_mm ?? "?"} mm`;
+
+/** What is different on a line from what its product makes. A name of its own doesn't make it another thing. */
+export function differencesOf({ name, attributes = {} }: StoredLine, product: StoredProduct): ProductDifference[] {
+  const { makes } = product;
+  const compared = [
+    { key: "size", what: "Size", line: sizeWords(attributes), product: sizeWords(makes), counts: true },
+    { key: "material", what: "Material", line: attributes.material, product: makes.material, counts: true },
+    { key: "sides", what: "Sides", line: sidesWords(attributes), product: sidesWords(makes), counts: true },
+    { key: "name", what: "Name", line: name, product: product.name, counts: false },
+  ];
+  return compared
+    .filter(({ line, product }) => line !== product)
+    .map(({ key, what, line, product, counts }) => ({
+      key,
+      what,
+      summary: line ?? "none",
+      hint: `${product ?? "None"} on the product`,
+      ticked: counts,
+      counts,
+    }));
+}
+
+const sidesWords = ({ sided = "" }: LineAttributes): string | undefined => SIDED_WORDS[sided as Sided];

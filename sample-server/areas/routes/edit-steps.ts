@@ -1,0 +1,65 @@
+import type { Visit, Writer } from "../../engine/store";
+import { getLine } from "../lines/job-lines";
+import { priceFromMaking } from "../lines/prices/price-lines";
+import { refuseUnlessOffice } from "../orgs/roles";
+import type { StoredProcess } from "../processes/rows";
+import { processes } from "../processes/tables";
+import { choicesOn } from "./choices";
+import { stepsOf } from "./line-steps";
+import type { StoredStep } from "./rows";
+import { steps } from "./tables";
+
+/** A step that is there already, or one to add. */
+export type WantedStep = Pick<StoredStep, "processId"> & Partial<StoredStep>;
+
+/** Changes how a line or part is made: `change` gets its steps in their order, and gives them as they are to be. */
+export function editSteps(
+  visit: Visit,
+  itemId: string,
+  what: string,
+  change: (old: StoredStep[], records: Writer) => WantedStep[],
+): void {
+  refuseUnlessOffice(visit);
+  const { name } = getLine(visit, itemId);
+  visit.change({ entityId: itemId, summary: `${what} ${name}`, kind: "steps" }, (records) => {
+    const old = stepsOf(itemId, records).map(({ step }) => step);
+    writeSteps(records, visit, itemId, change(old, records));
+  });
+}
+
+/** Gives a line or part these steps, in this order; any other that it had goes. A price that rests on them follows. */
+export function writeSteps(records: Writer, visit: Visit, itemId: string, wanted: WantedStep[]): void {
+  const inOrder = withGates(records, itemId, wanted);
+  for (const { _id } of records.list(steps, { itemId }))
+    if (!inOrder.some((step) => step._id === _id)) records.remove(steps, _id);
+  for (const [place, step] of inOrder.entries()) {
+    const position = place + 1;
+    if (step._id) records.patch(steps, step._id, { ...step, position });
+    else records.add<StoredStep>(steps, { materials: [], ...step, itemId, position });
+  }
+  priceFromMaking(records, visit, itemId);
+}
+
+/**
+ * What is made from the customer's artwork waits for it and for their yes to the proof. A step that somebody took off
+ * doesn't come back, and a part waits with its line.
+ */
+function withGates(records: Writer, itemId: string, wanted: WantedStep[]): WantedStep[] {
+  const processOf = ({ processId }: WantedStep) => records.get(processes, processId);
+  const ofLine = stepsOf(getLine(records, itemId).parentId ?? "", records).map(({ process }) => process);
+  const { takenOff = [] } = choicesOn(itemId, records);
+  return (["artwork", "print_file"] as const).reduce<WantedStep[]>((steps, type) => {
+    const waiting = steps.map(processOf);
+    const isThere = [...waiting, ...ofLine].some((process) => process.type === type);
+    if (isThere || takenOff.includes(type) || !waiting.some(({ artwork }) => artwork)) return steps;
+    const [gate] = records.list(processes, { type }).filter(({ archived }) => !archived);
+    const place = waiting.findIndex((process) => process.artwork || process.type === "print_file");
+    return gate ? steps.toSpliced(place, 0, { processId: gate._id }) : steps;
+  }, wanted);
+}
+
+/** Where a step of a process belongs among others: in the business's own order. */
+export function placeFor(process: StoredProcess, among: WantedStep[], { get }: Pick<Writer, "get">): number {
+  const place = among.findIndex(({ processId }) => get(processes, processId).position > process.position);
+  return place < 0 ? among.length : place;
+}

@@ -1,0 +1,129 @@
+import type { StepSuggestion } from "../../../src/records/line-plans";
+import { isCancelled, isWork, type LineAttributes } from "../../../src/records/lines";
+import type { MaterialType } from "../../../src/records/materials";
+import { jobCode } from "../../../src/records/status-words";
+import type { routesCalls } from "../../../src/server-calls/routes";
+import type { Answers } from "../../engine/answers";
+import { fold } from "../../engine/search";
+import type { Visit } from "../../engine/store";
+import { codeParts } from "../entities/jobs";
+import { entities } from "../entities/tables";
+import { getLine, linesOf, type StoredLine } from "../lines/job-lines";
+import { allMaterials } from "../material-types/with-items";
+import type { StoredProcess } from "../processes/rows";
+import { processes } from "../processes/tables";
+import { choicesOn, setChoices } from "./choices";
+import { stepsOf } from "./line-steps";
+
+/** What steps a line could get: as earlier ones were made, or as its words say. */
+export const suggestionCalls = {
+  "routes:fromPast": ({ jobId }, visit) => {
+    const lines = linesOf(jobId, visit).filter(
+      (line) => !isCancelled(line) && !isWork(line.name) && !stepsOf(line._id, visit).length,
+    );
+    return Object.fromEntries(
+      lines.flatMap((line) => {
+        const past = choicesOn(line._id, visit).notLikePast ? undefined : asMadeBefore(line, visit);
+        return past ? [[line._id, past]] : [];
+      }),
+    );
+  },
+
+  "routes:skipPast": ({ itemId }, visit) => {
+    const { name } = getLine(visit, itemId);
+    visit.change({ entityId: itemId, summary: `${name} isn't made like earlier ones`, kind: "steps" }, (records) =>
+      setChoices(records, itemId, { notLikePast: true }),
+    );
+  },
+
+  "routes:suggest": ({ itemId: _itemId, ...words }, visit) => fromWords(words, visit),
+
+  "routes:wordsCheck": ({ jobId }, visit) =>
+    Object.fromEntries(
+      linesOf(jobId, visit).flatMap(({ _id, name, stage, attributes = {} }) => {
+        const printing = stepsOf(_id, visit).find(({ process }) => process.prints);
+        if (!printing || printing.step.doneAt || isCancelled({ stage }) || choicesOn(_id, visit).keepsSteps) return [];
+        const { material, specification, sided }: LineAttributes = attributes;
+        const suggestion = fromWords({ name, material, specification, sided }, visit);
+        const wanted = suggestion.steps.map(({ processId }) => visit.get(processes, processId));
+        const isRight = !wanted.some(({ prints }) => prints) || wanted.some(({ _id }) => _id === printing.process._id);
+        return isRight ? [] : [[_id, { suggestion, printing: printing.process.name }]];
+      }),
+    ),
+
+  "routes:keepSteps": ({ itemId }, visit) => {
+    const { name } = getLine(visit, itemId);
+    visit.change({ entityId: itemId, summary: `The steps of ${name} are right`, kind: "steps" }, (records) =>
+      setChoices(records, itemId, { keepsSteps: true }),
+    );
+  },
+} satisfies Partial<Answers<typeof routesCalls>>;
+
+/** The steps of the latest line of the same name on another job. */
+function asMadeBefore(line: StoredLine, visit: Visit): StepSuggestion | undefined {
+  const alike = visit
+    .list(entities, { name: line.name, kind: "item" })
+    .filter(({ parentId }) => parentId !== line.parentId)
+    .map((past) => ({ past, steps: stepsOf(past._id, visit), job: visit.see(entities, past.parentId ?? "") }))
+    .filter(({ steps, job }) => steps.length && job?.kind === "project")
+    .sort((one, other) => (other.job?.changedAt ?? 0) - (one.job?.changedAt ?? 0));
+  const [latest] = alike;
+  if (!latest?.job) return undefined;
+  const types = allMaterials(visit);
+  return {
+    steps: latest.steps.map(({ step, process }) => ({
+      processId: process._id,
+      name: process.name,
+      materials: step.materials.map((used) => ({
+        ...used,
+        name: types.find(({ _id }) => _id === used.material_type_id)?.name,
+      })),
+      sided: step.sided,
+      makes: step.makes,
+    })),
+    why: [],
+    past: {
+      lineId: latest.past._id,
+      times: alike.length,
+      name: latest.past.name,
+      job: [jobCode(codeParts(latest.job)), latest.job.name].join(" "),
+    },
+  };
+}
+
+interface LineWords {
+  name: string;
+  material?: string;
+  specification?: string;
+  sided?: string;
+}
+
+/** The material that is named prints on its machine, and each further step is one that the words speak of. */
+function fromWords({ name, material = "", specification = "", sided }: LineWords, visit: Visit): StepSuggestion {
+  const said = fold(`${material} ${name} ${specification}`);
+  const type = allMaterials(visit).find((one) => !one.archived && namesOf(one).some((word) => said.includes(word)));
+  if (!type) return { steps: [], why: [] };
+  const inUse = visit.list(processes, { type: "production" }).filter(({ archived }) => !archived);
+  const printer = sided === "none" ? undefined : inUse.find((one) => one.prints && one.materials?.includes(type._id));
+  const others = inUse.filter((one) => !one.prints && isSpokenOf(one, said));
+  const used = [printer, ...others].flatMap((process) => process ?? []);
+  return {
+    steps: used
+      .sort((one, other) => one.position - other.position)
+      .map((process, place) => ({
+        processId: process._id,
+        name: process.name,
+        materials: place ? [] : [{ name: type.name, material_type_id: type._id }],
+        sided: process.prints && (sided === "single" || sided === "double") ? sided : undefined,
+      })),
+    why: [`its material, ${type.name}`, ...others.map((process) => `its words for “${process.name}”`)],
+  };
+}
+
+const namesOf = ({ name, names = [] }: MaterialType) => [name, ...names.map((other) => other.name)].map(fold);
+
+/** "Laminate" is spoken of in "printed and laminated". */
+function isSpokenOf({ name }: StoredProcess, said: string): boolean {
+  const [word = ""] = fold(name).split(" ");
+  return said.split(" ").some((other) => other.startsWith(word.slice(0, 4)));
+}

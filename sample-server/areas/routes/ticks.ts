@@ -1,0 +1,33 @@
+import { pieces } from "../../../src/records/lines";
+import { roleAccess } from "../../../src/records/role-pages";
+import { Refusal } from "../../engine/refusal";
+import type { Visit, Writer } from "../../engine/store";
+import { getLine } from "../lines/job-lines";
+import { processes } from "../processes/tables";
+import { stepsOf } from "./line-steps";
+import type { StoredStep } from "./rows";
+import { steps } from "./tables";
+
+/** How many pieces go through a step: before sheets are cut into several, there are fewer of them. */
+export function piecesAt(step: StoredStep, records: Pick<Visit, "get" | "list">): number {
+  const cutLater = stepsOf(step.itemId, records)
+    .filter((other) => other.step.position >= step.position)
+    .reduce((product, other) => product * (other.step.makes || 1), 1);
+  return Math.ceil(pieces(getLine(records, step.itemId)) / cutLater);
+}
+
+/** Ticks steps, or takes their ticks back. Only some may say that the customer has approved a proof. */
+export function tick(records: Writer, visit: Visit, stepIds: string[], done: boolean): StoredStep[] {
+  const turned = stepIds.map((id) => records.get(steps, id)).filter(({ doneAt }) => Boolean(doneAt) !== done);
+  for (const step of turned) {
+    const { type = "" } = records.get(processes, step.processId);
+    if (["print_file", "approval"].includes(type) && !roleAccess(visit.role).approveProofs)
+      throw new Refusal(403, "Ask somebody who approves proofs.");
+    records.patch(steps, step._id, {
+      doneAt: done ? visit.now : undefined,
+      doneBy: done ? visit.staff._id : undefined,
+      qtyDone: done ? piecesAt(step, records) : undefined,
+    });
+  }
+  return turned;
+}
