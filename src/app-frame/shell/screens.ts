@@ -24,14 +24,14 @@ export const OPEN_SCREENS: Screens = { oauth: headerless };
 
 /**
  * Every other screen beside the tabs, held back while nobody is signed in. Many put the name of what they show
- * in their header once they know it; the title here stands until then.
+ * in their header once they know it; the title here stands until then. The headings are the folders that they live in.
  */
 export const SIGNED_IN_SCREENS: Screens = {
   // A screen reader names it on the way back.
   "(tabs)": { ...headerless, title: "Home" },
   "+not-found": headerless,
 
-  // Jobs and their lines
+  // job-page/
   "jobs/[id]": screen("Job"),
   "jobs/history": screen("What changed"),
   "jobs/comms": screen("Comment"),
@@ -40,12 +40,14 @@ export const SIGNED_IN_SCREENS: Screens = {
   "job-date": modal("Date"),
   "duplicate-job": modal("Copy this job"),
   "line-install": modal("Install day"),
+
+  // lines-and-steps/
   "jobs/line": modal("Line"),
   "jobs/change-lines": modal("Tell Zovri what to change"),
   "jobs/copy-lines": modal("Copy lines from a job"),
   "items-view": screen("How items show"),
 
-  // Catalogue
+  // catalogue/
   "jobs/product": modal("Add from product"),
   "jobs/line-product": modal("Product"),
   "jobs/lines-product": screen("Product for lines"),
@@ -63,7 +65,7 @@ export const SIGNED_IN_SCREENS: Screens = {
   "template-start": screen("New job"),
   "ai-prices": screen("AI prices"),
 
-  // Contacts and mail
+  // contacts-mail/
   "contacts/index": screen("Contacts"),
   "contacts/[id]": screen("Contact"),
   "contacts/new": modal("Add"),
@@ -76,7 +78,7 @@ export const SIGNED_IN_SCREENS: Screens = {
   "email-file": screen("Email"),
   "team-email": screen("Team email address"),
 
-  // Assistant, calls and chat
+  // conversations/
   assistant: screen("Your assistant"),
   "chats/index": screen("Chats"),
   "chats/[id]": screen("Chat"),
@@ -96,7 +98,7 @@ export const SIGNED_IN_SCREENS: Screens = {
   "scripts/run": screen("Script"),
   "scripts/draft": modal("What Zovri wrote"),
 
-  // Work that comes in
+  // work-intake/
   "jobs/new": modal("New job"),
   "requests/index": screen("Incoming Requests"),
   "requests/[id]": screen("Request"),
@@ -104,7 +106,7 @@ export const SIGNED_IN_SCREENS: Screens = {
   activity: screen("Activity"),
   approvals: screen("Approvals"),
 
-  // Money and paperwork
+  // money-paperwork/
   "purchases/index": screen("Purchase Orders"),
   "purchases/[id]": screen("Purchase order"),
   "purchases/new": modal("New order"),
@@ -115,18 +117,18 @@ export const SIGNED_IN_SCREENS: Screens = {
   plan: screen("Plan & usage"),
   analytics: screen("Analytics"),
 
-  // Files
+  // artwork-files/
   file: { title: "", ...fullScreen },
   gallery: screen("Gallery"),
 
-  // The floor
+  // production-floor/
   "print-queue": screen("Print queue"),
   progress: screen("Where jobs are up to"),
   "equipment/index": screen("Equipment"),
   "equipment/[id]": screen("Machine"),
   "scan-job": modal("Scan a job"),
 
-  // Days and places
+  // schedule-sites/
   calendar: screen("Calendar"),
   "calendar-event": modal("Event"),
   todos: screen("To-dos"),
@@ -150,7 +152,7 @@ export const SIGNED_IN_SCREENS: Screens = {
   "vans/index": screen("Vehicles"),
   "vans/edit": modal("Vehicle"),
 
-  // Home, menus and help
+  // home-menus/
   search: screen("Search"),
   "bottom-bar": screen("Bottom bar"),
   "home-add": modal("Add to Home"),
@@ -161,7 +163,7 @@ export const SIGNED_IN_SCREENS: Screens = {
   "guides/[slug]": screen("Guide"),
   "whats-new": screen("What's new"),
 
-  // Shared by all
+  // screen-kit/
   edit: modal("Edit"),
   date: modal("Date"),
 };
