@@ -8,6 +8,7 @@ import {
   StyleSheet,
   type ViewStyle,
 } from "react-native";
+import { PageMoves, usePageMoves } from "./page-moves";
 import { useTheme } from "./theme";
 import { parts } from "./theme-tokens";
 
@@ -25,15 +26,20 @@ interface PageProps {
 /** The scrolling body of most screens. */
 export function Page({ children, onRefresh, refreshing = false, padded = true, ref }: PageProps) {
   const theme = useTheme();
+  const moves = usePageMoves();
   return (
     <ScrollView
       ref={ref}
+      onScroll={moves.tell}
+      scrollEventThrottle={100}
+      onMomentumScrollEnd={moves.tell}
+      onContentSizeChange={moves.tell}
       keyboardShouldPersistTaps="handled"
       refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
       style={[styles.screen, { backgroundColor: theme.bg }]}
       contentContainerStyle={padded ? parts.page : styles.toTheEdges}
     >
-      {children}
+      <PageMoves value={moves}>{children}</PageMoves>
     </ScrollView>
   );
 }

@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
   tile: {
     flex: 1,
     // High enough for a drive time, so that nothing jumps when it arrives.
-    minHeight: 80,
+    minHeight: 84,
     paddingVertical: 10,
     paddingHorizontal: 2,
     alignItems: "center",

@@ -21,9 +21,9 @@ export function Rows({ children }: { children: ReactNode }) {
 }
 
 /** The hairline along one edge of a row. It takes no room, so it changes no heights. */
-export const RowLine = ({ edge }: { edge: "top" | "bottom" }) => (
+export const RowLine = ({ edge, inset }: { edge: "top" | "bottom"; inset?: number }) => (
   <View pointerEvents="none" style={[styles.line, edge === "top" ? styles.top : styles.bottom]}>
-    <Divider />
+    <Divider inset={inset} />
   </View>
 );
 

@@ -3,6 +3,7 @@ import { openThread } from "@/contacts-mail/open-thread";
 import type { ThreadSummary } from "@/records/entities";
 import { subjectWords } from "@/records/mail";
 import { useCapped } from "@/screen-kit/capped-rows";
+import { LongRows } from "@/screen-kit/long-rows";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
@@ -35,15 +36,18 @@ export function JobEmails({ jobId, threads }: JobEmailsProps) {
         {looking && (
           <LookThroughMail jobId={jobId} filedIds={threads.map(({ _id }) => _id)} onDone={() => setLooking(false)} />
         )}
-        {shown.map(({ _id, subject, summary, lastMessageAt }) => (
-          <Row
-            key={_id}
-            title={subjectWords(subject)}
-            subtitle={summary}
-            detail={when(lastMessageAt, now)}
-            onPress={() => openThread(_id)}
-          />
-        ))}
+        <LongRows
+          data={shown}
+          keyExtractor={({ _id }) => _id}
+          renderItem={({ item: { _id, subject, summary, lastMessageAt } }) => (
+            <Row
+              title={subjectWords(subject)}
+              subtitle={summary}
+              detail={when(lastMessageAt, now)}
+              onPress={() => openThread(_id)}
+            />
+          )}
+        />
         <ShowMore count={extra} what={extra === 1 ? "email" : "emails"} onPress={showAll} />
         {!threads.length && !looking && (
           <Row title="No emails on this job yet" subtitle="Look through the mail to find the ones about it." />

@@ -6,6 +6,7 @@ import { useCapped } from "@/screen-kit/capped-rows";
 import { openFile } from "@/screen-kit/files/open-file";
 import { photoSrc } from "@/screen-kit/files/photo-src";
 import { Icon } from "@/screen-kit/icon";
+import { LongRows } from "@/screen-kit/long-rows";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
@@ -31,9 +32,7 @@ export function JobFiles({ records, own }: JobFilesProps) {
   return (
     <Section title={`Files (${files.length})`}>
       <Rows>
-        {shown.map((file) => (
-          <OneFile key={file.id} file={file} />
-        ))}
+        <LongRows data={shown} keyExtractor={({ id }) => id} renderItem={({ item }) => <OneFile file={item} />} />
         <ShowMore count={extra} what={extra === 1 ? "file" : "files"} onPress={showAll} />
       </Rows>
     </Section>

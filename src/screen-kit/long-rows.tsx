@@ -1,0 +1,92 @@
+import { type ReactNode, use, useEffect, useEffectEvent, useRef, useState } from "react";
+import { type LayoutChangeEvent, useWindowDimensions, View } from "react-native";
+import { type Blocks, nearBlocks } from "./near-blocks";
+import { PageMoves } from "./page-moves";
+import { RowLine } from "./rows";
+import { parts } from "./theme-tokens";
+
+interface LongRowsProps<Item> {
+  data: readonly Item[];
+  keyExtractor: (item: Item) => string;
+  renderItem: (row: { item: Item; index: number }) => ReactNode;
+  /** Tells headings from the other rows: no line is drawn beside them. */
+  isHeading?: (item: Item) => boolean;
+  /** How far from the left the lines begin; left out, where the words of a `Row` do. */
+  inset?: number;
+}
+
+const ROWS_IN_BLOCK = 10;
+/** So many blocks aren't worth waiting for the page to say what is near. */
+const FEW_BLOCKS = 3;
+
+/**
+ * `Rows` by the hundred, anywhere on a `Page`: only those near the screen are drawn, so that a page with them opens as
+ * fast as one with a few. A row that is scrolled far away loses its state.
+ */
+export function LongRows<Item>({ data, ...rows }: LongRowsProps<Item>) {
+  const list = useRef<View>(null);
+  const { height: screen } = useWindowDimensions();
+  const { heights, measure } = useHeights(Math.ceil(data.length / ROWS_IN_BLOCK));
+  const [near, setNear] = useState<Blocks>({ from: 0, to: heights.length > FEW_BLOCKS ? 1 : FEW_BLOCKS });
+  const { from, to } = near;
+  const blocks = heights.map((_height, block) => block).slice(from, to);
+
+  const look = () =>
+    list.current?.measureInWindow((_x, top) => {
+      const next = nearBlocks(heights, -top - screen, -top + 2 * screen);
+      setNear((now) => (now.from === next.from && now.to === next.to ? now : next));
+    });
+  const moves = use(PageMoves);
+  const onMove = useEffectEvent(look);
+  useEffect(() => moves?.listen(() => onMove()), [moves]);
+
+  return (
+    <View ref={list} onLayout={look}>
+      <View style={{ height: sum(heights.slice(0, from)) }} />
+      {blocks.map((block) => (
+        <Block key={block} {...rows} data={data} start={block * ROWS_IN_BLOCK} onLayout={measure(block)} />
+      ))}
+      <View style={{ height: sum(heights.slice(to)) }} />
+    </View>
+  );
+}
+
+interface BlockProps<Item> extends LongRowsProps<Item> {
+  /** The place of its first row. */
+  start: number;
+  onLayout: (event: LayoutChangeEvent) => void;
+}
+
+function Block<Item>({ data, keyExtractor, renderItem, isHeading, inset, start, onLayout }: BlockProps<Item>) {
+  return (
+    <View onLayout={onLayout}>
+      {data.slice(start, start + ROWS_IN_BLOCK).map((item, place) => {
+        const index = start + place;
+        const before = data[index - 1];
+        const hasLine = before !== undefined && !isHeading?.(before) && !isHeading?.(item);
+        return (
+          <View key={keyExtractor(item)}>
+            {renderItem({ item, index })}
+            {hasLine && <RowLine edge="top" inset={inset} />}
+          </View>
+        );
+      })}
+    </View>
+  );
+}
+
+/** How high each block is, or as high as the others until it has been drawn. */
+function useHeights(count: number) {
+  const [measured, setMeasured] = useState<ReadonlyMap<number, number>>(new Map());
+  const usual = measured.size ? sum([...measured.values()]) / measured.size : ROWS_IN_BLOCK * parts.row.minHeight;
+  const heights = Array.from({ length: count }, (_, block) => measured.get(block) ?? usual);
+  const measure =
+    (block: number) =>
+    ({ nativeEvent }: LayoutChangeEvent) => {
+      const { height } = nativeEvent.layout;
+      setMeasured((now) => (now.get(block) === height ? now : new Map(now).set(block, height)));
+    };
+  return { heights, measure };
+}
+
+const sum = (heights: readonly number[]) => heights.reduce((total, height) => total + height, 0);
