@@ -25,6 +25,12 @@ export interface MyRole {
   jobStatusLetters?: boolean;
 }
 
+/** A role of the business; members of the team have one each. */
+export interface OrgRole {
+  key: string;
+  name: string;
+}
+
 /** The signed-in user. */
 export interface MeRecord {
   userId: string;

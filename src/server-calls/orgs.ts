@@ -1,4 +1,4 @@
-import type { MyRole, OrgRecord } from "@/records/access";
+import type { MyRole, OrgRecord, OrgRole } from "@/records/access";
 import { answers, flag, mutation, query, text } from "./call";
 
 export const orgsCalls = {
@@ -7,4 +7,6 @@ export const orgsCalls = {
   "orgs:setTeamEmail": mutation({ on: flag }),
   "orgs:setItemsView": mutation({ view: text }),
   "orgs:myRole": query({}, answers<MyRole>()),
+  /** In the business's order. */
+  "orgs:roles": query({}, answers<OrgRole[]>()),
 };

@@ -1,4 +1,4 @@
-import type { OrgRecord } from "../../../src/records/access";
+import type { OrgRecord, OrgRole } from "../../../src/records/access";
 import type { orgsCalls } from "../../../src/server-calls/orgs";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
@@ -14,7 +14,16 @@ export const orgsAnswers: Answers<typeof orgsCalls> = {
   "orgs:setTeamEmail": ({ on }, visit) =>
     changeSettings(visit, `Turned the team's address ${on ? "on" : "off"}`, { sharedInbox: { on } }),
   "orgs:myRole": (_args, { staff, role }) => ({ ...role, name: staff.job, userId: staff._id }),
+  "orgs:roles": () => ROLES,
 };
+
+const ROLES: OrgRole[] = [
+  { key: "owner", name: "Owner" },
+  { key: "office", name: "Office" },
+  { key: "design", name: "Design" },
+  { key: "production", name: "Production" },
+  { key: "install", name: "Install" },
+];
 
 function changeSettings({ change, role }: Visit, summary: string, settings: OrgRecord["settings"]): void {
   if (!role.admin) throw new Refusal(403, "An owner or admin chooses this for everyone.");

@@ -49,7 +49,7 @@ export const staff = table<Staff>("user", () => [
     email: "dan@harbourlanesigns.example",
     job: "Installer",
     role: {
-      key: "installer",
+      key: "install",
       pages: ["jobs", "inbox", "chat", "calendar", "todos", "people", "venues", "vans", "notifications"],
       off: LEAD_ONLY,
       jobTabs: ["overview", "install", "items"],
