@@ -1,7 +1,8 @@
 import { createHash } from "node:crypto";
 import type { Edge, EntityDetail, JobChange } from "../src/records/entities";
 import type { JobCard } from "../src/records/jobs";
-import type { StaffKey } from "./areas/orgs/staff";
+import { type StaffKey, staff } from "./areas/orgs/staff";
+import { roles } from "./areas/orgs/tables";
 import { history } from "./areas/timeline/tables";
 import type { SampleServer } from "./engine/sample-server";
 import { createSampleServer } from "./server";
@@ -125,6 +126,16 @@ describe("what a role may not see", () => {
       const cards = await as(staff).read<JobCard[]>("entities:jobCards");
       expect(cards.filter((card) => card.value !== undefined)).toEqual([]);
     }
+  });
+
+  test("hidden fields hold for all of a line", async () => {
+    const boss = server.store.find(staff, "owner");
+    if (!boss) throw new Error("Nobody is there.");
+    server.store.change(boss, { summary: "Showed less of a line" }, ({ get, patch }) =>
+      patch(roles, "install", { access: { ...get(roles, "install").access, itemFields: ["quantity"] } }),
+    );
+    const { items } = await detailFor("installer");
+    expect(Object.keys(items[0]?.attributes ?? {}).sort()).toEqual(["line_order", "notes_for", "quantity"]);
   });
 
   test("nor may it change it", async () => {

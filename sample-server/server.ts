@@ -3,6 +3,7 @@ import { finishAiPrices } from "./areas/ai-prices/work";
 import { allAreas } from "./areas/all-areas";
 import { settledNotice } from "./areas/jobs/settled-notice";
 import { staff } from "./areas/orgs/staff";
+import { roles } from "./areas/orgs/tables";
 import { history } from "./areas/timeline/tables";
 import { addressBook } from "./engine/addresses";
 import { type BusinessSize, openBusiness } from "./engine/business";
@@ -27,7 +28,7 @@ const findAddress = addressBook([faultAddresses, uploadAddresses, ...Object.valu
 export function createSampleServer({ size = "usual", tokenSeconds = 3600 }: Options = {}): SampleServer {
   const faults = new Faults();
   const signIns = new SignIns(() => faults.settings.tokenSeconds ?? tokenSeconds);
-  const store = new Store(openBusiness(size), history);
+  const store = new Store(openBusiness(size), history, roles);
 
   function visitOf(request: Request): Visit {
     finishAiPrices(store);

@@ -4,7 +4,7 @@ import type { Business } from "./business";
 import { changeOver } from "./change-over";
 import type { About, Change, Step } from "./history";
 import { Refusal } from "./refusal";
-import type { Staff } from "./staff";
+import { type Role, type Staff, type Viewer, viewerOf } from "./staff";
 import type { Row, Table } from "./table";
 import { Uploads } from "./uploads";
 
@@ -46,6 +46,9 @@ export interface Visit {
   readonly origin: string;
 }
 
+/** Who is named in the history: a member of staff, or what the business's server does by itself. */
+export type Author = Pick<Staff, "_id" | "name">;
+
 type Rows = Map<string, Row>;
 
 function there<R>(record: R | undefined): R {
@@ -66,15 +69,20 @@ export class Store {
   private version = 1;
   private readonly tables = new Map<unknown, Rows>();
   private readonly indexes = new Map<Rows, Map<string, Map<unknown, Row[]>>>();
-  private readonly seen = new WeakMap<Staff, WeakMap<Row, Row | undefined>>();
+  private readonly viewers = new WeakMap<Staff, { viewer: Viewer; role?: Role }>();
+  private readonly seen = new WeakMap<Viewer, WeakMap<Row, Row | undefined>>();
   private lastId = 0;
 
   readonly uploads = new Uploads();
 
-  /** @param history where every change is noted */
+  /**
+   * @param history where every change is noted
+   * @param roles what the staff may see
+   */
   constructor(
     private readonly business: Business,
     private readonly history: Table<Change>,
+    private readonly roles: Table<Role>,
   ) {}
 
   private rows<R extends Row>(asked: Table<R>): Map<string, R> {
@@ -135,9 +143,9 @@ export class Store {
   }
 
   /** Carries out a change whole or not at all, and notes it in the history and in `changes`. */
-  change<T>(staff: Staff, about: About, work: (records: Writer) => T, changes: Change[] = []): T {
+  change<T>(by: Author, about: About, work: (records: Writer) => T, changes: Change[] = []): T {
     const { result, steps } = this.carryOut(work);
-    if (steps.length) changes.push(this.note(staff, about, steps));
+    if (steps.length) changes.push(this.note(by, about, steps));
     return result;
   }
 
@@ -160,9 +168,15 @@ export class Store {
     }
   }
 
-  private note(staff: Staff, about: About, steps: Step[]): Change {
-    const by = { id: staff._id, name: staff.name };
-    const change: Change = { kind: "edited", ...about, _id: this.newId(this.history.name), at: Date.now(), by, steps };
+  private note({ _id: id, name }: Author, about: About, steps: Step[]): Change {
+    const change: Change = {
+      kind: "edited",
+      ...about,
+      _id: this.newId(this.history.name),
+      at: Date.now(),
+      by: { id, name },
+      steps,
+    };
     this.put(this.history, change._id, change);
     return change;
   }
@@ -194,29 +208,40 @@ export class Store {
   }
 
   /** What a member of staff sees of a record, worked out once: neither of the two changes in place. */
-  private seenBy<R extends Row>(staff: Staff, asked: Table<R>, record: R): R | undefined {
+  private seenBy<R extends Row>(viewer: Viewer, asked: Table<R>, record: R): R | undefined {
     if (!asked.seenBy) return record;
-    const seen = this.seen.get(staff) ?? new WeakMap<Row, Row | undefined>();
-    this.seen.set(staff, seen);
-    if (!seen.has(record)) seen.set(record, asked.seenBy(record, staff));
+    const seen = this.seen.get(viewer) ?? new WeakMap<Row, Row | undefined>();
+    this.seen.set(viewer, seen);
+    if (!seen.has(record)) seen.set(record, asked.seenBy(record, viewer));
     return seen.get(record) as R | undefined;
+  }
+
+  /** The same viewer until the person or their role changes, so that what they see isn't worked out anew. */
+  private viewer(staff: Staff): Viewer {
+    const role = this.find(this.roles, staff.roleKey);
+    const known = this.viewers.get(staff);
+    if (known?.role === role && known) return known.viewer;
+    const viewer = viewerOf(staff, role);
+    this.viewers.set(staff, { viewer, role });
+    return viewer;
   }
 
   /** Opens the two doors for one request. */
   visit(staff: Staff, origin = "http://localhost"): Visit {
+    const viewer = this.viewer(staff);
     const changes: Change[] = [];
     const see = <R extends Row>(asked: Table<R>, id: string): R | undefined => {
       const record = this.find(asked, id);
-      return record && this.seenBy(staff, asked, record);
+      return record && this.seenBy(viewer, asked, record);
     };
     return {
       staff,
-      role: staff.role,
+      role: viewer.role,
       now: Date.now(),
       version: this.version,
       see,
       get: (asked, id) => there(see(asked, id)),
-      list: (asked, where) => this.list(asked, where).flatMap((record) => this.seenBy(staff, asked, record) ?? []),
+      list: (asked, where) => this.list(asked, where).flatMap((record) => this.seenBy(viewer, asked, record) ?? []),
       change: (about, work) => this.change(staff, about, work, changes),
       quietly: (work) => this.quietly(work),
       changes,

@@ -1,5 +1,5 @@
 import type { Business } from "./business";
-import type { Staff } from "./staff";
+import type { Viewer } from "./staff";
 
 /** One record; it is never changed in place, a change puts another one there. */
 export interface Row {
@@ -16,7 +16,7 @@ export interface Table<R extends Row> {
   /** The sample records, laid in when somebody first asks for the table. */
   readonly sample: (business: Business) => R[];
   /** What a member of staff sees of a record: all of it, less of it, or nothing. Left out, everybody sees all. */
-  readonly seenBy?: (record: R, staff: Staff) => R | undefined;
+  readonly seenBy?: (record: R, viewer: Viewer) => R | undefined;
 }
 
 export const table = <R extends Row>(

@@ -1,8 +1,7 @@
 import { format } from "date-fns";
 import type { AiPastLine, AiPrice } from "../../../src/records/ai-prices";
 import { type LineAttributes, pieces } from "../../../src/records/lines";
-import type { Staff } from "../../engine/staff";
-import type { Store, Visit, Writer } from "../../engine/store";
+import type { Author, Store, Visit, Writer } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { linesOf, type StoredLine, setOnLine } from "../lines/job-lines";
 import { areaOf } from "../lines/prices/made-price";
@@ -15,7 +14,7 @@ import { pricesAtWork } from "./tables";
 const THINKS_FOR = 8000;
 
 /** It works by itself, so the history names it in place of somebody. */
-const ASSISTANT: Staff = { _id: "assistant", name: "AI prices", email: "", job: "Assistant", role: {} };
+const ASSISTANT: Author = { _id: "assistant", name: "AI prices" };
 
 /** A line that says neither a size nor a material can't be compared with anything. */
 export const hasSomethingToGoOn = (attributes: LineAttributes = {}): boolean =>

@@ -1,6 +1,7 @@
 import type { SampleServer } from "../../engine/sample-server";
 import { createSampleServer } from "../../server";
 import { staff } from "../orgs/staff";
+import { roles } from "../orgs/tables";
 
 let server: SampleServer;
 beforeEach(() => {
@@ -39,10 +40,10 @@ test.each(["gone", "stored-measures?thumb=preview", "stored-proposal?thumb=previ
 
 test("a role without job files sees only what the install needs", async () => {
   const [boss] = server.store.list(staff);
-  const installer = server.store.find(staff, "installer");
-  if (!boss || !installer) throw new Error("Somebody is missing.");
-  const role = { ...installer.role, jobFiles: false };
-  server.store.change(boss, { summary: "Took job files away" }, ({ patch }) => patch(staff, "installer", { role }));
+  if (!boss) throw new Error("Nobody is there.");
+  server.store.change(boss, { summary: "Took job files away" }, ({ get, patch }) =>
+    patch(roles, "install", { access: { ...get(roles, "install").access, jobFiles: false } }),
+  );
   expect((await get("stored-proposal")).status).toBe(403);
   expect((await get("stored-street")).status).toBe(200);
 });

@@ -1,6 +1,6 @@
 import type { MyRole } from "../../../src/records/access";
 import type { Entity } from "../../../src/records/entities";
-import { isCancelled, isLiveLine } from "../../../src/records/lines";
+import { isCancelled, isLiveLine, type LineAttributes } from "../../../src/records/lines";
 import { isMoneyKey } from "../../../src/records/money-keys";
 import type { Visit } from "../../engine/store";
 import { table } from "../../engine/table";
@@ -36,21 +36,43 @@ export const links = table<StoredLink>("link", sampleLinks);
 
 const OFFICE_DATES = ["created_at", "job_date", "due_date", "joblist_due_date"];
 
-/** The attributes of a line behind each field that a role may or may not see. */
-const LINE_FIELDS: Record<string, string[]> = {
-  description: ["specification"],
-  quantity: ["quantity"],
-  width: ["width_mm"],
-  height: ["height_mm"],
-  material: ["material", "material_key", "material_type_id", "material_options", "supplier_item_id"],
-  product: ["product_id", "product_name", "variant", "variant_label"],
+/** What of a line a role doesn't see by a field's own name; every other attribute is a field of that name. */
+const LINE_FIELDS: Partial<Record<keyof LineAttributes, string>> = {
+  item_code: "code",
+  specification: "description",
+  width_mm: "width",
+  height_mm: "height",
+  depth_mm: "height",
+  size_caption: "height",
+  material_key: "material",
+  material_type_id: "material",
+  material_options: "material",
+  supplier_item_id: "material",
+  product_id: "product",
+  from_product: "product",
+  product_name: "product",
+  variant: "product",
+  variant_label: "product",
+  flow_answers: "product",
 };
 
-export function hiddenKeys(role: MyRole, kind: Entity["kind"]): (key: string) => boolean {
-  const names = new Set(role.officeDates === false ? OFFICE_DATES : []);
-  if (kind === "item" && role.itemFields) {
-    for (const [field, keys] of Object.entries(LINE_FIELDS))
-      if (!role.itemFields.includes(field)) for (const key of keys) names.add(key);
-  }
-  return (key) => names.has(key) || (!role.prices && isMoneyKey(key, ATTRIBUTE_DEFS[kind]));
+/** What tells everybody where a line stands and what to look out for. */
+const FOR_EVERYBODY: (keyof LineAttributes)[] = [
+  ...(["item_type", "line_order", "group_key"] as const),
+  ...(["hold", "install_notes", "notes_for"] as const),
+];
+
+export function hiddenKeys(
+  { itemFields, officeDates, prices }: MyRole,
+  kind: Entity["kind"],
+): (key: string) => boolean {
+  const isHiddenField = (key: string) =>
+    kind === "item" &&
+    itemFields !== undefined &&
+    !FOR_EVERYBODY.includes(key) &&
+    !itemFields.includes(LINE_FIELDS[key] ?? key);
+  return (key) =>
+    (officeDates === false && OFFICE_DATES.includes(key)) ||
+    isHiddenField(key) ||
+    (!prices && isMoneyKey(key, ATTRIBUTE_DEFS[kind]));
 }

@@ -9,6 +9,7 @@ import { wordsOf } from "../job-dates/answers";
 import { datesOf } from "../job-dates/dates-of-jobs";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
 import { staff } from "../orgs/staff";
+import { roles } from "../orgs/tables";
 import { jobFollowers, jobPeople, type StoredJobPerson, staffGroups } from "./tables";
 
 export const jobPeopleAnswers: Answers<typeof jobPeopleCalls> = {
@@ -16,7 +17,7 @@ export const jobPeopleAnswers: Answers<typeof jobPeopleCalls> = {
     const job = visit.get(entities, jobId);
     const people = visit.list(jobPeople, { jobId });
     const onIt = usersOf(people, visit);
-    const office = visit.list(staff).filter(({ role }) => role.runJobs);
+    const office = visit.list(staff).filter(({ roleKey }) => visit.get(roles, roleKey).access.runJobs);
     return {
       people: people.flatMap((person) => asSent(person, visit)),
       seen: seenOn(job, visit).filter(({ userId = "" }) => !onIt.includes(userId)),

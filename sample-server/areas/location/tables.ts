@@ -1,9 +1,9 @@
 import type { LocationPoint } from "../../../src/records/location";
-import type { Staff } from "../../engine/staff";
+import type { Viewer } from "../../engine/staff";
 import { type Row, table } from "../../engine/table";
 
 /** Where people are is for themselves, the owners and the admins. */
-const forThemAndLeads = <R extends { staffId: string }>(record: R, { _id, role }: Staff) =>
+const forThemAndLeads = <R extends { staffId: string }>(record: R, { _id, role }: Viewer) =>
   record.staffId === _id || role.owner || role.admin ? record : undefined;
 
 /** How somebody shares their location; its id is the person's. */

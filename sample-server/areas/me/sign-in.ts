@@ -3,7 +3,7 @@ import { page } from "../../engine/page";
 import type { SampleServer } from "../../engine/sample-server";
 import { SignInRefusal } from "../../engine/sign-ins";
 import type { Staff } from "../../engine/staff";
-import { staff } from "../orgs/staff";
+import { STAFF_KEYS, staff } from "../orgs/staff";
 
 const CLIENT_ID = "zovri-app";
 
@@ -22,7 +22,11 @@ export const signInAddresses: Addresses = {
       return problemPage("This sign-in is missing its proof. Start again in the app.");
 
     const person = server.store.find(staff, asked("as"));
-    if (!person) return staffPage(server.store.list(staff), searchParams);
+    if (!person)
+      return staffPage(
+        STAFF_KEYS.flatMap((key) => server.store.find(staff, key) ?? []),
+        searchParams,
+      );
     const back = new URL(redirectUri);
     const code = server.signIns.codeFor({ staffId: person._id, redirectUri, challenge: asked("code_challenge") });
     back.search = new URLSearchParams({ code, state: asked("state") }).toString();

@@ -1,9 +1,9 @@
-import type { OrgRecord, OrgRole } from "../../../src/records/access";
+import type { OrgRecord } from "../../../src/records/access";
 import type { orgsCalls } from "../../../src/server-calls/orgs";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import { org } from "./tables";
+import { org, roles } from "./tables";
 
 export const orgsAnswers: Answers<typeof orgsCalls> = {
   "orgs:get": (_args, { see }) => {
@@ -13,17 +13,9 @@ export const orgsAnswers: Answers<typeof orgsCalls> = {
   "orgs:setItemsView": ({ view }, visit) => changeSettings(visit, "Changed how items show", { itemsView: view }),
   "orgs:setTeamEmail": ({ on }, visit) =>
     changeSettings(visit, `Turned the team's address ${on ? "on" : "off"}`, { sharedInbox: { on } }),
-  "orgs:myRole": (_args, { staff, role }) => ({ ...role, name: staff.job, userId: staff._id }),
-  "orgs:roles": () => ROLES,
+  "orgs:myRole": (_args, { role }) => role,
+  "orgs:roles": (_args, { list }) => list(roles).map(({ _id: key, name }) => ({ key, name })),
 };
-
-const ROLES: OrgRole[] = [
-  { key: "owner", name: "Owner" },
-  { key: "office", name: "Office" },
-  { key: "design", name: "Design" },
-  { key: "production", name: "Production" },
-  { key: "install", name: "Install" },
-];
 
 function changeSettings({ change, role }: Visit, summary: string, settings: OrgRecord["settings"]): void {
   if (!role.admin) throw new Refusal(403, "An owner or admin chooses this for everyone.");

@@ -6,16 +6,16 @@ import { table } from "../../engine/table";
 export const STAFF_KEYS = ["owner", "office", "printer", "installer"] as const;
 export type StaffKey = (typeof STAFF_KEYS)[number];
 
-const LEAD_ONLY = ["requests", "gallery"];
-
-export const staff = table<Staff>("user", () => [
+const SIGN_IN: (Staff & { _id: StaffKey })[] = [
   {
     _id: "owner",
     name: "Grace Okafor",
     email: "grace@harbourlanesigns.example",
     phone: "0400 000 101",
     job: "Owner",
-    role: { key: "owner", owner: true, admin: true, runJobs: true, jobFiles: true, prices: true, allMail: true },
+    position: "management",
+    roleKey: "owner",
+    own: { owner: true, admin: true, allMail: true },
   },
   {
     _id: "office",
@@ -23,7 +23,8 @@ export const staff = table<Staff>("user", () => [
     email: "tom@harbourlanesigns.example",
     phone: "0400 000 102",
     job: "Office",
-    role: { key: "office", runJobs: true, jobFiles: true, prices: true, gallery: true, approveProofs: false },
+    position: "management",
+    roleKey: "office",
   },
   {
     _id: "printer",
@@ -31,37 +32,34 @@ export const staff = table<Staff>("user", () => [
     email: "mei@harbourlanesigns.example",
     phone: "0400 000 103",
     job: "Printer",
-    role: {
-      key: "production",
-      jobFiles: true,
-      off: ["purchases", "analytics", "activity", "companies"],
-      jobTabs: ["overview", "items", "printing", "install", "team"],
-      itemFields: [
-        ...["name", "code", "description", "quantity", "width", "height"],
-        ...["material", "product", "processes", "status"],
-      ],
-      officeDates: false,
-    },
+    position: "printer",
+    roleKey: "production",
   },
   {
     _id: "installer",
     name: "Dan Kowalski-Featherstonehaugh",
     email: "dan@harbourlanesigns.example",
     job: "Installer",
-    role: {
-      key: "install",
-      pages: ["jobs", "inbox", "chat", "calendar", "todos", "people", "venues", "vans", "notifications"],
-      off: LEAD_ONLY,
-      jobTabs: ["overview", "install", "items"],
-      itemFields: ["name", "code", "description", "quantity", "width", "height", "status"],
-      jobFiles: true,
-      addFiles: false,
-      addPrintFiles: false,
-      editJobs: false,
-      sharedInbox: false,
-      officeDates: false,
-    },
+    position: "install",
+    roleKey: "install",
   },
+];
+
+/** They are on jobs, in chats and in lists, and never sign in. */
+const COLLEAGUES: Omit<Staff, "email">[] = [
+  { _id: "bronwyn", name: "Bronwyn Davies", job: "Sales", position: "management", roleKey: "office" },
+  { _id: "sofia", name: "Sofia Marino", job: "Accounts", position: "management", roleKey: "office" },
+  { _id: "priyanka", name: "Priyanka Rao", job: "Designer", position: "production", roleKey: "design" },
+  { _id: "thuha", name: "Nguyễn Thị Thu Hà", job: "Designer", position: "production", roleKey: "design" },
+  { _id: "lachlan", name: "Lachlan O'Brien", job: "Workshop", position: "production", roleKey: "production" },
+  { _id: "ali", name: "Ali", job: "Apprentice", position: "printer", roleKey: "production" },
+  { _id: "hamish", name: "Hamish McAllister", job: "Installer", position: "install", roleKey: "install" },
+  { _id: "tevita", name: "Tevita Fonoti", job: "Installer", position: "install", roleKey: "install" },
+];
+
+export const staff = table<Staff>("user", () => [
+  ...SIGN_IN,
+  ...COLLEAGUES.map((person) => ({ ...person, email: `${person._id}@harbourlanesigns.example` })),
 ]);
 
 export const nameOf = (staffId = "", { see }: Visit): string => see(staff, staffId)?.name ?? "Somebody who has left";

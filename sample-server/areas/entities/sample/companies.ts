@@ -1,5 +1,6 @@
 import type { Business } from "../../../engine/business";
 import type { StoredEntity } from "../rows";
+import { manyContacts } from "./many-contacts";
 
 type Company = Partial<Omit<StoredEntity, "attributes">> & {
   _id: string;
@@ -113,12 +114,17 @@ const COMPANIES: Company[] = [
   { _id: "company-oldcinema", name: "The Old Regal Cinema", tags: CUSTOMER, status: "archived" },
 ];
 
-export const sampleCompanies = ({ at }: Business): StoredEntity[] =>
-  COMPANIES.map(({ address, abn, terms, ...company }, place) => ({
+const companiesOf = ({ size }: Business): Company[] => [
+  ...COMPANIES,
+  ...(size === "large" ? manyContacts.map(({ company }) => company) : []),
+];
+
+export const sampleCompanies = (business: Business): StoredEntity[] =>
+  companiesOf(business).map(({ address, abn, terms, ...company }, place) => ({
     ...company,
     kind: "company",
     attributes: { address, abn, payment_terms: terms },
-    changedAt: at(-place, "10:00"),
+    changedAt: business.at(-place, "10:00"),
   }));
 
 export const sampleGroups = ({ at }: Business): StoredEntity[] => [

@@ -1,5 +1,6 @@
 import type { SampleJob } from "./jobs";
 import type { LineKindKey } from "./line-kinds";
+import { manyContacts } from "./many-contacts";
 
 const HOW_MANY = 5000;
 /** The newest ones are still open. */
@@ -53,7 +54,7 @@ export const manyJobs = (): SampleJob[] =>
       name: `${pick(WHAT, n)}, ${pick(WHERE, n * 7)} ${1 + (n % 40)}`,
       stage: isOpen ? pick(OPEN_STAGES, n) : n % 9 ? "paid" : "lost",
       status: !isOpen && n % 5 === 0 ? "archived" : undefined,
-      customer: pick(CUSTOMERS, n * 3),
+      customer: n % 2 ? pick(manyContacts, n).person.at : pick(CUSTOMERS, n * 3),
       venue: n % 4 ? undefined : "wharfside",
       due: n % 10 ? -Math.round(daysAgo / 4) : undefined,
       install: n % 3 ? undefined : -Math.round(daysAgo / 4),

@@ -2,6 +2,7 @@ import type { EdgeKind } from "../../../../src/records/entities";
 import type { Business } from "../../../engine/business";
 import type { StoredEntity, StoredLink } from "../rows";
 import { SAMPLE_JOBS } from "./jobs";
+import { manyContacts } from "./many-contacts";
 
 interface Person {
   key: string;
@@ -99,17 +100,22 @@ const PEOPLE: Person[] = [
   { key: "former", name: "Walter Finch", at: "ellery", role: "Events manager (left)", status: "archived" },
 ];
 
-export const samplePeople = ({ at }: Business): StoredEntity[] =>
-  PEOPLE.map(({ key, at: _company, role, mobile, ...person }, place) => ({
+const peopleOf = ({ size }: Business): Person[] => [
+  ...PEOPLE,
+  ...(size === "large" ? manyContacts.map(({ person }) => person) : []),
+];
+
+export const samplePeople = (business: Business): StoredEntity[] =>
+  peopleOf(business).map(({ key, at: _company, role, mobile, ...person }, place) => ({
     ...person,
     _id: `person-${key}`,
     kind: "person",
     attributes: { role, mobile },
-    changedAt: at(-place, "11:00"),
+    changedAt: business.at(-place, "11:00"),
   }));
 
 /** Who works where, who is on which job, and who pays when it isn't the customer. */
-export const sampleLinks = (): StoredLink[] => {
+export const sampleLinks = (business: Business): StoredLink[] => {
   const link = (kind: EdgeKind, fromId: string, toId: string): StoredLink => ({
     _id: `link-${kind}-${fromId}-${toId}`,
     kind,
@@ -117,7 +123,7 @@ export const sampleLinks = (): StoredLink[] => {
     toId,
   });
   return [
-    ...PEOPLE.flatMap(({ key, at }) => (at ? link("works_at", `person-${key}`, `company-${at}`) : [])),
+    ...peopleOf(business).flatMap(({ key, at }) => (at ? link("works_at", `person-${key}`, `company-${at}`) : [])),
     ...SAMPLE_JOBS.flatMap(({ id, people = [], endClient, payer }) => [
       ...people.map((person) => link("belongs_to", `person-${person}`, id)),
       ...(endClient ? [link("end_client", id, `company-${endClient}`)] : []),
