@@ -59,13 +59,16 @@ export interface RoutePlan {
   steps: string[];
 }
 
+/** What a step brings in, in words. */
+export const namesOf = (materials: readonly StepMaterial[]): string[] => materials.flatMap(({ name }) => name || []);
+
+/** What a step brings in, as the app sends it: the server names it. */
+export const unnamed = (materials: readonly StepMaterial[]): StepMaterial[] =>
+  materials.map(({ name: _name, ...material }) => material);
+
 /** "ACM 3mm · 2 sides · each becomes 9". */
 export const usesWords = ({ materials, sided, makes = 1 }: Pick<RouteStep, "materials" | "sided" | "makes">): string =>
-  [
-    materials.flatMap(({ name }) => name || []).join(", "),
-    sided && SIDES_SHORT[sided],
-    makes > 1 && `each becomes ${makes}`,
-  ]
+  [namesOf(materials).join(", "), sided && SIDES_SHORT[sided], makes > 1 && `each becomes ${makes}`]
     .filter(Boolean)
     .join(" · ");
 

@@ -15,6 +15,8 @@ const colours: Record<ButtonKind, { ink: keyof Palette; fill?: keyof Palette }> 
 
 interface ButtonProps {
   label: string;
+  /** What a screen reader says, where the words alone are too short. */
+  accessibilityLabel?: string;
   onPress?: () => void;
   icon?: IconName;
   kind?: ButtonKind;
@@ -38,6 +40,7 @@ export function Button({
   busy = false,
   disabled = false,
   detail,
+  accessibilityLabel,
   whole = false,
   style,
 }: ButtonProps) {
@@ -48,7 +51,7 @@ export function Button({
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={detail ? `${label}, ${detail}` : label}
+      accessibilityLabel={accessibilityLabel ?? (detail ? `${label}, ${detail}` : label)}
       aria-busy={busy}
       disabled={disabled || busy}
       onPress={onPress}

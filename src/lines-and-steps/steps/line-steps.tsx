@@ -1,6 +1,68 @@
-import { SectionNotBuiltYet } from "@/screen-kit/not-built-yet";
+import { StyleSheet, View } from "react-native";
+import { useRole } from "@/app-frame/roles";
+import { useRpc } from "@/app-frame/use-rpc";
+import { jobIdOf } from "@/records/lines";
+import { inStepOrder, isStepDone } from "@/records/steps";
+import { useChooser } from "@/screen-kit/chooser";
+import { Hint } from "@/screen-kit/hint";
+import { Loaded } from "@/screen-kit/loaded";
+import { Empty } from "@/screen-kit/screen-states";
+import { Section } from "@/screen-kit/section";
+import { TextAction } from "@/screen-kit/text-action";
+import { space } from "@/screen-kit/theme";
+import { useMaterialPicker } from "../material-picker/use-material-picker";
+import { CopySteps } from "./copy-steps";
+import { MadePrice } from "./made-price";
+import { NoSteps } from "./no-steps";
+import { StepRail } from "./step-rail";
+import { useAddStep } from "./use-add-step";
+import { WordsCheck } from "./words-check";
 
 /** The steps that make a line or part, to tick and to change. */
-export function LineSteps(_props: { lineId: string }) {
-  return <SectionNotBuiltYet name="Steps" />;
+export function LineSteps({ lineId }: { lineId: string }) {
+  const read = useRpc("processes:forItems", { itemIds: [lineId] });
+  const { data: line } = useRpc("entities:getDetail", { entityId: lineId });
+  const { data: processes } = useRpc("processes:list");
+  const { editJobs: edits, approveProofs } = useRole();
+  const choose = useChooser();
+  const { pick: pickMaterial } = useMaterialPicker();
+  const steps = inStepOrder(read.data?.[lineId] ?? []);
+  const { run: addStep, busy: isAdding } = useAddStep(lineId, steps);
+
+  const context = { itemId: lineId, steps, processes, choose, pickMaterial, addStep, edits, approveProofs };
+  const done = steps.filter(isStepDone).length;
+  const jobId = line && jobIdOf(line);
+  const offers = edits ? (
+    <NoSteps lineId={lineId} onAdd={() => addStep()} />
+  ) : (
+    <Empty icon="git-network-outline" title="No steps yet" />
+  );
+  return (
+    <>
+      <View style={styles.steps}>
+        <Section
+          title={steps.length ? `Steps (${done} of ${steps.length} done)` : "Steps"}
+          action={read.data && edits && <TextAction label="Add a step" busy={isAdding} onPress={() => addStep()} />}
+        >
+          <Loaded read={read}>{() => (steps.length ? <StepRail {...context} /> : offers)}</Loaded>
+        </Section>
+        {steps.length > 0 && edits && (
+          <>
+            {jobId && <WordsCheck lineId={lineId} jobId={jobId} />}
+            <Hint>Tap a step to change it, add a note, move it, add a step next to it or take it off.</Hint>
+          </>
+        )}
+      </View>
+      {steps.length > 0 && (
+        <>
+          <MadePrice lineId={lineId} />
+          {edits && jobId && <CopySteps lineId={lineId} jobId={jobId} />}
+        </>
+      )}
+    </>
+  );
 }
+
+const styles = StyleSheet.create({
+  steps: { gap: space.md },
+});

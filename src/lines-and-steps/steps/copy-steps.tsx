@@ -1,0 +1,20 @@
+import { Button } from "@/screen-kit/button";
+import { useChooser } from "@/screen-kit/chooser";
+import { useAction } from "@/screen-kit/use-action";
+import { copyToOthers } from "./copy-to-others";
+
+/** Gives a line's steps to others of its job. */
+export function CopySteps({ lineId, jobId }: { lineId: string; jobId: string }) {
+  const choose = useChooser();
+  const { run, busy } = useAction(() => copyToOthers(lineId, jobId, choose));
+  return (
+    <Button
+      label="Copy these steps to other lines"
+      icon="copy-outline"
+      kind="secondary"
+      whole
+      busy={busy}
+      onPress={run}
+    />
+  );
+}

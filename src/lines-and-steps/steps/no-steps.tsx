@@ -1,0 +1,112 @@
+import { StyleSheet, Text, View } from "react-native";
+import { saveAtOnce } from "@/app-frame/save-at-once";
+import { shownIn } from "@/app-frame/shown-changes";
+import { useRpc } from "@/app-frame/use-rpc";
+import type { EntityDetail } from "@/records/entities";
+import type { StepSuggestion } from "@/records/line-plans";
+import { jobIdOf } from "@/records/lines";
+import { Button } from "@/screen-kit/button";
+import { sayError } from "@/screen-kit/dialogs";
+import { Loaded } from "@/screen-kit/loaded";
+import { Empty, Loading } from "@/screen-kit/screen-states";
+import { TapArea } from "@/screen-kit/tap-area";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { thumbHigh } from "@/screen-kit/theme-tokens";
+import { useAction } from "@/screen-kit/use-action";
+import { giveSteps } from "./give-steps";
+import { SameSteps } from "./same-steps";
+import { suggestedWords } from "./step-words";
+import { useSuggestion } from "./use-suggestion";
+import { withoutLine } from "./without-line";
+
+interface NoStepsProps {
+  lineId: string;
+  onAdd: () => void;
+}
+
+/** Offers steps to a line that has none. */
+export function NoSteps({ lineId, onAdd }: NoStepsProps) {
+  const read = useRpc("entities:getDetail", { entityId: lineId });
+  return <Loaded read={read}>{(line) => <Offers line={line} onAdd={onAdd} />}</Loaded>;
+}
+
+function Offers({ line, onAdd }: { line: EntityDetail; onAdd: () => void }) {
+  const { suggestion, isLooking } = useSuggestion(line);
+  const lineId = line.entity._id;
+  const jobId = jobIdOf(line);
+  const sameSteps = jobId && <SameSteps lineId={lineId} jobId={jobId} />;
+  if (isLooking) return <Loading />;
+  if (suggestion)
+    return (
+      <View style={styles.offers}>
+        <Suggestion lineId={lineId} suggestion={suggestion} />
+        {sameSteps}
+      </View>
+    );
+  return (
+    <View style={styles.offers}>
+      <Empty
+        icon="git-network-outline"
+        title="No steps yet"
+        body="Add the steps that make it, in the order they happen: print, laminate, cut, pack."
+      />
+      {sameSteps}
+      <Button label="Add a step" icon="add" kind="secondary" onPress={onAdd} />
+    </View>
+  );
+}
+
+interface SuggestionProps {
+  lineId: string;
+  suggestion: StepSuggestion;
+}
+
+function Suggestion({ lineId, suggestion: { steps, why, past } }: SuggestionProps) {
+  const { muted, text } = useTheme();
+  const use = useAction(() => giveSteps(lineId, steps, past && { lineId: past.lineId, times: past.times }));
+  const small = [font.footnote, { color: muted }];
+  const reasons = past ? pastWords(past.times) : why.length > 0 && `From ${why.join("; ")}.`;
+  return (
+    <>
+      <Text style={[font.callout, { color: text }]}>
+        {past
+          ? `No steps yet. Made like ${past.name} on ${past.job}:`
+          : "No steps yet. From what the line says, these look right:"}
+      </Text>
+      <Text style={[font.body, styles.steps, { color: text }]}>{steps.map(suggestedWords).join("  →  ")}</Text>
+      {reasons && <Text style={small}>{reasons}</Text>}
+      <Button label="Use these steps" icon="sparkles" busy={use.busy} onPress={use.run} />
+      {past ? (
+        <TapArea
+          accessibilityLabel={`Not like ${past.name}`}
+          disabled={use.busy}
+          onPress={() => skipPast(lineId)}
+          style={styles.link}
+        >
+          <Text style={[font.callout, styles.underlined, { color: muted }]}>Not like that</Text>
+        </TapArea>
+      ) : (
+        <Text style={small}>
+          The print file and the customer's approval go in front of the print. You can change any of it after.
+        </Text>
+      )}
+    </>
+  );
+}
+
+function pastWords(times: number): string {
+  const alike = times > 1 ? `: ${times} lines like it were made this way` : "";
+  return `From your past jobs${alike}. A line with no price of its own is priced from the material.`;
+}
+
+function skipPast(itemId: string): void {
+  const shows = shownIn("routes:fromPast", (lines) => withoutLine(lines, itemId));
+  saveAtOnce("routes:skipPast", { itemId }, { of: itemId, shows: [shows] }).catch(sayError);
+}
+
+const styles = StyleSheet.create({
+  offers: { gap: space.md, padding: space.lg },
+  steps: { fontWeight: "700" },
+  link: { ...thumbHigh(font.callout.lineHeight), alignSelf: "center" },
+  underlined: { textDecorationLine: "underline" },
+});

@@ -1,0 +1,110 @@
+import { isGateType } from "@/records/processes";
+import { isProof, isStepDone, namesOf, type RouteStep, SIDES_SHORT } from "@/records/steps";
+import type { ChooserOption } from "@/screen-kit/chooser";
+import { sayError } from "@/screen-kit/dialogs";
+import { editField } from "@/screen-kit/edit-field";
+import { changeSides } from "./change-sides";
+import { changeUses } from "./change-uses";
+import { moveStep } from "./move-step";
+import { removeStep } from "./remove-step";
+import type { StepsContext } from "./steps-context";
+import { tickStep } from "./tick-step";
+
+interface MenuRow {
+  key: string;
+  label: string | ((step: RouteStep) => string);
+  subtitle?: (step: RouteStep) => string | undefined;
+  destructive?: boolean;
+  offered?: (step: RouteStep, context: StepsContext) => boolean;
+}
+
+const isNoGate = ({ type }: RouteStep) => !isGateType(type);
+
+const STEP_MENU = [
+  { key: "tick", label: (step) => (isStepDone(step) ? "Not done yet" : "Mark done"), offered: mayTick },
+  { key: "change", label: "Change to another step", offered: (step) => isNoGate(step) && !isStepDone(step) },
+  {
+    key: "uses",
+    label: ({ materials }) => (namesOf(materials).length ? "Change what it uses" : "What it uses"),
+    subtitle: ({ materials }) => namesOf(materials).join(", ") || "The board, roll or film this step brings in",
+    offered: isNoGate,
+  },
+  {
+    key: "sides",
+    label: "Printed sides",
+    subtitle: ({ sided }) => (sided ? SIDES_SHORT[sided] : "Not said"),
+    offered: ({ processId }, { processes }) => !!processes?.find(({ _id }) => _id === processId)?.sides,
+  },
+  {
+    key: "makes",
+    label: "Each one becomes",
+    subtitle: ({ makes = 1 }) => (makes > 1 ? `${makes} pieces` : "One piece. Change it when one is cut into several"),
+    offered: isNoGate,
+  },
+  { key: "note", label: ({ note }) => (note ? "Change the note" : "Add a note") },
+  { key: "up", label: "Move earlier", offered: (step, { steps }) => step !== steps[0] },
+  { key: "down", label: "Move later", offered: (step, { steps }) => step !== steps.at(-1) },
+  { key: "before", label: "Add a step before this" },
+  { key: "after", label: "Add a step after this" },
+  { key: "remove", label: "Take off this line", destructive: true },
+] as const satisfies MenuRow[];
+
+type StepAction = (typeof STEP_MENU)[number]["key"];
+
+/** The customer's yes ticks a print file; other proofs are ticked by those who may say that it came. */
+export function mayTick(step: RouteStep, { approveProofs }: Pick<StepsContext, "approveProofs">): boolean {
+  return step.type !== "print_file" && (approveProofs || !isProof(step));
+}
+
+/** What can be done with one step of a line, in the menu's order; those who don't change steps may still tick it. */
+export const stepMenuOptions = (step: RouteStep, context: StepsContext): ChooserOption[] =>
+  (STEP_MENU as readonly MenuRow[])
+    .filter(({ key, offered }) => (context.edits || key === "tick") && (offered?.(step, context) ?? true))
+    .map(({ key, label, subtitle, destructive }) => ({
+      key,
+      label: typeof label === "string" ? label : label(step),
+      subtitle: subtitle?.(step),
+      destructive,
+    }));
+
+/** Asks what to do with one step of a line, and does it. */
+export async function stepActions(step: RouteStep, change: () => void, context: StepsContext): Promise<void> {
+  const { _id: stepId, name, makes = 1, note } = step;
+  const { itemId, steps, addStep } = context;
+  const place = steps.indexOf(step);
+
+  const carryOut: Record<StepAction, () => unknown> = {
+    tick: () => tickStep(stepId, !isStepDone(step)).catch(sayError),
+    change,
+    uses: () => changeUses(step, context),
+    sides: () => changeSides(step, context),
+    makes: () =>
+      editField({
+        title: `${name}: each one becomes`,
+        label: "How many pieces one comes out as",
+        value: makes,
+        path: "processes:updateStep",
+        args: { stepId },
+        key: "makes",
+        number: true,
+        hint: "One sheet printed, then cut into 9: type 9. Leave it at 1 when one stays one.",
+      }),
+    note: () =>
+      editField({
+        title: `Note on ${name}`,
+        label: "What whoever does this step needs to know",
+        value: note,
+        path: "processes:updateStep",
+        args: { stepId },
+        key: "note",
+        multiline: true,
+      }),
+    up: () => moveStep(itemId, steps, step, -1),
+    down: () => moveStep(itemId, steps, step, 1),
+    before: () => addStep({ after: steps[place - 1], before: step }),
+    after: () => addStep({ after: step, before: steps[place + 1] }),
+    remove: () => removeStep(step),
+  };
+  const picked = await context.choose({ title: name, options: stepMenuOptions(step, context), search: false });
+  if (picked) await carryOut[picked as StepAction]();
+}

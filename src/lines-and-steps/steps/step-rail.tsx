@@ -1,0 +1,42 @@
+import { StyleSheet, Text, View } from "react-native";
+import { useRpc } from "@/app-frame/use-rpc";
+import { isStepDone } from "@/records/steps";
+import { Loading } from "@/screen-kit/screen-states";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { inMadeOrder, piecesWords } from "./made-order";
+import { StepRow } from "./step-row";
+import type { StepsContext } from "./steps-context";
+
+/** A line's steps from the first to the last, under what the line is made of. */
+export function StepRail(context: StepsContext) {
+  const { muted } = useTheme();
+  const { itemId: lineId, steps } = context;
+  const { data: made, isPending } = useRpc("lines:made", { lineId });
+  // Its words and its order would move the buttons from under a thumb.
+  if (isPending) return <Loading />;
+
+  const pieces = made ? piecesWords(made) : [];
+  const now = steps.find((step) => !isStepDone(step));
+  const rail = inMadeOrder(steps, made);
+  return (
+    <View style={styles.rail}>
+      {pieces.length > 0 && <Text style={[font.subhead, styles.pieces, { color: muted }]}>{pieces.join("\n")}</Text>}
+      {rail.map((step, place) => (
+        <StepRow
+          key={step._id}
+          step={step}
+          above={rail[place - 1]}
+          isNow={step === now}
+          isLast={place === rail.length - 1}
+          forParts={made?.steps.find(({ stepId }) => stepId === step._id)?.forParts}
+          context={context}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  rail: { paddingVertical: space.xs },
+  pieces: { paddingHorizontal: space.lg, paddingTop: space.sm, paddingBottom: space.xs },
+});

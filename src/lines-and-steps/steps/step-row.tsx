@@ -1,0 +1,82 @@
+import { StyleSheet, Text, View } from "react-native";
+import { isStepDone, type RouteStep } from "@/records/steps";
+import { Button } from "@/screen-kit/button";
+import { TapBox } from "@/screen-kit/tap-box";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { parts } from "@/screen-kit/theme-tokens";
+import { useAction } from "@/screen-kit/use-action";
+import { useNow } from "@/screen-kit/use-now";
+import { changeStep } from "./change-step";
+import { RailStop } from "./rail-stop";
+import { mayTick, stepActions, stepMenuOptions } from "./step-actions";
+import { stepWords } from "./step-words";
+import type { StepsContext } from "./steps-context";
+import { tickStep } from "./tick-step";
+
+interface StepRowProps {
+  step: RouteStep;
+  /** The one before it on the rail. */
+  above?: RouteStep;
+  isNow: boolean;
+  isLast: boolean;
+  /** The parts that it is only for. */
+  forParts?: readonly string[];
+  context: StepsContext;
+}
+
+/** One step of a line: how far it is, what it takes, and the button that ticks it. */
+export function StepRow({ step, isNow, forParts, context, ...rail }: StepRowProps) {
+  const { muted, text } = useTheme();
+  const now = useNow();
+  const change = useAction(() => changeStep(step, context));
+  const name = step.archived ? `${step.name} (no longer used)` : step.name;
+  const words = stepWords(step, { isNow, forParts }, now);
+  const hasMenu = stepMenuOptions(step, context).length > 0;
+  return (
+    <View style={styles.row}>
+      <TapBox
+        accessibilityLabel={`${name}, ${words}`}
+        onPress={hasMenu ? () => stepActions(step, change.run, context) : undefined}
+        style={styles.step}
+      >
+        <RailStop step={step} isNow={isNow} {...rail} />
+        <View style={styles.words}>
+          <Text style={[font.body, styles.name, { color: text }]}>{name}</Text>
+          <Text style={[font.subhead, { color: muted }]}>{words}</Text>
+        </View>
+      </TapBox>
+      {mayTick(step, context) && <TickButton step={step} isNow={isNow} busy={change.busy} />}
+    </View>
+  );
+}
+
+interface TickButtonProps {
+  step: RouteStep;
+  isNow: boolean;
+  /** The step is being changed in another way. */
+  busy: boolean;
+}
+
+function TickButton({ step, isNow, busy }: TickButtonProps) {
+  const isDone = isStepDone(step);
+  const tick = useAction(() => tickStep(step._id, !isDone));
+  return (
+    <Button
+      label={isDone ? "Undo" : "Done"}
+      accessibilityLabel={`Mark ${step.name} ${isDone ? "not done" : "done"}`}
+      size="sm"
+      kind={isNow ? "primary" : "secondary"}
+      busy={tick.busy || busy}
+      onPress={tick.run}
+      style={styles.tick}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", alignItems: "center", paddingRight: space.lg },
+  step: { flex: 1, flexDirection: "row", gap: space.md, paddingHorizontal: space.lg },
+  words: { flex: 1, justifyContent: "center", gap: 1, minHeight: parts.row.minHeight, paddingVertical: space.md },
+  name: { fontWeight: "500" },
+  tick: { flexShrink: 0, minWidth: 76 },
+});
