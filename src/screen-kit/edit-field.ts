@@ -1,6 +1,6 @@
 import { openScreen } from "@/app-frame/open-screen";
 import type { SameNamesPlace } from "@/records/same-names";
-import type { ArgsOf, MutationPath } from "@/server-calls/all-calls";
+import type { ArgsOf, MutationPath, QueryPath } from "@/server-calls/all-calls";
 import { numberToSave } from "./typed-number";
 
 /** What the edit screen is opened with. */
@@ -18,8 +18,9 @@ export type EditParams = {
   number: string;
   required: string;
   hint: string;
-  /** JSON, or nothing. */
+  /** JSON, or nothing, as `list`. */
   same: string;
+  list: string;
 };
 
 /** The dotted keys of arguments that take a value of this type, and null for an emptied field. */
@@ -59,6 +60,8 @@ interface EditFieldOptions<Path extends MutationPath, IsNumber extends boolean, 
   hint?: string;
   /** Where else the old text may stand: those are offered the change, too. */
   same?: SameNamesPlace;
+  /** For something new that is named: the `readKey` of the read that then lists it, so that it is added once. */
+  list?: readonly [QueryPath, object];
 }
 
 /** Opens the screen that changes one value of a record. */
@@ -67,7 +70,7 @@ export function editField<
   Key extends KeyFor<IsNumber extends true ? number : string, ArgsOf<Path>>,
   IsNumber extends boolean = false,
 >(options: EditFieldOptions<Path, IsNumber, Key>): void {
-  const { title, label, path, args, key, multiline, number, required, hint = "", same } = options;
+  const { title, label, path, args, key, multiline, number, required, hint = "", same, list } = options;
   const value = String(options.value ?? "");
   const params: EditParams = {
     title,
@@ -82,6 +85,7 @@ export function editField<
     required: required ? "1" : "",
     hint,
     same: same ? JSON.stringify(same) : "",
+    list: list ? JSON.stringify(list) : "",
   };
   openScreen("/edit", params);
 }

@@ -11,6 +11,7 @@ import { useLeaveScreen } from "./leave-screen";
 import { KeyboardScreen, Page } from "./page";
 import { offerSameNames } from "./same-names";
 import { Empty } from "./screen-states";
+import { useAddNamed } from "./use-add-named";
 import { useFormScreen } from "./use-form-screen";
 
 /** Changes one value of a record. */
@@ -44,14 +45,16 @@ function AskTheOffice() {
 }
 
 function EditForm({ params }: { params: EditParams }) {
-  const { label, value, path, multiline, number, required, hint, same } = params;
+  const { label, value, path, multiline, number, required, hint, same, list } = params;
   const [text, setText] = useState(value);
   const isMissing = !!required && !text.trim();
 
+  const addNamed = useAddNamed(list);
   const form = useFormScreen({
     changed: text !== value,
     save: async () => {
-      await save(path, editedArgs(params, text));
+      const send = () => save(path, editedArgs(params, text));
+      await (list ? addNamed(text, send) : send());
       if (same) await offerSameNames(JSON.parse(same), value, { name: text });
     },
   });

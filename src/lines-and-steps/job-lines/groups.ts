@@ -1,6 +1,6 @@
 import { unlessSaved } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readKey, readNow } from "@/app-frame/use-rpc";
 import { counted } from "@/records/counted";
 import type { ItemGroup } from "@/records/lines";
 import type { useChooser } from "@/screen-kit/chooser";
@@ -16,6 +16,7 @@ export const addGroup = (jobId: string): void =>
     args: { jobId },
     key: "name",
     required: true,
+    list: readKey("itemGroups:list", { jobId }),
     hint: "e.g. Front of house, Stage, Bar",
   });
 

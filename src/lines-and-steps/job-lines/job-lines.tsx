@@ -5,7 +5,7 @@ import { orderLines } from "@/records/line-order";
 import type { LineItem } from "@/records/lines";
 import type { RoleAccess } from "@/records/role-pages";
 import { useChooser } from "@/screen-kit/chooser";
-import { Rows } from "@/screen-kit/rows";
+import { LongRows } from "@/screen-kit/long-rows";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
@@ -129,15 +129,15 @@ export function JobLines(props: JobLinesProps) {
       {hint.shows && lines.length > 0 && !picks.isOn && <OpenLineHint prices={prices} onClose={hint.close} />}
       {lines.length > 0 ? (
         <Section>
-          <Rows>
-            {rowsOf(lineSections(lines, around.groups, runJobs)).map(({ kind, key, section, line }) => (
-              <View key={key}>
-                {kind === "heading" && heading(section)}
-                {kind === "nothing" && <NothingInGroup />}
-                {kind === "line" && row(line, section)}
-              </View>
-            ))}
-          </Rows>
+          <LongRows
+            data={rowsOf(lineSections(lines, around.groups, runJobs))}
+            keyExtractor={({ key }) => key}
+            isHeading={({ kind }) => kind === "heading"}
+            renderItem={({ item: { kind, section, line } }) => {
+              if (kind === "heading") return heading(section);
+              return kind === "line" ? row(line, section) : <NothingInGroup />;
+            }}
+          />
         </Section>
       ) : (
         <NoLines jobId={jobId} canAdd={runJobs} />

@@ -121,7 +121,7 @@ function LineWords({ line, prices, field, behind, picking, artwork, phase, onPre
         </View>
         {!!(what || each) && (
           <View style={styles.withAmount}>
-            <Text numberOfLines={2} style={[font.subhead, styles.beside, { color: muted }]}>
+            <Text numberOfLines={each ? 3 : 2} style={[font.subhead, styles.beside, { color: muted }]}>
               {what}
             </Text>
             {!!each && <Text style={[font.subhead, equalDigits, styles.each, { color: muted }]}>{`${each} each`}</Text>}

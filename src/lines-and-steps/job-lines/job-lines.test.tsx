@@ -1,0 +1,156 @@
+import { fireEvent, screen } from "expo-router/testing-library";
+import { orderLines } from "@/records/line-order";
+import { alert, alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { linesOf } from "../../../sample-server/areas/lines/job-lines";
+import { steps } from "../../../sample-server/areas/routes/tables";
+
+const business = sampleBusiness();
+const JOB = "job-1042";
+
+async function openItems(as: Parameters<typeof business.signIn>[0] = "office") {
+  await business.signIn(as);
+  return open(`/jobs/${JOB}?tab=items`);
+}
+
+const lines = () => orderLines(linesOf(JOB, business.server.store));
+const names = () => lines().map(({ name }) => name.split(" ", 1)[0]);
+const line = (name: string) => lines().find((one) => one.name === name);
+
+/** Taps the ⋯ of a line, and then what stands in its menu. */
+async function menu(name: string, ...choices: (string | RegExp)[]) {
+  await tap(`More for ${name}: move, hold up, copy, cancel or remove`);
+  for (const choice of choices) await tap(choice);
+}
+
+async function tapFirst(label: string) {
+  const [first] = screen.getAllByLabelText(label);
+  if (first) fireEvent.press(first);
+  await settle();
+}
+
+describe("the office", () => {
+  test("groups lines, and adds a group once though the answer gets lost", async () => {
+    await openItems();
+    await tap("Add");
+    await tap(/^A group/);
+    business.faults.set({ fail: "drop after saving", paths: ["itemGroups:create"] });
+    await type("A heading for some of the lines", "Shopfront");
+    await tap("Save");
+    business.faults.set();
+    await menu("A-frame", "Move to a group…", "Shopfront");
+    expect(screen.getByLabelText("Shopfront, 1 line, change group")).toBeVisible();
+    expect(screen.getAllByText("$330.00")).toHaveLength(2);
+
+    user.answers = ["Remove group"];
+    await tap("Shopfront, 1 line, change group");
+    await tap("Remove group");
+    expect(alerts()).toEqual([
+      ["Remove the group Shopfront?", "Its 1 line stay on the job, out of the group. Nothing else changes."],
+    ]);
+    expect(screen.queryByText(/^Shopfront/)).toBeNull();
+    expect(line("A-frame")).toBeDefined();
+  });
+
+  test("cancels a line and brings it back", async () => {
+    await openItems();
+    user.answers = ["Cancel line"];
+    await menu("Fascia sign", /^Cancel this line/);
+    expect(alerts()).toEqual([
+      [
+        "Cancel this line?",
+        '"Fascia sign" stays on the job, crossed out and off the total, and nothing more is made for it. Their steps and files are kept, and Bring back puts it where it was.',
+      ],
+    ]);
+    expect(screen.getByLabelText(/^01, Fascia sign, cancelled/)).toBeVisible();
+    expect(screen.getByText("6 lines · 8 units · $5,760.00 before GST")).toBeVisible();
+    await menu("Fascia sign", "Bring it back");
+    expect(screen.getByText("6 lines · 9 units · $7,240.00 before GST")).toBeVisible();
+  });
+
+  test("moves lines as fast as it taps", async () => {
+    await openItems();
+    business.faults.set({ delay: 2_000, paths: ["lines:reorder"] });
+    await menu("A-frame", "Move up");
+    await menu("A-frame", "Move up");
+    await menu("A-frame", "Move up");
+    await menu("Installation", "Move to the top");
+    const shown = screen
+      .getAllByLabelText(/^More for /)
+      .map((button) => button.props.accessibilityLabel.split(/[ :]/)[2]);
+    expect(shown).toEqual(["Installation", "Fascia", "A-frame", "Illuminated", "Window", "Frosted"]);
+    await settle(5_000);
+    expect(names()).toEqual(shown);
+  });
+
+  test.each([
+    ["gets lost", ["lines:duplicate"]],
+    ["gets lost and nobody can look", ["lines:duplicate", "entities:getDetail"]],
+  ])("copies a line once, though the answer %s", async (_what, paths) => {
+    const app = await openItems();
+    business.faults.set({ fail: "drop after saving", paths });
+    await menu("A-frame", /^Duplicate/);
+    await settle(5_000);
+    business.faults.set();
+    if (paths.length > 1) {
+      expect(alertTitles()).toEqual(["That may not have saved"]);
+      await menu("A-frame", /^Duplicate/);
+    }
+    expect(app.getPathname()).toBe("/jobs/line");
+    expect(names().filter((name) => name === "A-frame")).toHaveLength(2);
+  });
+
+  test("does things to several lines together", async () => {
+    await openItems();
+    await tap("Actions");
+    await tap(/^Pick several lines/);
+    await tap(/^04, Frosted film/);
+    await tap(/^05, A-frame/);
+    // Above the list, and under it.
+    expect(screen.getAllByText("2 lines picked")).toHaveLength(2);
+    user.answers = ["Remove 2 lines"];
+    await tapFirst("What to do with them");
+    await tap("Remove 2 lines from the job");
+    expect(alerts().at(-1)).toEqual([
+      "Remove 2 lines?",
+      "Frosted film, A-frame come off the job, with their parts, steps and files. To keep them on the job but stop making them, cancel instead.",
+    ]);
+    expect(names()).toEqual(["Fascia", "Illuminated", "Window", "Installation"]);
+    expect(screen.getByLabelText("Add")).toBeVisible();
+  });
+});
+
+describe("a printer", () => {
+  const printed = () =>
+    business.server.store.list(steps, { itemId: line("Window vinyl")?._id }).filter(({ doneAt }) => doneAt);
+
+  test("ticks the next step with one tap, and takes it back", async () => {
+    await openItems("printer");
+    expect(screen.queryByText(/\$/)).toBeNull();
+    const before = printed().length;
+    business.faults.set({ delay: 3_000, paths: ["processes:setStepDone"] });
+    await tap("Mark Print on Latex done, all 4", 2);
+    expect(screen.getByText("Print on Latex done")).toBeVisible();
+    await settle(2_000);
+    expect(printed()).toHaveLength(before + 1);
+    expect(business.calls("processes:setStepDone")).toHaveLength(1);
+    await tap("Undo Print on Latex done");
+    expect(screen.getByLabelText("Mark Print on Latex done, all 4")).toBeVisible();
+    await settle(2_000);
+    expect(printed()).toHaveLength(before);
+    expect(alert).not.toHaveBeenCalled();
+  });
+
+  test("sees that a tick didn't save, and goes on to the next step in a while", async () => {
+    await openItems("printer");
+    business.faults.set({ fail: 503, paths: ["processes:setStepDone"] });
+    await tap("Mark Print on Latex done, all 4");
+    expect(alertTitles()).toEqual(["That didn't save"]);
+    business.faults.set();
+    await tap("Mark Print on Latex done, all 4");
+    expect(screen.getByText("Print on Latex done")).toBeVisible();
+    await settle(2_500);
+    expect(screen.queryByText("Print on Latex done")).toBeNull();
+    expect(screen.getByLabelText(/^Mark .* done, all 4$/)).toBeVisible();
+  });
+});

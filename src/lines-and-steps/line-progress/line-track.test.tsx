@@ -1,0 +1,65 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import { render, screen } from "@testing-library/react-native";
+import { SafeAreaProvider } from "react-native-safe-area-context";
+import { queryCache } from "@/app-frame/query-cache";
+import { useRpc } from "@/app-frame/use-rpc";
+import { phaseOf } from "@/records/status-words";
+import { ChooserProvider } from "@/screen-kit/chooser";
+import { settle, tap } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { entities } from "../../../sample-server/areas/entities/tables";
+import { LineTrack } from "./line-track";
+
+const business = sampleBusiness();
+const phone = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
+
+function Track({ lineId }: { lineId: string }) {
+  const steps = useRpc("processes:forItems", { itemIds: [lineId] }).data?.[lineId];
+  return (
+    steps && <LineTrack lineId={lineId} steps={steps} parts={[]} quantity={4} phase={phaseOf({ phase: "printing" })} />
+  );
+}
+
+async function openTrack(name: string) {
+  const lineId = business.server.store.list(entities, { parentId: "job-1042", name })[0]?._id ?? "";
+  render(
+    <QueryClientProvider client={queryCache}>
+      <SafeAreaProvider initialMetrics={phone}>
+        <ChooserProvider>
+          <Track lineId={lineId} />
+        </ChooserProvider>
+      </SafeAreaProvider>
+    </QueryClientProvider>,
+  );
+  await settle();
+}
+
+const dots = () => screen.getAllByLabelText(/Tap to update/).map((dot) => dot.props.accessibilityLabel.split(". ")[0]);
+
+test("each step is a dot that tells how far it is, to tick and to take back", async () => {
+  await business.signIn("printer");
+  await openTrack("Window vinyl");
+  expect(dots()).toEqual([
+    "Artwork: done",
+    "Print file: done",
+    "Print on Latex: up next",
+    "Cut to size: still to come",
+    "Installation: still to come",
+  ]);
+  await tap(/^Print on Latex/);
+  expect(screen.getByText(/^Count the pieces done/)).toBeVisible();
+  await tap("Mark it done");
+  expect(dots()[2]).toBe("Print on Latex: done");
+  expect(screen.getByText("Next: Cut to size")).toBeVisible();
+  await tap(/^Print on Latex/);
+  await tap("Not done yet");
+  expect(dots()[2]).toBe("Print on Latex: up next");
+});
+
+test("what the customer says to a proof isn't recorded by everybody", async () => {
+  await business.signIn("installer");
+  await openTrack("Fascia sign");
+  await tap(/^Print file: up next/);
+  expect(screen.getByText("See the print file and proof")).toBeVisible();
+  expect(screen.queryByText("Mark it done")).toBeNull();
+});
