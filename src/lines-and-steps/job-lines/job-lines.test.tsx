@@ -1,8 +1,9 @@
 import { fireEvent, screen } from "expo-router/testing-library";
 import { orderLines } from "@/records/line-order";
+import { isLiveLine, type LineItem } from "@/records/lines";
 import { alert, alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
-import { linesOf } from "../../../sample-server/areas/lines/job-lines";
+import { entities } from "../../../sample-server/areas/entities/tables";
 import { steps } from "../../../sample-server/areas/routes/tables";
 
 const business = sampleBusiness();
@@ -13,7 +14,8 @@ async function openItems(as: Parameters<typeof business.signIn>[0] = "office") {
   return open(`/jobs/${JOB}?tab=items`);
 }
 
-const lines = () => orderLines(linesOf(JOB, business.server.store));
+const lines = () =>
+  orderLines(business.server.store.list(entities, { parentId: JOB, kind: "item" }).filter(isLiveLine) as LineItem[]);
 const names = () => lines().map(({ name }) => name.split(" ", 1)[0]);
 const line = (name: string) => lines().find((one) => one.name === name);
 
