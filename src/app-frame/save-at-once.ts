@@ -7,6 +7,8 @@ import { areChangesUnderWay, type ShownChange, showChanges } from "./shown-chang
 interface AtOnce {
   /** Names what is changed, by its id as a rule. */
   of: string;
+  /** The call whose line it joins, where several change the same about a thing. */
+  inLineWith?: MutationPath;
   shows: ShownChange[];
   /** The call brings no value but turns the thing over, so that two taps which the server lacks cancel each other out. */
   turnsOver?: boolean;
@@ -35,9 +37,9 @@ const lines = new Map<string, Line>();
 export async function saveAtOnce<Path extends MutationPath>(
   path: Path,
   args: ArgsOf<Path>,
-  { of, shows, turnsOver = false }: AtOnce,
+  { of, inLineWith = path, shows, turnsOver = false }: AtOnce,
 ): Promise<AnswerOf<Path> | undefined> {
-  const thing = `${path} ${of}`;
+  const thing = `${inLineWith} ${of}`;
   const me = Symbol(thing);
   const line: Line = lines.get(thing) ?? { newest: me, end: Promise.resolve(), missing: 0 };
   const isNewest = () => line.newest === me;

@@ -41,7 +41,7 @@ export function useLinesAround({ job, lines, parts, field, runJobs }: Asked): Li
     itemsViewOf(useRpc("orgs:get").data?.settings) !== "list" && field("processes") && field("status");
   return {
     groups: groups ?? [],
-    steps: useStepsOfLines(lines, parts, showsProgress),
+    steps: useStepsOfLines(lines, parts, showsProgress).data,
     artwork: artworkOfLines(artwork),
     behind: new Set(behind?.map(({ lineId }) => lineId)),
     differing: new Map(differing?.map(({ lineId, productName }) => [lineId, productName])),

@@ -26,7 +26,7 @@ interface JobUpToProps {
 
 /** How much of the job is made, and which lines are where. */
 export function JobUpTo({ lines, parts, onOpenItems, canAdd }: JobUpToProps) {
-  const steps = useStepsOfLines(lines, parts);
+  const { data: steps } = useStepsOfLines(lines, parts);
   if (!lines.length)
     return (
       <Section>

@@ -2,18 +2,12 @@ import { keepPreviousData } from "@tanstack/react-query";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { PartRef } from "@/records/entities";
 import type { LineItem } from "@/records/lines";
-import type { RouteStep } from "@/records/steps";
 
-/** The steps of a job's lines and of their parts, by id; nothing until they have been read, or where nobody `wants` them. */
-export function useStepsOfLines(
-  lines: readonly LineItem[],
-  parts: Record<string, PartRef[]> = {},
-  wants = true,
-): Record<string, RouteStep[]> | undefined {
+/** Reads the steps of a job's lines and of their parts, by id; not where nobody `wants` them. */
+export function useStepsOfLines(lines: readonly LineItem[], parts: Record<string, PartRef[]> = {}, wants = true) {
   // In one order, so that the same lines are always the same read.
   const itemIds = [...lines, ...lines.flatMap(({ _id }) => parts[_id] ?? [])].map(({ _id }) => _id).sort();
-  const read = useRpc("processes:forItems", wants && itemIds.length ? { itemIds } : null, {
+  return useRpc("processes:forItems", wants && itemIds.length ? { itemIds } : null, {
     placeholderData: keepPreviousData,
   });
-  return read.data;
 }

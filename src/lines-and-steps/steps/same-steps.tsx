@@ -26,7 +26,7 @@ export function SameSteps({ lineId, jobId }: { lineId: string; jobId: string }) 
   const { muted } = useTheme();
   const { data: job } = useRpc("entities:getDetail", { entityId: jobId });
   const lines = (job?.items ?? []).filter(isLiveLine);
-  const steps = useStepsOfLines(lines, {}, lines.length > 1);
+  const { data: steps } = useStepsOfLines(lines, {}, lines.length > 1);
   const from = nearbyLine(lines, lineId, steps);
   const copy = useAction(async (fromLineId: string) => {
     await save("routes:onLines", { lineIds: [lineId], fromLineId }).catch(unlessSaved(() => hasSteps(lineId)));

@@ -2,11 +2,31 @@ import { saveAtOnce } from "@/app-frame/save-at-once";
 import { isStepDone } from "@/records/steps";
 import { shownOnSteps } from "./shown-on-steps";
 
+/** Who ticked a step, until the server names them. */
+export const YOU = "You";
+
+/** Shows these steps as ticked, or as not done, wherever they are shown. */
+function shownTicked(stepIds: readonly string[], done: boolean) {
+  const mark = done ? { doneAt: Date.now(), doneBy: YOU } : { doneAt: undefined, doneBy: undefined };
+  return shownOnSteps((step) =>
+    !stepIds.includes(step._id) || isStepDone(step) === done ? step : { ...step, ...mark },
+  );
+}
+
 /** Ticks a step done, or takes the tick back. It shows at once wherever the step does. */
 export function tickStep(stepId: string, done: boolean): Promise<unknown> {
-  const mark = done ? { doneAt: Date.now(), doneBy: "You" } : { doneAt: undefined, doneBy: undefined };
-  const shows = shownOnSteps((step) =>
-    step._id !== stepId || isStepDone(step) === done ? step : { ...step, ...mark },
+  return saveAtOnce("processes:setStepDone", { stepId, done }, { of: stepId, shows: [shownTicked([stepId], done)] });
+}
+
+/**
+ * Ticks steps done as the floor does, which also takes what they used out of stock. Answers those whose material somebody
+ * should tell.
+ */
+export async function finishSteps(stepIds: string[]): Promise<string[]> {
+  const finished = await saveAtOnce(
+    "routes:finishSteps",
+    { stepIds },
+    { of: stepIds.join(), inLineWith: "processes:setStepDone", shows: [shownTicked(stepIds, true)] },
   );
-  return saveAtOnce("processes:setStepDone", { stepId, done }, { of: stepId, shows: [shows] });
+  return finished?.ask ?? [];
 }

@@ -1,0 +1,44 @@
+import { StyleSheet, Text, View } from "react-native";
+import { str } from "@/records/attributes";
+import { lineCode } from "@/records/lines";
+import type { RoleAccess } from "@/records/role-pages";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { size } from "@/screen-kit/words";
+import type { SheetLine } from "./sheet-lines";
+
+interface ItemCellProps extends SheetLine {
+  /** Which fields of a line the role sees. */
+  field: RoleAccess["field"];
+}
+
+/** What a row of the sheet is about. */
+export function ItemCell({ item: { name, attributes = {} }, isPart, field }: ItemCellProps) {
+  const { muted, text } = useTheme();
+  const { quantity = 0, width_mm, height_mm, material } = attributes;
+  const code = field("code") && lineCode(attributes);
+  const small = [
+    (field("width") || field("height")) && size(width_mm, height_mm),
+    field("material") && str(material),
+  ].filter(Boolean);
+  return (
+    <View accessible style={[styles.cell, isPart && styles.part]}>
+      <Text numberOfLines={2} style={[font.footnote, { color: muted }]}>
+        {isPart && "↳ "}
+        {!!code && `${code} `}
+        <Text style={[!isPart && styles.bold, { color: text }]}>{name}</Text>
+        {field("quantity") && quantity > 1 && ` ×${quantity}`}
+      </Text>
+      {small.length > 0 && (
+        <Text numberOfLines={1} style={[font.caption, { color: muted }]}>
+          {small.join(" · ")}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: { flex: 1, justifyContent: "center", gap: 2, paddingHorizontal: space.sm },
+  part: { paddingLeft: space.lg },
+  bold: { fontWeight: "600" },
+});

@@ -1,0 +1,84 @@
+import { fireEvent, screen } from "expo-router/testing-library";
+import { alerts, alertTitles, open, settle, tap, user } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { steps } from "../../../sample-server/areas/routes/tables";
+
+const business = sampleBusiness();
+const SHEET = "/jobs/job-1055?tab=production";
+const ticked = (processId: string) =>
+  business.server.store
+    .list(steps, { processId })
+    .filter(({ itemId, doneAt }) => itemId.startsWith("line-1055") && doneAt).length;
+
+test("quick ticks show at once and all arrive; one is taken back after a question", async () => {
+  await business.signIn("printer");
+  await open(SHEET);
+  business.faults.set({ delay: 2000 });
+  fireEvent.press(screen.getByLabelText("Pack: not done"));
+  fireEvent.press(screen.getByLabelText("Installation: not done"));
+  for (let second = 0; second < 6; second += 1) {
+    await settle(300);
+    expect(screen.getAllByLabelText(/^(Pack|Installation): ticked by (You|Mei Tanaka)/)).toHaveLength(3);
+  }
+  business.faults.set();
+  expect(business.calls("routes:finishSteps").flatMap(({ stepIds }) => stepIds)).toHaveLength(2);
+  expect([ticked("process-pack"), ticked("process-install")]).toEqual([2, 1]);
+
+  await tap(/^Installation: ticked/);
+  expect(alerts().at(-1)).toEqual(["Fence mesh: Installation", expect.stringMatching(/^Ticked by Mei Tanaka, .*\.$/)]);
+  expect(ticked("process-install")).toBe(1);
+  user.answers = ["Untick"];
+  await tap(/^Installation: ticked/);
+  expect(ticked("process-install")).toBe(0);
+});
+
+test("a tick that the server refuses goes again", async () => {
+  await business.signIn("printer");
+  await open(SHEET);
+  business.faults.set({ fail: 503, paths: ["routes:finishSteps"] });
+  await tap("Pack: not done");
+  await settle(3000);
+  expect(alertTitles()).toEqual(["That didn't save"]);
+  expect(screen.getByLabelText("Pack: not done")).toBeVisible();
+});
+
+test("the boxes left in a column are ticked together", async () => {
+  await business.signIn("printer");
+  await open(SHEET);
+  user.answers = ["Tick 2"];
+  await tap("Hem and eyelets: 0 of 2 ticked. Tap to tick every box left.");
+  expect(alertTitles()).toEqual(["Tick every Hem and eyelets box?"]);
+  expect(business.calls("routes:finishSteps")).toEqual([{ stepIds: [expect.any(String), expect.any(String)] }]);
+  expect(screen.getByLabelText("Hem and eyelets: 2 of 2 ticked")).toBeVisible();
+});
+
+test("that a customer has approved a proof is said by those who may, after a question", async () => {
+  await business.signIn("printer");
+  await open(SHEET);
+  await tap("Print file: proof changes");
+  expect(alertTitles()).toEqual(["Has the customer approved the proof?"]);
+  user.answers = ["They approved it"];
+  await tap("Print file: proof changes");
+  expect(business.calls("processes:setStepDone")).toEqual([{ stepId: expect.any(String), done: true }]);
+  expect(business.calls("routes:finishSteps")).toEqual([]);
+});
+
+test("others can't tick a proof's box, nor take its tick back", async () => {
+  await business.signIn("office");
+  await open(SHEET);
+  await tap("Print file: not done");
+  await tap(/^Print file: ticked/);
+  expect(alertTitles()).toEqual([]);
+  expect(business.calls("processes:setStepDone")).toEqual([]);
+});
+
+test("steps that couldn't be read aren't steps that don't exist", async () => {
+  await business.signIn("printer");
+  business.faults.set({ fail: 503, paths: ["processes:forItems"] });
+  await open(SHEET);
+  await settle(5000);
+  expect(screen.queryByText("Nothing to tick off yet")).toBeNull();
+  business.faults.set();
+  await tap("Try again");
+  expect(screen.getByLabelText("Pack: not done")).toBeVisible();
+});

@@ -1,0 +1,147 @@
+import { ScrollView, StyleSheet, Text, View } from "react-native";
+import { refreshReads } from "@/app-frame/query-cache";
+import { UsageSheet } from "@/production-floor/usage-sheet/usage-sheet";
+import { type LineItem, pieces } from "@/records/lines";
+import type { RoleAccess } from "@/records/role-pages";
+import { Hint } from "@/screen-kit/hint";
+import { LongRows } from "@/screen-kit/long-rows";
+import { RowLine } from "@/screen-kit/rows";
+import { Section } from "@/screen-kit/section";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { ColumnHeading } from "./column-heading";
+import { ItemCell } from "./item-cell";
+import type { MadeLine, SheetLine } from "./sheet-lines";
+import { productionSheet, type SheetColumn, type SheetRow } from "./sheet-model";
+import { columnWidth, SHEET, useSheetHeights } from "./sheet-sizes";
+import { TickBox } from "./tick-box";
+import { useSheetTicks } from "./use-sheet-ticks";
+
+interface SheetProps {
+  made: readonly MadeLine[];
+  withoutSteps: readonly LineItem[];
+  /** Which fields of a line the role sees. */
+  field: RoleAccess["field"];
+}
+
+/** What is made down the left side, and beside it a column for each kind of step, scrolling sideways. */
+export function Sheet({ made, withoutSteps, field }: SheetProps) {
+  const { border, successSoft, text } = useTheme();
+  const { columns, rows } = productionSheet(made);
+  const heights = useSheetHeights();
+  const ticks = useSheetTicks();
+  const count = (what: "done" | "total") => columns.reduce((sum, column) => sum + column[what], 0);
+  const widths = new Map(
+    columns.map(({ key }) => [key, columnWidth(Math.max(...rows.map(({ cells }) => cells.get(key)?.length ?? 0)))]),
+  );
+
+  const halfRow = ({ done, total }: SheetRow<SheetLine>) => [
+    styles.row,
+    { height: heights.row },
+    total > 0 && done === total && { backgroundColor: successSoft },
+  ];
+  const everyRow = { data: rows, keyExtractor: ({ line }: SheetRow<SheetLine>) => line.item._id, inset: 0 };
+  return (
+    <View style={styles.sheet}>
+      <Hint>
+        Tap a box when it's done, or a tick to see who did it and when. {count("done")} of {count("total")} ticked.
+      </Hint>
+      <Section>
+        <View style={styles.halves}>
+          <View style={[styles.items, { borderColor: border }]}>
+            <View accessibilityRole="header" style={[styles.itemHeading, { height: heights.header }]}>
+              <Text style={[font.footnote, styles.bold, { color: text }]}>Item</Text>
+              <RowLine edge="bottom" inset={0} />
+            </View>
+            <LongRows
+              {...everyRow}
+              renderItem={({ item: row }) => (
+                <View style={halfRow(row)}>
+                  <ItemCell {...row.line} field={field} />
+                </View>
+              )}
+            />
+          </View>
+          <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+            <View>
+              <View style={[styles.row, { height: heights.header }]}>
+                {columns.map((column) => (
+                  <ColumnHeading
+                    key={column.key}
+                    column={column}
+                    width={widths.get(column.key)}
+                    onTickAll={ticks.allTickerOf(column, rows)}
+                  />
+                ))}
+                <RowLine edge="bottom" inset={0} />
+              </View>
+              <LongRows
+                {...everyRow}
+                renderItem={({ item: row }) => (
+                  <View style={halfRow(row)}>
+                    {columns.map((column) => (
+                      <Cell key={column.key} row={row} column={column} width={widths.get(column.key)} ticks={ticks} />
+                    ))}
+                  </View>
+                )}
+              />
+            </View>
+          </ScrollView>
+        </View>
+      </Section>
+      {withoutSteps.length > 0 && (
+        <Hint>
+          No steps yet: {withoutSteps.map(({ name }) => name).join(", ")}. Give them steps on the Items tab to tick them
+          off here.
+        </Hint>
+      )}
+      {ticks.untold !== undefined && (
+        <UsageSheet
+          key={ticks.untold}
+          stepId={ticks.untold}
+          onClose={ticks.forgetUntold}
+          onSaved={() => {
+            ticks.forgetUntold();
+            refreshReads();
+          }}
+        />
+      )}
+    </View>
+  );
+}
+
+interface CellProps {
+  row: SheetRow<SheetLine>;
+  column: SheetColumn;
+  width?: number;
+  ticks: ReturnType<typeof useSheetTicks>;
+}
+
+/** The boxes of one line in one column. */
+function Cell({ row: { line, cells }, column, width, ticks }: CellProps) {
+  const { faint } = useTheme();
+  const steps = cells.get(column.key) ?? [];
+  return (
+    <View style={[styles.cell, { width }]}>
+      {steps.map((step) => (
+        <TickBox
+          key={step._id}
+          step={step}
+          pieces={step.pieces ?? pieces(line.item)}
+          isNarrow={steps.length > 1}
+          onPress={ticks.tickerOf(step, line.item.name)}
+        />
+      ))}
+      {!steps.length && <Text style={[font.body, { color: faint }]}>·</Text>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { gap: space.md },
+  halves: { flexDirection: "row" },
+  items: { width: SHEET.itemWidth, borderRightWidth: StyleSheet.hairlineWidth },
+  itemHeading: { justifyContent: "center", paddingHorizontal: space.sm },
+  bold: { fontWeight: "700" },
+  row: { flexDirection: "row" },
+  cell: { flexDirection: "row", alignItems: "center", justifyContent: "center" },
+});
