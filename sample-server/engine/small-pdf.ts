@@ -25,3 +25,9 @@ export function smallPdf(lines: readonly string[]) {
     "latin1",
   );
 }
+
+/** How many pages a PDF has, as far as its plain text tells; any other file counts as one. */
+export const pageCount = (bytes: Uint8Array): number =>
+  Buffer.from(bytes)
+    .toString("latin1")
+    .match(/\/Type\s*\/Page(?!s)/g)?.length ?? 1;

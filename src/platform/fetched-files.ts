@@ -5,8 +5,8 @@ import type { DownloadOptions, FetchedFile } from "./download-types";
 const allFiles = () => new Directory(Paths.cache, "attachments");
 
 /**
- * Fetches a file into a folder of its own in the cache, from where the phone may clear it at any time. Fails for a
- * reply that isn't a success, and when stopped.
+ * Fetches a file into a folder of its own in the cache, from where the phone may clear it at any time. Fails with
+ * `DownloadRefused` when the server refuses it, and when stopped.
  */
 export async function fetchFile(
   address: string,

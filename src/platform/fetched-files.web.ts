@@ -1,8 +1,9 @@
+import { DownloadRefused } from "./download-refused";
 import type { DownloadOptions, FetchedFile } from "./download-types";
 
 const addresses = new Set<string>();
 
-/** Fetches a file into the browser's memory. Fails for a reply that isn't a success, and when stopped. */
+/** Fetches a file into the browser's memory. Fails with `DownloadRefused` when refused, and when stopped. */
 export async function fetchFile(
   address: string,
   _folderName: string,
@@ -10,7 +11,8 @@ export async function fetchFile(
   { headers, onProgress, signal }: DownloadOptions,
 ): Promise<FetchedFile> {
   const reply = await fetch(address, { headers, signal });
-  if (!reply.ok || !reply.body) throw new Error(`The server answered ${reply.status}.`);
+  if (!reply.ok) throw new DownloadRefused(reply.status);
+  if (!reply.body) throw new Error("The server sent nothing.");
   const total = Number(reply.headers.get("content-length") ?? 0);
   let bytes = 0;
   const counting = new TransformStream<Uint8Array, Uint8Array>({

@@ -4,13 +4,13 @@ import { roleAccess } from "../../../src/records/role-pages";
 import type { artworkFilesCalls } from "../../../src/server-calls/artwork-files";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
-import { activeLinesOf, entities, liveLinesOf } from "../entities/tables";
+import { activeLinesOf, entities, jobOf, liveLinesOf } from "../entities/tables";
 import { storedFiles } from "./tables";
 
 export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
   "artworkFiles:forEntity": ({ entityId }, { list, see }) => ({
     files: [...list(storedFiles, { entityId }), ...list(storedFiles, { itemId: entityId })].map(
-      ({ entityId: _entityId, lineItem, ...file }) => {
+      ({ entityId: _entityId, pages: _pages, lineItem, ...file }) => {
         // The line may have another name by now.
         const line = lineItem && see(entities, lineItem._id);
         return { ...file, lineItem: line && { _id: line._id, name: line.name } };
@@ -33,8 +33,7 @@ export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
   "artworkFiles:uploadIntent": ({ size, entityId, itemId, ...file }, visit) => {
     if (!mayAdd(visit.role, file.role)) throw new Refusal(403, "Ask the office to add this file.");
     const keptOn = visit.get(entities, itemId ?? entityId ?? "");
-    const job = itemId ? (keptOn.parentId ?? keptOn._id) : keptOn._id;
-    const about = { ...file, entityId: job, itemId, uploadedBy: `user:${visit.staff._id}` };
+    const about = { ...file, entityId: jobOf(keptOn, visit)._id, itemId, uploadedBy: `user:${visit.staff._id}` };
     return visit.uploads.announce(about, size, visit.origin);
   },
 
@@ -70,5 +69,9 @@ export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
 };
 
 /** Photos of the site and of the finished install may come from anybody on the job. */
-const mayAdd = (role: MyRole, fileRole: FileRole) =>
-  roleAccess(role).addFiles || fileRole === "site_photo" || fileRole === "completed_photo";
+const FROM_EVERYBODY: FileRole[] = ["site_photo", "completed_photo"];
+
+function mayAdd(role: MyRole, fileRole: FileRole): boolean {
+  const { addFiles, addPrintFiles } = roleAccess(role);
+  return FROM_EVERYBODY.includes(fileRole) || (fileRole === "print_file" ? addPrintFiles : addFiles);
+}

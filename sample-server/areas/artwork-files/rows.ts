@@ -4,4 +4,6 @@ import type { StoredFile } from "../../../src/records/files";
 export interface KeptFile extends StoredFile {
   /** A file of a line names the line's job here and the line as `itemId`. */
   entityId: string;
+  /** How many pages a sample drawing has; one, unless it says otherwise. */
+  pages?: number;
 }

@@ -56,6 +56,7 @@ export const sampleStoredFiles = ({ at }: Business): KeptFile[] => {
       name: "Site induction and ladder permit for Marrickville Road, valid until the end of the month.pdf",
       mimeType: "application/pdf",
       role: "install_doc",
+      pages: 2,
       createdAt: at(-4, "09:10"),
     },
     {
@@ -72,6 +73,7 @@ export const sampleStoredFiles = ({ at }: Business): KeptFile[] => {
       name: "Brightwater fit-out proposal.pdf",
       mimeType: "application/pdf",
       role: "proposal",
+      pages: 3,
       createdAt: at(-20, "10:30"),
     },
     { ...onShopfront, _id: "stored-measures", name: "Measures", createdAt: at(-15, "08:05") },
@@ -92,6 +94,7 @@ export const sampleStoredFiles = ({ at }: Business): KeptFile[] => {
     },
     ...FOR_THE_SUMMIT.map((name, place) => ({
       ...{ _id: `stored-summit-${place + 1}`, entityId: "job-1043", name, hasBytes: true },
+      pages: 1 + place,
       createdAt: at(-1 - place, "11:40"),
     })),
   ];

@@ -3,8 +3,7 @@ import type { commentsCalls } from "../../../src/server-calls/comments";
 import type { Answers, Counts } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import type { StoredEntity } from "../entities/rows";
-import { entities } from "../entities/tables";
+import { entities, jobOf } from "../entities/tables";
 import { nameOf } from "../orgs/staff";
 import type { StoredComment } from "./rows";
 import { comments } from "./tables";
@@ -44,7 +43,8 @@ export const commentsAnswers: Answers<typeof commentsCalls> = {
         return add(comments, { ...about, ...written }).threadId;
       });
     }
-    const jobId = jobOf(visit.get(entities, targetId), visit)._id;
+    const { _id: jobId, kind } = jobOf(visit.get(entities, targetId), visit);
+    if (kind !== "project") throw new Refusal(400, "Comments are about jobs and their lines.");
     if ((targetKind === "project") !== (jobId === targetId)) throw new Refusal(400, `That isn't a ${targetKind}.`);
     return visit.change({ summary: "Wrote a comment", kind: "note" }, ({ add, newId }) => {
       const _id = newId(comments.name);
@@ -90,13 +90,6 @@ export const commentsAnswers: Answers<typeof commentsCalls> = {
 export const commentsCounts: Counts<"chatUnread" | "generalUnread"> = () => ({});
 
 const rootOf = (commentId: string, { get }: Visit) => get(comments, get(comments, commentId).threadId);
-
-/** The job that a record belongs to: itself, or that of its line. */
-function jobOf(record: StoredEntity, visit: Visit): StoredEntity {
-  if (record.kind === "project") return record;
-  if (record.kind !== "item" || !record.parentId) throw new Refusal(400, "Comments are about jobs and their lines.");
-  return jobOf(visit.get(entities, record.parentId), visit);
-}
 
 function asSent({ jobId: _jobId, userId, customerName, ...comment }: StoredComment, visit: Visit): JobComment {
   return {

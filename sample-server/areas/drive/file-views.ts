@@ -1,18 +1,17 @@
 import { needsShownPicture } from "../../../src/records/picture-formats";
 import { Refusal } from "../../engine/refusal";
-import { smallPdf } from "../../engine/small-pdf";
+import { pageCount, smallPdf } from "../../engine/small-pdf";
 import type { Content } from "../../engine/uploads";
 import type { KeptFile } from "../artwork-files/rows";
 import { drawnPage, drawnPhoto } from "./drawn-pictures";
 
 /** Wherever it is kept. */
-type SampleFile = Pick<KeptFile, "_id" | "name" | "mimeType">;
+type SampleFile = Pick<KeptFile, "_id" | "name" | "mimeType" | "pages">;
 
 const isDrawing = ({ name }: SampleFile) => /\.(pdf|ai|eps|psd)$/i.test(name);
 const isPhoto = ({ mimeType }: SampleFile) => /^image\//.test(mimeType ?? "");
 
-/** Every drawing of the sample business has as many. */
-const PAGES = [1, 2, 3];
+const upTo = (count: number) => Array.from({ length: count }, (_, place) => place + 1);
 
 const pdfOf = ({ name }: SampleFile, pages: readonly number[]): Content => ({
   bytes: smallPdf(pages.map((page) => `${name}, page ${page}`)),
@@ -39,7 +38,7 @@ const mailOf = ({ name }: SampleFile): Content => ({
 
 /** What a sample file holds, made when it is asked for. */
 export function sampleContent(file: SampleFile): Content {
-  if (isDrawing(file)) return pdfOf(file, PAGES);
+  if (isDrawing(file)) return pdfOf(file, upTo(file.pages ?? 1));
   if (isPhoto(file)) return { bytes: drawnPhoto(file._id), type: "image/png" };
   if (file.mimeType === "message/rfc822") return mailOf(file);
   return { bytes: Buffer.from(`${file.name}\n`), type: file.mimeType ?? "text/plain; charset=utf-8" };
@@ -47,8 +46,8 @@ export function sampleContent(file: SampleFile): Content {
 
 /** A file as its address's query asks for it: itself, a picture of a page, the number of pages, or some of them. */
 export function viewOf(file: SampleFile, content: Content, query: URLSearchParams): Response {
-  if (query.get("render") === "pages" && isDrawing(file)) return Response.json({ pages: PAGES.length });
-  if (query.has("pages")) return reply(pdfOf(file, wantedPages(file, query.get("pages"))));
+  if (query.get("render") === "pages" && isDrawing(file)) return Response.json({ pages: pageCount(content.bytes) });
+  if (query.has("pages")) return reply(pdfOf(file, wantedPages(file, content, query.get("pages"))));
   if (query.has("thumb") || query.get("render") === "large") return reply(pictureOf(file, content, query));
   if (query.has("render")) throw new Refusal(404, "This file can't be shown that way.");
   return reply(content);
@@ -57,16 +56,16 @@ export function viewOf(file: SampleFile, content: Content, query: URLSearchParam
 const reply = ({ bytes, type }: Content) =>
   new Response(bytes, { headers: { "content-type": type, "content-length": `${bytes.length}` } });
 
-function wantedPages(file: SampleFile, pages: string | null): number[] {
+function wantedPages(file: SampleFile, { bytes }: Content, pages: string | null): number[] {
   const wanted = (pages ?? "").split(",").map(Number);
-  if (!isDrawing(file) || !wanted.every((page) => PAGES.includes(page)))
+  if (!isDrawing(file) || !wanted.every((page) => upTo(pageCount(bytes)).includes(page)))
     throw new Refusal(404, "This file doesn't have these pages.");
   return wanted;
 }
 
 function pictureOf(file: SampleFile, content: Content, query: URLSearchParams): Content {
   if (isDrawing(file)) {
-    const [page = 1] = wantedPages(file, query.get("page") ?? "1");
+    const [page = 1] = wantedPages(file, content, query.get("page") ?? "1");
     return { bytes: drawnPage(file._id, page, query.has("render") ? 1200 : 480), type: "image/png" };
   }
   if (!isPhoto(file)) throw new Refusal(404, "There is no picture of this file.");

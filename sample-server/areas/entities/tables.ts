@@ -16,6 +16,10 @@ export const entities = table<StoredEntity>("record", sampleEntities, (entity, {
   return { ...entity, attributes: Object.fromEntries(kept) };
 });
 
+/** The job that a line or part belongs to; any other record stands for itself. */
+export const jobOf = (record: StoredEntity, records: Pick<Visit, "get">): StoredEntity =>
+  record.kind === "item" && record.parentId ? jobOf(records.get(entities, record.parentId), records) : record;
+
 /** The lines that are still on a job, or the parts that are still on a line. */
 export const liveLinesOf = (parentId: string, { list }: Pick<Visit, "list">): StoredEntity[] =>
   list(entities, { parentId, kind: "item" }).filter(isLiveLine);

@@ -63,9 +63,9 @@ test("files whose paths end alike are told apart, and no path leads out of the c
   for (const { address } of files) expect(address).toMatch(/^file:\/\/\/cache\/attachments\/[\w-]+\/attachment$/);
 });
 
-test("a refused download is a failure, and the next try starts afresh", async () => {
+test("a refused download is a failure that tells why, and the next try starts afresh", async () => {
   answer = () => new Response("Not for you.", { status: 403 });
-  await expect(fileOnPhone({ id: "f2" }, "plan.pdf")).rejects.toThrow();
+  await expect(fileOnPhone({ id: "f2" }, "plan.pdf")).rejects.toMatchObject({ status: 403 });
   expect([...phoneFiles.values()]).not.toContain("Not for you.");
 
   answer = () => new Response("the plan");

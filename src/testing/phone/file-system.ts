@@ -100,7 +100,7 @@ class MockFile {
     if (!phoneFiles.delete(this.uri)) throw new Error(`There is no file ${this.uri}.`);
   }
 
-  /** Fetches the address whole. A reply that is no success fails, as on the phone. */
+  /** Fetches the address whole. A reply that is no success fails in the phone's own words. */
   static createDownloadTask = jest.fn(
     (
       address: string,
@@ -113,7 +113,7 @@ class MockFile {
     ) => ({
       async downloadAsync() {
         const reply = await fetch(address, { headers: options?.headers, signal: options?.signal });
-        if (!reply.ok) throw new Error(`The server answered ${reply.status}.`);
+        if (!reply.ok) throw new Error(`Unable to download a file: HTTP ${reply.status}`);
         const content = await reply.text();
         phoneFiles.set(file.uri, content);
         options?.onProgress?.({ bytesWritten: content.length, totalBytes: content.length });
