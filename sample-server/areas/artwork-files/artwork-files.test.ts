@@ -1,32 +1,24 @@
-import type { StoredFile } from "../../../src/records/files";
-import type { UploadIntent } from "../../../src/records/uploads";
 import type { ArgsOf } from "../../../src/server-calls/all-calls";
-import { answerCall, createSampleServer } from "../../server";
-import { type StaffKey, staff } from "../orgs/staff";
+import { askAs } from "../../ask-as";
+import { createSampleServer } from "../../server";
+import type { StaffKey } from "../orgs/staff";
 import { roles } from "../orgs/tables";
 
-const { store } = createSampleServer();
-
-async function ask<T>(as: StaffKey, kind: string, path: string, args: object): Promise<T> {
-  const person = store.find(staff, as);
-  if (!person) throw new Error(`There is no ${as}.`);
-  return (await answerCall({ kind, path, args }, store.visit(person))) as T;
-}
+const server = createSampleServer();
+const { store } = server;
 
 async function add(as: StaffKey, file: Pick<ArgsOf<"artworkFiles:uploadIntent">, "role" | "itemId" | "entityId">) {
   const about = { name: "file.pdf", mimeType: "application/pdf" };
-  const args = { ...about, ...file, size: 1 };
-  const { fileId, key } = await ask<UploadIntent>(as, "mutation", "artworkFiles:uploadIntent", args);
+  const { save } = askAs(as, server);
+  const { fileId, key } = await save("artworkFiles:uploadIntent", { ...about, ...file, size: 1 });
   store.uploads.putWhole(key, new Uint8Array([1]));
-  await ask(as, "mutation", "artworkFiles:commit", { fileId, key, ...about });
+  await save("artworkFiles:commit", { fileId, key, ...about });
   return fileId;
 }
 
 test("a file put on a part of a line is one of the job's files", async () => {
   const _id = await add("office", { role: "source_artwork", itemId: "line-1042-2-1" });
-  const { files } = await ask<{ files: StoredFile[] }>("office", "query", "artworkFiles:forEntity", {
-    entityId: "job-1042",
-  });
+  const { files } = await askAs("office", server).read("artworkFiles:forEntity", { entityId: "job-1042" });
   expect(files).toContainEqual(expect.objectContaining({ _id, itemId: "line-1042-2-1" }));
 });
 
@@ -46,7 +38,7 @@ test("people take off their own photos, and nobody else's", async () => {
     await add("installer", { role: "site_photo", entityId: "job-1042" }),
     await add("office", { role: "site_photo", entityId: "job-1042" }),
   ];
-  await ask("installer", "mutation", "artworkFiles:remove", { fileId: own });
-  const removal = ask("installer", "mutation", "artworkFiles:remove", { fileId: other });
-  await expect(removal).rejects.toMatchObject({ status: 403 });
+  const { save } = askAs("installer", server);
+  await save("artworkFiles:remove", { fileId: own });
+  await expect(save("artworkFiles:remove", { fileId: other })).rejects.toMatchObject({ status: 403 });
 });

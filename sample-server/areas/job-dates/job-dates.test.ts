@@ -1,21 +1,17 @@
 import { parseISO } from "date-fns";
-import type { JobDate } from "../../../src/records/job-dates";
 import type { Day } from "../../../src/records/time";
-import { answerCall, createSampleServer } from "../../server";
+import type { MutationPath } from "../../../src/server-calls/all-calls";
+import { askAs } from "../../ask-as";
+import { createSampleServer } from "../../server";
 import { entities } from "../entities/tables";
-import { type StaffKey, staff } from "../orgs/staff";
+import type { StaffKey } from "../orgs/staff";
 
 function business() {
-  const { store } = createSampleServer();
-  const ask = (kind: string) => async (path: string, args: object, as: StaffKey) => {
-    const person = store.find(staff, as);
-    if (!person) throw new Error(`There is no ${as}.`);
-    return answerCall({ kind, path, args }, store.visit(person));
-  };
+  const server = createSampleServer();
   const list = async (jobId: string, as: StaffKey = "office") =>
-    ((await ask("query")("jobDates:list", { jobId }, as)) as { dates: JobDate[] }).dates;
-  const save = (path: string, args: object, as: StaffKey = "office") => ask("mutation")(path, args, as);
-  const attributes = (jobId: string) => store.find(entities, jobId)?.attributes ?? {};
+    (await askAs(as, server).read("jobDates:list", { jobId })).dates;
+  const save = (path: MutationPath, args: object, as: StaffKey = "office") => askAs(as, server).save(path, args);
+  const attributes = (jobId: string) => server.store.find(entities, jobId)?.attributes ?? {};
   return { list, save, attributes };
 }
 

@@ -1,24 +1,22 @@
 import { addDays, parseISO } from "date-fns";
 import { type Day, dayOf } from "../../../src/records/time";
-import type { InstallDaysReply } from "../../../src/server-calls/line-installs";
-import { answerCall, createSampleServer } from "../../server";
+import type { MutationPath } from "../../../src/server-calls/all-calls";
+import { askAs } from "../../ask-as";
+import { createSampleServer } from "../../server";
 import { entities } from "../entities/tables";
-import { staff } from "../orgs/staff";
 
 const jobId = "job-1045";
 
 function business() {
-  const { store } = createSampleServer();
-  const office = store.find(staff, "office");
-  if (!office) throw new Error("There is no office.");
-  const ask = (kind: string, path: string, args: object) => answerCall({ kind, path, args }, store.visit(office));
-  const save = (path: string, args: object) => ask("mutation", path, { jobId, ...args });
-  const put = (args: object) => ask("mutation", "lineInstalls:set", args);
-  const installs = async () => (await ask("query", "lineInstalls:forJob", { jobId })) as InstallDaysReply;
+  const server = createSampleServer();
+  const office = askAs("office", server);
+  const save = (path: MutationPath, args: object) => office.save(path, { jobId, ...args });
+  const put = (args: object) => office.save("lineInstalls:set", args);
+  const installs = () => office.read("lineInstalls:forJob", { jobId });
   const days = async () => (await installs()).days ?? [];
   /** How many lines are on each day. */
   const counts = async () => (await days()).map(({ day, count }) => [day, count]);
-  const installDate = () => store.find(entities, jobId)?.attributes?.install_date;
+  const installDate = () => server.store.find(entities, jobId)?.attributes?.install_date;
   return { save, put, installs, days, counts, installDate };
 }
 

@@ -1,20 +1,16 @@
-import type { Entity, EntityDetail } from "../../../src/records/entities";
+import type { Entity } from "../../../src/records/entities";
 import { orderLines } from "../../../src/records/line-order";
 import { isLiveLine } from "../../../src/records/lines";
-import { answerCall, createSampleServer } from "../../server";
-import { staff } from "../orgs/staff";
+import { askAs } from "../../ask-as";
+import { createSampleServer } from "../../server";
 
 const jobId = "job-1043";
 
 function business() {
-  const { store } = createSampleServer();
-  const office = store.find(staff, "office");
-  if (!office) throw new Error("There is no office.");
-  const ask = (kind: string, path: string, args: object) => answerCall({ kind, path, args }, store.visit(office));
-  const save = (path: string, args: object) => ask("mutation", path, args);
+  const { read, save } = askAs("office", createSampleServer());
   const lines = async () => {
-    const { items } = (await ask("query", "entities:getDetail", { entityId: jobId })) as EntityDetail;
-    return orderLines(items.filter(isLiveLine));
+    const detail = await read("entities:getDetail", { entityId: jobId });
+    return orderLines((detail?.items ?? []).filter(isLiveLine));
   };
   const names = async () => (await lines()).map(({ name, attributes }: Entity) => [attributes?.item_code, name]);
   return { save, lines, names };
