@@ -25,8 +25,8 @@ interface RowProps extends Pick<ViewProps, "accessibilityRole" | "aria-checked">
   holdLabel?: string;
   chevron?: boolean;
   bold?: boolean;
-  /** Shows long words to their end, where they are what the row is for. */
-  whole?: boolean;
+  /** Shows long words to their end, where they are what the row is for; or those of the subtitle alone. */
+  whole?: boolean | "subtitle";
 }
 
 /** One line of a list or a section. */
@@ -57,7 +57,7 @@ export function Row({
       {left}
       <View style={styles.words}>
         <Text
-          numberOfLines={whole ? 0 : 2}
+          numberOfLines={whole === true ? 0 : 2}
           style={[font.body, { color: theme.text, fontWeight: bold ? "700" : "500" }]}
         >
           {title}

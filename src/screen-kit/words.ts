@@ -157,4 +157,7 @@ export function hourWords(hour: number): string {
 /** The hours of a day, to choose from. */
 export const HOURS = Array.from({ length: 24 }, (_, hour) => ({ key: String(hour), label: hourWords(hour) }));
 
+/** Keeps a phone number on one line. */
+export const unbroken = (text: string): string => text.trim().replace(/\s+/g, "\u00a0");
+
 export const firstName = (name: string): string => name.trim().split(/\s+/)[0] ?? "";

@@ -35,7 +35,11 @@ export function ConversationHead({ jobId, thread, names, change }: ConversationH
   const isOnJob = lines.some(({ _id }) => _id === root.targetId);
 
   const flip = () => change.run(() => resolve(jobId, root._id, !resolved));
-  const headerRight = () => <TextAction label={resolved ? "Reopen" : "Resolve"} busy={change.busy} onPress={flip} />;
+  const headerRight = () => (
+    <View style={styles.action}>
+      <TextAction label={resolved ? "Reopen" : "Resolve"} busy={change.busy} onPress={flip} />
+    </View>
+  );
   return (
     <>
       <Stack.Screen options={{ title: shared ? "With the customer" : "Team comment", headerRight }} />
@@ -94,6 +98,7 @@ function Note({ icon, words, color, iconColor = color }: NoteProps) {
 }
 
 const styles = StyleSheet.create({
+  action: { paddingHorizontal: space.sm },
   notes: { gap: space.sm },
   note: { flexDirection: "row", gap: space.sm, paddingHorizontal: space.xs },
   words: { flex: 1 },

@@ -64,14 +64,14 @@ test.each([
     [comment("a", "a", 0, party), comment("b", "a", 5, party)],
     "Shared",
     false,
-    "Mei · 12:05 pm · Fascia · Customer can see · 1 reply",
+    "Mei · 12:05 pm · Fascia · Customer can see · 1\u00a0reply",
   ],
   [
     "begun by the customer and answered twice",
     [comment("a", "a", 0, { ...party, ...customer }), comment("b", "a", 5), comment("c", "a", 6)],
     "Customer",
     false,
-    "Amira (customer) · 12:06 pm · Fascia · Customer can see · 2 replies",
+    "Amira (customer) · 12:06 pm · Fascia · Customer can see · 2\u00a0replies",
   ],
   [
     "with the customer's last word",

@@ -3,7 +3,7 @@ import type { CommentTarget, JobComment } from "@/records/comments";
 import type { EntityDetail } from "@/records/entities";
 import { isLiveLine, type LineItem } from "@/records/lines";
 import type { Instant } from "@/records/time";
-import { when } from "@/screen-kit/words";
+import { unbroken, when } from "@/screen-kit/words";
 
 /** One conversation about a job or a line of it. */
 export interface CommentThread {
@@ -81,6 +81,9 @@ export const writerOf = ({ authorName }: JobComment): string => authorName ?? "S
 export const authorOf = (comment: JobComment): string =>
   `${writerOf(comment)}${isFromCustomer(comment) ? " (customer)" : ""}`;
 
+/** A line's long name gives way to who reads the conversation. */
+const shortened = (about: string) => (about.length > 26 ? `${about.slice(0, 24).trimEnd()}…` : about);
+
 /** Who began a conversation, when it last moved, what it is about, who reads it and how many have answered. */
 export function conversationFacts(
   { root, last, shared, comments }: CommentThread,
@@ -91,9 +94,9 @@ export function conversationFacts(
   return [
     authorOf(root),
     when(last.at, now),
-    about,
+    shortened(about),
     shared ? "Customer can see" : "Team only",
-    replies > 0 && `${replies} ${replies === 1 ? "reply" : "replies"}`,
+    replies > 0 && unbroken(`${replies} ${replies === 1 ? "reply" : "replies"}`),
   ]
     .filter(Boolean)
     .join(" · ");

@@ -101,6 +101,8 @@ function ConversationRow({ thread, about, onPress }: ConversationRowProps) {
   const pill = conversationPill(thread);
   return (
     <Row
+      // Who reads it must not be cut.
+      whole="subtitle"
       title={thread.root.body}
       subtitle={conversationFacts(thread, about, now)}
       bold={waitsForUs(thread)}

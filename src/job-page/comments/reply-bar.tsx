@@ -56,7 +56,10 @@ export function ReplyBar({ jobId, thread, draft, change }: ReplyBarProps) {
         value={text}
         onChangeText={type}
         multiline
-        style={[styles.field, { backgroundColor: theme.input, borderColor: theme.border, color: theme.text }]}
+        style={[
+          styles.field,
+          { backgroundColor: theme.input, borderColor: theme.border, outlineColor: theme.primary, color: theme.text },
+        ]}
       />
       <Button label="Send" busy={change.busy} disabled={!thread || !text.trim()} onPress={form.save} />
     </View>

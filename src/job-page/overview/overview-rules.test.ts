@@ -44,7 +44,7 @@ const person = (members: Partial<Entity>): Entity => ({ _id: "p", kind: "person"
 test.each([
   [
     person({ phone: "02 5550", email: "g@example.com", attributes: { mobile: "0491", role: "Site manager" } }),
-    "Site manager · 02 5550",
+    "Site manager · 02\u00a05550",
     "call",
   ],
   [person({ email: "g@example.com", attributes: { mobile: "0491" } }), "0491", "call"],

@@ -1,5 +1,6 @@
 import { str } from "@/records/attributes";
 import type { Entity, RelatedEntry } from "@/records/entities";
+import { unbroken } from "@/screen-kit/words";
 
 /** The customer's people and others outside the business who were put on the job. */
 export const peopleOnJob = (related: RelatedEntry[]): RelatedEntry[] =>
@@ -19,4 +20,6 @@ export function reachOf({ phone, email, attributes = {} }: Entity): Reach | unde
 
 /** "Site manager · 0491 571 491". */
 export const aboutPerson = (person: Entity): string =>
-  [str(person.attributes?.role) ?? str(person.attributes?.job_title), reachOf(person)?.to].filter(Boolean).join(" · ");
+  [str(person.attributes?.role) ?? str(person.attributes?.job_title), unbroken(reachOf(person)?.to ?? "")]
+    .filter(Boolean)
+    .join(" · ");

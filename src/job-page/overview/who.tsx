@@ -77,6 +77,7 @@ function PersonRow({ jobId, entry: { edge, entity: person }, canRemove }: Person
   });
   return (
     <Row
+      whole
       title={name}
       subtitle={aboutPerson(person)}
       right={
