@@ -1,5 +1,4 @@
 import { StyleSheet, Text } from "react-native";
-import { Divider } from "@/screen-kit/divider";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, space, useTheme } from "@/screen-kit/theme";
 
@@ -20,12 +19,9 @@ export function ShowMore({ count, what, onPress }: ShowMoreProps) {
   if (count <= 0) return null;
   const words = `Show ${count} more ${what}`;
   return (
-    <>
-      <Divider />
-      <TapArea accessibilityLabel={words} hitSlop={0} onPress={onPress} style={styles.button}>
-        <Text style={[font.callout, styles.words, { color: primary }]}>{words}</Text>
-      </TapArea>
-    </>
+    <TapArea accessibilityLabel={words} hitSlop={0} onPress={onPress} style={styles.button}>
+      <Text style={[font.callout, styles.words, { color: primary }]}>{words}</Text>
+    </TapArea>
   );
 }
 

@@ -1,10 +1,11 @@
-import { Fragment, useState } from "react";
+import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import { Button } from "@/screen-kit/button";
-import { Divider } from "@/screen-kit/divider";
+import { LongRows } from "@/screen-kit/long-rows";
 import { Pill } from "@/screen-kit/pill";
 import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
@@ -46,42 +47,42 @@ export function JobComms({ jobId, lineId }: JobCommsProps) {
         title={`${lineId ? "Comments on this line" : "Comments"}${open.length ? ` (${open.length})` : ""}`}
         action={<TextAction label="New comment" onPress={write} />}
       >
-        {!data && (isPending || isFetching) && <Row title="Loading…" />}
-        {!data && !isPending && !isFetching && (
-          <Row title="Couldn't load the comments" subtitle="Tap to try again." onPress={refetch} />
-        )}
-        {data && !shown.length && (
-          <Empty
-            icon="chatbox-ellipses-outline"
-            title={resolved.length ? "Nothing open" : "No comments yet"}
-            body={
-              lineId
-                ? "Ask or note something about this line, for the team or for the customer."
-                : "Talk about this job or one of its lines, with the team or with the customer."
-            }
-            action={<Button label="New comment" kind="secondary" onPress={write} />}
-          />
-        )}
-        {shown.map((thread, place) => (
-          <Fragment key={thread.id}>
-            {place > 0 && <Divider />}
-            <ConversationRow
-              thread={thread}
-              about={aboutOf(thread.root, lines, data?.targets)}
-              onPress={() => openComments({ jobId, threadId: thread.id })}
+        <Rows>
+          {!data && (isPending || isFetching) && <Row title="Loading…" />}
+          {!data && !isPending && !isFetching && (
+            <Row title="Couldn't load the comments" subtitle="Tap to try again." onPress={refetch} />
+          )}
+          {data && !shown.length && (
+            <Empty
+              icon="chatbox-ellipses-outline"
+              title={resolved.length ? "Nothing open" : "No comments yet"}
+              body={
+                lineId
+                  ? "Ask or note something about this line, for the team or for the customer."
+                  : "Talk about this job or one of its lines, with the team or with the customer."
+              }
+              action={<Button label="New comment" kind="secondary" onPress={write} />}
             />
-          </Fragment>
-        ))}
-        {resolved.length > 0 && (
-          <>
-            <Divider />
+          )}
+          <LongRows
+            data={shown}
+            keyExtractor={({ id }) => id}
+            renderItem={({ item: thread }) => (
+              <ConversationRow
+                thread={thread}
+                about={aboutOf(thread.root, lines, data?.targets)}
+                onPress={() => openComments({ jobId, threadId: thread.id })}
+              />
+            )}
+          />
+          {resolved.length > 0 && (
             <Row
               title={`${showsResolved ? "Hide" : "Show"} ${resolved.length} resolved`}
               chevron={false}
               onPress={() => setShowsResolved(!showsResolved)}
             />
-          </>
-        )}
+          )}
+        </Rows>
       </Section>
       <Text style={[font.footnote, styles.note, { color: faint }]}>
         Comments are for the team unless you share them. Shared ones show on the customer’s link to this job.

@@ -1,10 +1,9 @@
-import { Fragment } from "react";
 import { StyleSheet } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import { Button } from "@/screen-kit/button";
-import { Divider } from "@/screen-kit/divider";
 import { Icon } from "@/screen-kit/icon";
 import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import { space, useTheme } from "@/screen-kit/theme";
@@ -35,38 +34,31 @@ export function JobCustomerLink({ jobId, jobName }: JobCustomerLinkProps) {
         )
       }
     >
-      {isKnown &&
-        linkRows(link, readiness, now).map(({ icon, colour, ...words }) => (
-          <Fragment key={icon}>
-            <Row whole left={<Icon name={icon} size={22} color={theme[colour]} />} {...words} />
-            <Divider />
-          </Fragment>
-        ))}
-      {!isKnown && (
-        <>
-          {error ? (
-            <Row
-              whole
-              title="Couldn't check the link"
-              subtitle={`${error.message} Tap to try again.`}
-              chevron={false}
-              onPress={() => refetch()}
-            />
-          ) : (
-            <Row title="Checking the link…" />
-          )}
-          <Divider />
-        </>
-      )}
-      <Button
-        label="Send to customer"
-        icon="paper-plane-outline"
-        kind="secondary"
-        busy={busy || menu.busy}
-        disabled={!isKnown}
-        onPress={send}
-        style={styles.send}
-      />
+      <Rows>
+        {isKnown &&
+          linkRows(link, readiness, now).map(({ icon, colour, ...words }) => (
+            <Row key={icon} whole left={<Icon name={icon} size={22} color={theme[colour]} />} {...words} />
+          ))}
+        {!isKnown && !error && <Row title="Checking the link…" />}
+        {!isKnown && error && (
+          <Row
+            whole
+            title="Couldn't check the link"
+            subtitle={`${error.message} Tap to try again.`}
+            chevron={false}
+            onPress={() => refetch()}
+          />
+        )}
+        <Button
+          label="Send to customer"
+          icon="paper-plane-outline"
+          kind="secondary"
+          busy={busy || menu.busy}
+          disabled={!isKnown}
+          onPress={send}
+          style={styles.send}
+        />
+      </Rows>
     </Section>
   );
 }

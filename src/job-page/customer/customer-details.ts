@@ -50,8 +50,10 @@ const REACHES: Reach[] = [
   },
 ];
 
+export type KnownReach = Reach & { value: string };
+
 /** The ways to reach the customer that stand on their own record, each with its value. */
-export function reachesOf(customer: Entity, related: RelatedEntry[]): (Reach & { value: string })[] {
+export function reachesOf(customer: Entity, related: RelatedEntry[]): KnownReach[] {
   const record = related.find(({ direction, entity }) => direction === "out" && entity._id === customer._id)?.entity;
   return REACHES.flatMap((reach) => {
     const value = record && reach.valueIn(record);

@@ -1,12 +1,11 @@
-import { Fragment } from "react";
 import { openScreen } from "@/app-frame/open-screen";
 import { openLink } from "@/platform/links";
 import type { Entity, RelatedEntry } from "@/records/entities";
-import { Divider } from "@/screen-kit/divider";
 import { editField } from "@/screen-kit/edit-field";
 import { Fact } from "@/screen-kit/fact";
+import { Rows } from "@/screen-kit/rows";
 import { useChangeCustomer } from "./change-customer";
-import { endClientOf, reachesOf } from "./customer-details";
+import { endClientOf, type KnownReach, reachesOf } from "./customer-details";
 
 interface JobCustomerFactsProps {
   /** The customer. */
@@ -23,16 +22,12 @@ export function JobCustomerFacts({ parent, related, jobId, jobName, canEdit = fa
   const changeCustomer = useChangeCustomer(jobId, jobName, parent);
   const endClient = endClientOf(related);
   return (
-    <>
+    <Rows>
       <CompanyFact label="Customer" company={parent} onChange={canEdit ? changeCustomer : undefined} />
-      {endClient && (
-        <>
-          <Divider />
-          <CompanyFact label="Client (for an agency)" company={endClient} />
-        </>
-      )}
-      {parent && <ReachFacts customer={parent} related={related} />}
-    </>
+      {endClient && <CompanyFact label="Client (for an agency)" company={endClient} />}
+      {parent &&
+        reachesOf(parent, related).map((reach) => <ReachFact key={reach.key} customer={parent} reach={reach} />)}
+    </Rows>
   );
 }
 
@@ -47,33 +42,29 @@ function CompanyFact({ label, company, onChange }: CompanyFactProps) {
   return <Fact label={label} value={company?.name} onOpen={open} opens={`Open ${company?.name}`} onPress={onChange} />;
 }
 
-/** Each can be used and put right on the spot; a missing one is added on the customer's own page. */
-function ReachFacts({ customer, related }: { customer: Entity; related: RelatedEntry[] }) {
+/** Can be used and put right on the spot; a missing one is added on the customer's own page. */
+function ReachFact({ customer, reach }: { customer: Entity; reach: KnownReach }) {
   const { _id: entityId, name } = customer;
-  return reachesOf(customer, related).map(({ key, word, asks, value, link, opens }) => {
-    const isAddress = key === "attributes.address";
-    const change = () =>
-      editField({
-        title: `${name}'s ${word}`,
-        label: asks,
-        value,
-        key,
-        multiline: isAddress,
-        path: "entities:update",
-        args: { entityId, userEdit: true },
-      });
-    return (
-      <Fragment key={key}>
-        <Divider />
-        <Fact
-          label={`Their ${word}`}
-          value={value}
-          drive={isAddress ? value : undefined}
-          onOpen={() => openLink(link(value))}
-          opens={opens(name)}
-          onPress={change}
-        />
-      </Fragment>
-    );
-  });
+  const { key, word, asks, value, link, opens } = reach;
+  const isAddress = key === "attributes.address";
+  const change = () =>
+    editField({
+      title: `${name}'s ${word}`,
+      label: asks,
+      value,
+      key,
+      multiline: isAddress,
+      path: "entities:update",
+      args: { entityId, userEdit: true },
+    });
+  return (
+    <Fact
+      label={`Their ${word}`}
+      value={value}
+      drive={isAddress ? value : undefined}
+      onOpen={() => openLink(link(value))}
+      opens={opens(name)}
+      onPress={change}
+    />
+  );
 }

@@ -3,10 +3,10 @@ import { useRole } from "@/app-frame/roles";
 import { str } from "@/records/attributes";
 import type { FieldSuggestion } from "@/records/job-suggestions";
 import type { JobRecord } from "@/records/jobs";
-import { Divider } from "@/screen-kit/divider";
 import { editDate } from "@/screen-kit/edit-date";
 import { editField } from "@/screen-kit/edit-field";
 import { Fact } from "@/screen-kit/fact";
+import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { useNow } from "@/screen-kit/use-now";
 import { dayTime } from "@/screen-kit/words";
@@ -30,30 +30,27 @@ export function JobDetails({ view, suggestions }: JobDetailsProps) {
   const { runJobs, officeDates } = useRole();
   return (
     <Section title="Details">
-      <JobCustomerFacts
-        parent={detail.parent}
-        related={detail.related}
-        jobId={job._id}
-        jobName={job.name}
-        canEdit={runJobs}
-      />
-      <Divider />
-      {!officeDates && <SiteGlance contacts={contacts} destination={destination} venueName={venue?.name} />}
-      <LockScreenRow jobId={job._id} />
-      {detailDates(view.dates).map((date) => (
-        <Fragment key={date.key}>
-          <DateFact jobId={job._id} date={date} />
-          <SuggestionRow suggestion={suggestions.get(date.key)} />
-          <Divider />
-        </Fragment>
-      ))}
-      {looseSuggestions(suggestions, view.dates).map(({ suggestion, label }) => (
-        <Fragment key={suggestion.id}>
-          <SuggestionRow suggestion={suggestion} label={label} />
-          <Divider />
-        </Fragment>
-      ))}
-      <PaperworkFacts job={job} />
+      <Rows>
+        <JobCustomerFacts
+          parent={detail.parent}
+          related={detail.related}
+          jobId={job._id}
+          jobName={job.name}
+          canEdit={runJobs}
+        />
+        {!officeDates && <SiteGlance contacts={contacts} destination={destination} venueName={venue?.name} />}
+        <LockScreenRow jobId={job._id} />
+        {detailDates(view.dates).map((date) => (
+          <Fragment key={date.key}>
+            <DateFact jobId={job._id} date={date} />
+            <SuggestionRow suggestion={suggestions.get(date.key)} />
+          </Fragment>
+        ))}
+        {looseSuggestions(suggestions, view.dates).map(({ suggestion, label }) => (
+          <SuggestionRow key={suggestion.id} suggestion={suggestion} label={label} />
+        ))}
+        <PaperworkFacts job={job} />
+      </Rows>
     </Section>
   );
 }
@@ -70,7 +67,7 @@ function PaperworkFacts({ job }: { job: JobRecord }) {
   const { editJobs, officeDates } = useRole();
   const { _id: jobId, attributes = {}, notes } = job;
   return (
-    <>
+    <Rows>
       <TextFact
         jobId={jobId}
         label="Reference"
@@ -82,18 +79,15 @@ function PaperworkFacts({ job }: { job: JobRecord }) {
       />
       {officeDates &&
         OFFICE_FACTS.map(({ key, ...fact }) => (
-          <Fragment key={key}>
-            <Divider />
-            <TextFact
-              {...fact}
-              jobId={jobId}
-              field={`attributes.${key}`}
-              value={str(attributes[key])}
-              canEdit={editJobs}
-            />
-          </Fragment>
+          <TextFact
+            {...fact}
+            key={key}
+            jobId={jobId}
+            field={`attributes.${key}`}
+            value={str(attributes[key])}
+            canEdit={editJobs}
+          />
         ))}
-      <Divider />
       <TextFact
         jobId={jobId}
         label="Notes"
@@ -103,7 +97,7 @@ function PaperworkFacts({ job }: { job: JobRecord }) {
         multiline
         canEdit
       />
-    </>
+    </Rows>
   );
 }
 

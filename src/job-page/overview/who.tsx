@@ -1,4 +1,3 @@
-import { Fragment } from "react";
 import { StyleSheet, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRole } from "@/app-frame/roles";
@@ -7,10 +6,10 @@ import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { openLinkContact } from "@/contacts-mail/link-contact/open-link-contact";
 import type { Entity, RelatedEntry } from "@/records/entities";
 import { confirm } from "@/screen-kit/dialogs";
-import { Divider } from "@/screen-kit/divider";
 import { ReachButton } from "@/screen-kit/reach-button";
 import { RemoveButton } from "@/screen-kit/remove-button";
 import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
@@ -48,12 +47,11 @@ export function Who({ job, customer, related }: WhoProps) {
           body="The customer's contact, the site manager, whoever you'll ring about it."
         />
       )}
-      {people.map((entry, index) => (
-        <Fragment key={entry.edge._id}>
-          {index > 0 && <Divider />}
-          <PersonRow jobId={job._id} entry={entry} canRemove={editJobs} />
-        </Fragment>
-      ))}
+      <Rows>
+        {people.map((entry) => (
+          <PersonRow key={entry.edge._id} jobId={job._id} entry={entry} canRemove={editJobs} />
+        ))}
+      </Rows>
     </Section>
   );
 }

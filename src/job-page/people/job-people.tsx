@@ -1,4 +1,3 @@
-import { Fragment } from "react";
 import { StyleSheet, Text } from "react-native";
 import { saveAtOnce } from "@/app-frame/save-at-once";
 import { shownIn } from "@/app-frame/shown-changes";
@@ -6,10 +5,10 @@ import { useRpc } from "@/app-frame/use-rpc";
 import { type JobPeopleInfo, type OnJob, partWord } from "@/records/job-people";
 import { useChooser } from "@/screen-kit/chooser";
 import { sayError } from "@/screen-kit/dialogs";
-import { Divider } from "@/screen-kit/divider";
 import { Icon } from "@/screen-kit/icon";
 import { RemoveButton } from "@/screen-kit/remove-button";
 import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
@@ -42,9 +41,10 @@ export function JobPeople({ jobId }: JobPeopleProps) {
         )
       }
     >
-      {people.map((person) => (
-        <Fragment key={person._id}>
+      <Rows>
+        {people.map((person) => (
           <Row
+            key={person._id}
             left={iconOf(person, theme.muted)}
             title={person.name}
             subtitle={personWords(person)}
@@ -58,12 +58,10 @@ export function JobPeople({ jobId }: JobPeopleProps) {
               )
             }
           />
-          <Divider />
-        </Fragment>
-      ))}
-      {seen.map((person) => (
-        <Fragment key={person.key}>
+        ))}
+        {seen.map((person) => (
           <Row
+            key={person.key}
             left={iconOf(person, theme.faint)}
             title={person.name}
             subtitle={[partWord(person.part), ...(person.why ?? [])].join(" · ")}
@@ -71,11 +69,12 @@ export function JobPeople({ jobId }: JobPeopleProps) {
             onPress={mayChange ? () => putOn(person) : undefined}
             chevron={false}
           />
-          <Divider />
-        </Fragment>
-      ))}
-      {people.length === 0 && <Nobody unassignedTo={unassignedTo} anyoneSeen={seen.length > 0} mayChange={mayChange} />}
-      <Hearing jobId={jobId} info={info} />
+        ))}
+        {people.length === 0 && (
+          <Nobody unassignedTo={unassignedTo} anyoneSeen={seen.length > 0} mayChange={mayChange} />
+        )}
+        <Hearing jobId={jobId} info={info} />
+      </Rows>
     </Section>
   );
 }
@@ -89,17 +88,11 @@ interface NobodyProps {
 /** Says who hears the job's news while nobody is on it. */
 function Nobody({ unassignedTo, anyoneSeen, mayChange }: NobodyProps) {
   const { muted } = useTheme();
+  if (!anyoneSeen) return <Row title="Nobody yet" subtitle={`Until someone is, it goes to ${unassignedTo}.`} />;
   return (
-    <>
-      {anyoneSeen ? (
-        <Text style={[font.footnote, styles.note, { color: muted }]}>
-          {`Nobody's been put on this job, so its news goes to ${unassignedTo}.${mayChange ? " Tap someone to put them on it." : ""}`}
-        </Text>
-      ) : (
-        <Row title="Nobody yet" subtitle={`Until someone is, it goes to ${unassignedTo}.`} />
-      )}
-      <Divider />
-    </>
+    <Text style={[font.footnote, styles.note, { color: muted }]}>
+      {`Nobody's been put on this job, so its news goes to ${unassignedTo}.${mayChange ? " Tap someone to put them on it." : ""}`}
+    </Text>
   );
 }
 

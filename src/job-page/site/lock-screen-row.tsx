@@ -1,6 +1,5 @@
 import { useLockScreenInstall } from "@/app-frame/phone-widgets";
 import { posthog } from "@/app-frame/product-analytics";
-import { Divider } from "@/screen-kit/divider";
 import { RowIcon } from "@/screen-kit/row";
 import { SwitchRow } from "@/screen-kit/switch-row";
 
@@ -17,18 +16,15 @@ export function LockScreenRow({ jobId }: LockScreenRowProps) {
     if (await show()) posthog.capture("install on lock screen", { surface: "phone", job_id: jobId });
   };
   return (
-    <>
-      <SwitchRow
-        left={<RowIcon icon="phone-portrait-outline" />}
-        title="Show on Lock Screen"
-        subtitle={
-          on ? "On. It comes off when the day's done." : "Where, who meets the van and lines ready, without unlocking."
-        }
-        on={on}
-        disabled={busy}
-        onChange={flip}
-      />
-      <Divider />
-    </>
+    <SwitchRow
+      left={<RowIcon icon="phone-portrait-outline" />}
+      title="Show on Lock Screen"
+      subtitle={
+        on ? "On. It comes off when the day's done." : "Where, who meets the van and lines ready, without unlocking."
+      }
+      on={on}
+      disabled={busy}
+      onChange={flip}
+    />
   );
 }

@@ -1,8 +1,7 @@
-import { Fragment } from "react";
 import type { InstallContact } from "@/records/jobs";
-import { Divider } from "@/screen-kit/divider";
 import { driveTo } from "@/screen-kit/drive-to";
 import { Fact } from "@/screen-kit/fact";
+import { Rows } from "@/screen-kit/rows";
 import type { Destination } from "../job-view";
 import { ContactRow } from "./contact-row";
 
@@ -16,21 +15,17 @@ interface SiteGlanceProps {
 export function SiteGlance({ contacts, destination, venueName }: SiteGlanceProps) {
   const address = destination?.address;
   return (
-    <>
+    <Rows>
       {[...(contacts ?? [])]
         .sort((a, b) => a.slot - b.slot)
         .map((contact) => (
-          <Fragment key={contact.slot}>
-            <ContactRow contact={contact} is={contact.slot === 1 ? "Site contact" : "Second contact"} />
-            <Divider />
-          </Fragment>
+          <ContactRow
+            key={contact.slot}
+            contact={contact}
+            is={contact.slot === 1 ? "Site contact" : "Second contact"}
+          />
         ))}
-      {contacts?.length === 0 && (
-        <>
-          <Fact label="Site contact" value="Nobody named yet" />
-          <Divider />
-        </>
-      )}
+      {contacts?.length === 0 && <Fact label="Site contact" value="Nobody named yet" />}
       <Fact
         label={venueName ? `Venue: ${venueName}` : "Address"}
         value={address ?? "No address yet"}
@@ -38,7 +33,6 @@ export function SiteGlance({ contacts, destination, venueName }: SiteGlanceProps
         onOpen={address ? () => driveTo(address) : undefined}
         opens="Directions"
       />
-      <Divider />
-    </>
+    </Rows>
   );
 }
