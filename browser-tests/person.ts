@@ -1,7 +1,8 @@
 import assert from "node:assert/strict";
-import type { Locator, Page, Request } from "playwright-core";
+import type { Locator, Page } from "playwright-core";
+import { watchWrites } from "./writes";
 
-/** All that may be said of a failure which isn't the user's own. Anything else would be an error's insides. */
+/** With this ends what is said of a failure which isn't the user's own. Anything else would be an error's insides. */
 const REASONS = [
   "Can't reach Zovri. Check your signal and try again.",
   "Something went wrong on our side. Try again in a moment.",
@@ -13,13 +14,14 @@ const TRIES = 20;
 /** The app has said that something didn't work, so what is on screen has to be looked at anew. */
 class SaidNo extends Error {}
 
-/** What a person taps or sees: a button or a tab by the words it begins with, or anything on the page. */
+/** What a person taps or sees: a button, a tab or a switch by the words it begins with, or anything on the page. */
 type Thing = string | Locator;
 
 export type Person = Awaited<ReturnType<typeof personWith>>;
 
 /** Somebody with the app in their hand. When something fails they read why, look at the screen, and try again. */
 export async function personWith(phone: Page) {
+  const hasHeard = watchWrites(phone);
   const alert = phone.getByRole("alertdialog");
   const failure = alert.filter({ hasText: /^(That didn't save|That may not have saved|Couldn't)/ }).last();
   const tryAgain = phone.getByRole("button", { name: "Try again" }).first();
@@ -33,35 +35,31 @@ export async function personWith(phone: Page) {
     return phone
       .getByRole("button", { name, ...only })
       .or(phone.getByRole("tab", { name }))
+      .or(phone.getByRole("switch", { name, ...only }))
       .last();
   };
-
-  /** What shows that the change under way is done. */
-  let goal: Locator | undefined;
 
   /** Waits for something to show, and has what couldn't be loaded loaded again. */
   async function sees(thing: Thing): Promise<void> {
     const sign = find(thing);
     for (let tries = 0; tries < TRIES; tries += 1) {
-      const anything = sign.or(failure).or(tryAgain);
-      await (goal ? anything.or(goal) : anything).first().waitFor();
-      if (await failure.isVisible()) {
-        await readsWhy();
-        // It may have been saved all the same, and then the screen tells.
-        if (await sign.isVisible()) return;
-        throw new SaidNo();
-      }
+      await sign.or(failure).or(tryAgain).first().waitFor();
+      if (await failure.isVisible()) throw new SaidNo(`Before ${thing}: ${await failure.textContent()}`);
       if (await sign.isVisible()) return;
-      // The alert was about something earlier, and this has worked meanwhile.
-      if (await goal?.isVisible()) throw new SaidNo();
       await tryAgain.click({ timeout: 5000 }).catch(() => {});
     }
     assert.fail(`${thing} never loaded`);
   }
 
+  /** Waits until the app has heard what became of a change: some show before they are saved. */
+  async function hears(): Promise<void> {
+    while (!hasHeard() && !(await failure.isVisible())) await phone.waitForTimeout(50);
+    while (await failure.isVisible()) await readsWhy();
+  }
+
   async function readsWhy(): Promise<void> {
     const reason = await failure.getByRole("paragraph").innerText();
-    assert.ok(REASONS.includes(reason), `The user reads “${reason}”`);
+    assert.ok(REASONS.some((words) => reason.endsWith(words)), `The user reads “${reason}”`);
     // "OK", or beside a way out "Try again"; another alert may come over it, to be read next.
     const button = failure.getByRole("button").last();
     await button.click({ timeout: 5000 }).catch(() => {});
@@ -80,31 +78,15 @@ export async function personWith(phone: Page) {
   /** Does something, again and again, until it shows that it is done. */
   async function until(done: Thing, act: () => Promise<void>): Promise<void> {
     const sign = find(done);
-    goal = sign;
-    for (let tries = 0, isDone = false; !isDone; tries += 1) {
-      try {
-        await act();
-        await sees(sign);
-        isDone = true;
-      } catch (error) {
-        if (!(error instanceof SaidNo) || tries === TRIES) throw error;
-        isDone = await sign.isVisible();
-      }
+    for (let tries = 0; tries < TRIES; tries += 1) {
+      await act()
+        .then(() => sees(sign))
+        .catch((error) => error instanceof SaidNo || Promise.reject(error));
+      await hears();
+      // What failed may have been something else, and then tapping again would hit what is in front by now.
+      if (await sign.isVisible()) return;
     }
-    goal = undefined;
-  }
-
-  /** For what shows before it is saved: waits until the server has answered, or the app says that it hasn't. */
-  async function hears(call: string, act: () => Promise<void>): Promise<void> {
-    const isCall = (request: Request) => !!request.postData()?.includes(`"${call}"`);
-    const answer = Promise.any([
-      // A sign-in that has run out is renewed, and the call goes again.
-      phone.waitForResponse((reply) => isCall(reply.request()) && reply.status() !== 401).then((reply) => reply.ok()),
-      phone.waitForEvent("requestfailed", isCall).then(() => false),
-    ]);
-    await act();
-    // What was saved though its answer got lost stays on screen, and nothing is said.
-    if (!(await answer)) await failure.waitFor({ timeout: 12_000 }).catch(() => {});
+    assert.fail(`${done} never came`);
   }
 
   /** Fills a form in and sends it off. What was typed must still be there after a try that failed. */
@@ -126,5 +108,5 @@ export async function personWith(phone: Page) {
 
   const goesBack = () => taps(phone.getByRole("link", { name: "back" }));
 
-  return { phone, words, title, without, find, hears, sees, taps, goesBack, until, saves };
+  return { phone, words, title, without, find, sees, taps, goesBack, until, saves };
 }

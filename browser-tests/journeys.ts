@@ -1,0 +1,48 @@
+import assert from "node:assert/strict";
+import { describe, test } from "node:test";
+import type { StaffKey } from "../sample-server/areas/orgs/staff";
+import { history } from "../sample-server/areas/timeline/tables";
+import type { FaultSettings } from "../sample-server/engine/faults";
+import { type Person, personWith } from "./person";
+import { openPreview } from "./preview";
+
+/** What somebody of the staff does from day to day, over several screens. */
+export interface Journey {
+  as: StaffKey;
+  go: (person: Person) => Promise<void>;
+  /** What the business's history says of it afterwards. */
+  changes: () => string[];
+}
+
+const CONDITIONS: Record<string, FaultSettings> = {
+  "on good signal, while sign-ins run out every few seconds": { tokenSeconds: 3 },
+  "while every answer takes two seconds": { delay: 2000 },
+  "while one call in five fails": { fail: [503, "drop before saving"], chance: 0.2 },
+  "while one answer in five gets lost": { fail: "drop after saving", chance: 0.2 },
+};
+
+/** Has each journey walked under every condition: whatever the signal, it ends the same. */
+export function journeys(subject: string, all: Record<string, Journey>): void {
+  const { openBusiness } = openPreview();
+
+  async function walk({ as, go, changes }: Journey, faults: FaultSettings) {
+    // With a business of its own, a walk bothers no other one.
+    const { business, newPhone } = await openBusiness();
+    const before = business.store.list(history).length;
+    const phone = await newPhone({ as });
+    business.faults.set(faults);
+    await go(await personWith(phone));
+    const made = business.store.list(history).slice(before);
+    assert.deepEqual(made.map(({ summary }) => summary).sort(), changes().sort());
+    await phone.context().close();
+  }
+
+  describe(subject, { concurrency: true }, () => {
+    for (const [condition, faults] of Object.entries(CONDITIONS)) {
+      // A phone that waits for answers hardly needs a processor.
+      describe(condition, { concurrency: faults.delay ? 6 : 2 }, () => {
+        for (const [name, journey] of Object.entries(all)) test(name, () => walk(journey, faults));
+      });
+    }
+  });
+}
