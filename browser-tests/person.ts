@@ -59,7 +59,10 @@ export async function personWith(phone: Page) {
 
   async function readsWhy(): Promise<void> {
     const reason = await failure.getByRole("paragraph").innerText();
-    assert.ok(REASONS.some((words) => reason.endsWith(words)), `The user reads “${reason}”`);
+    assert.ok(
+      REASONS.some((words) => reason.endsWith(words)),
+      `The user reads “${reason}”`,
+    );
     // "OK", or beside a way out "Try again"; another alert may come over it, to be read next.
     const button = failure.getByRole("button").last();
     await button.click({ timeout: 5000 }).catch(() => {});

@@ -4,10 +4,7 @@ const { spawn } = require("node:child_process");
 const env = { ...process.env, EXPO_NO_TELEMETRY: "1", EXPO_OFFLINE: "1", FORCE_COLOR: "0" };
 const counted = { passed: 0, failed: 0 };
 
-/** What a test that passed at its second try says of the first. */
-const FIRST_TRIES = /Failed at the first try.*/g;
-
-/** Runs one step and says how it went; of the output of one that passed only failed first tries show. */
+/** Runs one step and says how it went; the output shows only when it failed. */
 function step(name, command, args, { passed, failed } = {}) {
   const started = Date.now();
   return new Promise((resolve) => {
@@ -22,7 +19,6 @@ function step(name, command, args, { passed, failed } = {}) {
       const seconds = ((Date.now() - started) / 1000).toFixed(1);
       console.log(`${code === 0 ? "ok    " : "FAILED"} ${name} (${seconds} s)`);
       if (code !== 0) console.log(output);
-      else for (const [told] of output.matchAll(FIRST_TRIES)) console.log(`       ${told}`);
       const count = (pattern) => Number(pattern?.exec(output)?.[1] ?? 0);
       // A step without tests of its own counts as one.
       counted.passed += passed ? count(passed) : Number(code === 0);
@@ -45,6 +41,10 @@ const checks = () => [
   node("React Compiler", "scripts/check-compiler.js"),
 ];
 
+/** Builds the app as it ships. */
+const exportFor = (platform) =>
+  npx(`the ${platform} bundle`, "expo", "export", "--platform", platform, "--output-dir", `dist/${platform}`);
+
 const jest = (name, ...args) =>
   step(name, "npx", ["jest", ...args], { passed: /^Tests:.*?(\d+) passed/m, failed: /^Tests:.*?(\d+) failed/m });
 
@@ -54,4 +54,4 @@ function finish(results) {
   process.exit(results.every(Boolean) ? 0 : 1);
 }
 
-module.exports = { step, npx, node, jest, routeTypes, checks, finish };
+module.exports = { step, jest, exportFor, routeTypes, checks, finish };

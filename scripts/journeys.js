@@ -1,0 +1,35 @@
+// `npm run journeys -- job-page`: walks through the app as it ships, in a real browser; without a name, all there is.
+const { readdirSync } = require("node:fs");
+const { availableParallelism } = require("node:os");
+const { findChromium } = require("./chromium");
+const { exportFor, finish, step } = require("./steps");
+
+const ENDING = ".test.ts";
+const ALL = readdirSync("browser-tests")
+  .filter((file) => file.endsWith(ENDING))
+  .map((file) => file.slice(0, -ENDING.length));
+
+/** Walks on the preview that was built last. */
+async function walk(names = ALL, options = []) {
+  // A build machine has to have one: there the journeys run all the same, and fail with these words.
+  if (!findChromium() && !process.env.CI) {
+    console.log(
+      "skipped journeys in a browser: no Chromium found. Install it (apt-get install chromium), or name it in CHROMIUM.",
+    );
+    return true;
+  }
+  const files = names.map((name) => `browser-tests/${name}${ENDING}`);
+  // Each file has several phones under way, which together keep two processors busy.
+  const sideBySide = `--test-concurrency=${Math.ceil(availableParallelism() / 2)}`;
+  const args = ["--import", "tsx", "--test", "--test-reporter=spec", sideBySide, ...options, ...files];
+  return step("journeys in a browser", "node", args, { passed: /^ℹ pass (\d+)/m, failed: /^ℹ fail (\d+)/m });
+}
+
+module.exports = { walk };
+
+if (require.main === module) {
+  const given = process.argv.slice(2);
+  const options = given.filter((word) => word.startsWith("--"));
+  const names = given.filter((word) => !word.startsWith("--"));
+  exportFor("web").then(async (isBuilt) => finish([isBuilt && (await walk(names.length ? names : ALL, options))]));
+}
