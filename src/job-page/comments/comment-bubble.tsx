@@ -39,7 +39,7 @@ export function CommentBubble({ jobId, comment, thread }: CommentBubbleProps) {
           <Text style={[font.footnote, { color: theme.muted }]}>{when(at, now)}</Text>
         </View>
         {mine && (
-          <TapArea accessibilityLabel="Delete comment" hitSlop={12} onPress={remove}>
+          <TapArea accessibilityLabel="Delete comment" hitSlop={13} onPress={remove}>
             <Icon name="trash-outline" size={18} color={theme.muted} />
           </TapArea>
         )}
