@@ -135,7 +135,12 @@ describe("what a role may not see", () => {
       patch(roles, "install", { access: { ...get(roles, "install").access, itemFields: ["quantity"] } }),
     );
     const { items } = await detailFor("installer");
-    expect(Object.keys(items[0]?.attributes ?? {}).sort()).toEqual(["line_order", "notes_for", "quantity"]);
+    expect(Object.keys(items[0]?.attributes ?? {}).sort()).toEqual([
+      "group_key",
+      "line_order",
+      "notes_for",
+      "quantity",
+    ]);
   });
 
   test("nor may it change it", async () => {

@@ -14,7 +14,7 @@ test("the tab last picked on a job shows when it is opened again, unless a link 
   await business.signIn("office");
   await open("/jobs/job-1042");
   expect(tabs()).toEqual(["Overview"]);
-  await tap("Items, 6");
+  await tap("Items, 14");
 
   const reopen = async (address: `/jobs/${string}`) => {
     act(() => router.replace(address as "/"));
@@ -23,7 +23,7 @@ test("the tab last picked on a job shows when it is opened again, unless a link 
   await reopen("/jobs/job-1050");
   expect(tabs()).toEqual(["Overview"]);
   await reopen("/jobs/job-1042");
-  expect(tabs()).toEqual(["Items, 6"]);
+  expect(tabs()).toEqual(["Items, 14"]);
   await reopen("/jobs/job-1042?tab=production");
   expect(tabs()).toEqual(["Production"]);
 });

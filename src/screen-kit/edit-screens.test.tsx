@@ -155,7 +155,7 @@ describe("a job's stage", () => {
     expect(job()?.stage).toBe("to_invoice");
     expect(alert).toHaveBeenCalledWith(
       "Lines moved along",
-      expect.stringMatching(/^\d of 6 lines moved along\.$/),
+      expect.stringMatching(/^\d of 14 lines moved along\.$/),
       undefined,
       expect.anything(),
     );

@@ -5,7 +5,7 @@ import { Refusal } from "../../engine/refusal";
 import { chats } from "../chats/tables";
 import { entities } from "../entities/tables";
 import { getLine, setOnLine } from "../lines/job-lines";
-import { pricedAt } from "../lines/prices/price-lines";
+import { pricedAt } from "../lines/prices/made-price";
 import { refuseUnlessPrices } from "../orgs/roles";
 
 export const aiPricesAnswers: Answers<typeof aiPricesCalls> = {

@@ -4,10 +4,9 @@ import { type LineAttributes, pieces } from "../../../src/records/lines";
 import type { Author, Store, Visit, Writer } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { linesOf, type StoredLine, setOnLine } from "../lines/job-lines";
-import { areaOf } from "../lines/prices/made-price";
+import { areaOf, pricedAt } from "../lines/prices/made-price";
 import { dollars, round } from "../lines/prices/money";
 import { AGREED_STAGES } from "../lines/prices/past-lines";
-import { pricedAt } from "../lines/prices/price-lines";
 import { pricesAtWork } from "./tables";
 
 /** How long the assistant thinks about a price. */

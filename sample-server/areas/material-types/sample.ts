@@ -1,5 +1,5 @@
 import { choiceName } from "../../../src/records/material-picks";
-import type { MaterialAxis } from "../../../src/records/materials";
+import type { MaterialAxis, MaterialType } from "../../../src/records/materials";
 import type { StoredItem, StoredType } from "./rows";
 
 /** The suppliers by short names; the last one is no company on file. */
@@ -41,9 +41,9 @@ const MATERIALS: Sample[] = [
     axes: [thickness("3", "4"), colour("White", "Black", "Brushed"), sheet],
     names: [{ name: "Alu panel, white", options: { thickness: "3", colour: "White" } }],
     items: [
-      { from: "film", options: { thickness: "3", colour: "White", size: SMALL }, stock: 14, cost: 22, sell: 60 },
-      { from: "film", options: { thickness: "3", colour: "White", size: LARGE }, stock: 3, cost: 24, sell: 65 },
-      { from: "trade", options: { thickness: "4", colour: "Black", size: SMALL }, stock: 0, cost: 30, sell: 80 },
+      { from: "film", options: { thickness: "3", colour: "White", size: SMALL }, stock: 14, cost: 22, sell: 150 },
+      { from: "film", options: { thickness: "3", colour: "White", size: LARGE }, stock: 3, cost: 24, sell: 155 },
+      { from: "trade", options: { thickness: "4", colour: "Black", size: SMALL }, stock: 0, cost: 30, sell: 190 },
     ],
   },
   {
@@ -54,8 +54,8 @@ const MATERIALS: Sample[] = [
     customerName: "Corrugated plastic",
     axes: [thickness("3", "5"), sheet],
     items: [
-      { from: "trade", options: { thickness: "5", size: SMALL }, stock: 62, cost: 5, sell: 20, preferred: true },
-      { from: "film", options: { thickness: "3", size: SMALL }, stock: 8, cost: 4, sell: 15 },
+      { from: "trade", options: { thickness: "5", size: SMALL }, stock: 62, cost: 5, sell: 40, preferred: true },
+      { from: "film", options: { thickness: "3", size: SMALL }, stock: 8, cost: 4, sell: 30 },
     ],
   },
   {
@@ -65,9 +65,9 @@ const MATERIALS: Sample[] = [
     category: "Boards",
     axes: [thickness("3", "5", "10"), sheet],
     items: [
-      { from: "trade", options: { thickness: "3", size: SMALL }, stock: 11, cost: 12, sell: 35 },
-      { from: "trade", options: { thickness: "5", size: SMALL }, stock: 6, cost: 17, sell: 45, preferred: true },
-      { from: "acrylics", options: { thickness: "10", size: SMALL }, stock: 0, cost: 31, sell: 80 },
+      { from: "trade", options: { thickness: "3", size: SMALL }, stock: 11, cost: 12, sell: 60 },
+      { from: "trade", options: { thickness: "5", size: SMALL }, stock: 6, cost: 17, sell: 80, preferred: true },
+      { from: "acrylics", options: { thickness: "10", size: SMALL }, stock: 0, cost: 31, sell: 140 },
     ],
   },
   {
@@ -78,8 +78,8 @@ const MATERIALS: Sample[] = [
     axes: [thickness("5", "10"), sheet],
     names: [{ name: "Kappa board", options: { thickness: "5" } }],
     items: [
-      { from: "film", options: { thickness: "5", size: SMALL }, stock: 20, cost: 8, sell: 30 },
-      { from: "film", options: { thickness: "10", size: SMALL }, stock: 4, cost: 13, sell: 40 },
+      { from: "film", options: { thickness: "5", size: SMALL }, stock: 20, cost: 8, sell: 50 },
+      { from: "film", options: { thickness: "10", size: SMALL }, stock: 4, cost: 13, sell: 70 },
     ],
   },
   {
@@ -89,8 +89,8 @@ const MATERIALS: Sample[] = [
     category: "Boards",
     axes: [thickness("10", "16"), sheet],
     items: [
-      { from: "film", options: { thickness: "16", size: SMALL }, stock: 2.5, cost: 26, sell: 70, preferred: true },
-      { from: "trade", options: { thickness: "10", size: SMALL }, stock: 1.25, cost: 19, sell: 55 },
+      { from: "film", options: { thickness: "16", size: SMALL }, stock: 2.5, cost: 26, sell: 130, preferred: true },
+      { from: "trade", options: { thickness: "10", size: SMALL }, stock: 1.25, cost: 19, sell: 100 },
     ],
   },
   {
@@ -102,7 +102,7 @@ const MATERIALS: Sample[] = [
     items: [
       { from: "acrylics", options: { thickness: "10", colour: "Opal", size: SMALL }, stock: 2, cost: 95, sell: 250 },
       { from: "acrylics", options: { thickness: "20", colour: "Black", size: SMALL }, stock: 1, cost: 190, sell: 500 },
-      { from: "trade", options: { thickness: "3", colour: "Clear", size: SMALL }, stock: 7, cost: 34, sell: 100 },
+      { from: "trade", options: { thickness: "3", colour: "Clear", size: SMALL }, stock: 7, cost: 34, sell: 120 },
     ],
   },
   {
@@ -112,8 +112,8 @@ const MATERIALS: Sample[] = [
     category: "Acrylic",
     axes: [thickness("3", "5"), colour("Clear", "Opal"), sheet],
     items: [
-      { from: "acrylics", options: { thickness: "3", colour: "Clear", size: SMALL }, stock: 0, cost: 45, sell: 120 },
-      { from: "trade", options: { thickness: "5", colour: "Opal", size: SMALL }, cost: 60, sell: 160 },
+      { from: "acrylics", options: { thickness: "3", colour: "Clear", size: SMALL }, stock: 0, cost: 45, sell: 130 },
+      { from: "trade", options: { thickness: "5", colour: "Opal", size: SMALL }, cost: 60, sell: 170 },
     ],
   },
   {
@@ -123,8 +123,8 @@ const MATERIALS: Sample[] = [
     category: "Metal and timber",
     axes: [thickness("1.6", "3"), sheet],
     items: [
-      { from: "trade", options: { thickness: "1.6", size: SMALL }, stock: 9, cost: 28, sell: 80 },
-      { from: "film", options: { thickness: "3", size: SMALL }, stock: 3, cost: 48, sell: 130 },
+      { from: "trade", options: { thickness: "1.6", size: SMALL }, stock: 9, cost: 28, sell: 110 },
+      { from: "film", options: { thickness: "3", size: SMALL }, stock: 3, cost: 48, sell: 180 },
     ],
   },
   {
@@ -134,8 +134,8 @@ const MATERIALS: Sample[] = [
     category: "Metal and timber",
     axes: [thickness("12", "18"), sheet],
     items: [
-      { from: "trade", options: { thickness: "12", size: SMALL }, stock: 5, cost: 21, sell: 50 },
-      { from: "trade", options: { thickness: "18", size: SMALL }, stock: 0, cost: 29, sell: 70 },
+      { from: "trade", options: { thickness: "12", size: SMALL }, stock: 5, cost: 21, sell: 70 },
+      { from: "trade", options: { thickness: "18", size: SMALL }, stock: 0, cost: 29, sell: 95 },
     ],
   },
   {
@@ -146,9 +146,9 @@ const MATERIALS: Sample[] = [
     notes: "For vans and curves. Seven years outside.",
     axes: [finish, roll],
     items: [
-      { from: "film", options: { finish: "Gloss", width: "1370" }, stock: 2, cost: 15, sell: 45 },
-      { from: "film", options: { finish: "Matt", width: "1370" }, stock: 1, cost: 15, sell: 45 },
-      { from: "trade", options: { finish: "Gloss", width: "1520" }, stock: 0, cost: 14, sell: 40 },
+      { from: "film", options: { finish: "Gloss", width: "1370" }, stock: 2, cost: 15, sell: 80 },
+      { from: "film", options: { finish: "Matt", width: "1370" }, stock: 1, cost: 15, sell: 80 },
+      { from: "trade", options: { finish: "Gloss", width: "1520" }, stock: 0, cost: 14, sell: 75 },
     ],
   },
   {
@@ -158,8 +158,8 @@ const MATERIALS: Sample[] = [
     category: "Vinyls",
     axes: [roll],
     items: [
-      { from: "film", options: { width: "1370" }, stock: 3, cost: 9, sell: 35 },
-      { from: "trade", options: { width: "1520" }, stock: 1, cost: 10, sell: 38 },
+      { from: "film", options: { width: "1370" }, stock: 3, cost: 9, sell: 60 },
+      { from: "trade", options: { width: "1520" }, stock: 1, cost: 10, sell: 65 },
     ],
   },
   {
@@ -171,8 +171,8 @@ const MATERIALS: Sample[] = [
     axes: [roll],
     names: [{ name: "Etched glass" }, { name: "Privacy film", options: { width: "1520" } }],
     items: [
-      { from: "film", options: { width: "1520" }, stock: 1.5, cost: 12, sell: 40 },
-      { from: "trade", options: { width: "1370" }, stock: 0, cost: 11, sell: 40 },
+      { from: "film", options: { width: "1520" }, stock: 1.5, cost: 12, sell: 50 },
+      { from: "trade", options: { width: "1370" }, stock: 0, cost: 11, sell: 50 },
     ],
   },
   {
@@ -182,8 +182,8 @@ const MATERIALS: Sample[] = [
     category: "Vinyls",
     axes: [roll],
     items: [
-      { from: "film", options: { width: "1370" }, stock: 4, cost: 10, sell: 40 },
-      { from: "trade", options: { width: "1520" }, stock: 2, cost: 11, sell: 42 },
+      { from: "film", options: { width: "1370" }, stock: 4, cost: 10, sell: 45 },
+      { from: "trade", options: { width: "1520" }, stock: 2, cost: 11, sell: 48 },
     ],
   },
   {
@@ -193,8 +193,8 @@ const MATERIALS: Sample[] = [
     category: "Vinyls",
     axes: [roll],
     items: [
-      { from: "film", options: { width: "1370" }, stock: 5, cost: 8, sell: 30 },
-      { from: "trade", options: { width: "1520" }, stock: 0, cost: 8, sell: 30 },
+      { from: "film", options: { width: "1370" }, stock: 5, cost: 8, sell: 45 },
+      { from: "trade", options: { width: "1520" }, stock: 0, cost: 8, sell: 45 },
     ],
   },
   {
@@ -204,8 +204,8 @@ const MATERIALS: Sample[] = [
     category: "Vinyls",
     axes: [roll],
     items: [
-      { from: "film", options: { width: "1370" }, stock: 1, cost: 16, sell: 50 },
-      { from: "trade", options: { width: "1520" }, cost: 17, sell: 52 },
+      { from: "film", options: { width: "1370" }, stock: 1, cost: 16, sell: 70 },
+      { from: "trade", options: { width: "1520" }, cost: 17, sell: 72 },
     ],
   },
   {
@@ -215,8 +215,8 @@ const MATERIALS: Sample[] = [
     category: "Vinyls",
     axes: [colour("White", "Yellow"), roll],
     items: [
-      { from: "film", options: { colour: "White", width: "1370" }, stock: 0, cost: 38, sell: 100 },
-      { from: "trade", options: { colour: "Yellow", width: "1370" }, stock: 1, cost: 38, sell: 100 },
+      { from: "film", options: { colour: "White", width: "1370" }, stock: 0, cost: 38, sell: 120 },
+      { from: "trade", options: { colour: "Yellow", width: "1370" }, stock: 1, cost: 38, sell: 120 },
     ],
   },
   {
@@ -226,8 +226,8 @@ const MATERIALS: Sample[] = [
     category: "Vinyls",
     axes: [finish, roll],
     items: [
-      { from: "film", options: { finish: "Matt", width: "1370" }, stock: 3, cost: 5, sell: 12 },
-      { from: "film", options: { finish: "Gloss", width: "1370" }, stock: 2, cost: 5, sell: 12 },
+      { from: "film", options: { finish: "Matt", width: "1370" }, stock: 3, cost: 5, sell: 20 },
+      { from: "film", options: { finish: "Gloss", width: "1370" }, stock: 2, cost: 5, sell: 20 },
     ],
   },
   {
@@ -238,8 +238,8 @@ const MATERIALS: Sample[] = [
     customerName: "Banner vinyl, 510 gsm",
     axes: [{ ...roll, values: ["1600", "3200"] }],
     items: [
-      { from: "trade", options: { width: "1600" }, stock: 6, cost: 5, sell: 25 },
-      { from: "trade", options: { width: "3200" }, stock: 2, cost: 5, sell: 25 },
+      { from: "trade", options: { width: "1600" }, stock: 6, cost: 5, sell: 30 },
+      { from: "trade", options: { width: "3200" }, stock: 2, cost: 5, sell: 30 },
     ],
   },
   {
@@ -260,8 +260,8 @@ const MATERIALS: Sample[] = [
     category: "Fabrics",
     axes: [roll],
     items: [
-      { from: "trade", options: { width: "1520" }, stock: 1, cost: 7, sell: 30 },
-      { from: "film", options: { width: "1370" }, stock: 0, cost: 8, sell: 30 },
+      { from: "trade", options: { width: "1520" }, stock: 1, cost: 7, sell: 45 },
+      { from: "film", options: { width: "1370" }, stock: 0, cost: 8, sell: 45 },
     ],
   },
   {
@@ -328,6 +328,10 @@ export function madeOf(key: string, options: Record<string, string> = {}) {
   if (!type) throw new Error(`There is no sample material "${key}".`);
   return { material: choiceName(type, options), material_type_id: type._id, material_options: options };
 }
+
+/** For prices that are worked out before there are any tables. */
+export const sampleMaterials = (): MaterialType[] =>
+  sampleTypes().map((type) => ({ ...type, items: sampleItems().filter((item) => item.typeId === type._id) }));
 
 export const sampleItems = (): StoredItem[] =>
   MATERIALS.flatMap(({ key, name, basis, items }, place) =>

@@ -25,7 +25,7 @@ const PROCESSES: Sample[] = [
     sides: true,
     artwork: true,
     prints: true,
-    price: { basis: "sqm", rate: 15, minimum: 20 },
+    price: { basis: "sqm", rate: 40, minimum: 40 },
     icon: "printer",
     color: "blue",
     guide:
@@ -41,7 +41,7 @@ const PROCESSES: Sample[] = [
     sides: true,
     artwork: true,
     prints: true,
-    price: { basis: "sqm", rate: 20, minimum: 20 },
+    price: { basis: "sqm", rate: 60, minimum: 40 },
     icon: "printer",
     color: "blue",
     guide: "Wipe the board, then run the head height.",
@@ -52,7 +52,7 @@ const PROCESSES: Sample[] = [
     type: "production",
     role: PRODUCTION,
     materials: [material("laminate")],
-    price: { basis: "sqm", rate: 5 },
+    price: { basis: "sqm", rate: 20 },
     icon: "layers",
     color: "teal",
     guide: "Let the ink dry overnight first.",
@@ -64,7 +64,7 @@ const PROCESSES: Sample[] = [
     role: PRODUCTION,
     ownVerb: "Cut",
     ownVerbAfter: "Trim",
-    price: { basis: "each", rate: 3 },
+    price: { basis: "each", rate: 10 },
     icon: "scissors",
     color: "green",
   },
@@ -77,7 +77,7 @@ const PROCESSES: Sample[] = [
     materials: BOARDS.map(material),
     ownVerb: "Cut",
     artwork: true,
-    price: { basis: "lm", rate: 5 },
+    price: { basis: "lm", rate: 15 },
     icon: "drill",
     color: "green",
   },
@@ -86,7 +86,7 @@ const PROCESSES: Sample[] = [
     name: "Hem and eyelets",
     type: "production",
     role: PRODUCTION,
-    price: { basis: "lm", rate: 4 },
+    price: { basis: "lm", rate: 8 },
     icon: "crop",
     color: "teal",
   },
@@ -96,7 +96,7 @@ const PROCESSES: Sample[] = [
     description: "Frames, lights and folded boards",
     type: "production",
     role: PRODUCTION,
-    price: { basis: "hour", rate: 80 },
+    price: { basis: "hour", rate: 90 },
     icon: "hammer",
     color: "rose",
   },
@@ -105,7 +105,7 @@ const PROCESSES: Sample[] = [
     key: "pack",
     name: "Pack",
     type: "production",
-    price: { basis: "run", rate: 10 },
+    price: { basis: "run", rate: 15 },
     icon: "box",
     color: "slate",
   },
@@ -117,3 +117,11 @@ const PROCESSES: Sample[] = [
 
 export const sampleProcesses = (): StoredProcess[] =>
   PROCESSES.map(({ key, ...process }, place) => ({ ...process, _id: `process-${key}`, position: place + 1 }));
+
+const BY_ID = new Map(sampleProcesses().map((process) => [process._id, process]));
+
+export function sampleProcess(key: string): StoredProcess {
+  const process = BY_ID.get(`process-${key}`);
+  if (!process) throw new Error(`There is no sample process "${key}".`);
+  return process;
+}

@@ -6,7 +6,7 @@ import { matches } from "../../engine/search";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { getLine, linesOf, type StoredLine, setOnLine } from "../lines/job-lines";
-import { pricedAt } from "../lines/prices/price-lines";
+import { pricedAt } from "../lines/prices/made-price";
 import { refuseUnlessPrices, refuseUnlessRunsJobs } from "../orgs/roles";
 import { differencesOf, isBehind, productOf } from "./differences";
 import { products } from "./tables";

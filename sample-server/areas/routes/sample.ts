@@ -1,12 +1,10 @@
-import type { Process } from "../../../src/records/processes";
 import type { Business } from "../../engine/business";
 import type { SampleJob } from "../entities/sample/jobs";
+import { type SampleStep, usedIn } from "../entities/sample/line-kinds";
 import { isOver, lineSeeds, sampleJobs } from "../entities/sample/lines";
-import { sampleProcesses } from "../processes/sample";
+import { sampleProcess } from "../processes/sample";
 import { isBehind, type Point } from "./points";
 import type { ProofState, StoredStep } from "./rows";
-
-const PROCESSES = new Map(sampleProcesses().map((process) => [process._id, process]));
 
 /** How far a line is: the last point that it has come to, and what has begun of the next step. */
 interface Progress {
@@ -39,21 +37,29 @@ function progressOf(job: SampleJob, place: number): Progress {
 /** Who does it, by the type of the process. */
 const DONE_BY: Record<string, string> = { design: "office", artwork: "office", install: "installer" };
 
+/** What is out of the ordinary about some steps of `job-1042`. */
+const ODD_STEPS: Record<string, Partial<StoredStep>> = {
+  "step-1042-1-3": { note: "Hold the first one to the door before you print the rest." },
+  "step-1042-5-5": { archived: true },
+  "step-1042-8-5": { makes: 5 },
+};
+
 /** How the sample jobs' lines and parts are made, and what of it is done. */
 export const sampleSteps = ({ at, ...business }: Business): StoredStep[] => {
-  const stepsOf = (itemId: string, made: [process: string, material?: string][], quantity: number, up: Progress) =>
-    made.map(([key, material], place): StoredStep => {
-      const processId = `process-${key}`;
-      const { type = "", prints, sides } = PROCESSES.get(processId) as Process;
+  const stepsOf = (itemId: string, made: SampleStep[], quantity: number, up: Progress) =>
+    made.map((sample, place): StoredStep => {
+      const { _id: processId, type = "", prints, sides } = sampleProcess(sample[0]);
       const isDone = up.point !== undefined && isBehind({ type, prints }, up.point);
+      const _id = `${itemId.replace("line", "step")}-${place + 1}`;
       return {
-        _id: `${itemId.replace("line", "step")}-${place + 1}`,
+        _id,
         ...{ itemId, processId, position: place + 1 },
-        materials: material ? [{ material_type_id: `material-${material}` }] : [],
+        materials: usedIn(sample),
         sided: sides ? "single" : undefined,
         state: type === "print_file" && !isDone ? up.state : undefined,
         ...(isDone && { doneAt: at(place - 12, "11:00"), doneBy: DONE_BY[type] ?? "printer" }),
         qtyDone: prints && up.isPrinting ? Math.floor(quantity / 2) : undefined,
+        ...ODD_STEPS[_id],
       };
     });
   return sampleJobs({ at, ...business }).flatMap((job) =>

@@ -127,7 +127,7 @@ describe("the office", () => {
     await settle(5000);
     expect(alert).toHaveBeenLastCalledWith(
       "Take install off the job?",
-      "The 5 lines on it go back on the job's install date.",
+      "The 13 lines on it go back on the job's install date.",
       ...Array(2).fill(expect.anything()),
     );
     expect(screen.queryByLabelText(/^Install · /)).toBeNull();

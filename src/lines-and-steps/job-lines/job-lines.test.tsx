@@ -7,7 +7,7 @@ import { entities } from "../../../sample-server/areas/entities/tables";
 import { steps } from "../../../sample-server/areas/routes/tables";
 
 const business = sampleBusiness();
-const JOB = "job-1042";
+const JOB = "job-1082";
 
 async function openItems(as: Parameters<typeof business.signIn>[0] = "office") {
   await business.signIn(as);
@@ -42,7 +42,7 @@ describe("the office", () => {
     business.faults.set();
     await menu("A-frame", "Move to a group…", "Shopfront");
     expect(screen.getByLabelText("Shopfront, 1 line, change group")).toBeVisible();
-    expect(screen.getAllByText("$330.00")).toHaveLength(2);
+    expect(screen.getAllByText("$207.80")).toHaveLength(2);
 
     user.answers = ["Remove group"];
     await tap("Shopfront, 1 line, change group");
@@ -65,9 +65,9 @@ describe("the office", () => {
       ],
     ]);
     expect(screen.getByLabelText(/^01, Fascia sign, cancelled/)).toBeVisible();
-    expect(screen.getByText("6 lines · 8 units · $5,760.00 before GST")).toBeVisible();
+    expect(screen.getByText("6 lines · 8 units · $2,858.38 before GST")).toBeVisible();
     await menu("Fascia sign", "Bring it back");
-    expect(screen.getByText("6 lines · 9 units · $7,240.00 before GST")).toBeVisible();
+    expect(screen.getByText("6 lines · 9 units · $3,632.38 before GST")).toBeVisible();
   });
 
   test("moves lines as fast as it taps", async () => {

@@ -1,6 +1,6 @@
-import type { Entity } from "../../../../src/records/entities";
 import type { JobAttributes } from "../../../../src/records/jobs";
-import type { LineKindKey } from "./line-kinds";
+import type { LineKindKey, OddLines } from "./line-kinds";
+import { SHOPFRONT_GROUPS, SHOPFRONT_LINES } from "./shopfront-lines";
 
 export interface SampleJob {
   id: string;
@@ -9,8 +9,10 @@ export interface SampleJob {
   number?: number;
   /** What is made: kinds of line and how many. */
   lines: Partial<Record<LineKindKey, number>>;
+  /** How often all of that is made again, each time as lines of their own. */
+  times?: number;
   /** What is out of the ordinary about some of them. */
-  oddLines?: Partial<Record<LineKindKey, Pick<Entity, "stage" | "status" | "notes" | "attributes">>>;
+  oddLines?: OddLines;
   /** The customer, people, end client and payer by their keys: "brightwater" is `company-brightwater`. */
   customer?: string;
   people?: string[];
@@ -42,16 +44,11 @@ export const SAMPLE_JOBS: SampleJob[] = [
     stage: "in_progress",
     customer: "brightwater",
     people: ["amira", "jack"],
-    lines: { fascia: 1, lightbox: 1, window: 4, frosting: 2, aframe: 2, corflute: 6, install: 1 },
-    oddLines: {
-      fascia: {
-        notes: "Keep the old brackets.",
-        attributes: { notes_for: { production: "Colour match to the door" } },
-      },
-      lightbox: { attributes: { hold: { reason: "waiting_stock", note: "LED modules on Thursday" } } },
-      frosting: { stage: "cancelled" },
-      corflute: { status: "archived" },
+    lines: {
+      ...{ fascia: 1, lightbox: 1, window: 4, frosting: 2, aframe: 2, corflute: 6, install: 1 },
+      ...{ wall: 1, letters: 1, neon: 1, menu: 2, counter: 1, banner: 1, mural: 1, unpriced: 1 },
     },
+    oddLines: SHOPFRONT_LINES,
     due: 4,
     install: 5,
     artworkDue: -3,
@@ -79,6 +76,7 @@ export const SAMPLE_JOBS: SampleJob[] = [
       site_phone: "(02) 5550 1201",
       installer: "Skyhook Rigging",
       access_window: true,
+      item_groups: SHOPFRONT_GROUPS,
     },
   },
   {
@@ -245,6 +243,40 @@ export const SAMPLE_JOBS: SampleJob[] = [
     lines: { wayfinding: 60, fascia: 20, install: 20 },
     delivery: 3,
     install: 0,
+  },
+  {
+    id: "job-1057",
+    number: 1057,
+    name: "Every sign on the map of the festival precinct",
+    stage: "in_progress",
+    customer: "riverside",
+    lines: {
+      wayfinding: 2,
+      banner: 1,
+      corflute: 6,
+      mesh: 1,
+      aframe: 2,
+      wall: 1,
+      counter: 1,
+      letters: 1,
+      window: 2,
+      fascia: 1,
+    },
+    times: 50,
+    due: 40,
+    quietFor: 20,
+  },
+  {
+    id: "job-1082",
+    number: 1082,
+    name: "Second shopfront, Enmore Road",
+    stage: "in_progress",
+    customer: "brightwater",
+    people: ["amira"],
+    lines: { fascia: 1, lightbox: 1, window: 4, frosting: 2, aframe: 2, install: 1 },
+    oddLines: { frosting: { stage: "cancelled" } },
+    due: 25,
+    quietFor: 15,
   },
 
   {

@@ -1,8 +1,12 @@
+import { type LineAttributes, pieces } from "../../../../src/records/lines";
 import type { Business } from "../../../engine/business";
+import { linePriceRows, pricedAt, sumOf, toMake } from "../../lines/prices/made-price";
+import { sampleMaterials } from "../../material-types/sample";
+import { sampleProcess } from "../../processes/sample";
 import { PICKED_UP } from "../../routes/points";
 import type { StoredEntity } from "../rows";
 import { SAMPLE_JOBS, type SampleJob } from "./jobs";
-import { type LineKindKey, lineKind } from "./line-kinds";
+import { type LineKind, type LineKindKey, lineKind, type SamplePart, type SampleStep, usedIn } from "./line-kinds";
 import { manyJobs } from "./many-jobs";
 
 export const sampleJobs = ({ size }: Business): SampleJob[] => [
@@ -14,42 +18,73 @@ export const sampleJobs = ({ size }: Business): SampleJob[] => [
 export const isOver = ({ stage }: SampleJob): boolean => ["to_invoice", "invoiced", "paid"].includes(stage);
 
 /** What a sample job's lines are made from, under their ids. */
-export const lineSeeds = ({ id, lines }: SampleJob) =>
-  Object.entries(lines).map(([key, quantity], place) => {
-    const lineId = `${id.replace("job", "line")}-${place + 1}`;
-    const { parts = [], ...kind } = lineKind(key as LineKindKey);
-    return {
-      ...{ _id: lineId, key: key as LineKindKey, quantity, place, kind },
-      parts: parts.map((part, n) => ({ ...part, _id: `${lineId}-${n + 1}` })),
-    };
-  });
+export const lineSeeds = ({ id, lines, times = 1 }: SampleJob) =>
+  Array.from({ length: times }, () => Object.entries(lines)).flatMap((all, time) =>
+    all.map(([key, quantity], n) => {
+      const place = time * all.length + n;
+      const lineId = `${id.replace("job", "line")}-${place + 1}`;
+      const { parts = [], ...kind } = lineKind(key as LineKindKey);
+      return {
+        ...{ _id: lineId, key: key as LineKindKey, quantity, place, kind },
+        name: times > 1 ? `${kind.name} ${time + 1}` : kind.name,
+        parts: parts.map((part, n) => ({ ...part, _id: `${lineId}-${n + 1}` })),
+      };
+    }),
+  );
+
+const MATERIALS = sampleMaterials();
+
+/** What is made costs what goes into it; anything else stands on the rate card, or has no price yet. */
+function pricesOf({ price, attributes, steps }: LineKind, quantity: number, parts: SamplePart[]): LineAttributes {
+  if (price) return pricedAt(price * quantity, "rate_card", { attributes: { quantity } });
+  const make = (made: LineAttributes, count: number, how: SampleStep[] = []) =>
+    toMake(
+      made,
+      count,
+      how.map((step) => ({ step: { materials: usedIn(step) }, process: sampleProcess(step[0]) })),
+    );
+  const ofParts = parts.map((part) => ({
+    ...make(part.attributes, quantity * pieces(part), part.steps),
+    name: part.name,
+  }));
+  const total = sumOf(linePriceRows(make(attributes, quantity, steps), ofParts, MATERIALS));
+  return total ? pricedAt(total, "material", { attributes: { ...attributes, quantity } }) : {};
+}
+
+const usual = new Map<string, LineAttributes>();
+
+/** What so many of a kind cost as a rule. The large business has thousands of the same, so it is worked out once. */
+function usualPrices(key: LineKindKey, quantity: number): LineAttributes {
+  const id = `${quantity} ${key}`;
+  const kind = lineKind(key);
+  const prices = usual.get(id) ?? pricesOf(kind, quantity, kind.parts ?? []);
+  usual.set(id, prices);
+  return prices;
+}
 
 /** A sample job's lines and their parts. */
 export function linesOf({ at }: Business, job: SampleJob): StoredEntity[] {
   const shared = { kind: "item", changedAt: at(-1, "15:00") } as const;
-  return lineSeeds(job).flatMap(({ _id, key, quantity, place, kind, parts }): StoredEntity[] => {
+  return lineSeeds(job).flatMap(({ _id, key, name, quantity, place, kind, parts }): StoredEntity[] => {
     const { attributes: oddAttributes, ...odd } = job.oddLines?.[key] ?? {};
-    const price = kind.price && {
-      unit_price: kind.price,
-      line_total: kind.price * quantity,
-      price_source: "rate_card",
-    };
-    const attributes = {
-      ...kind.attributes,
-      ...{ item_code: String(place + 1).padStart(2, "0"), quantity, line_order: place + 1 },
-      ...price,
-      ...oddAttributes,
-    };
+    const attributes = { ...kind.attributes, ...oddAttributes };
+    const ownPlace = { item_code: String(place + 1).padStart(2, "0"), quantity, line_order: place + 1 };
+    const prices = oddAttributes ? pricesOf({ ...kind, attributes }, quantity, parts) : usualPrices(key, quantity);
     const isCollected = isOver(job) && !kind.steps?.some(([process]) => process === "install");
     return [
       {
-        ...{ ...shared, _id, name: kind.name, parentId: job.id, attributes },
+        ...{ ...shared, _id, name, parentId: job.id, attributes: { ...ownPlace, ...prices, ...attributes } },
         ...(isCollected && { stage: PICKED_UP }),
         ...odd,
       },
       ...parts.map((part) => ({
         ...{ ...shared, _id: part._id, name: part.name, parentId: _id },
-        attributes: { item_type: "part", quantity, ...part.attributes },
+        attributes: {
+          ...part.attributes,
+          ...pricesOf({ ...part, price: undefined }, quantity * pieces(part), []),
+          item_type: "part",
+          quantity: quantity * pieces(part),
+        },
       })),
     ];
   });

@@ -1,7 +1,8 @@
+import { type LineAttributes, type LineItem, type PriceSource, pieces } from "../../../../src/records/lines";
 import { choiceName, cleanChoice, fitsOptions } from "../../../../src/records/material-picks";
 import type { MaterialType, SupplierItem } from "../../../../src/records/materials";
 import { PRICE_BASES, type PriceBasis } from "../../../../src/records/processes";
-import { shortStep } from "../../../../src/records/steps";
+import { type StepMaterial, shortStep } from "../../../../src/records/steps";
 import type { StoredProcess } from "../../processes/rows";
 import { dollars, round } from "./money";
 
@@ -22,6 +23,31 @@ interface Pieces {
 export interface ToMake extends Pieces {
   materials: MaterialUsed[];
   processes: Pick<StoredProcess, "name" | "price" | "prints">[];
+}
+
+/** A step with what it is a step of. */
+interface MadeStep {
+  step: { materials: Omit<StepMaterial, "name">[] };
+  process: ToMake["processes"][number];
+}
+
+/** How a line or part is made: from its own material, and from what its steps bring in besides. */
+export function toMake(attributes: LineAttributes, quantity: number, steps: MadeStep[]): ToMake {
+  const { width_mm, height_mm, sided, material_type_id, material_options, supplier_item_id } = attributes;
+  const own: MaterialUsed[] = material_type_id
+    ? [{ typeId: material_type_id, options: material_options, itemId: supplier_item_id }]
+    : [];
+  const brought = steps.flatMap(({ step }) =>
+    step.materials.map((used): MaterialUsed => ({ typeId: used.material_type_id, options: used.options })),
+  );
+  return {
+    quantity,
+    width_mm,
+    height_mm,
+    sided,
+    materials: [...own, ...brought.filter(({ typeId }) => typeId !== material_type_id)],
+    processes: steps.map(({ process }) => process),
+  };
 }
 
 /** What one material or step adds to the price of all pieces. */
@@ -83,11 +109,41 @@ function processRow({ name, price, prints }: ToMake["processes"][number], pieces
   return { label: `${step}, ${workingOf(units * sides, basis, rate)}`, amount };
 }
 
-/** What the pieces come to: their materials, and on top of them the steps. Nothing while no material has a price. */
-export function priceRows({ materials, processes, ...pieces }: ToMake, types: MaterialType[]): PriceRow[] | undefined {
+/**
+ * What the pieces come to: their materials, and on top of them the steps. Nothing while no material has a price, unless
+ * that of their parts stands for it.
+ */
+export function priceRows(
+  { materials, processes, ...pieces }: ToMake,
+  types: MaterialType[],
+  isInParts = false,
+): PriceRow[] | undefined {
   const brought = materials.flatMap((used) => materialRow(used, pieces, types) ?? []);
-  if (!brought.length) return undefined;
+  if (!brought.length && !isInParts) return undefined;
   return [...brought, ...processes.flatMap((process) => processRow(process, pieces) ?? [])];
 }
 
+/** The same for a line that may be made in parts: each part is one row. */
+export function linePriceRows(line: ToMake, parts: (ToMake & { name: string })[], types: MaterialType[]): PriceRow[] {
+  const ofParts = parts.flatMap(({ name, ...part }): PriceRow[] => {
+    const rows = priceRows(part, types);
+    return rows ? [{ label: name, amount: sumOf(rows), once: rows.some(({ once }) => once) }] : [];
+  });
+  return [...ofParts, ...(priceRows(line, types, ofParts.length > 0) ?? [])];
+}
+
 export const sumOf = (rows: PriceRow[]): number => round(rows.reduce((sum, { amount }) => sum + amount, 0));
+
+/** What a price leaves on its line. */
+export function pricedAt(total: number, source: PriceSource, line: Pick<LineItem, "attributes">) {
+  const each = round(total / pieces(line));
+  const area = areaOf(line.attributes ?? {});
+  return {
+    line_total: round(total),
+    unit_price: each,
+    price_source: source,
+    rate: area && round(each / area),
+    basis: area ? "sqm" : "each",
+    price_note: undefined,
+  } satisfies LineAttributes;
+}

@@ -1,10 +1,9 @@
 /** To the cent. */
 export const round = (amount: number): number => Math.round(amount * 100) / 100;
 
+const inDollars = (minimumFractionDigits: number) =>
+  new Intl.NumberFormat("en-AU", { style: "currency", currency: "AUD", minimumFractionDigits });
+const [WHOLE, WITH_CENTS] = [inDollars(0), inDollars(2)];
+
 /** "$60", "$12.50". */
-export const dollars = (amount: number): string =>
-  amount.toLocaleString("en-AU", {
-    style: "currency",
-    currency: "AUD",
-    minimumFractionDigits: Number.isInteger(amount) ? 0 : 2,
-  });
+export const dollars = (amount: number): string => (Number.isInteger(amount) ? WHOLE : WITH_CENTS).format(amount);

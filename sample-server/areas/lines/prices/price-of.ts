@@ -4,7 +4,7 @@ import type { PastLine, PriceWorking } from "../../../../src/records/price-worki
 import type { Visit } from "../../../engine/store";
 import { allMaterials } from "../../material-types/with-items";
 import { products } from "../../products/tables";
-import { areaOf, type PriceRow, priceRows, sumOf, type ToMake } from "./made-price";
+import { areaOf, linePriceRows, type PriceRow, sumOf, type ToMake } from "./made-price";
 import { dollars, round } from "./money";
 import { pastLinesLike } from "./past-lines";
 import { rateFor } from "./rate-card";
@@ -43,12 +43,7 @@ function fromProduct({ productId, quantity }: ToPrice, { list }: Reader): Look {
 }
 
 function fromMaterial(wanted: ToPrice, reader: Reader): Look {
-  const types = allMaterials(reader);
-  const ofParts = (wanted.parts ?? []).flatMap(({ name, ...part }): PriceRow[] => {
-    const rows = priceRows(part, types);
-    return rows ? [{ label: name, amount: sumOf(rows), once: rows.some(({ once }) => once) }] : [];
-  });
-  const rows = [...ofParts, ...(priceRows(wanted, types) ?? [])];
+  const rows = linePriceRows(wanted, wanted.parts ?? [], allMaterials(reader));
   if (!rows.length) return wanted.materials.length ? "It needs a size, or its material a price" : "No material";
   const area = areaOf(wanted);
   return {
