@@ -25,7 +25,7 @@ export function GroupHeading({ heading, lines, total, onMenu }: GroupHeadingProp
       {...(!onMenu && { accessibilityRole: "header" })}
       aria-busy={busy}
       onPress={onMenu && run}
-      style={[styles.heading, { backgroundColor: bg }]}
+      style={[styles.heading, !onMenu && styles.toTheEdge, { backgroundColor: bg }]}
     >
       <Text style={[font.callout, styles.name, { color: text }]}>
         {heading}
@@ -54,6 +54,8 @@ const styles = StyleSheet.create({
     paddingLeft: space.lg,
     paddingVertical: space.sm,
   },
+  // Without a menu beside it.
+  toTheEdge: { paddingRight: space.lg },
   name: { flex: 1, fontWeight: "700" },
   count: { fontWeight: "400" },
   total: { fontWeight: "600" },

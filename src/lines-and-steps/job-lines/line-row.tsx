@@ -99,7 +99,7 @@ function LineWords({ line, prices, field, behind, picking, artwork, phase, onPre
       accessibilityLabel={said.filter(Boolean).join(", ")}
       {...(picking && { accessibilityRole: "checkbox", "aria-checked": picking.picked })}
       onPress={onPress}
-      style={styles.words}
+      style={[styles.words, picking && styles.toTheEdge]}
     >
       {picking && (
         <Icon
@@ -111,7 +111,7 @@ function LineWords({ line, prices, field, behind, picking, artwork, phase, onPre
       <View style={styles.facts}>
         <View style={styles.withAmount}>
           <Text
-            numberOfLines={2}
+            numberOfLines={3}
             style={[font.body, styles.beside, styles.name, { color: text }, cancelled && styles.struck]}
           >
             {!!code && <Text style={{ color: muted }}>{`${code}  `}</Text>}
@@ -121,7 +121,7 @@ function LineWords({ line, prices, field, behind, picking, artwork, phase, onPre
         </View>
         {!!(what || each) && (
           <View style={styles.withAmount}>
-            <Text numberOfLines={each ? 3 : 2} style={[font.subhead, styles.beside, { color: muted }]}>
+            <Text numberOfLines={3} style={[font.subhead, styles.beside, { color: muted }]}>
               {what}
             </Text>
             {!!each && <Text style={[font.subhead, equalDigits, styles.each, { color: muted }]}>{`${each} each`}</Text>}
@@ -139,7 +139,7 @@ function LineWords({ line, prices, field, behind, picking, artwork, phase, onPre
         {(hold || shownPhase || behind) && (
           <View style={styles.pills}>
             {hold && <Pill label={holdWords(hold)} tone="warning" icon="pause-circle-outline" whole />}
-            {shownPhase && <Pill label={shownPhase.label} color={shownPhase.color} />}
+            {shownPhase && <Pill label={shownPhase.label} color={shownPhase.color} whole />}
             {behind && <Pill label="Product changed" tone="warning" icon="alert-circle-outline" />}
           </View>
         )}
@@ -195,10 +195,12 @@ const styles = StyleSheet.create({
     paddingLeft: space.lg,
     paddingVertical: space.md,
   },
+  // Without a menu beside them.
+  toTheEdge: { paddingRight: space.lg },
   facts: { flex: 1, gap: 2 },
   // An amount is never cut: where the words beside it would get too narrow, it goes under them.
   withAmount: { flexDirection: "row", flexWrap: "wrap", columnGap: space.md },
-  beside: { flexGrow: 1, flexShrink: 1, flexBasis: "55%" },
+  beside: { flexGrow: 1, flexShrink: 1, flexBasis: "65%" },
   name: { fontWeight: "600" },
   struck: { textDecorationLine: "line-through" },
   amount: { marginLeft: "auto", fontWeight: "600" },

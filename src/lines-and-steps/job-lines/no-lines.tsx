@@ -22,17 +22,9 @@ export function NoLines({ jobId, canAdd }: { jobId: string; canAdd: boolean }) {
         body="Add what you're making: a sign, a banner, an install."
         action={
           <View style={styles.ways}>
-            {[type, material, product, { ...copy, label: "Copy from another job" }].map(
-              ({ label, icon, open }, index) => (
-                <Button
-                  key={label}
-                  label={label}
-                  icon={icon}
-                  kind={index ? "secondary" : "primary"}
-                  onPress={() => open(jobId)}
-                />
-              ),
-            )}
+            {[type, material, product, { ...copy, label: "Copy from another job" }].map(({ label, icon, open }) => (
+              <Button key={label} label={label} icon={icon} kind="secondary" onPress={() => open(jobId)} />
+            ))}
           </View>
         }
       />

@@ -31,7 +31,7 @@ export function LineProgress({ steps, parts, quantity, phase }: LineProgressProp
         </View>
         <Text style={[font.footnote, equalDigits, { color: muted }]}>{`${done} of ${all.length}`}</Text>
       </View>
-      <Text numberOfLines={1} style={[font.subhead, { color: waits ? warning : text }]}>
+      <Text numberOfLines={2} style={[font.subhead, { color: waits ? warning : text }]}>
         {words}
       </Text>
     </View>
