@@ -4,4 +4,9 @@ import type { CallPath } from "./all-calls";
  * Calls that make the server think: it reads or sends mail, writes a draft, works out prices. The app gives them two
  * minutes.
  */
-export const SLOW_CALLS: ReadonlySet<CallPath> = new Set<CallPath>(["inbox:readMailForJob", "lines:autoPriceAll"]);
+export const SLOW_CALLS: ReadonlySet<CallPath> = new Set<CallPath>([
+  "inbox:readMailForJob",
+  "lines:autoPriceAll",
+  "lines:planChanges",
+  "lines:applyChanges",
+]);

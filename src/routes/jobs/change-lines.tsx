@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { ChangeLines as default } from "@/lines-and-steps/change-lines/change-lines";

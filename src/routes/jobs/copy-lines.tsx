@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { CopyLines as default } from "@/lines-and-steps/copy-lines/copy-lines";

@@ -1,0 +1,62 @@
+import { screen } from "expo-router/testing-library";
+import { posthog } from "@/app-frame/product-analytics";
+import { alerts, alertTitles, open, settle, tap, type } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { entities } from "../../../sample-server/areas/entities/tables";
+import { removeLine } from "../../../sample-server/areas/lines/adding";
+
+const business = sampleBusiness();
+const REQUEST = "What should change or be added?";
+const names = () => business.server.store.list(entities, { parentId: "job-1055" }).map(({ name }) => name);
+
+beforeEach(async () => {
+  await business.signIn("office");
+  await open("/jobs/change-lines?jobId=job-1055");
+});
+
+test("a request becomes changes to tick, and the ticked ones are made", async () => {
+  await type(REQUEST, "  ");
+  expect(screen.getByLabelText("See the changes")).toBeDisabled();
+  await type(REQUEST, "Good morning");
+  await tap("See the changes");
+  expect(alerts()).toEqual([["Nothing to change", "Which lines do you mean, and what should be different?"]]);
+
+  await type(REQUEST, "take off the banners; take off the A-frame; add 4 A1 signs");
+  await tap("See the changes");
+  expect(screen.getByText(/^2 lines will come off the job/)).toBeVisible();
+  await tap("Take Banner off");
+  expect(screen.getByText(/^1 line will come off the job/)).toBeVisible();
+  business.colleague((records) => removeLine(records, "line-1055-3"));
+  await tap("Make these 2 changes");
+  expect(names()).toEqual(["Fence mesh", "Banner", "A1 signs"]);
+  expect(alerts().at(-1)).toEqual(["1 couldn't be made", "Take A-frame off: It isn't on the job any more."]);
+  expect(screen.queryByLabelText("Make these 2 changes")).toBeNull();
+});
+
+test("what was added isn't added again after an answer that got lost", async () => {
+  await type(REQUEST, "add 4 A1 signs");
+  await tap("See the changes");
+  business.faults.set({ fail: "drop after saving", paths: ["lines:applyChanges", "entities:getDetail"] });
+  await tap("Make this change");
+  await settle(15_000);
+  expect(alertTitles()).toEqual(["That may not have saved"]);
+  business.faults.set();
+  await tap("Make this change");
+  expect(names()).toEqual(["Fence mesh", "Banner", "A-frame", "A1 signs"]);
+  expect(business.calls("lines:applyChanges")).toHaveLength(1);
+});
+
+test("another request may be made in place of the plan", async () => {
+  const capture = jest.spyOn(posthog, "capture");
+  await type(REQUEST, "take off the banners; add 4 A1 signs");
+  await tap("See the changes");
+  await tap("Take Banner off");
+  await tap("Ask something else");
+  expect(screen.getByDisplayValue("take off the banners; add 4 A1 signs")).toBeVisible();
+  expect(capture).toHaveBeenCalledWith("lines change dismissed", {
+    surface: "phone",
+    job_id: "job-1055",
+    offered: 2,
+    ticked: 1,
+  });
+});

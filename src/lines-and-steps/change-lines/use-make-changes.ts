@@ -1,0 +1,31 @@
+import { save } from "@/app-frame/save";
+import { useAddOnce } from "@/app-frame/use-add-once";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
+import type { EntityDetail } from "@/records/entities";
+import type { LinesPlan, PlannedChange } from "@/records/line-plans";
+import { isLiveLine } from "@/records/lines";
+
+/** Makes changes of a plan, once though the answer gets lost, and answers those that the server couldn't make. */
+export function useMakeChanges(jobId: string, { changes: offered }: LinesPlan) {
+  const { data: job } = useRpc("entities:getDetail", { entityId: jobId });
+  const { add } = useAddOnce<string, PlannedChange[]>({
+    read: async () => tracesOf(offered, await readNow("entities:getDetail", { entityId: jobId })),
+    idOf: (trace) => trace,
+    isFrom: () => true,
+  });
+  return async (changes: PlannedChange[]) => {
+    const apply = () => save("lines:applyChanges", { jobId, changes, offered: offered.length });
+    const made = await add(changes, apply, job ? tracesOf(offered, job) : undefined);
+    return made.entry === undefined ? made.answer.failed : [];
+  };
+}
+
+/** What changes leave on a job: each line that they name, as it stands there now, and where some are added, all lines. */
+function tracesOf(changes: readonly PlannedChange[], job: EntityDetail | null): string[] {
+  const lines = (job?.items ?? []).filter(isLiveLine);
+  const named = changes.flatMap(({ lineId }) => {
+    const line = lines.find(({ _id }) => _id === lineId);
+    return lineId ? JSON.stringify([lineId, line?.name, line?.attributes]) : [];
+  });
+  return changes.every(({ lineId }) => lineId) ? named : [...named, ...lines.map(({ _id }) => _id)];
+}

@@ -1,0 +1,70 @@
+import { StyleSheet, Text, View } from "react-native";
+import { counted } from "@/records/counted";
+import type { LineToCopy } from "@/records/line-plans";
+import { isSided, SIDED_WORDS } from "@/records/lines";
+import { Icon } from "@/screen-kit/icon";
+import { TapBox } from "@/screen-kit/tap-box";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { equalDigits, parts } from "@/screen-kit/theme-tokens";
+import { money, size } from "@/screen-kit/words";
+
+interface CopyLineRowProps {
+  line: LineToCopy;
+  isTicked: boolean;
+  onPress: () => void;
+}
+
+/** One line of another job, ticked when it is to be copied. */
+export function CopyLineRow({ line, isTicked, onPress }: CopyLineRowProps) {
+  const { faint, muted, primary, text } = useTheme();
+  const { code, name, steps, total } = line;
+  const about = aboutLine(line);
+  return (
+    <TapBox
+      accessibilityLabel={`Copy ${name}`}
+      accessibilityRole="checkbox"
+      aria-checked={isTicked}
+      onPress={onPress}
+      style={[styles.row, !isTicked && styles.unticked]}
+    >
+      <Icon name={isTicked ? "checkbox" : "square-outline"} size={24} color={isTicked ? primary : faint} />
+      <View style={styles.words}>
+        <View style={styles.first}>
+          <Text numberOfLines={2} style={[font.body, styles.name, { color: text }]}>
+            {!!code && <Text style={{ color: muted }}>{`${code}  `}</Text>}
+            {name}
+          </Text>
+          <Text style={[font.body, equalDigits, { color: text }]}>{money(total, true)}</Text>
+        </View>
+        {!!about && <Text style={[font.subhead, { color: muted }]}>{about}</Text>}
+        {steps.length > 0 && (
+          <Text numberOfLines={2} style={[font.footnote, { color: muted }]}>
+            {steps.join(" → ")}
+          </Text>
+        )}
+      </View>
+    </TapBox>
+  );
+}
+
+/** "×4 · 900 × 600 mm · ACM 3mm · Single sided · 2 parts · in Bar". */
+export function aboutLine({ quantity, width_mm, height_mm, material, sided, parts, group }: LineToCopy): string {
+  return [
+    quantity && `×${quantity}`,
+    size(width_mm, height_mm),
+    material,
+    isSided(sided) && SIDED_WORDS[sided],
+    parts && counted(parts, "part"),
+    group && `in ${group}`,
+  ]
+    .filter(Boolean)
+    .join(" · ");
+}
+
+const styles = StyleSheet.create({
+  row: { ...parts.row, flexDirection: "row", alignItems: "center" },
+  unticked: { opacity: 0.6 },
+  words: { flex: 1, gap: 1 },
+  first: { flexDirection: "row", gap: space.md },
+  name: { flex: 1, fontWeight: "500" },
+});

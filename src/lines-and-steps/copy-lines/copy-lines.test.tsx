@@ -1,0 +1,42 @@
+import { screen } from "expo-router/testing-library";
+import { alerts, open, settle, tap, type } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { entities } from "../../../sample-server/areas/entities/tables";
+import { aboutLine } from "./copy-line-row";
+
+const business = sampleBusiness();
+const linesOf = (jobId: string) => business.server.store.list(entities, { kind: "item", parentId: jobId });
+
+test.each([
+  [{ quantity: 0, sided: "mixed", parts: 1 }, "1 part"],
+  [
+    { quantity: 4, width_mm: 900, material: "ACM", sided: "double", group: "Bar" },
+    "×4 · 900 × ? mm · ACM · Double sided · in Bar",
+  ],
+])("a line with %j is told as “%s”", (line, words) => {
+  expect(aboutLine({ id: "line", name: "Fascia", steps: [], ...line })).toBe(words);
+});
+
+test("the office copies some lines of another job, once though the answer gets lost", async () => {
+  await business.signIn("office");
+  await open("/jobs/copy-lines?jobId=job-1050");
+  await type("Job number, name or customer", "nowhere");
+  await settle();
+  expect(screen.getByText("No job with lines matches “nowhere”")).toBeVisible();
+  await type("Job number, name or customer", "market");
+  await settle();
+  await tap(/^JP1055/);
+  await tap("Untick all");
+  expect(screen.getByLabelText("Tick a line to copy")).toBeDisabled();
+  await tap("Copy Banner");
+  await tap("Copy A-frame");
+  await tap("Price them today");
+  business.faults.set({ fail: "drop after saving", paths: ["lines:copyFromJob"] });
+  await tap("Copy 2 lines", 2);
+  await settle(5000);
+  expect(business.calls("lines:copyFromJob")).toEqual([
+    { jobId: "job-1050", fromJobId: "job-1055", lineIds: ["line-1055-2", "line-1055-3"], prices: "today" },
+  ]);
+  expect(linesOf("job-1050").map(({ name }) => name)).toEqual(["Banner", "A-frame"]);
+  expect(alerts()).toEqual([["2 lines copied", expect.stringMatching(/^From JP1055 +Christmas market, Gate 4, with/)]]);
+});

@@ -1,0 +1,87 @@
+import { keepPreviousData } from "@tanstack/react-query";
+import { Stack } from "expo-router/stack";
+import { StyleSheet, Text } from "react-native";
+import { useRpc } from "@/app-frame/use-rpc";
+import { counted } from "@/records/counted";
+import type { CopySource } from "@/records/line-plans";
+import { Loaded } from "@/screen-kit/loaded";
+import { KeyboardScreen, Page } from "@/screen-kit/page";
+import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
+import { Empty, Loading } from "@/screen-kit/screen-states";
+import { SearchField } from "@/screen-kit/search-field";
+import { Section } from "@/screen-kit/section";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { useTypingPause } from "@/screen-kit/use-typing-pause";
+import { sourceName } from "./source-name";
+
+interface PickSourceProps {
+  /** The job that gets the lines. */
+  jobId: string;
+  typed: string;
+  onType: (text: string) => void;
+  onPick: (source: CopySource) => void;
+}
+
+/** Finds the job that lines are copied from. */
+export function PickSource({ jobId, typed, onType, onPick }: PickSourceProps) {
+  const { muted } = useTheme();
+  const words = useTypingPause(typed.trim());
+  const read = useRpc(
+    "lines:copySources",
+    { jobId, search: words || undefined, limit: 30 },
+    { placeholderData: keepPreviousData },
+  );
+  const sources = read.data?.filter((source) => source.jobId !== jobId);
+  const isLooking = read.isPending || read.isPlaceholderData;
+  return (
+    <KeyboardScreen style={styles.screen}>
+      <Stack.Screen options={{ title: "Copy lines from a job" }} />
+      <SearchField
+        value={typed}
+        onChangeText={onType}
+        placeholder="Job number, name or customer"
+        found={isLooking ? null : sources?.length}
+      />
+      <Page>
+        <Text style={[font.callout, { color: muted }]}>
+          Pick the job to copy from: this customer's other jobs come first, then the ones worked on lately.
+        </Text>
+        <Loaded read={{ ...read, data: sources }}>
+          {(found) => {
+            if (found.length)
+              return (
+                <Section>
+                  <Rows>
+                    {found.map((source) => (
+                      <Source key={source.jobId} source={source} onPress={() => onPick(source)} />
+                    ))}
+                  </Rows>
+                </Section>
+              );
+            if (isLooking) return <Loading />;
+            const title = words ? `No job with lines matches “${words}”` : "No other job has lines yet";
+            return <Empty icon="copy-outline" title={title} />;
+          }}
+        </Loaded>
+      </Page>
+    </KeyboardScreen>
+  );
+}
+
+function Source({ source, onPress }: { source: CopySource; onPress: () => void }) {
+  const { customerName, sameCustomer, lines } = source;
+  return (
+    <Row
+      title={sourceName(source)}
+      subtitle={customerName || "No customer"}
+      subtitleEnd={sameCustomer ? "same customer" : undefined}
+      detail={counted(lines, "line")}
+      onPress={onPress}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { paddingTop: space.sm },
+});

@@ -1,0 +1,5 @@
+import type { CopySource } from "@/records/line-plans";
+
+/** "JP1042  Shopfront". */
+export const sourceName = ({ code, name }: Pick<CopySource, "code" | "name">): string =>
+  [code, name].filter(Boolean).join("  ");

@@ -1,0 +1,44 @@
+import { save } from "@/app-frame/save";
+import { useAddOnce } from "@/app-frame/use-add-once";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { counted } from "@/records/counted";
+import type { Entity } from "@/records/entities";
+import type { ArgsOf } from "@/server-calls/all-calls";
+
+type Wanted = Omit<ArgsOf<"lines:copyFromJob">, "jobId">;
+
+/** What the copies cost: what the lines cost on their own job, or what they would cost today. */
+export type CopyPrices = Wanted["prices"];
+
+interface Copy {
+  wanted: Wanted;
+  /** Of the lines that are copied. */
+  names: string[];
+  /** The job that they come from, in words. */
+  from: string;
+}
+
+/** Copies lines of another job onto this one, once though the answer gets lost. Answers what to tell the user. */
+export function useCopyLines(jobId: string) {
+  const { data: job } = useRpc("entities:getDetail", { entityId: jobId });
+  const { add } = useAddOnce<Entity, Copy>({
+    read: async () => (await readNow("entities:getDetail", { entityId: jobId }))?.items ?? [],
+    idOf: ({ _id }) => _id,
+    isFrom: ({ name }, { names }) => names.includes(name),
+  });
+
+  return async (copy: Copy): Promise<{ title: string; message: string }> => {
+    const copied = await add(copy, () => save("lines:copyFromJob", { jobId, ...copy.wanted }), job?.items);
+    const { names, from, wanted } = copied.entry ? copied.sent : copy;
+    if (JSON.stringify(wanted) !== JSON.stringify(copy.wanted))
+      return {
+        title: "Some were copied already",
+        message: `Your first try got through after all: ${counted(names.length, "line")} from ${from}, at the end of this job's list.`,
+      };
+    const told = copied.entry ? { added: names.length, from } : copied.answer;
+    return {
+      title: `${counted(told.added, "line")} copied`,
+      message: `From ${told.from}, with their steps, materials and sizes, at the end of this job's list.`,
+    };
+  };
+}
