@@ -3,7 +3,7 @@ import { appBuild } from "@/platform/device";
 import { openLink } from "@/platform/links";
 import { deletePackages, downloadPackage, freeSpace, keptPackage } from "@/platform/package-file";
 import { isInstalledPackage, openInstaller } from "@/platform/package-installer";
-import { sharedValue } from "@/platform/shared-value";
+import { sharedValue, useShared } from "@/platform/shared-value";
 import { countAsUnderWay } from "@/platform/work-under-way";
 import { type AndroidRelease, readRelease } from "./android-release";
 import { serverUrl } from "./server-url";
@@ -29,7 +29,7 @@ const state = sharedValue<AndroidUpdateState>({ phase: "none" });
 const update = (changes: Partial<AndroidUpdateState>) => state.set({ ...state.get(), ...changes });
 
 /** The one state of the update, shared by every screen that shows it. */
-export const useAndroidUpdate = state.useValue;
+export const useAndroidUpdate = () => useShared(state);
 
 /** A size in the app's words, or nothing when it isn't known. */
 export const megabytes = (bytes?: number): string | undefined =>

@@ -1,5 +1,5 @@
 import type { Href } from "expo-router";
-import { sharedValue } from "@/platform/shared-value";
+import { sharedValue, useShared } from "@/platform/shared-value";
 import { BAR_SCREENS, type BarKey, DEFAULT_BAR, tidyBar } from "./bar-screens";
 import { AFTER_FIRST_UNLOCK, getItemAsync, setItemAsync } from "./secure-store";
 
@@ -27,7 +27,7 @@ async function readKeptChoice(): Promise<void> {
 readKeptChoice();
 
 /** The screens that the user has picked for the bottom bar, in their order. */
-export const useBottomBar = choice.useValue;
+export const useBottomBar = () => useShared(choice);
 
 /** Changes the bar at once and keeps the choice on the phone. */
 export function setBottomBar(keys: unknown): void {

@@ -1,6 +1,6 @@
 import type { NotificationChannel, NotificationTap } from "./notification-types";
 import { onPreviewMessage, type PreviewMessage, previewPhone } from "./preview-messages.web";
-import { sharedValue } from "./shared-value";
+import { sharedValue, useShared } from "./shared-value";
 
 /** Browsers show a page's notifications also while it is open, and have no channels. */
 export const showNotificationsWhileOpen = (): void => {};
@@ -32,6 +32,6 @@ function show(id: string, { title, body, data }: NonNullable<PreviewMessage["not
 
 const lastTap = sharedValue<NotificationTap | undefined>(undefined);
 
-export const useLastTap = lastTap.useValue;
+export const useLastTap = () => useShared(lastTap);
 
 export const forgetLastTap = (): void => lastTap.set(undefined);

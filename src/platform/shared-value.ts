@@ -1,6 +1,8 @@
 import { useSyncExternalStore } from "react";
 
-/** A value that lives outside the screens, for as long as the app runs; what draws it with `useValue` follows it. */
+type SharedValue<Value> = ReturnType<typeof sharedValue<Value>>;
+
+/** A value that lives outside the screens, for as long as the app runs; what draws it with `useShared` follows it. */
 export function sharedValue<Value>(first: Value) {
   let value = first;
   const watchers = new Set<() => void>();
@@ -11,10 +13,12 @@ export function sharedValue<Value>(first: Value) {
   };
   return {
     get,
+    watch,
     set(next: Value): void {
       value = next;
       for (const look of watchers) look();
     },
-    useValue: (): Value => useSyncExternalStore(watch, get),
   };
 }
+
+export const useShared = <Value>({ watch, get }: SharedValue<Value>): Value => useSyncExternalStore(watch, get);

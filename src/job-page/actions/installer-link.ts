@@ -19,7 +19,8 @@ export function useInstallerLink({ _id: projectId, name }: JobRecord, link?: Ins
 
   async function findNew() {
     const newest = await readNow("portal:installLink", { projectId });
-    return newest?.token === link?.token ? null : newest;
+    const isOld = newest?.token === link?.token;
+    return isOld ? null : newest;
   }
 
   return {

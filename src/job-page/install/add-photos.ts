@@ -2,6 +2,7 @@ import { recordProblem } from "@/app-frame/product-analytics";
 import { refreshPath } from "@/app-frame/query-cache";
 import { useRole } from "@/app-frame/roles";
 import type { PickedFile } from "@/platform/picked-file";
+import { useShared } from "@/platform/shared-value";
 import type { Entity } from "@/records/entities";
 import type { FileRole } from "@/records/file-roles";
 import { useChooser } from "@/screen-kit/chooser";
@@ -35,7 +36,7 @@ const uploadsOf = uploadQueues<PickedForJob>({
 export function useAddPhotos({ _id: jobId, name }: Entity): PhotoUploads {
   const pick = usePickForJob();
   const uploads = uploadsOf(jobId);
-  const state = uploads.useState();
+  const state = useShared(uploads.state);
   // The user may be on another job by the time that something fails.
   const ask = (error: unknown, left: number) => askToGoOn(error, left, name);
   const choosing = useAction(async (source?: FileSource) => {

@@ -35,7 +35,8 @@ export function useInstallContacts({ job, detail: { parent } }: JobView) {
     );
     if (!isSure) return;
     const key = `install_contact_${slot}`;
-    const attributes = { [key]: null, [`${key}_id`]: null, [`${key}_mobile`]: null };
+    const [id, mobile] = [`${key}_id`, `${key}_mobile`];
+    const attributes = { [key]: null, [id]: null, [mobile]: null };
     await save("entities:update", { entityId: job._id, attributes, userEdit: true }).catch(
       unlessSavedIn(job._id, ({ entity }) => !entity.attributes?.[key]),
     );

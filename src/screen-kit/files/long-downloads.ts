@@ -1,4 +1,4 @@
-import { sharedValue } from "@/platform/shared-value";
+import { sharedValue, useShared } from "@/platform/shared-value";
 
 /** A download that goes on for longer than a moment, as the user sees it. */
 export interface LongDownload {
@@ -16,7 +16,7 @@ const A_MOMENT = 700;
 const shown = sharedValue<readonly LongDownload[]>([]);
 let lastKey = 0;
 
-export const useLongDownloads = shown.useValue;
+export const useLongDownloads = () => useShared(shown);
 
 /** Shows a download once it has taken a moment, until `end`. */
 export function showWhenLong(name: string, stop: () => void) {

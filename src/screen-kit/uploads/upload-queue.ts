@@ -32,7 +32,7 @@ const IDLE: UploadState = { left: 0 };
  * added meanwhile goes behind the others. They end with the sign-in.
  *
  *     const photosOf = uploadQueues({ send, afterwards });
- *     const { left, underWay } = photosOf(jobId).useState();
+ *     const { left, underWay } = useShared(photosOf(jobId).state);
  */
 export function uploadQueues<Item>({ send, afterwards }: Uploads<Item>) {
   const queues = new Map<string, ReturnType<typeof openQueue>>();
@@ -78,7 +78,7 @@ export function uploadQueues<Item>({ send, afterwards }: Uploads<Item>) {
     }
 
     return {
-      useState: state.useValue,
+      state,
       add(items: Item[], ask: AskToGoOn): Promise<void> {
         waiting.push(...items);
         return run(ask);
