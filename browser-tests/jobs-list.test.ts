@@ -24,3 +24,20 @@ test("a search typed far down the list is typed to its end, and its finds start 
       .isVisible(),
   );
 });
+
+test("back from a job, the list is where it was left", async () => {
+  const phone = await newPhone({ as: "office" });
+  await phone.goto("/jobs");
+  await phone.getByRole("button", { name: /^Nippers sponsor boards/ }).hover();
+  await phone.mouse.wheel(0, 1200);
+  const job = phone.getByRole("button", { name: /^Fete signs/ });
+  const place = async () => (await job.boundingBox())?.y;
+  await job.hover();
+  const before = await place();
+
+  await job.click();
+  await phone.getByRole("button", { name: /^Actions for this job/ }).waitFor();
+  await phone.goBack();
+  await job.waitFor();
+  assert.equal(await place(), before);
+});

@@ -3,10 +3,7 @@ const STYLE = `
 [aria-hidden="true"][style*="display: none"] { display: flex !important; visibility: hidden; }
 
 /* Fields of several lines grow with their text, as on the phone. */
-textarea { field-sizing: content; }
-
-/* The browser's own ring has a second colour in the dark. */
-:is(input, textarea):focus-visible { outline: 2px solid -webkit-focus-ring-color; }`;
+textarea { field-sizing: content; }`;
 
 /** What the browser needs beside the app's own styles. */
 export const PageStyle = () => (
