@@ -1,4 +1,5 @@
 import { openScreen } from "@/app-frame/open-screen";
+import { str } from "@/records/attributes";
 import type { SameNamesPlace } from "@/records/same-names";
 import type { ArgsOf, MutationPath, QueryPath } from "@/server-calls/all-calls";
 import { numberToSave } from "./typed-number";
@@ -96,6 +97,21 @@ export function editedArgs({ args, key, number }: EditParams, text: string): Arg
   const words = text.trim() ? text : null;
   setAt(edited, keysOf(key), number ? numberToSave(text) : words);
   return edited;
+}
+
+/** The record and the attribute of its that hold a value among others, such as the note for one role. */
+export function mapAround({ path, args, key }: EditParams): { entityId: string; name: string } | undefined {
+  const [holder, name, entry] = keysOf(key);
+  if (path !== "entities:update" || holder !== "attributes" || !name || !entry) return undefined;
+  return { entityId: JSON.parse(args).entityId, name };
+}
+
+/** The same edit with the other entries as they are by now; empty ones stay out. */
+export function withEntries(params: EditParams, name: string, entries: object): EditParams {
+  const args = JSON.parse(params.args);
+  const kept = Object.entries(entries).filter(([key, value]) => key.trim() && str(value));
+  setAt(args, ["attributes", name], Object.fromEntries(kept));
+  return { ...params, args: JSON.stringify(args) };
 }
 
 /** The keys that lead to the value, one inside the other. */

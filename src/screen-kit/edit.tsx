@@ -2,10 +2,12 @@ import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
 import { StyleSheet } from "react-native";
+import { unlessRefused } from "@/app-frame/api-error";
 import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
 import { Button } from "./button";
-import { type EditParams, editedArgs, keysOf } from "./edit-field";
+import { type EditParams, editedArgs, keysOf, mapAround, withEntries } from "./edit-field";
 import { Field } from "./field";
 import { useLeaveScreen } from "./leave-screen";
 import { KeyboardScreen, Page } from "./page";
@@ -53,7 +55,7 @@ function EditForm({ params }: { params: EditParams }) {
   const form = useFormScreen({
     changed: text !== value,
     save: async () => {
-      const send = () => save(path, editedArgs(params, text));
+      const send = async () => save(path, editedArgs(await amongNewest(params), text));
       await (list ? addNamed(text, send) : send());
       if (same) await offerSameNames(JSON.parse(same), value, { name: text });
     },
@@ -78,6 +80,13 @@ function EditForm({ params }: { params: EditParams }) {
       <Button label="Cancel" kind="plain" disabled={form.busy} onPress={form.leave} />
     </>
   );
+}
+
+/** A value among others is saved together with them, and somebody else may have written there meanwhile. */
+async function amongNewest(params: EditParams): Promise<EditParams> {
+  const map = mapAround(params);
+  const detail = map && (await readNow("entities:getDetail", { entityId: map.entityId }).catch(unlessRefused));
+  return detail ? withEntries(params, map.name, detail.entity.attributes?.[map.name] ?? {}) : params;
 }
 
 const styles = StyleSheet.create({

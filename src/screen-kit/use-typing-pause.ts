@@ -4,12 +4,12 @@ import { useEffect, useState } from "react";
 const PAUSE = 250;
 
 /** The typed text as it stood when typing last paused: for searches that the server answers. */
-export function useTypingPause(text: string): string {
+export function useTypingPause(text: string, pause = PAUSE): string {
   const [settled, setSettled] = useState(text);
   useEffect(() => {
     // Nobody types on after clearing the box.
-    const timer = setTimeout(setSettled, text ? PAUSE : 0, text);
+    const timer = setTimeout(setSettled, text ? pause : 0, text);
     return () => clearTimeout(timer);
-  }, [text]);
+  }, [text, pause]);
   return settled;
 }

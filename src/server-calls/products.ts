@@ -8,8 +8,8 @@ export const productsCalls = {
     { text: optional(text), folder: optional(nullable(text)), limit: number },
     answers<{ rows: Product[]; nextCursor?: string }>(),
   ),
-  /** Adds a part to a line. */
-  "products:addPart": mutation({ itemId: text, name: text }),
+  /** Adds a part to a line; refused without a name. */
+  "products:addPart": mutation({ itemId: text, name: nullable(text) }),
   /** The job's lines whose product has changed since. */
   "products:linesBehind": query({ jobId: text }, answers<{ lines: { lineId: string }[] }>()),
   /** The job's lines that differ from their product. */

@@ -22,13 +22,14 @@ export const productsAnswers: Answers<typeof productsCalls> = {
 
   "products:addPart": ({ itemId, name }, visit) => {
     refuseUnlessRunsJobs(visit, "to add parts");
-    if (!name.trim()) throw new Refusal(422, "Say what the part is.");
+    const partName = name?.trim();
+    if (!partName) throw new Refusal(422, "Say what the part is.");
     const line = getLine(visit, itemId);
-    visit.change({ entityId: itemId, summary: `Added ${name.trim()} to ${line.name}`, kind: "added" }, (records) =>
+    visit.change({ entityId: itemId, summary: `Added ${partName} to ${line.name}`, kind: "added" }, (records) =>
       records.add(entities, {
         _id: records.newId("line"),
         kind: "item",
-        name: name.trim(),
+        name: partName,
         parentId: itemId,
         attributes: { item_type: "part", quantity: line.attributes?.quantity },
         changedAt: visit.now,

@@ -1,5 +1,4 @@
-import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { StyleSheet, Text, View } from "react-native";
 import type { StoredFile } from "@/records/files";
 import { holdOf, holdWords } from "@/records/line-holds";
 import { isCancelled, type LineItem, lineNumber, pieces } from "@/records/lines";
@@ -12,13 +11,14 @@ import { TapArea } from "@/screen-kit/tap-area";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
-import { useAction } from "@/screen-kit/use-action";
 import { money } from "@/screen-kit/words";
+import { MenuButton } from "../line-menus/menu-button";
 import { openLine } from "../line-page/open-line";
 import { LineProgress } from "../line-progress/line-progress";
 import { NextStep } from "../line-progress/next-step";
 import type { PartSteps } from "../line-progress/tracks";
 import { lineSummary } from "../line-records/line-summary";
+import { SaveToProduct } from "../line-records/save-to-product";
 import { ArtworkThumbs } from "./artwork-thumbs";
 
 interface LineRowProps {
@@ -59,9 +59,13 @@ export function LineRow(props: LineRowProps) {
     <View style={[{ backgroundColor: card }, cancelled && styles.cancelled]}>
       <View style={styles.top}>
         <LineWords {...props} phase={hasTrack ? undefined : phase} onPress={onPress} />
-        {onMenu && <MenuButton name={name} onPress={onMenu} />}
+        {onMenu && <MenuButton label={`More for ${name}: move, hold up, copy, cancel or remove`} onPress={onMenu} />}
       </View>
-      {!!differsFrom && !picking && <SaveToProduct line={line} product={differsFrom} />}
+      {!!differsFrom && !picking && (
+        <View style={styles.differs}>
+          <SaveToProduct line={line} product={differsFrom} />
+        </View>
+      )}
       {steps && hasTrack && (
         <View style={styles.track}>
           <TapArea accessibilityLabel={`Open ${name}`} hitSlop={0} onPress={onPress}>
@@ -148,42 +152,6 @@ function LineWords({ line, prices, field, behind, picking, artwork, phase, onPre
   );
 }
 
-function MenuButton({ name, onPress }: { name: string; onPress: () => Promise<void> }) {
-  const { muted } = useTheme();
-  const { run, busy } = useAction(onPress);
-  return (
-    <TapArea
-      accessibilityLabel={`More for ${name}: move, hold up, copy, cancel or remove`}
-      aria-busy={busy}
-      hitSlop={0}
-      onPress={run}
-      style={styles.menu}
-    >
-      {busy ? (
-        <ActivityIndicator size={20} color={muted} />
-      ) : (
-        <Icon name="ellipsis-horizontal" size={20} color={muted} />
-      )}
-    </TapArea>
-  );
-}
-
-function SaveToProduct({ line: { _id, name }, product }: { line: LineItem; product: string }) {
-  const { muted, primary } = useTheme();
-  return (
-    <TapArea
-      accessibilityLabel={`${name} differs from ${product}. Save to product`}
-      onPress={() => openScreen("/jobs/save-to-product", { lineId: _id })}
-      style={styles.differs}
-    >
-      <Text style={[font.footnote, { color: muted }]}>
-        {`Differs from ${product} · `}
-        <Text style={[styles.link, { color: primary }]}>Save to product…</Text>
-      </Text>
-    </TapArea>
-  );
-}
-
 const styles = StyleSheet.create({
   cancelled: { opacity: 0.6 },
   top: { flexDirection: "row" },
@@ -206,8 +174,6 @@ const styles = StyleSheet.create({
   amount: { marginLeft: "auto", fontWeight: "600" },
   each: { marginLeft: "auto" },
   pills: { flexDirection: "row", flexWrap: "wrap", gap: 6, marginTop: 4 },
-  menu: { width: 48, minHeight: 48, alignItems: "center", justifyContent: "center", alignSelf: "flex-start" },
   differs: { paddingHorizontal: space.lg, paddingBottom: space.md },
-  link: { textDecorationLine: "underline", fontWeight: "600" },
   track: { paddingHorizontal: space.lg, paddingBottom: space.md, gap: space.sm },
 });

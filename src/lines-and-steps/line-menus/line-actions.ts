@@ -66,12 +66,14 @@ export async function removeLines(lines: Lines): Promise<boolean> {
   );
   if (isSure)
     await inTurn(lines, ({ _id: entityId }) =>
-      rpc("mutation", "lines:remove", { entityId, hard: true }).catch(
-        unlessSaved(async () => (await readNow("entities:getDetail", { entityId })) === null),
-      ),
+      rpc("mutation", "lines:remove", { entityId, hard: true }).catch(unlessGone(entityId)),
     );
   return isSure;
 }
+
+/** For the removal of a line or part: it can be done only once. */
+export const unlessGone = (entityId: string) =>
+  unlessSaved(async () => (await readNow("entities:getDetail", { entityId })) === null);
 
 const wordsFor = ({ length }: Lines) => {
   const isOne = length === 1;

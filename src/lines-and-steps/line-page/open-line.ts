@@ -1,4 +1,4 @@
-import { openScreen } from "@/app-frame/open-screen";
+import { openInstead, openScreen } from "@/app-frame/open-screen";
 
 /** A line to show, or the job that a new one goes on. */
 export type LineParams = {
@@ -15,3 +15,6 @@ export type LineParams = {
 
 /** Opens a line, or the form for a new one. */
 export const openLine = (params: LineParams) => openScreen("/jobs/line", params);
+
+/** The same in place of the line that shows now. */
+export const openLineInstead = (params: LineParams) => openInstead("/jobs/line", params);

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { LinePage as default } from "@/lines-and-steps/line-page/line-page";

@@ -1,0 +1,90 @@
+import { useNavigation } from "expo-router";
+import { openScreen } from "@/app-frame/open-screen";
+import { save } from "@/app-frame/save";
+import { useRpc } from "@/app-frame/use-rpc";
+import { isCancelled, isLiveLine } from "@/records/lines";
+import { Button } from "@/screen-kit/button";
+import { useDeleteAndLeave } from "@/screen-kit/deletable";
+import { confirm } from "@/screen-kit/dialogs";
+import { useAction } from "@/screen-kit/use-action";
+import { bringBack, cancelLines, duplicateLines, unlessGone } from "../line-menus/line-actions";
+import type { LineView } from "../line-page/line-view";
+import { openLineInstead } from "../line-page/open-line";
+import { FieldGroup } from "./field-group";
+
+interface LineButtonsProps {
+  view: LineView;
+  /** As it is typed. */
+  name: string;
+  leave: () => void;
+}
+
+/** What else can be done with a line or part. */
+export function LineButtons({ view, name, leave }: LineButtonsProps) {
+  const { line, partOf } = view;
+  const cancelled = isCancelled(line);
+  const duplicate = useDuplicate(view);
+  const stop = useAction(() => (cancelled ? bringBack([line]) : cancelLines([line])));
+  const remove = useRemove(view, name, leave);
+  if (partOf)
+    return (
+      <FieldGroup title="This part">
+        <Button label="Remove this part" kind="danger" busy={remove.busy} onPress={remove.run} />
+      </FieldGroup>
+    );
+  return (
+    <FieldGroup title="This line">
+      <Button
+        label="Duplicate line"
+        detail="Another one just under it, to change"
+        icon="copy-outline"
+        kind="secondary"
+        busy={duplicate.busy}
+        onPress={duplicate.run}
+      />
+      <Button
+        label="Make a product from this line"
+        detail="Its size, parts, steps and price, kept in Products"
+        icon="cube-outline"
+        kind="secondary"
+        onPress={() => openScreen("/jobs/make-product", { lineId: line._id })}
+      />
+      <Button
+        label={cancelled ? "Bring this line back" : "Cancel this line"}
+        detail={cancelled ? "Back on the job and the total" : "Stays on the job, crossed out and off the total"}
+        kind="secondary"
+        busy={stop.busy}
+        onPress={stop.run}
+      />
+      <Button label="Remove line" kind="danger" busy={remove.busy} onPress={remove.run} />
+    </FieldGroup>
+  );
+}
+
+function useDuplicate({ line, jobId = "" }: LineView) {
+  const navigation = useNavigation();
+  const jobLines = useRpc("entities:getDetail", jobId ? { entityId: jobId } : null).data?.items.filter(isLiveLine);
+  return useAction(async () => {
+    const [copy] = await duplicateLines([line], jobId, jobLines ?? []);
+    // Whoever has gone elsewhere meanwhile stays there.
+    if (copy && navigation.isFocused()) openLineInstead({ id: copy });
+  });
+}
+
+function useRemove({ line: { _id: entityId }, partOf }: LineView, name: string, leave: () => void) {
+  const removeAndLeave = useDeleteAndLeave(leave);
+  return useAction(async () => {
+    const isSure = await (partOf
+      ? confirm(
+          "Remove this part?",
+          `"${name}" comes off ${partOf.name} with its steps. The line's price is worked out again from the parts left.`,
+          "Remove",
+        )
+      : confirm(
+          "Remove this line?",
+          `"${name}" comes off the job, with its parts, steps and files. To keep it on the job but stop making it, cancel it instead.`,
+          "Remove",
+        ));
+    if (isSure) await removeAndLeave(() => save("lines:remove", { entityId, hard: true }).catch(unlessGone(entityId)));
+  });
+}

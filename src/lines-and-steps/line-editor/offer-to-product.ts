@@ -1,0 +1,31 @@
+import { rpc } from "@/app-frame/server-client";
+import { counted } from "@/records/counted";
+import type { PriceForProduct, SaveToProduct } from "@/records/products";
+import { confirm } from "@/screen-kit/dialogs";
+import { money } from "@/screen-kit/words";
+
+/** Whether a line was changed in ways that its product could take over. */
+export const differsFromProduct = (preview?: SaveToProduct | null): preview is SaveToProduct =>
+  !!preview && !preview.behind && preview.maySave && preview.differences.some(({ counts }) => counts);
+
+/** After a price was typed on a line, offers to make it its product's. */
+export async function offerToProduct(lineId: string): Promise<void> {
+  const [price, preview] = await Promise.all([
+    rpc("query", "products:linePriceSave", { lineId }).catch(() => null),
+    rpc("query", "products:saveToProductPreview", { lineId }).catch(() => null),
+  ]);
+  // A line that differs in other ways, too, is saved to its product as a whole.
+  if (!price || differsFromProduct(preview)) return;
+  const { title, text } = priceQuestion(price);
+  if (await confirm(title, text, `Save to ${price.productName}`, false, "Just this line"))
+    await rpc("mutation", "products:savePriceFromLine", { lineId });
+}
+
+export function priceQuestion({ newPrice, productName, choiceLabel, productPrice, others }: PriceForProduct) {
+  const choice = choiceLabel ? ` for ${choiceLabel}` : "";
+  const now = productPrice === null ? "" : `It's ${money(productPrice, true)} now. `;
+  const changes = others
+    ? `${counted(others, "other line")} on this job ${others === 1 ? "is" : "are"} priced from it and will change too.`
+    : "New jobs will use it from now on.";
+  return { title: `Make ${money(newPrice, true)} ${productName}'s price${choice}?`, text: now + changes };
+}

@@ -1,0 +1,71 @@
+import { useState } from "react";
+import { aiPriceOf } from "@/records/ai-prices";
+import { num } from "@/records/attributes";
+import type { LineItem } from "@/records/lines";
+import { Field } from "@/screen-kit/field";
+import { Pill } from "@/screen-kit/pill";
+import { TapArea } from "@/screen-kit/tap-area";
+import { thumbHigh } from "@/screen-kit/theme-tokens";
+import type { RecordForm } from "@/screen-kit/use-record-form";
+import { money } from "@/screen-kit/words";
+import { LineAiPrice } from "../ai-price/line-ai-price";
+import { LinePriceWorkingSheet } from "../price-working/line-price-working-sheet";
+import { FieldGroup } from "./field-group";
+import { areaOf, type LineForm } from "./line-form";
+import { areaWords, pricedWords, rateFromUnit } from "./price-words";
+
+interface PriceFieldsProps {
+  line: LineItem;
+  jobId?: string;
+  sheet: RecordForm<LineForm>;
+}
+
+/** What a line costs, by the square metre or each, and where that comes from. */
+export function PriceFields({ line: { _id: lineId, attributes = {} }, jobId, sheet }: PriceFieldsProps) {
+  const { values, set } = sheet;
+  const area = areaOf(values);
+  const total = num(attributes.line_total);
+  const priced = pricedWords(attributes);
+  const ai = aiPriceOf(attributes);
+  return (
+    <>
+      <FieldGroup title="Price">
+        {area !== undefined && (
+          <Field
+            label="Rate per m² (ex GST)"
+            hint={`× ${areaWords(area)} each. Type a rate and the unit price follows.`}
+            placeholder={rateFromUnit(values)}
+            value={values.rate}
+            onChangeText={(rate) => set({ rate })}
+            keyboardType="decimal-pad"
+          />
+        )}
+        <Field
+          label="Unit price (ex GST)"
+          hint={total ? `Line total now ${money(total, true)}` : undefined}
+          value={values.unitPrice}
+          onChangeText={(unitPrice) => set({ unitPrice })}
+          keyboardType="decimal-pad"
+        />
+        {priced && <PricedPill lineId={lineId} words={priced} />}
+      </FieldGroup>
+      {ai && <LineAiPrice lineId={lineId} jobId={jobId} ai={ai} />}
+    </>
+  );
+}
+
+function PricedPill({ lineId, words }: { lineId: string; words: string }) {
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <>
+      <TapArea
+        accessibilityLabel={`${words}. How this price was worked out`}
+        onPress={() => setIsOpen(true)}
+        style={thumbHigh(24)}
+      >
+        <Pill label={`${words} · see how`} icon="information-circle-outline" />
+      </TapArea>
+      <LinePriceWorkingSheet lineId={lineId} visible={isOpen} onClose={() => setIsOpen(false)} />
+    </>
+  );
+}

@@ -1,0 +1,32 @@
+import { openScreen } from "@/app-frame/open-screen";
+import { useRole } from "@/app-frame/roles";
+import { useRpc } from "@/app-frame/use-rpc";
+import type { LineItem } from "@/records/lines";
+import { PickField } from "@/screen-kit/pick-field";
+import { productOf } from "../line-records/line-summary";
+import { SaveToProduct } from "../line-records/save-to-product";
+import { differsFromProduct } from "./offer-to-product";
+
+/** What a line is made from; picking another one is a screen of its own. */
+export function ProductField({ line: { _id: lineId, attributes = {} } }: { line: LineItem }) {
+  const { runJobs } = useRole();
+  const product = productOf(attributes);
+  return (
+    <PickField
+      label="Product"
+      value={product}
+      placeholder="None. Tap to pick one"
+      hint={runJobs && product ? "Tap to change its size or sides, or pick another product." : undefined}
+      disabled={!runJobs}
+      onPress={() => openScreen("/jobs/line-product", { lineId })}
+    />
+  );
+}
+
+/** Where a line differs from its product, that can be saved back. */
+export function DiffersFromProduct({ line }: { line: LineItem }) {
+  const { runJobs } = useRole();
+  const asks = runJobs && productOf(line.attributes ?? {});
+  const { data } = useRpc("products:saveToProductPreview", asks ? { lineId: line._id } : null);
+  return differsFromProduct(data) ? <SaveToProduct line={line} product={data.productName} /> : null;
+}

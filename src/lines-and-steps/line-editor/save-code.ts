@@ -1,0 +1,36 @@
+import { rpc } from "@/app-frame/server-client";
+import { unlessSavedIn } from "@/app-frame/unless-saved-in";
+import { lineCode } from "@/records/lines";
+import { confirm } from "@/screen-kit/dialogs";
+
+/**
+ * Gives a line another ID; the line that has it already gets this one's, once the user has agreed. False when they back
+ * out.
+ */
+export async function saveCode(entityId: string, old: string, code: string): Promise<boolean> {
+  if (code === old) return true;
+  const unlessItHasIt = unlessSavedIn(entityId, ({ entity }) => (lineCode(entity.attributes) ?? "") === code);
+  try {
+    const attributes = { item_code: code || null };
+    await rpc("mutation", "entities:update", { entityId, attributes, userEdit: true }).catch(unlessItHasIt);
+    return true;
+  } catch (error) {
+    const other = old ? whoHasIt(error) : undefined;
+    if (!other) throw error;
+    const swaps = await confirm(
+      `Swap IDs with ${other}?`,
+      `“${code}” is already ${other}'s ID. Swap them: this line becomes ${code} and ${other} becomes ${old}.`,
+      "Swap IDs",
+      false,
+    );
+    if (swaps) await rpc("mutation", "lines:swapCodes", { entityId, code }).catch(unlessItHasIt);
+    return swaps;
+  }
+}
+
+/** The line that a refused ID belongs to, out of the server's words. */
+function whoHasIt(error: unknown): string | undefined {
+  const message = error instanceof Error ? error.message : "";
+  if (!message.includes("is already the ID of")) return undefined;
+  return message.match(/the ID of (.+) on this job/)?.[1] ?? "another line";
+}

@@ -1,0 +1,181 @@
+import { act, fireEvent, screen } from "expo-router/testing-library";
+import { refreshReads } from "@/app-frame/query-cache";
+import { isLiveLine, type LineAttributes } from "@/records/lines";
+import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { entities } from "../../../sample-server/areas/entities/tables";
+
+const business = sampleBusiness();
+
+/** Four pieces of window vinyl, at 240 dollars each. */
+const ID = "line-1042-3";
+
+const line = (id = ID) => business.server.store.find(entities, id);
+const openLine = (id = ID) => open(`/jobs/line?id=${id}`);
+
+/** Changes some of the line, and leaves the rest. */
+const meanwhile = (attributes: LineAttributes, name?: string) =>
+  business.colleague(({ get, patch }) =>
+    patch(entities, ID, { ...(name && { name }), attributes: { ...get(entities, ID).attributes, ...attributes } }),
+  );
+const isOpen = () => screen.queryByLabelText("Save") !== null;
+
+beforeEach(() => business.signIn("office"));
+
+test("what a colleague has changed meanwhile stays, and what wasn't typed isn't sent as it was", async () => {
+  await openLine();
+  meanwhile({ quantity: 6, unit_price: 250, specification: "Applied outside" }, "Window film");
+  await type("Width (mm)", "1500");
+  await tap("Save");
+  expect(line()).toMatchObject({
+    name: "Window film",
+    attributes: { width_mm: 1500, quantity: 6, specification: "Applied outside" },
+  });
+  expect(business.calls("entities:update").at(-1)?.attributes).not.toHaveProperty("unit_price");
+  expect(business.calls("lines:reprice")).toEqual([{ entityId: ID }]);
+  expect(isOpen()).toBe(false);
+});
+
+test("a slip in a number and a missing name are refused before anything is sent", async () => {
+  await openLine();
+  await type("Width (mm)", "1,200");
+  await tap("Save");
+  await type("Width (mm)", "1200");
+  await type("What is it?", " ");
+  await tap("Save");
+  expect(alerts()).toEqual([
+    ["That didn't save", "That needs to be a number."],
+    ["That didn't save", 'What is it? e.g. "Shopfront sign".'],
+  ]);
+  expect(business.calls("entities:update")).toEqual([]);
+});
+
+test.each([
+  ["entities:update", 503],
+  ["entities:update", "drop before saving"],
+  ["entities:update", "drop after saving"],
+  ["lines:repriceFromUnit", 503],
+  ["lines:repriceFromUnit", "drop before saving"],
+  ["lines:repriceFromUnit", "drop after saving"],
+] as const)("when %s fails with %s, the form stays and the next save is whole", async (path, fail) => {
+  await openLine();
+  await type("How many", "5");
+  business.faults.set({ fail, paths: [path], times: 1 });
+  await tap("Save");
+  await settle(2_000);
+  if (isOpen()) {
+    expect(screen.getByDisplayValue("5")).toBeVisible();
+    await tap("Save");
+  }
+  expect(line()?.attributes).toMatchObject({ quantity: 5, unit_price: 240, line_total: 1200 });
+  expect(isOpen()).toBe(false);
+});
+
+test("what is put back after a lost answer is priced as it was, too", async () => {
+  await openLine();
+  await type("How many", "5");
+  business.faults.set({ fail: "drop after saving", paths: ["lines:repriceFromUnit"], times: 1 });
+  await tap("Save");
+  expect(alertTitles()).toEqual(["That may not have saved"]);
+  expect(line()?.attributes?.line_total).toBe(1200);
+  await type("How many", "4");
+  await tap("Save");
+  expect(line()?.attributes).toMatchObject({ quantity: 4, line_total: 960 });
+});
+
+test("an ID that another line has is swapped with it, or nothing more is sent", async () => {
+  await openLine();
+  await type("ID", "01");
+  fireEvent.changeText(screen.getByDisplayValue(/^Applied inside/), "Applied outside");
+  await tap("Save");
+  expect(alerts()).toEqual([
+    [
+      "Swap IDs with Fascia sign?",
+      "“01” is already Fascia sign's ID. Swap them: this line becomes 01 and Fascia sign becomes 03.",
+    ],
+  ]);
+  expect([business.calls("entities:update").length, isOpen()]).toEqual([1, true]);
+
+  user.answers = ["Swap IDs"];
+  business.faults.set({ fail: "drop after saving", paths: ["lines:swapCodes"], times: 1 });
+  await tap("Save");
+  expect(line()?.attributes).toMatchObject({ item_code: "01", specification: "Applied outside" });
+  expect(line("line-1042-1")?.attributes?.item_code).toBe("03");
+});
+
+test("a typed unit price is offered to the line's product", async () => {
+  meanwhile({ product_id: "product-window", product_name: "Window graphic", price_source: "product" });
+  await openLine();
+  await type("Unit price (ex GST)", "260");
+  await tap("Save");
+  expect(business.calls("lines:repriceFromUnit")).toEqual([{ entityId: ID, typed: true }]);
+  expect(business.calls("products:linePriceSave")).toEqual([{ lineId: ID }]);
+  expect(line()?.attributes).toMatchObject({ line_total: 1040, price_source: "typed" });
+});
+
+test("when the line is made from something else, typed fields stay typed and the others follow", async () => {
+  await openLine();
+  await type("What is it?", "Frosted window");
+  meanwhile({ product_id: "product-x", width_mm: 1000, unit_price: 300 }, "Window graphic");
+  await act(refreshReads);
+  await settle();
+  expect(screen.getByLabelText("What is it?").props.value).toBe("Frosted window");
+  expect(screen.getByLabelText("Width (mm)").props.value).toBe("1000");
+  expect(screen.getByLabelText("Unit price (ex GST)").props.value).toBe("300");
+});
+
+test("every way out of a changed form asks first", async () => {
+  await openLine();
+  await type("How many", "5");
+  await tap("Open the line below");
+  expect(alerts()).toEqual([["Leave without saving?", "What you changed on this line isn't saved yet."]]);
+  expect(screen.getByDisplayValue("5")).toBeVisible();
+  user.answers = ["Leave it"];
+  await tap("Open the line above");
+  expect(screen.getByDisplayValue("Illuminated lightbox with routed acrylic letters and a timer")).toBeVisible();
+  expect(line()?.attributes?.quantity).toBe(4);
+});
+
+test("somebody who can change nothing on the form closes it with Save", async () => {
+  await business.signIn("printer");
+  await open(`/jobs/line?id=${ID}&tab=details`);
+  await tap("Save");
+  expect(business.calls("entities:update")).toEqual([]);
+  expect([alerts(), isOpen()]).toEqual([[], false]);
+});
+
+describe("a new line", () => {
+  const added = () =>
+    business.server.store
+      .list(entities, { parentId: "job-1042" })
+      .filter((one) => isLiveLine(one) && one._id.includes("new"))
+      .map(({ name, attributes }) => ({ name, ...attributes }));
+
+  test("is called after its material, until it has a name of its own, and tells what it comes to", async () => {
+    await open("/jobs/line?jobId=job-1042&from=material");
+    await tap(/^Corflute/);
+    await type("Width (mm)", "600");
+    await type("Height (mm)", "900");
+    await type("How many", "2");
+    await settle(500);
+    expect(screen.getByText(/^Comes to \$\d+ \(\$\d+ each\), from the material\.$/)).toBeVisible();
+    expect(screen.getByLabelText("What is it?").props.value).toMatch(/^Corflute/);
+    await type("What is it?", "Yard sign");
+    await tap("Add line");
+    expect(added()).toEqual([expect.objectContaining({ name: "Yard sign", quantity: 2, width_mm: 600 })]);
+  });
+
+  test("whose answer got lost is added once, with what has been typed since", async () => {
+    await open("/jobs/line?jobId=job-1042");
+    await type("What is it?", "Yard sign");
+    business.faults.set({ fail: "drop after saving", paths: ["lines:add", "entities:getDetail"] });
+    await tap("Add line");
+    await settle(15_000);
+    expect(alertTitles()).toEqual(["That may not have saved"]);
+    business.faults.set();
+    await type("Width (mm)", "600");
+    await tap("Add line");
+    expect(added()).toEqual([expect.objectContaining({ name: "Yard sign", width_mm: 600 })]);
+    expect(screen.queryByLabelText("Add line")).toBeNull();
+  });
+});

@@ -1,0 +1,59 @@
+import { hashKey } from "@tanstack/react-query";
+import { useRef } from "react";
+import { unlessRefused } from "@/app-frame/api-error";
+import { refreshReads } from "@/app-frame/query-cache";
+import { rpc } from "@/app-frame/server-client";
+import { unlessSavedIn } from "@/app-frame/unless-saved-in";
+import { readNow } from "@/app-frame/use-rpc";
+import { type LineAttributes, type LineItem, lineCode } from "@/records/lines";
+import type { RecordForm } from "@/screen-kit/use-record-form";
+import { attributesToSave, checkNumbers, type LineChanges, type LineSaver, pricingAfter } from "./line-changes";
+import { checkName, formOf, type LineForm } from "./line-form";
+import { offerToProduct } from "./offer-to-product";
+import { priceLine } from "./price-line";
+import { saveCode } from "./save-code";
+
+/**
+ * Saves what was changed on a line or part: its ID, all else, then its price. A failure on the way leaves the rest out, and
+ * the next save starts from the top. False when the user backs out.
+ */
+export function useSaveLine(line: LineItem, sheet: RecordForm<LineForm>, saver: LineSaver) {
+  const { _id: entityId } = line;
+  /** Once changes may be on the server, the line as its price still has it. */
+  const priced = useRef<LineAttributes>(undefined);
+
+  return async (): Promise<boolean> => {
+    const { values, changed } = sheet;
+    if (!changed.length) return true;
+    checkName(values);
+    checkNumbers({ form: values, changed });
+
+    const newest = (await readNow("entities:getDetail", { entityId }).catch(unlessRefused))?.entity as LineItem;
+    const { attributes: now = {}, ...rest } = newest ?? line;
+    const form = sheet.toSave(formOf({ ...rest, attributes: now }));
+    if (!(await saveCode(entityId, lineCode(now) ?? "", form.code.trim()))) return false;
+
+    priced.current = priced.current ?? now;
+    const pricing = await sendChanges(entityId, { form, changed, now, priced: priced.current }, saver);
+    priced.current = undefined;
+    if (pricing === "typed") await offerToProduct(entityId);
+    await refreshReads();
+    return true;
+  };
+}
+
+/** Everything but the ID. Answers how the line got its price. */
+export async function sendChanges(entityId: string, changes: LineChanges, saver: LineSaver) {
+  await saveFields(entityId, changes.form.name.trim(), attributesToSave(changes, saver));
+  const pricing = pricingAfter(changes, saver);
+  if (pricing) await priceLine(entityId, pricing, changes);
+  return pricing;
+}
+
+async function saveFields(entityId: string, name: string, attributes: Record<string, unknown>): Promise<void> {
+  const isThere = (saved: LineAttributes = {}) =>
+    Object.entries(attributes).every(([key, value]) => hashKey([saved[key] ?? null]) === hashKey([value]));
+  await rpc("mutation", "entities:update", { entityId, name, attributes, userEdit: true }).catch(
+    unlessSavedIn(entityId, ({ entity }) => entity.name === name && isThere(entity.attributes)),
+  );
+}

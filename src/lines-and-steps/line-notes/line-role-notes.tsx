@@ -1,0 +1,136 @@
+import { StyleSheet, Text, View } from "react-native";
+import { useRole } from "@/app-frame/roles";
+import { save } from "@/app-frame/save";
+import { unlessSavedIn } from "@/app-frame/unless-saved-in";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
+import type { OrgRole } from "@/records/access";
+import type { EntityDetail } from "@/records/entities";
+import type { LineItem } from "@/records/lines";
+import { useChooser } from "@/screen-kit/chooser";
+import { confirm } from "@/screen-kit/dialogs";
+import { Loaded } from "@/screen-kit/loaded";
+import { Pill } from "@/screen-kit/pill";
+import { RemoveButton } from "@/screen-kit/remove-button";
+import { Rows } from "@/screen-kit/rows";
+import { Problem } from "@/screen-kit/screen-states";
+import { Section } from "@/screen-kit/section";
+import { TapBox } from "@/screen-kit/tap-box";
+import { TextAction } from "@/screen-kit/text-action";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { parts } from "@/screen-kit/theme-tokens";
+import { useAction } from "@/screen-kit/use-action";
+import { editNote } from "./edit-note";
+import { type RoleNote, roleNotes, withoutNote } from "./role-notes";
+
+/** What the people who work on a line or part should know: a note for everyone, and one for each role. */
+export function LineRoleNotes({ lineId }: { lineId: string }) {
+  const detail = useRpc("entities:getDetail", { entityId: lineId });
+  const roles = useRpc("orgs:roles");
+  const line = detail.data?.entity as LineItem | undefined;
+  return (
+    <Section title="Notes" action={line && roles.data && <AddNote line={line} roles={roles.data} />}>
+      <Loaded read={detail}>{() => line && <Notes line={line} roles={roles.data} />}</Loaded>
+      {line && roles.error && !roles.data && <Problem error={roles.error} retry={roles.refetch} />}
+    </Section>
+  );
+}
+
+function AddNote({ line, roles }: { line: LineItem; roles: readonly OrgRole[] }) {
+  const { key: myRole } = useRole();
+  const choose = useChooser();
+  const add = useAction(async () => {
+    const noted = roleNotes(line, roles).map(({ key }) => key);
+    const key = await choose({
+      title: "Who is the note for?",
+      options: roles
+        .filter((role) => !noted.includes(role.key))
+        .map((role) => ({
+          key: role.key,
+          label: role.name,
+          subtitle: role.key === myRole ? "Your role" : undefined,
+        })),
+      empty: "Every role has a note already. Tap one to change it.",
+    });
+    const role = roles.find((one) => one.key === key);
+    if (role) editNote(line, role);
+  });
+  return (
+    <TextAction label="Add a note for…" accessibilityLabel="Add a note for a role" busy={add.busy} onPress={add.run} />
+  );
+}
+
+function Notes({ line, roles }: { line: LineItem; roles?: readonly OrgRole[] }) {
+  const { key: myRole } = useRole();
+  const remove = useAction(async ({ key, name }: RoleNote) => {
+    const isSure = await confirm(`Remove the note for ${name}?`, "It comes off this line for everyone.", "Remove");
+    if (!isSure) return;
+    const entityId = line._id;
+    // A colleague may have written to another role meanwhile, and those notes are kept together.
+    const now = (await readNow("entities:getDetail", { entityId }))?.entity as LineItem | undefined;
+    const isGone = ({ entity }: EntityDetail) =>
+      !roleNotes(entity as LineItem).some((note) => note.key === key && note.text);
+    await save("entities:update", { entityId, userEdit: true, ...withoutNote(now ?? line, key) }).catch(
+      unlessSavedIn(entityId, isGone),
+    );
+  });
+  return (
+    <Rows>
+      {roleNotes(line, roles, myRole).map((note) => (
+        <NoteRow
+          key={note.key}
+          note={note}
+          onPress={() => editNote(line, note)}
+          onRemove={() => remove.run(note)}
+          busy={remove.busy}
+        />
+      ))}
+    </Rows>
+  );
+}
+
+interface NoteRowProps {
+  note: RoleNote;
+  onPress: () => void;
+  onRemove: () => void;
+  busy: boolean;
+}
+
+function NoteRow({ note: { name, text, isMine }, onPress, onRemove, busy }: NoteRowProps) {
+  const theme = useTheme();
+  return (
+    <View style={[styles.row, { backgroundColor: theme.card }]}>
+      <TapBox
+        accessibilityLabel={`Note for ${name}${text ? `: ${text}` : ", empty"}. Tap to change it.`}
+        onPress={onPress}
+        style={styles.note}
+      >
+        <View style={styles.heading}>
+          <Text style={[font.footnote, styles.whom, { color: theme.muted }]}>{`For ${name}`}</Text>
+          {isMine && <Pill label="For you" color="#D97706" />}
+        </View>
+        <Text style={[font.body, { color: text ? theme.text : theme.faint }]}>
+          {text ?? "Anything worth remembering. Tap to add."}
+        </Text>
+      </TapBox>
+      {text && (
+        <View style={styles.remove}>
+          <RemoveButton label={`Remove the note for ${name}`} disabled={busy} onPress={onRemove} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", alignItems: "center" },
+  note: {
+    flex: 1,
+    minHeight: parts.row.minHeight,
+    gap: 2,
+    paddingHorizontal: parts.row.paddingHorizontal,
+    paddingVertical: parts.row.paddingVertical,
+  },
+  heading: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: space.sm },
+  whom: { fontWeight: "700" },
+  remove: { paddingRight: parts.row.paddingHorizontal },
+});

@@ -1,0 +1,114 @@
+import { useLocalSearchParams } from "expo-router";
+import { Stack } from "expo-router/stack";
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { HeaderButton } from "@/app-frame/header-button";
+import { useRole } from "@/app-frame/roles";
+import { useRpc } from "@/app-frame/use-rpc";
+import { isCancelled } from "@/records/lines";
+import { Deletable } from "@/screen-kit/deletable";
+import { Loaded } from "@/screen-kit/loaded";
+import { KeyboardScreen, Page } from "@/screen-kit/page";
+import { CrashGuard } from "@/screen-kit/screen-crash";
+import { Empty } from "@/screen-kit/screen-states";
+import { Tabs } from "@/screen-kit/tabs";
+import { parts } from "@/screen-kit/theme-tokens";
+import { useFormScreen } from "@/screen-kit/use-form-screen";
+import { useRecordForm } from "@/screen-kit/use-record-form";
+import { formOf } from "../line-editor/line-form";
+import { NewLine } from "../line-editor/new-line";
+import { useSaveLine } from "../line-editor/use-save-line";
+import { LineHeading } from "./line-heading";
+import { type LineTabKey, lineTabs, shownTab } from "./line-tabs";
+import { LineUpTo } from "./line-up-to";
+import { type LineView, lineView } from "./line-view";
+import { type LineParams, openLineInstead } from "./open-line";
+import { TabContent } from "./tab-content";
+import { useLinesBeside } from "./use-lines-beside";
+
+/** One line of a job, or a part of it, with everything about it; or the form for a new one. */
+export function LinePage() {
+  const { id } = useLocalSearchParams<LineParams>();
+  return id ? (
+    <Deletable>
+      <LineOrItsEnd id={id} />
+    </Deletable>
+  ) : (
+    <NewLine />
+  );
+}
+
+function LineOrItsEnd({ id }: { id: string }) {
+  const isGone = (
+    <Empty icon="list-outline" title="This line isn't here any more" body="It may have been taken off the job." />
+  );
+  return (
+    <Loaded read={useRpc("entities:getDetail", { entityId: id })} gone={isGone}>
+      {(detail) => <Line view={lineView(detail)} />}
+    </Loaded>
+  );
+}
+
+function Line({ view }: { view: LineView }) {
+  const { line, partOf, parts: ownParts } = view;
+  const { field, prices } = useRole();
+  const sheet = useRecordForm(() => formOf(line), line);
+  const form = useFormScreen({
+    changed: sheet.changed.length > 0,
+    where: "on this line",
+    save: useSaveLine(line, sheet, { field, prices, isPart: !!partOf }),
+  });
+  const { tabs, tab, pickTab } = useTabs(view);
+  return (
+    <KeyboardScreen>
+      <ScreenHeader view={view} tab={tab} />
+      <Page>
+        <LineHeading view={view} />
+        {field("status") && !isCancelled(line) && (
+          <LineUpTo line={line} parts={ownParts} onArtwork={partOf ? undefined : () => pickTab("artwork")} />
+        )}
+        <View style={styles.toTheEdges}>
+          <Tabs options={tabs} value={tab} onChange={pickTab} />
+        </View>
+        <CrashGuard key={tab}>
+          <TabContent tab={tab} view={view} sheet={sheet} form={form} />
+        </CrashGuard>
+      </Page>
+    </KeyboardScreen>
+  );
+}
+
+function useTabs(view: LineView) {
+  const { tab: asked } = useLocalSearchParams<LineParams>();
+  const { jobId, line } = view;
+  const [picked, pickTab] = useState<LineTabKey>();
+  const counts = useRpc("comments:counts", jobId ? { projectId: jobId } : null).data;
+  return {
+    tabs: lineTabs(view, counts?.[line._id]?.open),
+    tab: shownTab(picked ?? asked, view, useRole()),
+    pickTab,
+  };
+}
+
+function ScreenHeader({ view: { line, partOf, jobId }, tab }: { view: LineView; tab: LineTabKey }) {
+  const { above, below } = useLinesBeside(partOf ? undefined : jobId, line._id);
+  const step = (label: string, icon: "chevron-up" | "chevron-down", id?: string) => (
+    <HeaderButton icon={icon} label={label} disabled={!id} onPress={() => openLineInstead({ id, tab })} />
+  );
+  const headerRight = () => (
+    <View style={styles.steps}>
+      {step("Open the line above", "chevron-up", above)}
+      {step("Open the line below", "chevron-down", below)}
+    </View>
+  );
+  return (
+    <Stack.Screen
+      options={{ title: partOf ? "Part" : "Line", headerRight: above || below ? headerRight : undefined }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  toTheEdges: { marginHorizontal: -parts.page.padding },
+  steps: { flexDirection: "row" },
+});

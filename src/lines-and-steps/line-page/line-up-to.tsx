@@ -1,0 +1,33 @@
+import { StyleSheet, View } from "react-native";
+import { pieces } from "@/records/lines";
+import { phaseOf } from "@/records/status-words";
+import { space } from "@/screen-kit/theme";
+import { LineProgress } from "../line-progress/line-progress";
+import { NextStep } from "../line-progress/next-step";
+import { useStepsOfLines } from "../line-records/use-steps-of-lines";
+import type { LineView } from "./line-view";
+
+interface LineUpToProps extends Pick<LineView, "line" | "parts"> {
+  /** Shows the line's artwork. */
+  onArtwork?: () => void;
+}
+
+/** How far a line is made, and its next step to tick. */
+export function LineUpTo({ line, parts, onArtwork }: LineUpToProps) {
+  const stepsOf = useStepsOfLines([line, ...parts]);
+  const steps = stepsOf?.[line._id] ?? [];
+  const partSteps = parts.map(({ _id, name }) => ({ id: _id, name, steps: stepsOf?.[_id] ?? [] }));
+  if (steps.every(({ archived }) => archived) && !partSteps.some((part) => part.steps.length)) return null;
+
+  const made = { steps, parts: partSteps, quantity: pieces(line) };
+  return (
+    <View style={styles.upTo}>
+      <LineProgress {...made} phase={line.phase || line.stage ? phaseOf(line) : undefined} />
+      <NextStep {...made} lineId={line._id} onArtwork={onArtwork} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  upTo: { gap: space.md },
+});

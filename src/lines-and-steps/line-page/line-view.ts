@@ -1,0 +1,25 @@
+import type { AttributeDef, EntityDetail, PartRef } from "@/records/entities";
+import { isLiveLine, type LineItem } from "@/records/lines";
+
+/** A line or a part of one, as its page shows it. */
+export interface LineView {
+  line: LineItem;
+  /** Of a part: the line that it belongs to. */
+  partOf?: PartRef;
+  /** The job that it is on; parts have none of their own. */
+  jobId?: string;
+  /** Still on the line. */
+  parts: LineItem[];
+  attributeDefs: AttributeDef[];
+}
+
+export const lineView = ({ entity, partOf, related, items, attributeDefs = [] }: EntityDetail): LineView => ({
+  line: entity as LineItem,
+  partOf,
+  jobId: related.find(
+    ({ direction, edge, entity: other }) =>
+      direction === "out" && edge.kind === "belongs_to" && other.kind === "project",
+  )?.entity._id,
+  parts: items.filter(isLiveLine),
+  attributeDefs,
+});

@@ -1,0 +1,61 @@
+import { useLocalSearchParams } from "expo-router";
+import { useRole } from "@/app-frame/roles";
+import { LineArtworkSuggestions } from "@/artwork-files/artwork-suggestions/line-artwork-suggestions";
+import { LineArtwork } from "@/artwork-files/line-artwork/line-artwork";
+import { JobComms } from "@/job-page/comments/job-comms";
+import type { RecordForm } from "@/screen-kit/use-record-form";
+import { LineButtons } from "../line-editor/line-buttons";
+import { LineDetails } from "../line-editor/line-details";
+import type { LineForm } from "../line-editor/line-form";
+import { LineRoleNotes } from "../line-notes/line-role-notes";
+import { LineSteps } from "../steps/line-steps";
+import { LineParts } from "./line-parts";
+import { LineSpot } from "./line-spot";
+import type { LineTabKey } from "./line-tabs";
+import type { LineView } from "./line-view";
+import { MoreAboutLine } from "./more-about-line";
+import type { LineParams } from "./open-line";
+
+interface TabContentProps {
+  tab: LineTabKey;
+  view: LineView;
+  sheet: RecordForm<LineForm>;
+  form: { save: () => void; leave: () => void; busy: boolean };
+}
+
+/** What stands under a tab of the line's page. */
+export function TabContent({ tab, view, sheet, form }: TabContentProps) {
+  const { runJobs, tab: seesTab } = useRole();
+  const { jobId: askedJobId } = useLocalSearchParams<LineParams>();
+  const { line, partOf, parts } = view;
+  const lineId = line._id;
+  const jobId = view.jobId ?? askedJobId;
+  switch (tab) {
+    case "details":
+      return (
+        <>
+          <LineDetails view={{ ...view, jobId }} sheet={sheet} onSave={form.save} busy={form.busy} />
+          {!partOf && (parts.length > 0 || runJobs) && <LineParts lineId={lineId} parts={parts} edits={runJobs} />}
+          <MoreAboutLine view={view} />
+          {!partOf && <LineSpot lineId={lineId} jobId={jobId} />}
+          {runJobs && <LineButtons view={view} name={sheet.values.name} leave={form.leave} />}
+        </>
+      );
+    case "steps":
+      return <LineSteps lineId={lineId} />;
+    case "artwork":
+      return view.jobId ? (
+        <>
+          <LineArtworkSuggestions jobId={view.jobId} lineId={lineId} />
+          <LineArtwork lineId={lineId} jobId={view.jobId} />
+        </>
+      ) : null;
+    case "comments":
+      return (
+        <>
+          {view.jobId && seesTab("comms") && <JobComms jobId={view.jobId} lineId={lineId} />}
+          <LineRoleNotes lineId={lineId} />
+        </>
+      );
+  }
+}
