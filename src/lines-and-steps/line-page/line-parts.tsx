@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { save } from "@/app-frame/save";
+import { readKey } from "@/app-frame/use-rpc";
 import type { LineItem } from "@/records/lines";
 import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
@@ -30,6 +31,7 @@ export function LineParts({ lineId, parts, edits }: LinePartsProps) {
       args: { itemId: lineId },
       key: "name",
       required: true,
+      list: readKey("entities:getDetail", { entityId: lineId }),
       hint: "e.g. Header, Back wall, Counter front. It's made on its own, with its own size, material and steps.",
     });
   return (

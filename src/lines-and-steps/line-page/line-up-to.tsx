@@ -14,7 +14,7 @@ interface LineUpToProps extends Pick<LineView, "line" | "parts"> {
 
 /** How far a line is made, and its next step to tick. */
 export function LineUpTo({ line, parts, onArtwork }: LineUpToProps) {
-  const stepsOf = useStepsOfLines([line, ...parts]);
+  const stepsOf = useStepsOfLines([line, ...parts]).data;
   const steps = stepsOf?.[line._id] ?? [];
   const partSteps = parts.map(({ _id, name }) => ({ id: _id, name, steps: stepsOf?.[_id] ?? [] }));
   if (steps.every(({ archived }) => archived) && !partSteps.some((part) => part.steps.length)) return null;
