@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { Icon } from "./icon";
 import { TapArea } from "./tap-area";
 import { font, space, useTheme } from "./theme";
+import { thumbHigh } from "./theme-tokens";
 
 interface DisclosureProps {
   /** The link's words while closed. */
@@ -30,6 +31,12 @@ export function Disclosure({ more, less = "Show less", initiallyOpen = false, ch
 
 const styles = StyleSheet.create({
   block: { gap: space.sm },
-  link: { flexDirection: "row", alignItems: "center", alignSelf: "flex-start", gap: 4 },
+  link: {
+    ...thumbHigh(font.subhead.lineHeight),
+    alignSelf: "flex-start",
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 4,
+  },
   words: { flexShrink: 1, fontWeight: "600" },
 });

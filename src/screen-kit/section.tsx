@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { Icon } from "./icon";
 import { TapArea } from "./tap-area";
 import { font, radius, space, useTheme } from "./theme";
-import { parts } from "./theme-tokens";
+import { parts, thumbHigh } from "./theme-tokens";
 
 interface SectionProps {
   title?: string;
@@ -70,7 +70,14 @@ function useFolded(fold: SectionProps["fold"], remember: string | undefined) {
 
 const styles = StyleSheet.create({
   heading: { flexDirection: "row", alignItems: "center", gap: space.md, paddingHorizontal: space.xs },
-  fold: { flex: 1, minWidth: "40%", flexDirection: "row", alignItems: "center", gap: 6 },
+  fold: {
+    ...thumbHigh(parts.sectionHeading.lineHeight),
+    flex: 1,
+    minWidth: "40%",
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 6,
+  },
   title: { flexShrink: 1 },
   note: { paddingHorizontal: space.xs },
   card: { borderWidth: StyleSheet.hairlineWidth, borderRadius: radius.lg, overflow: "hidden" },

@@ -7,7 +7,7 @@ import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
-import { equalDigits } from "@/screen-kit/theme-tokens";
+import { equalDigits, thumbHigh } from "@/screen-kit/theme-tokens";
 import { jobTitle } from "./job-title";
 
 interface ScreenHeaderProps {
@@ -56,6 +56,6 @@ function HeaderActions({ jobId, suggestions, onActions, busy }: HeaderActionsPro
 
 const styles = StyleSheet.create({
   actions: { flexDirection: "row", alignItems: "center", gap: space.lg, paddingHorizontal: space.sm },
-  suggestions: { flexDirection: "row", alignItems: "center", gap: space.xs },
+  suggestions: { ...thumbHigh(font.body.lineHeight), flexDirection: "row", alignItems: "center", gap: space.xs },
   words: { fontWeight: "600" },
 });
