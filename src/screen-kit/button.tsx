@@ -26,7 +26,7 @@ interface ButtonProps {
   disabled?: boolean;
   /** A smaller line under the label. */
   detail?: string;
-  /** Shows a long label to its end, where that is what the button is for. */
+  /** Shows long words to their end, where they are what the button is for. */
   whole?: boolean;
   style?: StyleProp<ViewStyle>;
 }
@@ -78,7 +78,7 @@ export function Button({
           {label}
         </Text>
         {!!detail && (
-          <Text numberOfLines={1} style={[font.caption, styles.detail, { color: colour }]}>
+          <Text numberOfLines={whole ? 0 : 1} style={[font.caption, styles.detail, { color: colour }]}>
             {detail}
           </Text>
         )}
@@ -103,5 +103,5 @@ const styles = StyleSheet.create({
   twoLines: { paddingVertical: 5 },
   words: { flexShrink: 1, alignItems: "center" },
   label: { fontWeight: "600", textAlign: "center" },
-  detail: { fontWeight: "500", opacity: 0.85 },
+  detail: { fontWeight: "500", textAlign: "center", opacity: 0.85 },
 });

@@ -19,7 +19,9 @@ export function Field({ label, hint, style, ...input }: FieldProps) {
         {...input}
         style={[
           styles.field,
-          { backgroundColor: theme.card, borderColor: theme.border, outlineColor: theme.primary, color: theme.text },
+          { borderColor: theme.border, outlineColor: theme.primary, color: theme.text },
+          // What can only be read doesn't look like something to type in.
+          { backgroundColor: input.editable === false ? theme.bg : theme.card },
           input.multiline && styles.tall,
           style,
         ]}

@@ -23,7 +23,7 @@ export function PickField({ label, value, placeholder = "Pick one", onPress, hin
       <TapBox
         accessibilityLabel={`${label}: ${value || placeholder}`}
         onPress={disabled ? undefined : onPress}
-        style={[styles.box, { borderColor: theme.border }]}
+        style={[styles.box, { borderColor: theme.border }, disabled && { backgroundColor: theme.bg }]}
       >
         <Text numberOfLines={1} style={[styles.value, { color: value ? theme.text : theme.faint }]}>
           {value || placeholder}

@@ -15,7 +15,7 @@ export function ProductField({ line: { _id: lineId, attributes = {} } }: { line:
     <PickField
       label="Product"
       value={product}
-      placeholder="None. Tap to pick one"
+      placeholder={runJobs ? "None. Tap to pick one" : "None"}
       hint={runJobs && product ? "Tap to change its size or sides, or pick another product." : undefined}
       disabled={!runJobs}
       onPress={() => openScreen("/jobs/line-product", { lineId })}

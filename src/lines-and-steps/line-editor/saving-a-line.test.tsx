@@ -20,7 +20,11 @@ const meanwhile = (attributes: LineAttributes, name?: string) =>
   );
 const isOpen = () => screen.queryByLabelText("Save") !== null;
 
-beforeEach(() => business.signIn("office"));
+beforeEach(() => {
+  const said = { item_code: "03", specification: "Applied inside" };
+  meanwhile({ ...said, quantity: 4, width_mm: 1200, unit_price: 240, line_total: 960, price_source: "rate_card" });
+  return business.signIn("office");
+});
 
 test("what a colleague has changed meanwhile stays, and what wasn't typed isn't sent as it was", async () => {
   await openLine();
@@ -131,9 +135,11 @@ test("every way out of a changed form asks first", async () => {
   expect(alerts()).toEqual([["Leave without saving?", "What you changed on this line isn't saved yet."]]);
   expect(screen.getByDisplayValue("5")).toBeVisible();
   user.answers = ["Leave it"];
-  await tap("Open the line above");
-  expect(screen.getByDisplayValue("Illuminated lightbox with routed acrylic letters and a timer")).toBeVisible();
+  await tap("Open the line below");
+  expect(screen.queryByDisplayValue("Window vinyl")).toBeNull();
   expect(line()?.attributes?.quantity).toBe(4);
+  await tap("Open the line above");
+  expect(screen.getByLabelText("How many").props.value).toBe("4");
 });
 
 test("somebody who can change nothing on the form closes it with Save", async () => {

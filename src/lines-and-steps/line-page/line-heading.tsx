@@ -49,9 +49,9 @@ const styles = StyleSheet.create({
   heading: { gap: space.xs },
   partOf: { flexDirection: "row", alignItems: "center", gap: space.xs, minHeight: 32 },
   link: { flexShrink: 1, fontWeight: "600" },
-  // An amount is never cut: where the name beside it would get too narrow, it goes under it.
+  // The amount stands beside a short name and under a long one.
   title: { flexDirection: "row", flexWrap: "wrap", alignItems: "baseline", columnGap: space.md },
-  name: { flexGrow: 1, flexShrink: 1, flexBasis: "55%" },
+  name: { flexShrink: 1 },
   total: { marginLeft: "auto" },
   struck: { textDecorationLine: "line-through" },
 });

@@ -1,0 +1,96 @@
+import { act, fireEvent, screen } from "expo-router/testing-library";
+import type { AiPrice } from "@/records/ai-prices";
+import type { LineAttributes } from "@/records/lines";
+import { alerts, open, settle, tap, user } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { entities } from "../../../sample-server/areas/entities/tables";
+
+const business = sampleBusiness();
+
+/** An illuminated lightbox in three parts. */
+const LIGHTBOX = "line-1042-2";
+
+const line = (id: string) => business.server.store.find(entities, id);
+const meanwhile = (id: string, attributes: LineAttributes) =>
+  business.colleague(({ get, patch }) =>
+    patch(entities, id, { attributes: { ...get(entities, id).attributes, ...attributes } }),
+  );
+
+test("a part names its line, and is edited and taken off like one", async () => {
+  await business.signIn("office");
+  await open(`/jobs/line?id=${LIGHTBOX}`);
+  await tap(/^Acrylic face/);
+  expect(screen.getByText(/^Part of Illuminated lightbox/)).toBeVisible();
+  expect(screen.queryByLabelText("Open the line below")).toBeNull();
+  expect(screen.queryByText("Comments")).toBeNull();
+
+  user.answers = ["Remove"];
+  await tap("Remove this part");
+  expect(alerts().at(-1)?.[1]).toMatch(/^"Acrylic face" comes off Illuminated lightbox .+ with its steps\./);
+  expect(line("line-1042-2-2")).toBeUndefined();
+  expect(screen.queryByLabelText(/^Acrylic face/)).toBeNull();
+  expect(screen.getByLabelText(/^LED modules/)).toBeVisible();
+});
+
+test("those who make things start at the steps, and a line that was taken off says so", async () => {
+  await business.signIn("printer");
+  await open(`/jobs/line?id=${LIGHTBOX}`);
+  expect(screen.getByLabelText("Steps")).toBeSelected();
+  await open("/jobs/line?id=gone");
+  expect(screen.getByText("This line isn't here any more")).toBeVisible();
+});
+
+describe("the notes", () => {
+  const notes = () => line("line-1042-1")?.attributes?.notes_for;
+
+  test("for one role leave those alone that somebody else has written meanwhile", async () => {
+    await business.signIn("printer");
+    await open("/jobs/line?id=line-1042-1&tab=comments");
+    await tap(/^Note for Production: Colour match/);
+    meanwhile("line-1042-1", { notes_for: { production: "Colour match to the door", design: "Old logo" } });
+    fireEvent.changeText(screen.getByDisplayValue("Colour match to the door"), "Match the window");
+    await tap("Save");
+    expect(notes()).toEqual({ production: "Match the window", design: "Old logo" });
+
+    user.answers = ["Remove"];
+    await tap("Remove the note for Production");
+    expect(notes()).toEqual({ design: "Old logo" });
+  });
+
+  test("stay in reach while the roles can't be read, and nothing is said of those", async () => {
+    await business.signIn("office");
+    business.faults.set({ fail: 503, paths: ["orgs:roles"] });
+    await open("/jobs/line?id=line-1042-1&tab=comments");
+    await act(() => jest.advanceTimersByTimeAsync(10_000));
+    expect(screen.getByText("Keep the old brackets.")).toBeVisible();
+    expect(screen.queryByLabelText("Add a note for a role")).toBeNull();
+    business.faults.set();
+    await tap("Try again");
+    await tap("Add a note for a role");
+    expect(screen.queryByLabelText("Production")).toBeNull();
+    await tap("Install");
+    expect(screen.getByText("The installer's link shows this note too.")).toBeVisible();
+  });
+});
+
+test("an AI price is put on the line, and the form then shows it", async () => {
+  const ai_price: AiPrice = { state: "done", total: 1100, confidence: "low", low: 900, high: 1300, why: "Two like it" };
+  meanwhile("line-1042-3", { ai_price });
+  await business.signIn("office");
+  await open("/jobs/line?id=line-1042-3");
+  expect(screen.getByText("Probably $900.00 to $1,300.00")).toBeVisible();
+  business.faults.set({ fail: "drop after saving", paths: ["aiPrices:use"], times: 1 });
+  await tap("Use $1,100.00");
+  await settle();
+  expect(alerts()).toEqual([]);
+  expect(screen.getByText("On the line. Change the unit price above to use your own.")).toBeVisible();
+  expect(screen.getByLabelText("Unit price (ex GST)").props.value).toBe("275");
+});
+
+test("how a price was worked out is told on a tap", async () => {
+  await business.signIn("office");
+  await open("/jobs/line?id=line-1042-3");
+  expect(business.calls("lines:priceWorking")).toEqual([]);
+  await tap(/^Priced .+ How this price was worked out$/);
+  expect(screen.getByText("What Zovri looks at, in order")).toBeVisible();
+});
