@@ -1,5 +1,7 @@
 import { saveAtOnce } from "@/app-frame/save-at-once";
+import { shownIn } from "@/app-frame/shown-changes";
 import { showAlert } from "@/platform/alert";
+import type { LineMade } from "@/records/line-plans";
 import type { RouteStep } from "@/records/steps";
 import { sayError } from "@/screen-kit/dialogs";
 import { shownOnSteps } from "./shown-on-steps";
@@ -12,8 +14,10 @@ import { stepOrderProblem } from "./step-order";
  * @param steps All of the line's, in their order.
  */
 export function moveStep(itemId: string, steps: readonly RouteStep[], step: RouteStep, by: -1 | 1): void {
-  const others = steps.filter((other) => other !== step);
   const place = steps.indexOf(step) + by;
+  const passed = steps[place];
+  if (!passed) return;
+  const others = steps.filter((other) => other !== step);
   const order = [...others.slice(0, place), step, ...others.slice(place)];
   const problem = stepOrderProblem(order);
   if (problem && !stepOrderProblem(steps)) {
@@ -21,7 +25,21 @@ export function moveStep(itemId: string, steps: readonly RouteStep[], step: Rout
     return;
   }
   const positions = new Map(order.map(({ _id }, index) => [_id, steps[index]?.position]));
-  const shows = shownOnSteps((one) => ({ ...one, position: positions.get(one._id) ?? one.position }));
+  const [first, second] = by < 0 ? [step, passed] : [passed, step];
+  const shows = [
+    shownOnSteps((one) => ({ ...one, position: positions.get(one._id) ?? one.position })),
+    // The steps are drawn in the order in which the line is made.
+    shownIn("lines:made", (made) => made && { ...made, steps: inThisOrder(made.steps, first._id, second._id) }),
+  ];
   const stepIds = order.map(({ _id }) => _id);
-  saveAtOnce("processes:reorderSteps", { itemId, stepIds }, { of: itemId, shows: [shows] }).catch(sayError);
+  saveAtOnce("processes:reorderSteps", { itemId, stepIds }, { of: itemId, shows }).catch(sayError);
+}
+
+/** The same with the first step just before the second one, unless it comes earlier already. */
+function inThisOrder(steps: LineMade["steps"], firstId: string, secondId: string): LineMade["steps"] {
+  const from = steps.findIndex(({ stepId }) => stepId === firstId);
+  const to = steps.findIndex(({ stepId }) => stepId === secondId);
+  const first = steps[from];
+  if (!first || to < 0 || from < to) return steps;
+  return [...steps.slice(0, to), first, ...steps.slice(to, from), ...steps.slice(from + 1)];
 }

@@ -1,0 +1,114 @@
+import { fireEvent, screen } from "expo-router/testing-library";
+import { inStepOrder } from "@/records/steps";
+import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { processes } from "../../../sample-server/areas/processes/tables";
+import { steps } from "../../../sample-server/areas/routes/tables";
+
+const business = sampleBusiness();
+
+/** Its steps are Artwork, Print file, Printer - Latex, Hem and eyelets, Pack; the first two are done. */
+const BANNER = "line-1042-13";
+const openSteps = (lineId: string) => open(`/jobs/line?id=${lineId}&tab=steps`);
+const stepsOf = (itemId: string) => inStepOrder(business.server.store.list(steps, { itemId }));
+const namesOf = (itemId: string) =>
+  stepsOf(itemId).map(({ processId }) => business.server.store.find(processes, processId)?.name);
+
+const isPack = ({ props }: { props: { accessibilityLabel?: string } }) =>
+  !!props.accessibilityLabel?.startsWith("Pack");
+
+test("quick ticks show at once and stay, and one is taken back", async () => {
+  await business.signIn("printer");
+  await openSteps(BANNER);
+  business.faults.set({ delay: 2000 });
+  fireEvent.press(screen.getByLabelText("Mark Printer - Latex done"));
+  fireEvent.press(screen.getByLabelText("Mark Pack done"));
+  for (let second = 0; second < 6; second += 1) {
+    await settle(300);
+    expect(screen.getByText("Steps (4 of 5 done)")).toBeVisible();
+  }
+  business.faults.set();
+  await settle(3000);
+  await tap("Mark Pack not done");
+  expect(stepsOf(BANNER).map(({ doneAt }) => Boolean(doneAt))).toEqual([true, true, true, false, false]);
+});
+
+test("a step moves by quick taps, but never in front of what it waits for", async () => {
+  await business.signIn("office");
+  await openSteps(BANNER);
+  await tap(/^Printer - Latex,/);
+  await tap("Move earlier");
+  expect(alerts()).toEqual([["Can't move it there", expect.stringContaining("stays in front of Print on Latex")]]);
+
+  business.faults.set({ delay: 1000 });
+  for (const moves of [1, 2]) {
+    await tap(/^Pack,/);
+    await tap("Move earlier");
+    expect(screen.getAllByLabelText(/^(Hem|Pack|Printer)/).findIndex(isPack)).toBe(2 - moves);
+  }
+  await settle(5000);
+  expect(namesOf(BANNER)).toEqual(["Artwork", "Print file", "Pack", "Printer - Latex", "Hem and eyelets"]);
+});
+
+test("a step is added once though the answer gets lost, and a new kind of step with it", async () => {
+  await business.signIn("office");
+  await openSteps(BANNER);
+  business.faults.set({ fail: "drop after saving", paths: ["processes:save", "processes:addToItem"] });
+  await tap("Add a step");
+  await type("Search your processes", "Gold edge");
+  await tap("New step “Gold edge”");
+  await settle(10_000);
+  expect(namesOf(BANNER).slice(-2)).toEqual(["Pack", "Gold edge"]);
+  expect(alertTitles()).toEqual([]);
+});
+
+test("another process takes a step's place, and the materials that it doesn't take come off", async () => {
+  await business.signIn("office");
+  await openSteps(BANNER);
+  await tap(/^Printer - Latex,/);
+  await tap("Change to another step");
+  await tap(/^Printer - Flatbed,/);
+  expect(alerts()).toEqual([
+    ["Banner PVC came off", "The Flatbed doesn't take it. Tap the step and pick What it uses."],
+  ]);
+  await tap(/^Pack,/);
+  await tap("Take off this line");
+  user.answers = ["Take off"];
+  await tap(/^Pack,/);
+  await tap("Take off this line");
+  expect(namesOf(BANNER)).toEqual(["Artwork", "Print file", "Printer - Flatbed", "Hem and eyelets"]);
+});
+
+test("a line without steps gets those of the line beside it", async () => {
+  await business.signIn("office");
+  await openSteps("line-1042-14");
+  await tap("Same steps as Banner");
+  expect(namesOf("line-1042-14")).toEqual(namesOf(BANNER));
+});
+
+test("a line gives its steps to the others on its job, once the user has seen what changes", async () => {
+  await business.signIn("office");
+  await openSteps("line-1061-1");
+  user.answers = ["Change 1 line"];
+  await tap("Copy these steps to other lines");
+  await tap("Every other line on the job (1)");
+  expect(alerts()).toEqual([
+    [
+      "Give 1 line these steps?",
+      expect.stringMatching(/^Artwork → .*\n\nThey replace the steps on:\nIlluminated .*: 7 steps now$/),
+    ],
+    ["Steps copied", "1 line now has the same steps. Undo on the website takes it back."],
+  ]);
+  expect(namesOf("line-1061-2")).toEqual(namesOf("line-1061-1"));
+});
+
+test("steps that couldn't be read aren't steps that don't exist", async () => {
+  await business.signIn("office");
+  business.faults.set({ fail: 503, paths: ["processes:forItems"] });
+  await openSteps(BANNER);
+  await settle(5000);
+  expect(screen.queryByText("No steps yet")).toBeNull();
+  business.faults.set();
+  await tap("Try again");
+  expect(screen.getByText("Steps (2 of 5 done)")).toBeVisible();
+});
