@@ -113,13 +113,15 @@ function readSides(typed: string): { sided?: Sided; others: string } {
   return { sided: sided as Sided | undefined, others: others.replace(/^[\s,]+|[\s,]+$/g, "") };
 }
 
-/** "the A1 lines" are those that say "A1" anywhere. */
+/** "the A1 lines" are those that are called "A1" something, or else those that say "A1" anywhere. */
 function linesCalled(words: string, lines: StoredLine[]): StoredLine[] {
   const said = words
     .replace(/\b(the|all|every|lines?)\b/gi, "")
     .replace(/s\b/g, "")
     .trim();
-  return lines.filter(({ name, attributes = {} }) =>
-    matches(said, lineCode(attributes), name, attributes.specification, attributes.material),
+  const called = lines.filter(({ name }) => matches(said, name));
+  if (called.length) return called;
+  return lines.filter(({ attributes = {} }) =>
+    matches(said, lineCode(attributes), attributes.specification, attributes.material),
   );
 }

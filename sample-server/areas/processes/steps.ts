@@ -9,7 +9,7 @@ import { allMaterials } from "../material-types/with-items";
 import { nameOf } from "../orgs/staff";
 import { choicesOn, setChoices } from "../routes/choices";
 import { editSteps } from "../routes/edit-steps";
-import { type StepWithProcess, stepsOf } from "../routes/line-steps";
+import { everyStepOf, type StepWithProcess } from "../routes/line-steps";
 import { steps } from "../routes/tables";
 import { piecesAt, tick } from "../routes/ticks";
 import { asProcess } from "./catalogue";
@@ -22,7 +22,7 @@ export const stepCalls = {
     return Object.fromEntries(
       itemIds
         .filter((id) => visit.see(entities, id))
-        .map((id) => [id, stepsOf(id, visit).map((step) => asRouteStep(step, nameOfMaterial, visit))]),
+        .map((id) => [id, everyStepOf(id, visit).map((step) => asRouteStep(step, nameOfMaterial, visit))]),
     );
   },
 

@@ -5,7 +5,7 @@ import { refuseUnlessOffice } from "../orgs/roles";
 import type { StoredProcess } from "../processes/rows";
 import { processes } from "../processes/tables";
 import { choicesOn } from "./choices";
-import { stepsOf } from "./line-steps";
+import { everyStepOf, stepsOf } from "./line-steps";
 import type { StoredStep } from "./rows";
 import { steps } from "./tables";
 
@@ -22,7 +22,7 @@ export function editSteps(
   refuseUnlessOffice(visit);
   const { name } = getLine(visit, itemId);
   visit.change({ entityId: itemId, summary: `${what} ${name}`, kind: "steps" }, (records) => {
-    const old = stepsOf(itemId, records).map(({ step }) => step);
+    const old = everyStepOf(itemId, records).map(({ step }) => step);
     writeSteps(records, visit, itemId, change(old, records));
   });
 }

@@ -15,11 +15,14 @@ export interface StepWithProcess {
   process: StoredProcess;
 }
 
-/** The steps of a line or part, in their order, each with what it is a step of. */
-export const stepsOf = (itemId: string, { list }: Reader): StepWithProcess[] =>
+/** The steps of a line or part, in their order, each with what it is a step of; also those that are no longer used. */
+export const everyStepOf = (itemId: string, { list }: Reader): StepWithProcess[] =>
   inStepOrder(list(steps, { itemId })).flatMap((step) =>
     list(processes, { _id: step.processId }).map((process) => ({ step, process })),
   );
+
+export const stepsOf = (itemId: string, reader: Reader): StepWithProcess[] =>
+  everyStepOf(itemId, reader).filter(({ step }) => !step.archived);
 
 /** Those of a line and of its parts. */
 export const allStepsOf = (lineId: string, reader: Reader): StepWithProcess[] =>
@@ -50,6 +53,8 @@ export function addStep(
 
 /** Gives one line or part the steps of another, with nothing done on them yet. */
 export function copySteps(records: Writer, fromId: string, toId: string): void {
-  for (const { processId, position, materials, sided, makes, note } of records.list(steps, { itemId: fromId }))
+  for (const { step } of stepsOf(fromId, records)) {
+    const { processId, position, materials, sided, makes, note } = step;
     records.add<StoredStep>(steps, { itemId: toId, processId, position, materials, sided, makes, note });
+  }
 }

@@ -1,5 +1,6 @@
 import { counted } from "../../../src/records/counted";
 import { HOLD_REASONS } from "../../../src/records/line-holds";
+import { roleAccess } from "../../../src/records/role-pages";
 import type { routesCalls } from "../../../src/server-calls/routes";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
@@ -15,6 +16,7 @@ import { piecesAt, tick } from "./ticks";
 export const oneLineCalls = {
   "routes:hold": ({ itemId, reason }, visit) => {
     if (reason !== null && !Object.hasOwn(HOLD_REASONS, reason)) throw new Refusal(422, "That's no reason to wait.");
+    if (!roleAccess(visit.role).field("status")) throw new Refusal(403, "Ask the office to hold this up.");
     const { name } = getLine(visit, itemId);
     const summary = reason ? `Held up ${name}` : `Took the hold off ${name}`;
     visit.change({ entityId: itemId, summary, kind: "status" }, (records) =>

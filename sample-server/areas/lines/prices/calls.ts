@@ -1,5 +1,4 @@
 import { priceWasTyped } from "../../../../src/records/ai-prices";
-import { counted } from "../../../../src/records/counted";
 import { isCancelled, type LineAttributes, pieces } from "../../../../src/records/lines";
 import type { linesCalls } from "../../../../src/server-calls/lines";
 import type { Answers } from "../../../engine/answers";
@@ -25,17 +24,15 @@ export const priceCalls = {
 
   "lines:autoPriceAll": ({ jobId }, visit) => {
     refuseUnlessPrices(visit);
-    const lines = linesOf(jobId, visit).filter((line) => !isCancelled(line));
-    const typed = lines.filter(({ attributes }) => priceWasTyped(attributes));
-    const summary = `Priced ${counted(lines.length - typed.length, "line")}`;
-    return visit.change({ entityId: jobId, summary, kind: "money" }, (records) => {
-      const toPrice = lines.filter((line) => !typed.includes(line));
+    return visit.change({ entityId: jobId, summary: "Priced the lines", kind: "money" }, (records) => {
+      const lines = linesOf(jobId, records).filter((line) => !isCancelled(line));
+      const toPrice = lines.filter(({ attributes }) => !priceWasTyped(attributes));
       const without = toPrice.filter((line) => priceLine(records, visit, line) === undefined);
       const aiWorking = without.filter((line) => beginAiPrice(records, visit, line)).length;
       return {
         priced: toPrice.length - without.length,
         lines: lines.length,
-        kept: typed.length,
+        kept: lines.length - toPrice.length,
         unpriced: without.length - aiWorking,
         aiWorking,
       };

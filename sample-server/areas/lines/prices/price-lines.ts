@@ -8,10 +8,8 @@ import { priceOf, type ToPrice } from "./price-of";
 
 type Reader = Pick<Visit, "list">;
 
-const makeOf = (line: StoredLine, reader: Reader): ToMake => {
-  const steps = stepsOf(line._id, reader).filter(({ step }) => !step.archived);
-  return toMake(line.attributes ?? {}, pieces(line), steps);
-};
+const makeOf = (line: StoredLine, reader: Reader): ToMake =>
+  toMake(line.attributes ?? {}, pieces(line), stepsOf(line._id, reader));
 
 export function toPrice(line: StoredLine, reader: Reader): ToPrice {
   const { material, product_id } = line.attributes ?? {};

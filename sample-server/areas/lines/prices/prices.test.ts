@@ -1,0 +1,113 @@
+import type { EstimatedLine } from "../../../../src/server-calls/lines";
+import { askAs } from "../../../ask-as";
+import { createSampleServer } from "../../../server";
+import { finishAiPrices } from "../../ai-prices/work";
+
+const jobId = "job-1082";
+
+function business() {
+  const server = createSampleServer();
+  const { read, save } = askAs("office", server);
+  const lines = async () => (await read("entities:getDetail", { entityId: jobId }))?.items ?? [];
+  const priceOf = async (name: string) => {
+    const line = (await lines()).find((one) => one.name === name);
+    const { line_total, price_source, ai_price } = line?.attributes ?? {};
+    return { _id: line?._id, line_total, price_source, ai_price };
+  };
+  return { server, read, save, lines, priceOf };
+}
+
+afterEach(() => jest.useRealTimers());
+
+const square = { width_mm: 1000, height_mm: 1000 };
+
+test.each<[what: string, line: Omit<EstimatedLine, "name"> & { name?: string }, expected: object]>([
+  [
+    "two square metres of a material at $150",
+    { ...square, quantity: 2, materialTypeId: "material-acm", materialOptions: { thickness: "3", colour: "White" } },
+    { total: 300, unitPrice: 150, source: "material" },
+  ],
+  [
+    "a material sold by the piece, without a size",
+    { materialTypeId: "material-led" },
+    { total: 4, source: "material" },
+  ],
+  ["the rate card", { name: "Delivery to the site", quantity: 2 }, { total: 170, source: "rate_card" }],
+  ["the customer's own rate", { ...square, name: "Menu board" }, { total: 200, source: "override" }],
+  [
+    "what the customer paid for another size, by the square metre",
+    { ...square, name: "Window vinyl" },
+    { total: 104.39, source: "history" },
+  ],
+  ["a size alone, which AI prices can work with", square, { total: undefined, source: "none", ai: true }],
+  ["nothing", {}, { total: undefined, source: "none", ai: false }],
+])(
+  "a new line costs what it was estimated at, from %s",
+  async (_what, { name = "Something new", ...line }, expected) => {
+    const { read, save, lines } = business();
+    const [estimate] = await read("lines:estimate", { jobId, lines: [{ name, ...line }] });
+    expect(estimate).toMatchObject(expected);
+    const { materialTypeId, materialOptions, ...asSaved } = line;
+    const material = { material_type_id: materialTypeId, material_options: materialOptions };
+    await save("lines:add", { jobId, name, ...asSaved, ...material });
+    expect((await lines()).at(-1)?.attributes?.line_total).toBe(estimate?.total);
+  },
+);
+
+test("pricing every line again changes nothing while nothing else has changed, and leaves typed prices", async () => {
+  const { read, save, priceOf } = business();
+  const { _id: entityId } = await priceOf("Fascia sign");
+  await save("entities:update", { entityId, attributes: { unit_price: 900 } });
+  await save("lines:repriceFromUnit", { entityId, typed: true });
+  const before = await read("entities:getDetail", { entityId: jobId });
+  expect(await save("lines:autoPriceAll", { jobId })).toEqual({
+    priced: 4,
+    lines: 5,
+    kept: 1,
+    unpriced: 0,
+    aiWorking: 0,
+  });
+  const totals = (detail: typeof before) => detail?.items.map(({ attributes }) => attributes?.line_total);
+  expect(totals(await read("entities:getDetail", { entityId: jobId }))).toEqual(totals(before));
+});
+
+test("what a line is made for follows its steps", async () => {
+  const { save, read, priceOf } = business();
+  const { _id: itemId = "", line_total } = await priceOf("Window vinyl");
+  await save("processes:addToItem", { itemId, processId: "process-pack" });
+  const made = await read("lines:made", { lineId: itemId });
+  expect(made?.price?.rows.at(-1)).toEqual({ label: "Pack, $15 a line", amount: 15 });
+  expect((await priceOf("Window vinyl")).line_total).toBe(Number(line_total) + 15);
+});
+
+test("an AI price is there some seconds later, without a timer, and the app hears of it", async () => {
+  jest.useFakeTimers();
+  const { server, read, save, priceOf } = business();
+  await save("lines:add", { jobId, name: "Something new", ...square });
+  const working = await priceOf("Something new");
+  expect(working).toMatchObject({ line_total: undefined, ai_price: { state: "working" } });
+  const { version } = await read("live:state");
+  finishAiPrices(server.store);
+  expect(await read("live:state")).toEqual({ version });
+  jest.advanceTimersByTime(10_000);
+  finishAiPrices(server.store);
+  expect(await read("live:state")).not.toEqual({ version });
+  expect(await priceOf("Something new")).toMatchObject({
+    line_total: 180,
+    price_source: "ai",
+    ai_price: { state: "done", applied: true },
+  });
+});
+
+test("prices stay with those who may see them", async () => {
+  const { server, priceOf } = business();
+  const { _id: lineId } = await priceOf("Fascia sign");
+  const printer = askAs("printer", server);
+  expect(await printer.read("lines:estimate", { jobId, lines: [{ name: "Delivery" }] })).toEqual([
+    { source: "none", ai: false },
+  ]);
+  expect((await printer.read("lines:made", { lineId }))?.price).toBeUndefined();
+  expect(JSON.stringify(await printer.read("materialTypes:list"))).not.toMatch(/costEach|costSqm|sellPrice/);
+  await expect(printer.read("lines:priceWorking", { lineId })).rejects.toThrow("Ask the office about prices.");
+  await expect(printer.save("lines:autoPrice", { entityId: lineId })).rejects.toThrow("Ask the office about prices.");
+});

@@ -1,0 +1,79 @@
+import { askAs } from "../../ask-as";
+import { createSampleServer } from "../../server";
+
+const jobId = "job-1042";
+const [mural, window, banner] = ["line-1042-14", "line-1042-3", "line-1042-13"] as const;
+
+function business() {
+  const { read, save } = askAs("owner", createSampleServer());
+  const steps = async (itemId: string) => (await read("processes:forItems", { itemIds: [itemId] }))[itemId] ?? [];
+  const names = async (itemId: string) => (await steps(itemId)).map(({ name }) => name);
+  const find = async (itemId: string, name: string) => (await steps(itemId)).find((step) => step.name === name);
+  return { read, save, steps, names, find };
+}
+
+test("a print brings the steps along that it waits for, and one that was taken off stays off", async () => {
+  const { save, names, find } = business();
+  await save("processes:addToItem", { itemId: mural, processId: "process-latex" });
+  expect(await names(mural)).toEqual(["Artwork", "Print file", "Printer - Latex"]);
+  const printFile = await find(mural, "Print file");
+  await save("processes:removeStep", { stepId: printFile?._id });
+  await save("processes:addToItem", { itemId: mural, processId: "process-cut", position: 1 });
+  expect(await names(mural)).toEqual(["Cut to size", "Artwork", "Printer - Latex"]);
+});
+
+test("steps that a line's words call for take the place of what it is made by, and keep its way in and out", async () => {
+  const { read, save, names } = business();
+  const { [banner]: check } = await read("routes:wordsCheck", { jobId });
+  expect(check?.printing).toBe("Printer - Latex");
+  await save("routes:set", { itemId: banner, steps: check?.suggestion.steps });
+  expect(await names(banner)).toEqual(["Artwork", "Print file", "Printer - Flatbed"]);
+  expect(await read("routes:wordsCheck", { jobId })).toEqual({});
+});
+
+test("a step goes onto several lines where it belongs, and the plan tells what stays as it is", async () => {
+  const { read, save, names } = business();
+  const asked = { lineIds: [window, banner, "line-1042-4"], step: { processId: "process-laminate" } };
+  expect(await read("routes:onLinesPlan", asked)).toMatchObject({
+    changes: [{ name: "Window vinyl" }, { name: "Banner" }],
+    skipped: [{ name: "Frosted film", why: "it's cancelled" }],
+    steps: ["Laminate"],
+  });
+  await save("routes:onLines", asked);
+  expect(await names(window)).toEqual([
+    "Artwork",
+    "Print file",
+    "Printer - Latex",
+    "Laminate",
+    "Cut to size",
+    "Installation",
+  ]);
+});
+
+test("pieces are counted up to the last one, which finishes the step", async () => {
+  const { save, find } = business();
+  const { _id: stepId } = (await find(window, "Printer - Latex")) ?? {};
+  const afterCounting = async (qty: number) => {
+    await save("routes:progress", { stepId, qty });
+    const { qtyDone, pieces, doneBy } = (await find(window, "Printer - Latex")) ?? {};
+    return [qtyDone, pieces, doneBy];
+  };
+  expect(await afterCounting(3)).toEqual([3, 4, undefined]);
+  expect(await afterCounting(4)).toEqual([4, 4, "Grace Okafor"]);
+  expect(await afterCounting(1)).toEqual([1, 4, undefined]);
+});
+
+test("another machine takes over what it can use", async () => {
+  const { save, find } = business();
+  const { _id: stepId } = (await find(window, "Printer - Latex")) ?? {};
+  expect(await save("routes:swap", { stepId, processId: "process-flatbed" })).toEqual({ dropped: ["Clear vinyl"] });
+  expect((await find(window, "Printer - Flatbed"))?.materials).toEqual([]);
+});
+
+test("only some may say that the customer has approved a proof", async () => {
+  const server = createSampleServer();
+  const { save, read } = askAs("office", server);
+  const { "line-1042-1": steps = [] } = await read("processes:forItems", { itemIds: ["line-1042-1"] });
+  const stepIds = steps.filter(({ type }) => type === "print_file").map(({ _id }) => _id);
+  await expect(save("routes:finishSteps", { stepIds })).rejects.toThrow("Ask somebody who approves proofs.");
+});
