@@ -15,3 +15,13 @@ test("what another of the staff has changed shows within ten seconds, without a 
   // The time of two answers comes on top.
   await dan.getByRole("button", { name: "Install is done" }).waitFor({ timeout: 11_000 });
 });
+
+test("the office sees a line's progress within ten seconds of a printer's tick", async () => {
+  const items = "/jobs/job-1082?tab=items";
+  const [office, mia] = [await newPhone({ as: "office" }), await newPhone({ as: "printer" })];
+  await Promise.all([office.waitForResponse(isLiveCheck), office.goto(items)]);
+  await office.getByText("Next: Print on Latex").waitFor();
+  await mia.goto(items);
+  await mia.getByRole("button", { name: "Mark Print on Latex done, all 4" }).click();
+  await office.getByText("Next: Cut to size").waitFor({ timeout: 11_000 });
+});

@@ -24,6 +24,7 @@ export function GroupHeading({ heading, lines, total, onMenu }: GroupHeadingProp
       accessibilityLabel={onMenu ? `${heading}, ${count}, change group` : heading}
       {...(!onMenu && { accessibilityRole: "header" })}
       aria-busy={busy}
+      disabled={busy}
       onPress={onMenu && run}
       style={[styles.heading, !onMenu && styles.toTheEdge, { backgroundColor: bg }]}
     >

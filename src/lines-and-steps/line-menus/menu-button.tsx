@@ -15,7 +15,7 @@ export function MenuButton({ label, onPress }: MenuButtonProps) {
   const { muted } = useTheme();
   const { run, busy } = useAction(onPress);
   return (
-    <TapArea accessibilityLabel={label} aria-busy={busy} hitSlop={0} onPress={run} style={styles.menu}>
+    <TapArea accessibilityLabel={label} aria-busy={busy} disabled={busy} hitSlop={0} onPress={run} style={styles.menu}>
       {busy ? (
         <ActivityIndicator size={20} color={muted} />
       ) : (
