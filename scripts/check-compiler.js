@@ -1,7 +1,9 @@
 // The React Compiler leaves out a component or hook that it can't follow, without a word. This names the line.
-const { existsSync, readFileSync } = require("node:fs");
+const { createHash } = require("node:crypto");
+const { existsSync, mkdirSync, readFileSync, writeFileSync } = require("node:fs");
 const { execSync } = require("node:child_process");
 const babel = require("@babel/core");
+const compiler = require("babel-plugin-react-compiler/package.json");
 
 const files = execSync("git ls-files --cached --others --exclude-standard 'src/**/*.ts' 'src/**/*.tsx'", {
   encoding: "utf8",
@@ -12,8 +14,12 @@ const files = execSync("git ls-files --cached --others --exclude-standard 'src/*
   // What is neither drawn nor a hook is none of its business.
   .filter(({ file, code }) => file.endsWith(".tsx") || /\buse[A-Z]/.test(code));
 
-let problems = 0;
-for (const { file, code } of files) {
+/** Files that it has followed before, by what they hold. */
+const KEPT = "node_modules/.cache/zovri/compiled.json";
+const known = new Set(existsSync(KEPT) ? JSON.parse(readFileSync(KEPT, "utf8")) : []);
+const markOf = (code) => createHash("sha1").update(compiler.version).update(code).digest("base64");
+
+const follows = ({ file, code }) => {
   try {
     babel.transformSync(code, {
       filename: file,
@@ -23,10 +29,16 @@ for (const { file, code } of files) {
       parserOpts: { plugins: file.endsWith("x") ? ["typescript", "jsx"] : ["typescript"] },
       plugins: [["babel-plugin-react-compiler", { panicThreshold: "all_errors" }]],
     });
+    return true;
   } catch (error) {
-    problems += 1;
     console.error(`${file}: the React Compiler can't follow this.\n${error.message}\n`);
+    return false;
   }
-}
-console.log(`React Compiler: ${files.length - problems} of ${files.length} files compile.`);
-process.exit(problems ? 1 : 0);
+};
+
+const followed = files.filter((entry) => known.has(markOf(entry.code)) || follows(entry));
+mkdirSync("node_modules/.cache/zovri", { recursive: true });
+writeFileSync(KEPT, JSON.stringify(followed.map(({ code }) => markOf(code))));
+
+console.log(`React Compiler: ${followed.length} of ${files.length} files compile.`);
+process.exit(followed.length < files.length ? 1 : 0);
