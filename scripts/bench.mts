@@ -1,11 +1,18 @@
-// `npm run bench`: how fast and how light the app is, in one run. It measures and judges nothing.
+// `npm run bench`: how fast and how light the app is, in one run. It measures, with the aims beside it, and judges nothing.
 import { jobLinesSpeed } from "./bench/job-lines";
 import { jobPageSpeed } from "./bench/job-page";
+import { jobTabsSpeed } from "./bench/job-tabs";
 import { jobsListSpeed } from "./bench/jobs-list";
 import { listSearchSpeed } from "./bench/list-search";
+import { startSpeed } from "./bench/start";
 import { startedModules } from "./bench/started-modules";
 
-for (const measure of [listSearchSpeed, startedModules, jobsListSpeed, jobPageSpeed, jobLinesSpeed]) {
+const MEASURES = [
+  ...[listSearchSpeed, startedModules, startSpeed, jobsListSpeed],
+  ...[jobPageSpeed, jobTabsSpeed, jobLinesSpeed],
+];
+
+for (const measure of MEASURES) {
   for (const line of await measure()) console.log(line);
   console.log();
 }

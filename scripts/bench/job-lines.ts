@@ -1,5 +1,5 @@
 import type { Page } from "playwright-core";
-import { changeAnswer, middle, ms, onPreview, slowDown, untilDrawn } from "./preview-build";
+import { changeAnswer, compare, onPreview, slowDown, untilDrawn } from "./preview-build";
 
 const ROUNDS = 5;
 
@@ -27,9 +27,7 @@ export function jobLinesSpeed(): Promise<string[]> {
         short.push(await openTab(await open("printer"), tab, FEW));
         long.push(await openTab(await open("printer"), tab));
       }
-      const [few, all] = [middle(short), middle(long)];
-      const times = `${ms(few)}, ${ms(all)}; ${(all / few).toFixed(2)} times as long (aim: at most 2)`;
-      lines.push(`  its ${TABS[tab].name} tab opened`.padEnd(31) + times);
+      lines.push(`  its ${TABS[tab].name} tab opened`.padEnd(31) + compare(short, long, 2));
     }
     return lines;
   });

@@ -1,5 +1,5 @@
 import type { Page } from "playwright-core";
-import { changeAnswer, middle, ms, onPreview, slowDown, untilDrawn } from "./preview-build";
+import { changeAnswer, compare, onPreview, slowDown, untilDrawn } from "./preview-build";
 
 const ROUNDS = 5;
 
@@ -17,15 +17,16 @@ export function jobPageSpeed(): Promise<string[]> {
       quiet.push(await openJob(await open("office"), FEW));
       busy.push(await openJob(await open("office")));
     }
-    const compare = (part: keyof Opening) => {
-      const middleOf = (openings: Opening[]) => middle(openings.map((opening) => opening[part]));
-      const [short, long] = [middleOf(quiet), middleOf(busy)];
-      return `${ms(short)}, ${ms(long)}; ${(long / short).toFixed(2)} times as long (aim: at most 2)`;
-    };
+    const beside = (part: keyof Opening) =>
+      compare(
+        quiet.map((opening) => opening[part]),
+        busy.map((opening) => opening[part]),
+        2,
+      );
     return [
       `A job with ${FEW} changes, comments and dates, and with 300, 100 and 60; processor slowed four times, the middle of ${ROUNDS} rounds`,
-      `  its page opened      ${compare("page")}`,
-      `  its comments opened  ${compare("comments")}`,
+      `  its page opened      ${beside("page")}`,
+      `  its comments opened  ${beside("comments")}`,
     ];
   });
 }

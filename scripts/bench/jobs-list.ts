@@ -7,7 +7,7 @@ const FEW = 20;
 const MANY = 300;
 
 /** A card's spoken words join its code and its customer so. */
-const CARD = '[role="button"][aria-label*=" · "]';
+export const CARD = '[role="button"][aria-label*=" · "]';
 
 /** Opening the jobs list, a letter typed in its search, and scrolling it, as on a cheap phone. */
 export function jobsListSpeed(): Promise<string[]> {

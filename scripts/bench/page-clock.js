@@ -6,22 +6,30 @@ const afterFrame = (work) => {
   port2.postMessage("");
 };
 
-/** The milliseconds from the next touch or key until `sign`, a CSS selector, is drawn. */
-window.untilDrawn = (sign) =>
+/** When the page draws `sign`, a CSS selector, once `isOn` says that it counts. */
+const whenDrawn = (sign, isOn = () => true) =>
   new Promise((resolve) => {
-    let start = 0;
-    const begin = ({ timeStamp }) => {
-      start ||= timeStamp;
-    };
-    window.addEventListener("pointerdown", begin, { capture: true, once: true });
-    window.addEventListener("keydown", begin, { capture: true, once: true });
     const look = () => {
-      const isShown = start && document.querySelector(sign)?.checkVisibility({ opacityProperty: true });
-      if (isShown) afterFrame(() => resolve(performance.now() - start));
+      const isShown = isOn() && document.querySelector(sign)?.checkVisibility({ opacityProperty: true });
+      if (isShown) afterFrame(() => resolve(performance.now()));
       else requestAnimationFrame(look);
     };
     look();
   });
+
+/** The milliseconds from the start of the page until `sign` is drawn. */
+window.drawnAfterStart = (sign) => whenDrawn(sign);
+
+/** The milliseconds from the next touch or key until `sign` is drawn. */
+window.untilDrawn = (sign) => {
+  let start = 0;
+  const begin = ({ timeStamp }) => {
+    start ||= timeStamp;
+  };
+  window.addEventListener("pointerdown", begin, { capture: true, once: true });
+  window.addEventListener("keydown", begin, { capture: true, once: true });
+  return whenDrawn(sign, () => start > 0).then((end) => end - start);
+};
 
 /** Scrolls the longest list on screen to its end, as fast as a thumb flicks it, and answers how long each frame took. */
 window.scrollThrough = () =>

@@ -1,4 +1,5 @@
 import { execFileSync } from "node:child_process";
+import { basename, resolve } from "node:path";
 import type { Page } from "playwright-core";
 import type { AnswerOf, CallPath } from "@/server-calls/all-calls";
 import { openBrowser, openPhone, type PhoneOptions } from "../../browser-tests/phone";
@@ -8,29 +9,32 @@ import { createSampleServer } from "../../sample-server/server";
 // The business's days are those of its phones.
 process.env.TZ = "Australia/Sydney";
 
-const FOLDER = "build/measured-preview";
-
 /** How many times slower than this machine a cheap phone is. */
 const SLOWER = 4;
 
-let isBuilt = false;
+const built = new Set<string>();
 
-/** Builds the preview as it ships; once, however many measurements use it. */
-function buildPreview(): string {
-  if (!isBuilt)
-    execFileSync("npx", ["expo", "export", "--platform", "web", "--output-dir", FOLDER], {
+/** Builds an app's preview as it ships; once, however many measurements use it. Gives its folder. */
+function buildPreview(app: string): string {
+  const folder = resolve("build/measured", basename(app));
+  if (!built.has(app))
+    execFileSync("npx", ["expo", "export", "--platform", "web", "--output-dir", folder], {
+      cwd: app,
       env: { ...process.env, EXPO_NO_TELEMETRY: "1", EXPO_OFFLINE: "1" },
       stdio: "ignore",
     });
-  isBuilt = true;
-  return FOLDER;
+  built.add(app);
+  return folder;
 }
 
 type OpenPhone = (as: PhoneOptions["as"]) => Promise<Page>;
 
 /** Lets `measure` open phones on the preview as it ships, with the large sample business behind it. */
-export async function onPreview<Result>(measure: (open: OpenPhone) => Promise<Result>): Promise<Result> {
-  const preview = await startPreview(createSampleServer({ size: "large" }), { folder: buildPreview() });
+export async function onPreview<Result>(
+  measure: (open: OpenPhone) => Promise<Result>,
+  app = resolve("."),
+): Promise<Result> {
+  const preview = await startPreview(createSampleServer({ size: "large" }), { folder: buildPreview(app) });
   const browser = await openBrowser();
   try {
     return await measure(async (as) => {
@@ -64,6 +68,7 @@ export const changeAnswer = <Path extends CallPath>(
   });
 
 interface MeasuredWindow {
+  drawnAfterStart: (sign: string) => Promise<number>;
   untilDrawn: (sign: string) => Promise<number>;
   scrollThrough: () => Promise<number[]>;
 }
@@ -78,9 +83,19 @@ export async function untilDrawn(page: Page, sign: string, act: () => Promise<vo
   return watch.evaluate(({ drawn }) => drawn);
 }
 
+/** The milliseconds from the start of the page until it has drawn `sign`, a CSS selector. */
+export const drawnAfterStart = (page: Page, sign: string): Promise<number> =>
+  page.evaluate((sign) => (window as unknown as MeasuredWindow).drawnAfterStart(sign), sign);
+
 /** How long each frame took, in milliseconds, while the page's list was scrolled to its end. */
 export const scrollThrough = (page: Page): Promise<number[]> =>
   page.evaluate(() => (window as unknown as MeasuredWindow).scrollThrough());
+
+/** Sets the middle of the later times against that of the first ones. */
+export function compare(short: number[], long: number[], aim: number): string {
+  const [less, more] = [middle(short), middle(long)];
+  return `${ms(less)}, ${ms(more)}; ${(more / less).toFixed(2)} times as long (aim: at most ${aim})`;
+}
 
 export const middle = (times: number[]) => times.sort((a, b) => a - b)[times.length >> 1] ?? 0;
 export const ms = (time: number) => `${time.toFixed(0)} ms`;

@@ -37,7 +37,7 @@ async function modulesBefore(what: string, sign: string, browser: Browser, optio
   const counts = new Map<string, number>();
   for (const name of own) counts.set(folderOf(name), (counts.get(folderOf(name)) ?? 0) + 1);
   const folders = [...counts].sort(([a], [b]) => a.localeCompare(b)).map(([folder, count]) => `  ${folder}: ${count}`);
-  return [`Own modules that run before ${what}: ${own.length}`, ...folders];
+  return [`Own modules that run before ${what}: ${own.length} (aim: none of a screen that isn't open yet)`, ...folders];
 }
 
 /** While developing, the router runs every screen once, to check what it exports. The app that ships doesn't. */

@@ -1,0 +1,49 @@
+import type { Page } from "playwright-core";
+import { CARD } from "./jobs-list";
+import { compare, drawnAfterStart, onPreview, slowDown } from "./preview-build";
+
+const ROUNDS = 7;
+
+/** How soon a start asks for something and shows something, as on a cheap phone, beside an app that does no more. */
+export function startSpeed(): Promise<string[]> {
+  return onPreview((openOurs) =>
+    onPreview(async (openBare) => {
+      const ours: Start[] = [];
+      const bare: Start[] = [];
+      // Turn by turn, so that whatever else this machine does befalls both.
+      for (let round = 0; round < ROUNDS; round++) {
+        bare.push(await startOn(await openBare("office")));
+        ours.push(await startOn(await openOurs("office")));
+      }
+      const beside = (part: keyof Start, aim: number) =>
+        compare(
+          bare.map((start) => start[part]),
+          ours.map((start) => start[part]),
+          aim,
+        );
+      return [
+        `The start of a bare app of the same packages, and ours into the jobs list; processor slowed four times, the middle of ${ROUNDS} rounds`,
+        `  first request leaves after  ${beside("asked", 1.25)}`,
+        `  first card shows after      ${beside("shown", 1.5)}`,
+      ];
+    }, "scripts/bench/bare-app"),
+  );
+}
+
+interface Start {
+  asked: number;
+  shown: number;
+}
+
+async function startOn(page: Page): Promise<Start> {
+  await slowDown(page);
+  await page.goto("/jobs", { waitUntil: "commit" });
+  const shown = await drawnAfterStart(page, CARD);
+  const asked = await page.evaluate(
+    () => performance.getEntriesByType("resource").find(({ name }) => name.includes("/api/"))?.startTime ?? 0,
+  );
+  await page.context().close();
+  return { asked, shown };
+}
+
+if (require.main === module) startSpeed().then((lines) => console.log(lines.join("\n")));
