@@ -38,7 +38,7 @@ import { lineInstallsAnswers } from "./line-installs/answers";
 import { linesAnswers } from "./lines/answers";
 import { liveAnswers } from "./live";
 import { locationAnswers } from "./location/answers";
-import { mailDelegatesAnswers } from "./mail-delegates";
+import { mailDelegatesAnswers } from "./mail-delegates/answers";
 import { materialTypesAnswers } from "./material-types/answers";
 import { materialsAnswers } from "./materials";
 import { meAnswers } from "./me/answers";

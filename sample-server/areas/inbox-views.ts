@@ -1,4 +1,21 @@
+import type { InboxView } from "../../src/records/mail";
 import type { inboxViewsCalls } from "../../src/server-calls/inbox-views";
 import type { Answers } from "../engine/answers";
+import type { StoredThread } from "./inbox/rows";
 
-export const inboxViewsAnswers = {} as Answers<typeof inboxViewsCalls>;
+/** The business's own ways of sorting its mail, with what belongs into each. */
+export const INBOX_VIEWS: (InboxView & { holds: (thread: StoredThread) => boolean })[] = [
+  { key: "jobs", label: "Jobs", order: 2, holds: ({ filedOn }) => filedOn.some((id) => id.startsWith("job-")) },
+  { key: "all", label: "All", order: 1, holds: () => true },
+  { key: "unfiled", label: "Not on a job", order: 3, holds: isLoose },
+  { key: "news", label: "Newsletters", order: 4, holds: ({ isBulk = false }) => isBulk },
+  { key: "tenders", label: "Tenders", order: 5, archived: true, holds: () => false },
+];
+
+function isLoose({ filedOn, isBulk }: StoredThread): boolean {
+  return !isBulk && !filedOn.some((id) => id.startsWith("job-"));
+}
+
+export const inboxViewsAnswers: Answers<typeof inboxViewsCalls> = {
+  "inboxViews:list": () => INBOX_VIEWS.map(({ holds: _holds, ...view }) => view),
+};

@@ -15,3 +15,10 @@ export const PUSH_PROJECT_ID = pushProjectId;
 
 /** Where directions and places open; the maps provider's web address. */
 export const MAPS_URL = process.env.EXPO_PUBLIC_MAPS_URL ?? "https://www.google.com";
+
+/** Where businesses have the addresses of their teams. */
+export const TEAM_MAIL_DOMAIN = process.env.EXPO_PUBLIC_TEAM_MAIL_DOMAIN ?? "mail.zovri.example";
+
+/** The web mails in which a message can be opened. */
+export const OUTLOOK_URL = process.env.EXPO_PUBLIC_OUTLOOK_URL ?? "https://outlook.office.com";
+export const GMAIL_URL = process.env.EXPO_PUBLIC_GMAIL_URL ?? "https://mail.google.com";

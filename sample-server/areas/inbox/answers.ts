@@ -1,17 +1,48 @@
-import type { MailReading } from "../../../src/records/mail";
+import type { MailMessage, MailReading } from "../../../src/records/mail";
 import type { inboxCalls } from "../../../src/server-calls/inbox";
-import type { Answers, Counts } from "../../engine/answers";
+import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
+import { matches } from "../../engine/search";
 import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities, links } from "../entities/tables";
+import { INBOX_VIEWS } from "../inbox-views";
 import { mayOpen } from "../orgs/roles";
+import { staff } from "../orgs/staff";
+import { asDetail, asRow } from "./as-sent";
+import { isInInbox, mailIn, readThread, seenThread } from "./mailboxes";
 import type { StoredThread } from "./rows";
 import { mailReader, threads } from "./tables";
+import { named, threadChanges } from "./thread-changes";
 
 const AT_MOST = 4;
 
-export const inboxAnswers = {
+export const inboxAnswers: Answers<typeof inboxCalls> = {
+  ...threadChanges,
+
+  "inbox:listThreads": ({ mailbox, view = "all", state, q = "", limit }, visit) => {
+    const isWanted = (thread: StoredThread) =>
+      state === "deleted" ? thread.isDeleted : isInInbox(thread, visit) && (!state || thread.state === state);
+    return mailIn(mailbox, visit)
+      .filter((thread) => isWanted(thread) && isInView(thread, view))
+      .map((thread) => asRow(thread, visit))
+      .filter((row) => !q || matches(q, row.subject, row.summary, row.company, row.entity?.name, ...row.fromEmails))
+      .sort((a, b) => b.lastMessageAt - a.lastMessageAt)
+      .slice(0, limit);
+  },
+
+  "inbox:unreadByView": ({ mailbox }, visit) => {
+    const unread = mailIn(mailbox, visit).filter((thread) => thread.unread && isInInbox(thread, visit));
+    return {
+      counts: Object.fromEntries(INBOX_VIEWS.map(({ key, holds }) => [key, unread.filter(holds).length])),
+    };
+  },
+
+  "inbox:getThread": ({ threadId }, visit) => {
+    const thread = seenThread(threadId, visit);
+    return thread ? asDetail(thread, visit) : null;
+  },
+
   "inbox:mailToReadForJob": ({ entityId }, visit) => {
     const job = visit.get(entities, entityId);
     const around = contactsOf(job, visit);
@@ -42,11 +73,34 @@ export const inboxAnswers = {
       for (const { _id, filedOn } of toFile) patch(threads, _id, { filedOn: [...filedOn, entityId] });
     });
   },
-} as Answers<typeof inboxCalls>;
 
-export const inboxCounts: Counts<"needsTriage" | "sharedNeedsTriage" | "delegatedNeedsTriage"> = ({ list }) => ({
-  needsTriage: list(threads, { state: "needs_triage" }).length,
-});
+  /** Sends a reply to whoever wrote last. */
+  "POST /api/inbox/reply": async (visit, request) => {
+    const { threadId, body } = await request.json();
+    const thread = readThread(String(threadId), visit);
+    if (typeof body !== "string" || !body.trim()) throw new Refusal(422, "Write something first.");
+    const them = thread.messages.findLast(({ direction }) => direction === "inbound")?.from;
+    const { _id, name, email } = visit.see(staff, thread.mailbox) ?? visit.staff;
+    const reply: MailMessage = {
+      _id: `${thread._id}-${thread.messages.length + 1}`,
+      direction: "outbound",
+      from: { name: _id === visit.staff._id ? name : visit.staff.name, email },
+      to: them ? [them] : [],
+      sentAt: visit.now,
+      body: `${body.trim()}\n\n${visit.staff.name}\nHarbour Lane Signs`,
+    };
+    visit.change({ summary: `Answered ${named(thread)}`, kind: "message" }, ({ patch }) =>
+      patch(threads, thread._id, {
+        ...{ messages: [...thread.messages, reply], lastMessageAt: visit.now },
+        ...{ state: "waiting_on_them", unread: false },
+      }),
+    );
+    return Response.json({ ok: true });
+  },
+};
+
+const isInView = (thread: StoredThread, key: string) =>
+  INBOX_VIEWS.find((view) => view.key === key)?.holds(thread) ?? false;
 
 function seen(threadId: string, { get, role }: Visit): StoredThread {
   if (!mayOpen(role, "inbox")) throw new Refusal(403, "Your role doesn't see the inbox.");

@@ -1,5 +1,20 @@
+import type { MailMessage } from "../../../src/records/mail";
+import type { ClockTime } from "../../../src/records/time";
 import type { Business } from "../../engine/business";
+import { FILES_TO_COME, HOSTILE, HOSTILE_ID, IN_HTML, WITH_FILES } from "./odd-mail";
 import type { StoredThread } from "./rows";
+import { talk, type WRITERS } from "./small-talk";
+
+type Writer = keyof typeof WRITERS;
+
+interface SampleThread extends Partial<Omit<StoredThread, "_id" | "messages" | "lastMessageAt">> {
+  id: string;
+  with: Writer;
+  at: [day: number, time: ClockTime];
+  /** How many messages it has. */
+  count?: number;
+  newest?: Partial<MailMessage>;
+}
 
 /** Conversations with the cafe that nobody has filed on a job, the newest first. */
 const UNFILED: [subject: string, summary?: string][] = [
@@ -28,53 +43,193 @@ const SUMMIT = [
   "Floor plan, third version",
 ];
 
-/** E-mail conversations, with the jobs and contacts that they are filed on. */
-export const sampleThreads = ({ at }: Business): StoredThread[] => [
-  ...UNFILED.map(([subject, summary], place) => ({
-    ...{ _id: `thread-cafe-${place + 1}`, subject, summary },
-    ...{ lastMessageAt: at(-1 - place * 3, "12:25"), state: "done", filedOn: ["company-brightwater"] },
-  })),
-  ...SUMMIT.map((subject, place) => ({
-    ...{ _id: `thread-summit-${place + 1}`, subject },
-    ...{ lastMessageAt: at(-1 - place, "16:10"), state: "done", filedOn: ["job-1043", "company-fieldwork"] },
-  })),
+/** What else lies about in a mailbox: who wrote, about what, and how many messages there are. */
+const EVERYDAY: Record<string, [by: Writer, subject: string, count: number, state?: StoredThread["state"]][]> = {
+  office: [
+    ["marcus", "For lease boards: Rowe Street", 3, "waiting_on_them"],
+    ["acrylics", "Your order has left the warehouse", 1],
+    ["hannah", "Solar van wraps, round two", 12, "scheduled"],
+    ["oliver", "Ballroom directory", 2],
+    ["ruth", "Playground rules in five languages", 40, "waiting_on_them"],
+    ["chloe", "Statement for the quarter", 1],
+    ["beatrix", "Flags for the nippers", 6],
+    ["stranger", "price for a small sign??", 1, "needs_triage"],
+  ],
+  owner: [
+    ["marcus", "Rent review", 4, "waiting_on_us"],
+    ["acrylics", "New terms from July", 2, "needs_triage"],
+    ["oliver", "Lunch on Thursday?", 5],
+    ["hannah", "A reference for your new installer", 2, "waiting_on_them"],
+    ["ruth", "Panel of preferred suppliers", 9, "scheduled"],
+    ["stranger", "Application: sign writer", 1, "needs_triage"],
+    ["chloe", "Retention money", 3],
+  ],
+  shared: [
+    ["stranger", "Quote for a food truck", 1, "needs_triage"],
+    ["marcus", "Sold stickers", 2],
+    ["goran", "Hoarding: gate moved by two metres", 7, "waiting_on_us"],
+    ["frances", "Honour board, names to add", 3, "waiting_on_them"],
+    ["beatrix", "Tower number", 1],
+    ["ruth", "Bins", 2],
+    ["oliver", "Menus for the terrace", 4],
+  ],
+  installer: [
+    ["goran", "Gate code for Saturday", 2, "waiting_on_us"],
+    ["acrylics", "Your fixings are ready to pick up", 1, "needs_triage"],
+    ["marcus", "Thanks for coming so early", 1],
+  ],
+};
+
+const SAMPLES: SampleThread[] = [
+  ...UNFILED.map(
+    ([subject, summary], place): SampleThread => ({
+      ...{ id: `thread-cafe-${place + 1}`, with: "amira", subject, summary },
+      ...{ at: [-1 - place * 3, "12:25"], filedOn: ["company-brightwater"] },
+    }),
+  ),
+  ...SUMMIT.map(
+    (subject, place): SampleThread => ({
+      ...{ id: `thread-summit-${place + 1}`, with: "priya", subject, mailbox: "shared" },
+      ...{ at: [-1 - place, "16:10"], filedOn: ["job-1043", "company-fieldwork"] },
+    }),
+  ),
+  ...Object.entries(EVERYDAY).flatMap(([mailbox, threads]) =>
+    threads.map(
+      ([by, subject, count, state], place): SampleThread => ({
+        ...{ id: `thread-${mailbox}-${place + 1}`, with: by, subject, mailbox, count, state },
+        ...{ at: [-place - 1, `${9 + place}:40`], unread: state === "needs_triage" },
+      }),
+    ),
+  ),
   {
-    _id: "thread-colours",
+    id: "thread-colours",
+    with: "amira",
     subject: "Re: Re: Fwd: colours for the lightbox",
     summary: "Amira would like the warm white, and asks whether the timer can go off at midnight.",
-    lastMessageAt: at(0, "08:12"),
+    at: [0, "08:12"],
+    count: 5,
     state: "waiting_on_us",
+    unread: true,
     filedOn: ["job-1042", "person-amira", "company-brightwater"],
+    newest: {
+      body: "Warm white please. Can the timer go off at midnight?\n\nOn Monday Tom Whitfield wrote:\n> Warm or cold white?",
+      cc: ["sione@example.com"],
+    },
   },
   {
-    _id: "thread-permit",
+    id: "thread-permit",
+    with: "amira",
     subject: "Council permit",
     summary: "The permit for the ladder on the footpath is attached.",
-    lastMessageAt: at(-2, "16:40"),
-    state: "done",
+    at: [-2, "16:40"],
     filedOn: ["job-1042"],
+    newest: WITH_FILES,
   },
   {
-    _id: "thread-summit",
+    id: "thread-summit",
+    with: "priya",
+    mailbox: "shared",
     subject: "Coastal Futures Summit: final sponsor list, running order, dock times and a change to the stage wall",
     summary: "Two sponsors have changed their logos. Priya needs new proofs today.",
-    lastMessageAt: at(0, "07:55"),
+    at: [0, "07:55"],
     state: "needs_triage",
+    ...{ unread: true, urgency: 85 },
     filedOn: ["job-1043", "person-priya", "company-fieldwork"],
+    newest: FILES_TO_COME,
   },
   {
-    _id: "thread-hoarding",
+    id: "thread-hoarding",
+    with: "goran",
     subject: "Induction for Miller Street",
-    lastMessageAt: at(-1, "11:05"),
+    at: [-1, "11:05"],
     state: "scheduled",
     filedOn: ["job-1045", "person-goran", "company-metrobuild"],
   },
   {
-    _id: "thread-wedding",
+    id: "thread-wedding",
+    with: "stranger",
     subject: "",
     summary: "Photos of a garden, no text.",
-    lastMessageAt: at(-3, "21:17"),
+    at: [-3, "21:17"],
     state: "needs_triage",
+    unread: true,
     filedOn: ["job-q342"],
+    newest: { body: "", snippet: "" },
+  },
+  {
+    id: "thread-awning",
+    with: "marcus",
+    subject: "Awning in Rowe Street",
+    summary: "Marcus asks for an awning with the agency's name. It must be up before the auction.",
+    at: [0, "07:10"],
+    count: 3,
+    state: "waiting_on_us",
+    ...{ unread: true, urgent: true },
+    filedOn: ["person-marcus", "company-oakandash"],
+    newest: { body: "Can it be up before the auction? It's on the last Saturday of the month." },
+  },
+  {
+    id: "thread-plaque",
+    with: "frances",
+    subject: "Words for the plaque",
+    at: [-1, "10:20"],
+    state: "waiting_on_us",
+    filedOn: ["company-stbrendan"],
+    newest: IN_HTML,
+  },
+  {
+    id: "thread-everything",
+    with: "ruth",
+    mailbox: "shared",
+    subject: "Wharf signs: everything",
+    summary: "Two years of messages about the signs at the wharves.",
+    at: [0, "06:30"],
+    count: 200,
+    state: "waiting_on_us",
+    notSorted: 170,
+    filedOn: ["job-1056", "company-riverside"],
+  },
+  {
+    id: "thread-later",
+    with: "hannah",
+    subject: "Banner for the field day",
+    at: [-4, "15:00"],
+    snoozedUntil: 6,
+    filedOn: ["company-kirra"],
+  },
+  { id: "thread-gone", with: "stranger", subject: "Cheap ink!!!", at: [-5, "03:12"], isDeleted: true },
+  { id: "thread-news", with: "newsletter", subject: "Ten trends in vinyl", at: [0, "05:00"], isBulk: true },
+  {
+    id: "thread-news-team",
+    with: "newsletter",
+    mailbox: "shared",
+    subject: "Trade fair: last tickets",
+    at: [-2, "05:00"],
+    isBulk: true,
+  },
+  {
+    id: HOSTILE_ID,
+    with: "stranger",
+    subject: "</title><script>alert(0)</script> Your account %2F..%2F&x=1",
+    at: [0, "02:02"],
+    state: "needs_triage",
+    unread: true,
+    newest: HOSTILE,
   },
 ];
+
+const WE_WROTE_LAST: StoredThread["state"][] = ["waiting_on_them", "scheduled"];
+
+/** E-mail conversations, with the jobs and contacts that they are filed on. */
+export const sampleThreads = ({ at }: Business): StoredThread[] =>
+  SAMPLES.map(({ id, with: writer, at: sent, count = 1, newest, snoozedUntil, ...thread }) => {
+    const { subject = "", mailbox = "office", state = "done", filedOn = [] } = thread;
+    const about = { subject, mailbox, lastMessageAt: at(...sent) };
+    const isAnswered = count > 1 && WE_WROTE_LAST.includes(state);
+    return {
+      ...thread,
+      ...{ ...about, _id: id, state, filedOn },
+      ...(snoozedUntil && { snoozedUntil: at(snoozedUntil, "09:00") }),
+      messages: talk({ ...about, id, with: writer, count, isAnswered, newest }),
+    };
+  });

@@ -1,6 +1,31 @@
+import { jobCode } from "../../../src/records/status-words";
 import type { jobCandidatesCalls } from "../../../src/server-calls/job-candidates";
 import type { Answers, Counts } from "../../engine/answers";
+import { codeParts } from "../entities/jobs";
+import { entities } from "../entities/tables";
+import { readThread } from "../inbox/mailboxes";
+import { threads } from "../inbox/tables";
+import { named } from "../inbox/thread-changes";
 
-export const jobCandidatesAnswers = {} as Answers<typeof jobCandidatesCalls>;
+export const jobCandidatesAnswers: Answers<typeof jobCandidatesCalls> = {
+  "jobCandidates:moveThreadToJob": ({ threadId, entityId }, visit) => {
+    const thread = readThread(threadId, visit);
+    const job = visit.get(entities, entityId);
+    const summary = `Moved ${named(thread)} to ${job.name}`;
+    visit.change({ entityId, summary, kind: "message" }, ({ get, patch }) => {
+      const elsewhere = thread.filedOn.filter((id) => get(entities, id).kind !== "project");
+      patch(threads, threadId, { filedOn: [entityId, ...elsewhere] });
+    });
+  },
+
+  "jobCandidates:takeThreadOffJob": ({ threadId, entityId }, visit) => {
+    const thread = readThread(threadId, visit);
+    const job = visit.get(entities, entityId);
+    visit.change({ entityId, summary: `Took ${named(thread)} off ${job.name}`, kind: "message" }, ({ patch }) =>
+      patch(threads, threadId, { filedOn: thread.filedOn.filter((id) => id !== entityId) }),
+    );
+    return { label: [jobCode(codeParts(job)), job.name].filter(Boolean).join(" ") };
+  },
+};
 
 export const jobCandidatesCounts: Counts<"possibleJobs" | "urgentRequests"> = () => ({});

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { Inbox as default } from "@/contacts-mail/inbox/inbox";

@@ -1,0 +1,88 @@
+import type { MailMessage } from "../../../src/records/mail";
+import type { Instant } from "../../../src/records/time";
+
+const HOUR = 3_600_000;
+
+export const TEAM_ADDRESS = "harbour-lane@mail.zovri.example";
+
+/** Who writes to the business, by their contacts' keys and a few that nobody knows. */
+export const WRITERS = {
+  amira: { name: "Amira Haddad", email: "amira@brightwatercafe.example" },
+  beatrix: {
+    name: "Beatrix van der Westhuizen-Montgomery",
+    email: "beatrix.vanderwesthuizen-montgomery@northbeachslsc.example",
+  },
+  chloe: { name: "Chloe Adams", email: "accounts@metrobuild.example" },
+  frances: { name: "Sr Frances Doyle", email: "principal@stbrendans.example" },
+  goran: { name: "Goran Petrović", email: "gpetrovic@metrobuild.example" },
+  hannah: { name: "Hannah Brook", email: "hannah@kirrasolar.example" },
+  marcus: { name: "Marcus Lee", email: "marcus@oakandash.example" },
+  oliver: { name: "Oliver Pratt", email: "oliver.pratt@elleryhotel.example" },
+  priya: { name: "Priya Raman", email: "priya@fieldworkevents.example" },
+  ruth: { name: "Ruth Okello", email: "ruth.okello@riverside.example" },
+  acrylics: { name: "Southern Acrylics", email: "sales@southernacrylics.example" },
+  newsletter: { name: "Sign & Print Weekly", email: "news@signandprint.example" },
+  stranger: { email: "j.moreau@post.example" },
+} satisfies Record<string, { name?: string; email: string }>;
+
+/** The colleagues whose mail is here. */
+const OWNERS: Record<string, { name: string; email: string; provider?: string }> = {
+  office: { name: "Tom Whitfield", email: "tom@harbourlanesigns.example", provider: "microsoft" },
+  owner: { name: "Grace Okafor", email: "grace@harbourlanesigns.example", provider: "google" },
+  installer: {
+    name: "Dan Kowalski-Featherstonehaugh",
+    email: "dan@harbourlanesigns.example",
+    provider: "microsoft",
+  },
+  shared: { name: "Harbour Lane Signs", email: TEAM_ADDRESS },
+};
+
+const THEY_SAY = [
+  "Hi,\n\nthanks for the drawing. Could the letters be a little larger? From across the road you can hardly read them.",
+  "That works for us. When would you need access?",
+  "Sorry for the slow answer, I was on leave. The measurements are right, only the door opens the other way.",
+  "Great. Please send the invoice to accounts, with our order number on it.",
+  "One more thing: the landlord wants to see the fixings before anybody drills into the heritage wall.",
+];
+const WE_SAY = [
+  "Of course. A new drawing comes this afternoon.",
+  "Any morning next week, before eight if we may, so that the van can stand in front.",
+  "No worries. We'll turn the bracket around.",
+  "Will do. Thank you!",
+  "We'll bring a sample of the fixings along. They leave no marks.",
+];
+
+const pick = (words: string[], place: number) => words[place % words.length] ?? "";
+
+interface Talk {
+  id: string;
+  subject: string;
+  mailbox: string;
+  with: keyof typeof WRITERS;
+  lastMessageAt: Instant;
+  count: number;
+  /** The business wrote last. */
+  isAnswered: boolean;
+  /** What is special about the newest message. */
+  newest?: Partial<MailMessage>;
+}
+
+/** The messages of a conversation, a few hours apart, in which they and we take turns. */
+export const talk = ({ id, subject, mailbox, count, isAnswered, newest, ...thread }: Talk): MailMessage[] =>
+  Array.from({ length: count }, (_, place): MailMessage => {
+    const back = count - 1 - place;
+    const { provider, ...us } = OWNERS[mailbox] ?? { name: "", email: "" };
+    const them = WRITERS[thread.with];
+    const isOurs = (back % 2 === 0) === isAnswered;
+    return {
+      _id: `${id}-${place + 1}`,
+      direction: isOurs ? "outbound" : "inbound",
+      from: isOurs ? us : them,
+      to: [isOurs ? them : us],
+      subject: place ? `Re: ${subject}` : subject,
+      sentAt: thread.lastMessageAt - back * 5 * HOUR,
+      body: pick(isOurs ? WE_SAY : THEY_SAY, Math.floor(place / 2)),
+      ...(provider && { provider, externalId: `${id}/${place + 1}+AAk=` }),
+      ...(back === 0 && newest),
+    };
+  });

@@ -1,0 +1,43 @@
+import { StyleSheet, Text, View } from "react-native";
+import { Icon } from "@/screen-kit/icon";
+import { TapArea } from "@/screen-kit/tap-area";
+import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { thumbHigh } from "@/screen-kit/theme-tokens";
+
+interface MailboxButtonProps {
+  words: { label: string; short: string };
+  /** New e-mails wait in another mailbox. */
+  isNewElsewhere: boolean;
+  onPress: () => void;
+}
+
+/** Names the mailbox on screen, and switches to another. */
+export function MailboxButton({ words: { label, short }, isNewElsewhere, onPress }: MailboxButtonProps) {
+  const { primary } = useTheme();
+  return (
+    <TapArea
+      accessibilityLabel={`${label}${isNewElsewhere ? ", something new in the other one" : ""}. Switch inbox`}
+      onPress={onPress}
+      style={styles.button}
+    >
+      {isNewElsewhere && <View style={[styles.dot, { backgroundColor: primary }]} />}
+      <Text numberOfLines={1} style={[font.body, styles.words, { color: primary }]}>
+        {short}
+      </Text>
+      <Icon name="chevron-down" size={16} color={primary} />
+    </TapArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    ...thumbHigh(font.body.lineHeight),
+    maxWidth: 160,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 5,
+    paddingHorizontal: space.sm,
+  },
+  dot: { width: 8, height: 8, borderRadius: radius.pill },
+  words: { flexShrink: 1, fontWeight: "600" },
+});

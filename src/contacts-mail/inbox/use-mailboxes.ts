@@ -1,0 +1,48 @@
+import type { UseQueryResult } from "@tanstack/react-query";
+import { useRpc } from "@/app-frame/use-rpc";
+import { sharedValue, useShared } from "@/platform/shared-value";
+import type { MailboxKey } from "@/records/mail";
+import { useChooser } from "@/screen-kit/chooser";
+import { mailboxChoices, mailboxWords, newIn } from "./mailboxes";
+
+/** Also for the inbox that opens off the bar, until the app is closed. */
+const lastPicked = sharedValue<MailboxKey>("mine");
+
+const MINUTE = 60_000;
+
+/** The mailbox on screen, and the others to switch to. */
+export function useMailboxes() {
+  const choose = useChooser();
+  const picked = useShared(lastPicked);
+  const role = useRpc("orgs:myRole", {}, { staleTime: MINUTE });
+  const leaves = useRpc("mailDelegates:list");
+  const { data: counts } = useRpc("feed:counts", {}, { refetchInterval: MINUTE });
+
+  const delegates = leaves.data?.readable ?? [];
+  const choices = mailboxChoices(role.data ?? {}, delegates);
+  // Until it is known what may be read, nothing is asked for.
+  const isKnown = !isComing(role) && !(picked.startsWith("user:") && isComing(leaves));
+  const current = choices.includes(picked) ? picked : (choices[0] ?? picked);
+
+  async function switchMailbox() {
+    const options = choices.map((key) => {
+      const { label, about } = mailboxWords(key, delegates);
+      const count = newIn(key, counts);
+      return { key, label, subtitle: count ? `${about} · ${count} new` : about, current: key === current };
+    });
+    const key = await choose({ title: "Which inbox?", options, search: false });
+    if (key) lastPicked.set(key as MailboxKey);
+  }
+
+  return {
+    mailbox: isKnown ? current : undefined,
+    choices,
+    delegates,
+    isNewElsewhere: choices.some((key) => key !== current && newIn(key, counts) > 0),
+    switchMailbox,
+    pick: lastPicked.set,
+  };
+}
+
+/** A read that has failed is no longer waited for. */
+const isComing = ({ isPending, failureCount }: UseQueryResult) => isPending && failureCount === 0;
