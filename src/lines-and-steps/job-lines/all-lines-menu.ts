@@ -1,8 +1,10 @@
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
+import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { linesWithoutProduct, pricesWaiting } from "@/records/ai-prices";
 import { counted } from "@/records/counted";
-import { type LineItem, lineCode } from "@/records/lines";
+import type { Entity, EntityDetail } from "@/records/entities";
+import { isLiveLine, type LineItem, lineCode } from "@/records/lines";
 import type { ChooserOption, useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import { addGroup } from "./groups";
@@ -84,16 +86,26 @@ export async function allLinesMenu({ jobId, choose, onPickSeveral, ...lines }: A
     product: () => openScreen("/jobs/lines-product", { jobId }),
     price: () => priceEveryLine(jobId),
     group: () => addGroup(jobId),
-    number: () => save("lines:number", { jobId }),
+    number: () => save("lines:number", { jobId }).catch(unlessSavedIn(jobId, allHaveIds)),
     renumber: () => numberAgain(jobId),
-    custom: () => save("lines:setSort", { jobId, sort: "custom" }),
-    id: () => save("lines:setSort", { jobId, sort: "id" }),
+    custom: () => setSort(jobId, "custom"),
+    id: () => setSort(jobId, "id"),
   };
   const options = allLinesOptions(lines);
   const picked = await choose({ title: "The lines", options, search: false });
   const option = options.find(({ key }) => key === picked);
   if (option && !option.current) await carryOut[option.key]?.();
 }
+
+const allHaveIds = ({ items }: EntityDetail) =>
+  items.filter(isLiveLine).every(({ attributes }) => lineCode(attributes));
+
+export const isSortedById = ({ attributes }: Entity): boolean => attributes?.line_sort === "id";
+
+const setSort = (jobId: string, sort: "id" | "custom") =>
+  save("lines:setSort", { jobId, sort }).catch(
+    unlessSavedIn(jobId, ({ entity }) => isSortedById(entity) === (sort === "id")),
+  );
 
 async function numberAgain(jobId: string): Promise<void> {
   const isSure = await confirm(

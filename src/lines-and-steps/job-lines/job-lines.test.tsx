@@ -120,6 +120,41 @@ describe("the office", () => {
     expect(names()).toEqual(["Fascia", "Illuminated", "Window", "Installation"]);
     expect(screen.getByLabelText("Add")).toBeVisible();
   });
+
+  test("holds a line up, and takes the hold off again though the answers get lost", async () => {
+    await openItems();
+    business.faults.set({ fail: "drop after saving", paths: ["routes:hold"] });
+    await menu("Fascia sign", /^Hold it up…/, "Reprint needed");
+    expect(screen.getByText("Reprint needed")).toBeVisible();
+    await menu("Fascia sign", /^Held up: change or take off…/, "Nothing now: take the hold off");
+    expect(screen.queryByText("Reprint needed")).toBeNull();
+    expect(alert).not.toHaveBeenCalled();
+  });
+
+  test("gives a line the steps of another, once it has seen them", async () => {
+    await openItems();
+    await menu("Fascia sign", "Same steps as another line…", /^A-frame/);
+    expect(alerts()).toEqual([["Nothing to change", "Fascia sign: it's being made already"]]);
+    user.answers = ["Change 1 line"];
+    await menu("Installation", "Same steps as another line…", /^A-frame/);
+    expect(alerts().at(-1)).toEqual([
+      "Give 1 line these steps?",
+      "Installation: Artwork → Print file → Printer - Flatbed → Cut to size → Pack",
+    ]);
+    expect(screen.getByLabelText("Open Installation")).toBeVisible();
+  });
+
+  test("has prices worked out, and hears what came of it", async () => {
+    await openItems();
+    await menu("Fascia sign", /^Work out its price again/);
+    user.answers = ["Price lines"];
+    await tap("Actions");
+    await tap(/^Price every line/);
+    expect(alerts().filter(([title]) => title?.startsWith("Priced"))).toEqual([
+      ["Priced", undefined],
+      ["Priced 5 of 5 lines", "Every line has its price."],
+    ]);
+  });
 });
 
 describe("a printer", () => {

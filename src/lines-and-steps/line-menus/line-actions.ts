@@ -92,6 +92,7 @@ export async function duplicateLines(lines: Lines, jobId: string, jobLines: Line
   const these = lineIds.join();
 
   async function findCopies() {
+    if (!jobLines.length) throw new Error("Nobody knows what was there before.");
     const detail = await readNow("entities:getDetail", { entityId: jobId });
     const copies = (detail?.items ?? []).filter(
       (item) =>

@@ -15,6 +15,7 @@ const office: LineMenuContext = {
   prices: true,
   edits: true,
   holds: true,
+  isInFront: () => true,
   sortById: false,
 };
 const grouped = { ...office, groups: [{ key: "bar", name: "Bar" }] };

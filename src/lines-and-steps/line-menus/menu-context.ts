@@ -15,6 +15,8 @@ export interface LineMenuContext {
   edits: boolean;
   /** Whether the user may hold lines up. */
   holds: boolean;
+  /** Whether the user still looks at the lines. */
+  isInFront: () => boolean;
   /** The lines go by their IDs, so they can't be moved. */
   sortById: boolean;
 }
