@@ -22,14 +22,16 @@ export function ItemCell({ item: { name, attributes = {} }, isPart, field }: Ite
   ].filter(Boolean);
   return (
     <View accessible style={[styles.cell, isPart && styles.part]}>
-      <Text numberOfLines={2} style={[font.footnote, { color: muted }]}>
-        {isPart && "↳ "}
-        {!!code && `${code} `}
-        <Text style={[!isPart && styles.bold, { color: text }]}>{name}</Text>
-        {field("quantity") && quantity > 1 && ` ×${quantity}`}
-      </Text>
+      <View style={styles.first}>
+        <Text numberOfLines={2} style={[font.footnote, styles.name, { color: muted }]}>
+          {isPart && "↳ "}
+          {!!code && `${code} `}
+          <Text style={[!isPart && styles.bold, { color: text }]}>{name}</Text>
+        </Text>
+        {field("quantity") && quantity > 1 && <Text style={[font.footnote, { color: muted }]}>{`×${quantity}`}</Text>}
+      </View>
       {small.length > 0 && (
-        <Text numberOfLines={1} style={[font.caption, { color: muted }]}>
+        <Text numberOfLines={2} style={[styles.small, { color: muted }]}>
           {small.join(" · ")}
         </Text>
       )}
@@ -38,7 +40,11 @@ export function ItemCell({ item: { name, attributes = {} }, isPart, field }: Ite
 }
 
 const styles = StyleSheet.create({
-  cell: { flex: 1, justifyContent: "center", gap: 2, paddingHorizontal: space.sm },
+  cell: { flex: 1, justifyContent: "center", gap: 1, paddingHorizontal: space.sm },
   part: { paddingLeft: space.lg },
+  // However long its name, how many there are is never cut.
+  first: { flexDirection: "row", gap: space.xs },
+  name: { flexShrink: 1 },
+  small: { fontSize: 12, lineHeight: 14 },
   bold: { fontWeight: "600" },
 });

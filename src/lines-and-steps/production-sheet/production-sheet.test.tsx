@@ -32,6 +32,19 @@ test("quick ticks show at once and all arrive; one is taken back after a questio
   expect(ticked("process-install")).toBe(0);
 });
 
+test("a tick that is taken back while it is still being saved stays away", async () => {
+  await business.signIn("printer");
+  await open(SHEET);
+  business.faults.set({ delay: 3000 });
+  await tap("Installation: not done");
+  business.faults.set();
+  user.answers = ["Untick"];
+  await tap(/^Installation: ticked by You/);
+  await settle(5000);
+  expect(screen.getByLabelText("Installation: not done")).toBeVisible();
+  expect(ticked("process-install")).toBe(0);
+});
+
 test("a tick that the server refuses goes again", async () => {
   await business.signIn("printer");
   await open(SHEET);

@@ -1,4 +1,6 @@
-import { useWindowDimensions } from "react-native";
+import { useState } from "react";
+import type { LayoutChangeEvent } from "react-native";
+import { font } from "@/screen-kit/theme";
 
 /** In points. */
 export const SHEET = { itemWidth: 132, columnWidth: 76, headerHeight: 52, rowHeight: 76, box: 30 };
@@ -9,8 +11,12 @@ export const boxWidth = (isNarrow: boolean): number => (isNarrow ? 34 : 68);
 /** As wide as every column, or as the fullest of its cells needs. */
 export const columnWidth = (mostSteps: number): number => Math.max(SHEET.columnWidth, 8 + mostSteps * boxWidth(true));
 
-/** The rows of both halves are of one height, which grows with the phone's text. */
+/**
+ * The rows of both halves are of one height. It grows with the phone's text, as `measure` learns from a heading of one line.
+ */
 export function useSheetHeights() {
-  const larger = Math.max(1, useWindowDimensions().fontScale);
-  return { header: SHEET.headerHeight * larger, row: SHEET.rowHeight * larger };
+  const [larger, setLarger] = useState(1);
+  const measure = ({ nativeEvent }: LayoutChangeEvent) =>
+    setLarger(Math.max(1, nativeEvent.layout.height / font.footnote.lineHeight));
+  return { header: SHEET.headerHeight * larger, row: SHEET.rowHeight * larger, measure };
 }

@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { ScrollView, StyleSheet, Text, View } from "react-native";
 import { refreshReads } from "@/app-frame/query-cache";
 import { UsageSheet } from "@/production-floor/usage-sheet/usage-sheet";
@@ -34,12 +35,20 @@ export function Sheet({ made, withoutSteps, field }: SheetProps) {
     columns.map(({ key }) => [key, columnWidth(Math.max(...rows.map(({ cells }) => cells.get(key)?.length ?? 0)))]),
   );
 
-  const halfRow = ({ done, total }: SheetRow<SheetLine>) => [
-    styles.row,
-    { height: heights.row },
-    total > 0 && done === total && { backgroundColor: successSoft },
-  ];
-  const everyRow = { data: rows, keyExtractor: ({ line }: SheetRow<SheetLine>) => line.item._id, inset: 0 };
+  const isFinished = ({ done, total }: SheetRow<SheetLine>) => total > 0 && done === total;
+  /** One side of every row. */
+  const half = (draw: (row: SheetRow<SheetLine>) => ReactNode) => (
+    <LongRows
+      data={rows}
+      keyExtractor={({ line }) => line.item._id}
+      renderItem={({ item: row }) => (
+        <View style={[styles.row, { height: heights.row }, isFinished(row) && { backgroundColor: successSoft }]}>
+          {draw(row)}
+        </View>
+      )}
+      inset={0}
+    />
+  );
   return (
     <View style={styles.sheet}>
       <Hint>
@@ -49,17 +58,14 @@ export function Sheet({ made, withoutSteps, field }: SheetProps) {
         <View style={styles.halves}>
           <View style={[styles.items, { borderColor: border }]}>
             <View accessibilityRole="header" style={[styles.itemHeading, { height: heights.header }]}>
-              <Text style={[font.footnote, styles.bold, { color: text }]}>Item</Text>
+              <Text onLayout={heights.measure} style={[font.footnote, styles.bold, { color: text }]}>
+                Item
+              </Text>
               <RowLine edge="bottom" inset={0} />
             </View>
-            <LongRows
-              {...everyRow}
-              renderItem={({ item: row }) => (
-                <View style={halfRow(row)}>
-                  <ItemCell {...row.line} field={field} />
-                </View>
-              )}
-            />
+            {half((row) => (
+              <ItemCell {...row.line} field={field} />
+            ))}
           </View>
           <ScrollView horizontal showsHorizontalScrollIndicator={false}>
             <View>
@@ -74,16 +80,11 @@ export function Sheet({ made, withoutSteps, field }: SheetProps) {
                 ))}
                 <RowLine edge="bottom" inset={0} />
               </View>
-              <LongRows
-                {...everyRow}
-                renderItem={({ item: row }) => (
-                  <View style={halfRow(row)}>
-                    {columns.map((column) => (
-                      <Cell key={column.key} row={row} column={column} width={widths.get(column.key)} ticks={ticks} />
-                    ))}
-                  </View>
-                )}
-              />
+              {half((row) =>
+                columns.map((column) => (
+                  <Cell key={column.key} row={row} column={column} width={widths.get(column.key)} ticks={ticks} />
+                )),
+              )}
             </View>
           </ScrollView>
         </View>
