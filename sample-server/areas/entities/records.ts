@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from "node:util";
 import type { EntityAttributes, EntityDetail, JobChange, RelatedEntry } from "../../../src/records/entities";
 import { jobStage } from "../../../src/records/status-words";
 import type { ArgsOf } from "../../../src/server-calls/all-calls";
@@ -140,9 +141,12 @@ function refuseTakenCode({ list }: Writer, line: StoredEntity, code: string): vo
   if (other) throw new Refusal(422, `“${code}” is already the ID of ${other.name} on this job.`);
 }
 
-/** What changed in the words of the history: "Changed Reference to Shopfront 2". */
-function summaryOf({ kind, name }: StoredEntity, changes: Record<string, unknown>): string {
-  const words = Object.entries(changes).map(([key, value]) => {
+/** What changed in the words of the history: "Changed Reference to Shopfront 2". What was sent as it was isn't told. */
+function summaryOf(old: StoredEntity, changes: Record<string, unknown>): string {
+  const { kind, name } = old;
+  const was: Record<string, unknown> = { ...old.attributes, ...old };
+  const changed = Object.entries(changes).filter(([key, value]) => !isDeepStrictEqual(was[key] ?? null, value));
+  const words = changed.map(([key, value]) => {
     const label = ATTRIBUTE_DEFS[kind]?.find((def) => def.key === key)?.label ?? key.replaceAll("_", " ");
     if (value === null || value === "") return `cleared ${label}`;
     const isShort = typeof value === "string" && value.length < 60;

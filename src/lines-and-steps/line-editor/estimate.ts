@@ -14,9 +14,9 @@ const PAUSE = 400;
 /** What a line that is being added would come to, in words; nothing until it is made of something that has a price. */
 export function useEstimate(jobId: string | undefined, form: LineForm): string | undefined {
   const { prices } = useRole();
-  const asked = useTypingPause(JSON.stringify(estimated(form)), PAUSE);
-  const isAsked = prices && !!form.material.typeId;
-  const { data } = useRpc("lines:estimate", isAsked ? { jobId, lines: [JSON.parse(asked)] } : null, {
+  const line: EstimatedLine = JSON.parse(useTypingPause(JSON.stringify(estimated(form)), PAUSE));
+  const isAsked = prices && !!line.materialTypeId && !!form.material.typeId;
+  const { data } = useRpc("lines:estimate", isAsked ? { jobId, lines: [line] } : null, {
     placeholderData: keepPreviousData,
   });
   const [estimate] = (isAsked && data) || [];
