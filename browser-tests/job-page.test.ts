@@ -68,11 +68,11 @@ journeys("a job's page", {
     as: "office",
     async go(person) {
       const { phone, find, sees, taps, title, until, words } = person;
-      await until(title(/1082/), async () => {
+      await until(title(/1083/), async () => {
         // After a try that may have worked, the list tells.
-        const copy = `${CAFE}, QP1082`;
+        const copy = `${CAFE}, QP1083`;
         await phone.goto("/jobs");
-        await phone.getByLabel("Job number, name or customer").fill("1082");
+        await phone.getByLabel("Job number, name or customer").fill("1083");
         await sees(find(copy).or(words("No jobs match that")));
         if (await find(copy).isVisible()) return taps(copy);
         await opens(person, "new shopfront", CAFE);
