@@ -88,7 +88,7 @@ function datesOf(attributes: EntityAttributes = {}): { key: string; at: Instant 
 }
 
 /** The date that a job is filed under: the next one, or the last that has passed. */
-function dateOf(job: StoredEntity, now: Instant) {
+export function dateOf(job: StoredEntity, now: Instant) {
   const dates = datesOf(job.attributes);
   const today = new Date(now).setHours(0, 0, 0, 0);
   return dates.find(({ at }) => at >= today) ?? dates.at(-1);

@@ -11,7 +11,7 @@ import { choicesOn, setChoices } from "../routes/choices";
 import { editSteps } from "../routes/edit-steps";
 import { everyStepOf, type StepWithProcess } from "../routes/line-steps";
 import { steps } from "../routes/tables";
-import { piecesAt, tick } from "../routes/ticks";
+import { piecesThrough, tick } from "../routes/ticks";
 import { asProcess } from "./catalogue";
 import { processes } from "./tables";
 
@@ -19,10 +19,16 @@ import { processes } from "./tables";
 export const stepCalls = {
   "processes:forItems": ({ itemIds }, visit) => {
     const nameOfMaterial = materialNames(visit);
+    const items = itemIds.flatMap((id) => visit.see(entities, id) ?? []);
     return Object.fromEntries(
-      itemIds
-        .filter((id) => visit.see(entities, id))
-        .map((id) => [id, everyStepOf(id, visit).map((step) => asRouteStep(step, nameOfMaterial, visit))]),
+      items.map((item) => {
+        const all = everyStepOf(item._id, visit);
+        const asSent = (one: StepWithProcess): RouteStep => ({
+          ...asRouteStep(one, nameOfMaterial, visit),
+          pieces: piecesThrough(one.step, item, all),
+        });
+        return [item._id, all.map(asSent)];
+      }),
     );
   },
 
@@ -93,6 +99,5 @@ function asRouteStep({ step, process }: StepWithProcess, nameOfMaterial: NameOfM
     column: sheetColumnOf(asProcess(process)),
     doneBy: doneBy && nameOf(doneBy, visit),
     materials: materials.map((used) => ({ ...used, name: nameOfMaterial(used) })),
-    pieces: piecesAt(step, visit),
   };
 }

@@ -1,6 +1,5 @@
 import type { StepSuggestion } from "../../../src/records/line-plans";
 import { isCancelled, isWork, type LineAttributes } from "../../../src/records/lines";
-import type { MaterialType } from "../../../src/records/materials";
 import { jobCode } from "../../../src/records/status-words";
 import type { routesCalls } from "../../../src/server-calls/routes";
 import type { Answers } from "../../engine/answers";
@@ -36,20 +35,22 @@ export const suggestionCalls = {
     );
   },
 
-  "routes:suggest": ({ itemId: _itemId, ...words }, visit) => fromWords(words, visit),
+  "routes:suggest": ({ itemId: _itemId, ...words }, visit) => fromWords(words, vocabulary(visit)),
 
-  "routes:wordsCheck": ({ jobId }, visit) =>
-    Object.fromEntries(
+  "routes:wordsCheck": ({ jobId }, visit) => {
+    const known = vocabulary(visit);
+    return Object.fromEntries(
       linesOf(jobId, visit).flatMap(({ _id, name, stage, attributes = {} }) => {
         const printing = stepsOf(_id, visit).find(({ process }) => process.prints);
         if (!printing || printing.step.doneAt || isCancelled({ stage }) || choicesOn(_id, visit).keepsSteps) return [];
         const { material, specification, sided }: LineAttributes = attributes;
-        const suggestion = fromWords({ name, material, specification, sided }, visit);
+        const suggestion = fromWords({ name, material, specification, sided }, known);
         const wanted = suggestion.steps.map(({ processId }) => visit.get(processes, processId));
         const isRight = !wanted.some(({ prints }) => prints) || wanted.some(({ _id }) => _id === printing.process._id);
         return isRight ? [] : [[_id, { suggestion, printing: printing.process.name }]];
       }),
-    ),
+    );
+  },
 
   "routes:keepSteps": ({ itemId }, visit) => {
     const { name } = getLine(visit, itemId);
@@ -98,12 +99,23 @@ interface LineWords {
   sided?: string;
 }
 
+/** What the words on a line can name. */
+const vocabulary = (visit: Visit) => ({
+  materials: allMaterials(visit)
+    .filter(({ archived }) => !archived)
+    .map((type) => ({ type, names: [type, ...(type.names ?? [])].map(({ name }) => fold(name)) })),
+  processes: visit.list(processes, { type: "production" }).filter(({ archived }) => !archived),
+});
+
 /** The material that is named prints on its machine, and each further step is one that the words speak of. */
-function fromWords({ name, material = "", specification = "", sided }: LineWords, visit: Visit): StepSuggestion {
+function fromWords(
+  { name, material = "", specification = "", sided }: LineWords,
+  known: ReturnType<typeof vocabulary>,
+): StepSuggestion {
   const said = fold(`${material} ${name} ${specification}`);
-  const type = allMaterials(visit).find((one) => !one.archived && namesOf(one).some((word) => said.includes(word)));
+  const type = known.materials.find(({ names }) => names.some((word) => said.includes(word)))?.type;
   if (!type) return { steps: [], why: [] };
-  const inUse = visit.list(processes, { type: "production" }).filter(({ archived }) => !archived);
+  const inUse = known.processes;
   const printer = sided === "none" ? undefined : inUse.find((one) => one.prints && one.materials?.includes(type._id));
   const others = inUse.filter((one) => !one.prints && isSpokenOf(one, said));
   const used = [printer, ...others].flatMap((process) => process ?? []);
@@ -119,8 +131,6 @@ function fromWords({ name, material = "", specification = "", sided }: LineWords
     why: [`its material, ${type.name}`, ...others.map((process) => `its words for “${process.name}”`)],
   };
 }
-
-const namesOf = ({ name, names = [] }: MaterialType) => [name, ...names.map((other) => other.name)].map(fold);
 
 /** "Laminate" is spoken of in "printed and laminated". */
 function isSpokenOf({ name }: StoredProcess, said: string): boolean {

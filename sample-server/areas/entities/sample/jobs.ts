@@ -1,4 +1,5 @@
 import type { JobAttributes } from "../../../../src/records/jobs";
+import { madeOf } from "../../material-types/sample";
 import type { LineKindKey, OddLines } from "./line-kinds";
 import { SHOPFRONT_GROUPS, SHOPFRONT_LINES } from "./shopfront-lines";
 
@@ -455,6 +456,16 @@ export const SAMPLE_JOBS: SampleJob[] = [
     install: -26,
   },
   { id: "job-1026", number: 1026, name: "Courier satchels", stage: "invoiced", customer: "velo", lines: { van: 2 } },
+  {
+    id: "job-1009",
+    number: 1009,
+    name: "First menu windows",
+    stage: "paid",
+    customer: "brightwater",
+    lines: { window: 2, frosting: 1 },
+    oddLines: { window: { attributes: madeOf("one-way") } },
+    install: -190,
+  },
   {
     id: "job-1010",
     number: 1010,

@@ -3,6 +3,7 @@ import type { PastLine } from "../../../../src/records/price-working";
 import { dayOf } from "../../../../src/records/time";
 import { fold } from "../../../engine/search";
 import type { Visit } from "../../../engine/store";
+import { dateOf } from "../../entities/jobs";
 import { entities } from "../../entities/tables";
 import { linesOf } from "../job-lines";
 import { areaOf } from "./made-price";
@@ -24,8 +25,9 @@ export function pastLinesLike({ name, material, customerId }: Wanted, visit: Pic
   return visit
     .list(entities, { parentId: customerId, kind: "project" })
     .filter(({ stage = "" }) => AGREED_STAGES.includes(stage))
-    .sort((one, other) => other.changedAt - one.changedAt)
-    .flatMap((job) =>
+    .map((job) => ({ job, at: dateOf(job, Date.now())?.at ?? job.changedAt }))
+    .sort((one, other) => other.at - one.at)
+    .flatMap(({ job, at }) =>
       linesOf(job._id, visit).flatMap((line): PastLine | [] => {
         const { line_total, width_mm, height_mm, material: madeOf }: LineAttributes = line.attributes ?? {};
         if (!line_total || isCancelled(line) || fold(line.name) !== fold(name)) return [];
@@ -38,7 +40,7 @@ export function pastLinesLike({ name, material, customerId }: Wanted, visit: Pic
           jobName: job.name,
           company: customer?.name,
           description: line.name,
-          date: dayOf(new Date(job.changedAt)),
+          date: dayOf(new Date(at)),
           width_mm,
           height_mm,
           quantity: pieces(line),
