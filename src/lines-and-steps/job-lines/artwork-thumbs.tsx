@@ -23,6 +23,6 @@ export function ArtworkThumbs({ files }: { files: readonly StoredFile[] }) {
 }
 
 const styles = StyleSheet.create({
-  thumbs: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 4, marginTop: 4 },
-  thumb: { width: 30, height: 30, borderRadius: radius.sm },
+  thumbs: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 3, marginTop: 4 },
+  thumb: { width: 26, height: 26, borderRadius: radius.sm },
 });
