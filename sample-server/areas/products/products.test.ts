@@ -1,0 +1,30 @@
+import { askAs } from "../../ask-as";
+import { createSampleServer } from "../../server";
+
+const [jobId, lineId] = ["job-1042", "line-1042-1"];
+
+test("a price typed on a line becomes its product's, and that of the other lines that are priced from it", async () => {
+  const { read, save } = askAs("office", createSampleServer());
+  const { lineIds } = await save("lines:duplicate", { lineIds: [lineId] });
+  await save("entities:update", { entityId: lineId, attributes: { unit_price: 1600 } });
+  await save("lines:repriceFromUnit", { entityId: lineId, typed: true });
+  expect(await read("products:linePriceSave", { lineId })).toMatchObject({
+    newPrice: 1600,
+    productPrice: 1480,
+    others: 1,
+  });
+  await save("products:savePriceFromLine", { lineId });
+  expect(await read("products:linePriceSave", { lineId })).toBeNull();
+  const copy = await read("entities:get", { entityId: lineIds[0] });
+  expect(copy?.attributes).toMatchObject({ line_total: 1600, price_source: "product" });
+});
+
+test("a line differs from its product by what is made, not by its name", async () => {
+  const { read, save } = askAs("office", createSampleServer());
+  const differing = async () => (await read("products:linesDiffering", { jobId })).lines.map((line) => line.lineId);
+  const before = await differing();
+  await save("entities:update", { entityId: lineId, name: "Fascia over the door" });
+  expect(await differing()).toEqual(before);
+  await save("entities:update", { entityId: lineId, attributes: { width_mm: 4300 } });
+  expect(await differing()).toEqual([lineId, ...before]);
+});
