@@ -73,7 +73,7 @@ export function Row({
           </View>
         )}
         {!!meta && (
-          <Text numberOfLines={1} style={[font.footnote, { color: theme.muted }]}>
+          <Text numberOfLines={whole ? 0 : 1} style={[font.footnote, { color: theme.muted }]}>
             {meta}
           </Text>
         )}

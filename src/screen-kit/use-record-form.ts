@@ -1,5 +1,5 @@
-import { hashKey } from "@tanstack/react-query";
 import { useState } from "react";
+import { isSameValue } from "./same-value";
 
 export type RecordForm<Values extends object> = ReturnType<typeof useRecordForm<Values>>;
 
@@ -40,7 +40,7 @@ export function useRecordForm<Values extends object>(open: () => Values, record?
 const opening = <Values extends object>(values: Values): FormState<Values> => ({ values, earlier: [values] });
 
 const changedNames = <Values extends object>({ values, earlier }: FormState<Values>) =>
-  namesOf(values).filter((name) => earlier.some((one) => !isSame(one[name], values[name])));
+  namesOf(values).filter((name) => earlier.some((one) => !isSameValue(one[name], values[name])));
 
 function reopened<Values extends object>(form: FormState<Values>, now: Values): FormState<Values> {
   const changed = changedNames(form);
@@ -73,4 +73,3 @@ function mergeLists(ours: unknown[], theirs: unknown[], before: unknown[][]): un
 
 const namesOf = <Values extends object>(values: Values) => Object.keys(values) as (keyof Values)[];
 const isList = (value: unknown): value is unknown[] => Array.isArray(value);
-const isSame = (one: unknown, other: unknown) => hashKey([one]) === hashKey([other]);

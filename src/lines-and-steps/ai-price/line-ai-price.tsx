@@ -63,7 +63,7 @@ function WorkedOut({ lineId, jobId, ai }: LineAiPriceProps) {
   );
   const words = money(total, true);
   return (
-    <>
+    <View style={styles.workedOut}>
       <Section title="AI price" note={standingOf(ai)}>
         <Rows>
           <Row
@@ -87,13 +87,13 @@ function WorkedOut({ lineId, jobId, ai }: LineAiPriceProps) {
         </Rows>
       </Section>
       {!applied && !!total && <Button label={`Use ${words}`} kind="soft" busy={putOn.busy} onPress={putOn.run} />}
-    </>
+    </View>
   );
 }
 
 function PastLineRow({ line }: { line: AiPastLine }) {
   const { jobId } = line;
-  return <Row {...pastLineWords(line)} onPress={jobId ? () => openJob(jobId) : undefined} />;
+  return <Row {...pastLineWords(line)} whole onPress={jobId ? () => openJob(jobId) : undefined} />;
 }
 
 function ChatRow({ jobId, ...words }: { jobId: string; title: string; subtitle?: string }) {
@@ -109,6 +109,7 @@ function ChatRow({ jobId, ...words }: { jobId: string; title: string; subtitle?:
 }
 
 const styles = StyleSheet.create({
+  workedOut: { gap: space.md },
   atWork: { flexDirection: "row", alignItems: "center", gap: space.md, padding: space.lg },
   words: { flex: 1 },
 });

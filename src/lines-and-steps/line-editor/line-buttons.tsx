@@ -1,7 +1,7 @@
 import { useNavigation } from "expo-router";
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
-import { useRpc } from "@/app-frame/use-rpc";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { isCancelled, isLiveLine } from "@/records/lines";
 import { Button } from "@/screen-kit/button";
 import { useDeleteAndLeave } from "@/screen-kit/deletable";
@@ -66,9 +66,10 @@ export function LineButtons({ view, name, leave }: LineButtonsProps) {
 
 function useDuplicate({ line, jobId = "" }: LineView) {
   const navigation = useNavigation();
-  const jobLines = useRpc("entities:getDetail", jobId ? { entityId: jobId } : null).data?.items.filter(isLiveLine);
+  const known = useRpc("entities:getDetail", jobId ? { entityId: jobId } : null).data;
   return useAction(async () => {
-    const [copy] = await duplicateLines([line], jobId, jobLines ?? []);
+    const job = known ?? (await readNow("entities:getDetail", { entityId: jobId }));
+    const [copy] = await duplicateLines([line], jobId, job?.items.filter(isLiveLine) ?? []);
     // Whoever has gone elsewhere meanwhile stays there.
     if (copy && navigation.isFocused()) openLineInstead({ id: copy });
   });

@@ -178,8 +178,10 @@ describe("a new line", () => {
     await tap("Add line");
     await settle(15_000);
     expect(alertTitles()).toEqual(["That may not have saved"]);
-    business.faults.set();
     await type("Width (mm)", "600");
+    business.faults.set({ fail: 503, paths: ["entities:update"], times: 1 });
+    await tap("Add line");
+    expect(alertTitles().at(-1)).toBe("That didn't save");
     await tap("Add line");
     expect(added()).toEqual([expect.objectContaining({ name: "Yard sign", width_mm: 600 })]);
     expect(screen.queryByLabelText("Add line")).toBeNull();

@@ -1,4 +1,5 @@
-import { hashKey } from "@tanstack/react-query";
+import { useRef } from "react";
+import { refreshReads } from "@/app-frame/query-cache";
 import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
 import { useAddOnce } from "@/app-frame/use-add-once";
@@ -6,6 +7,7 @@ import { readNow, useRpc } from "@/app-frame/use-rpc";
 import type { Entity } from "@/records/entities";
 import type { LineItem } from "@/records/lines";
 import { attributesOf } from "@/records/material-picks";
+import { isSameValue } from "@/screen-kit/same-value";
 import { numberToSave } from "@/screen-kit/typed-number";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import type { LineParams } from "../line-page/open-line";
@@ -22,19 +24,28 @@ export function useAddLine({ jobId = "", groupKey, afterId }: LineParams) {
     idOf: ({ _id }) => _id,
     isFrom: ({ name }, sent) => name === sent.name.trim(),
   });
+  /** The line that a try without an answer has left, and what was sent of it. */
+  const left = useRef<{ line: LineItem; sent: LineForm[] }>(undefined);
+
+  /** What has been typed since isn't on that line yet. */
+  async function change({ line, sent }: NonNullable<typeof left.current>, form: LineForm): Promise<void> {
+    const changed = namesOf(form).filter((name) => sent.some((one) => !isSameValue(one[name], form[name])));
+    sent.push(form);
+    if (!changed.length) return;
+    const now = line.attributes ?? {};
+    await sendChanges(line._id, { form, changed, now, priced: now }, { field, prices, isPart: false });
+    await refreshReads();
+  }
 
   return async (form: LineForm): Promise<void> => {
     checkName(form);
     checkNumbers({ form, changed: namesOf(form) });
+    if (left.current) return change(left.current, form);
     const line = { ...newLine(form), jobId, groupKey, afterId };
     const added = await additions.add(form, () => save("lines:add", line), known);
     if (!added.entry) return;
-    const { entry, sent } = added;
-    // What has been typed since the lost try isn't on the line yet.
-    const changed = namesOf(form).filter((name) => hashKey([form[name]]) !== hashKey([sent[name]]));
-    const { attributes: now = {} } = entry as LineItem;
-    if (changed.length)
-      await sendChanges(entry._id, { form, changed, now, priced: now }, { field, prices, isPart: false });
+    left.current = { line: added.entry as LineItem, sent: [added.sent] };
+    await change(left.current, form);
   };
 }
 

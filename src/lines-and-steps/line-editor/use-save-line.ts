@@ -1,4 +1,3 @@
-import { hashKey } from "@tanstack/react-query";
 import { useRef } from "react";
 import { unlessRefused } from "@/app-frame/api-error";
 import { refreshReads } from "@/app-frame/query-cache";
@@ -6,6 +5,7 @@ import { rpc } from "@/app-frame/server-client";
 import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { readNow } from "@/app-frame/use-rpc";
 import { type LineAttributes, type LineItem, lineCode } from "@/records/lines";
+import { isSameValue } from "@/screen-kit/same-value";
 import type { RecordForm } from "@/screen-kit/use-record-form";
 import { attributesToSave, checkNumbers, type LineChanges, type LineSaver, pricingAfter } from "./line-changes";
 import { checkName, formOf, type LineForm } from "./line-form";
@@ -28,9 +28,10 @@ export function useSaveLine(line: LineItem, sheet: RecordForm<LineForm>, saver: 
     checkName(values);
     checkNumbers({ form: values, changed });
 
-    const newest = (await readNow("entities:getDetail", { entityId }).catch(unlessRefused))?.entity as LineItem;
-    const { attributes: now = {}, ...rest } = newest ?? line;
-    const form = sheet.toSave(formOf({ ...rest, attributes: now }));
+    const detail = await readNow("entities:getDetail", { entityId }).catch(unlessRefused);
+    const newest = (detail?.entity ?? line) as LineItem;
+    const now = newest.attributes ?? {};
+    const form = sheet.toSave(formOf(newest));
     if (!(await saveCode(entityId, lineCode(now) ?? "", form.code.trim()))) return false;
 
     priced.current = priced.current ?? now;
@@ -52,7 +53,7 @@ export async function sendChanges(entityId: string, changes: LineChanges, saver:
 
 async function saveFields(entityId: string, name: string, attributes: Record<string, unknown>): Promise<void> {
   const isThere = (saved: LineAttributes = {}) =>
-    Object.entries(attributes).every(([key, value]) => hashKey([saved[key] ?? null]) === hashKey([value]));
+    Object.entries(attributes).every(([key, value]) => isSameValue(saved[key] ?? null, value));
   await rpc("mutation", "entities:update", { entityId, name, attributes, userEdit: true }).catch(
     unlessSavedIn(entityId, ({ entity }) => entity.name === name && isThere(entity.attributes)),
   );

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import type { AiPrice } from "@/records/ai-prices";
 import type { LineAttributes } from "@/records/lines";
-import { alerts, open, settle, tap, user } from "@/testing/phone-user";
+import { alerts, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
 
@@ -38,6 +38,20 @@ test("those who make things start at the steps, and a line that was taken off sa
   expect(screen.getByLabelText("Steps")).toBeSelected();
   await open("/jobs/line?id=gone");
   expect(screen.getByText("This line isn't here any more")).toBeVisible();
+});
+
+test("a copy opens in its line's place, and is taken off without a word about what was typed on it", async () => {
+  await business.signIn("office");
+  await open("/jobs/line?id=line-1042-3");
+  await tap(/^Duplicate line/);
+  const [copy] = business.server.store.list(entities, { parentId: "job-1042" }).filter(({ _id }) => /new/.test(_id));
+  await type("What is it?", "Door vinyl");
+  user.answers = ["Remove"];
+  await tap("Remove line");
+  expect(alerts().map(([title]) => title)).toEqual(["Remove this line?"]);
+  expect(line(copy?._id ?? "")).toBeUndefined();
+  expect(line("line-1042-3")).toBeDefined();
+  expect(screen.queryByLabelText("Save")).toBeNull();
 });
 
 describe("the notes", () => {

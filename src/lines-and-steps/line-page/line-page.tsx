@@ -82,12 +82,10 @@ function useTabs(view: LineView) {
   const { tab: asked } = useLocalSearchParams<LineParams>();
   const { jobId, line } = view;
   const [picked, pickTab] = useState<LineTabKey>();
-  const counts = useRpc("comments:counts", jobId ? { projectId: jobId } : null).data;
-  return {
-    tabs: lineTabs(view, counts?.[line._id]?.open),
-    tab: shownTab(picked ?? asked, view, useRole()),
-    pickTab,
-  };
+  const role = useRole();
+  // Those who see no comments find the notes there alone.
+  const counts = useRpc("comments:counts", jobId && role.tab("comms") ? { projectId: jobId } : null).data;
+  return { tabs: lineTabs(view, counts?.[line._id]?.open), tab: shownTab(picked ?? asked, view, role), pickTab };
 }
 
 function ScreenHeader({ view: { line, partOf, jobId }, tab }: { view: LineView; tab: LineTabKey }) {

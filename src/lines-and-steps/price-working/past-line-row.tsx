@@ -22,6 +22,7 @@ export function PastLineRow({ line, perSqm, onOpen }: PastLineRowProps) {
       {...words}
       right={price && <Text style={[font.callout, equalDigits, { color: counted ? text : muted }]}>{price}</Text>}
       rightLabel={price}
+      whole
       onPress={jobId ? () => onOpen(jobId) : undefined}
     />
   );
