@@ -30,9 +30,11 @@ export function PickSource({ jobId, typed, onType, onPick }: PickSourceProps) {
   const read = useRpc(
     "lines:copySources",
     { jobId, search: words || undefined, limit: 30 },
-    { placeholderData: keepPreviousData },
+    {
+      placeholderData: keepPreviousData,
+      select: (sources) => sources.filter((source) => source.jobId !== jobId),
+    },
   );
-  const sources = read.data?.filter((source) => source.jobId !== jobId);
   const isLooking = read.isPending || read.isPlaceholderData;
   return (
     <KeyboardScreen style={styles.screen}>
@@ -41,13 +43,13 @@ export function PickSource({ jobId, typed, onType, onPick }: PickSourceProps) {
         value={typed}
         onChangeText={onType}
         placeholder="Job number, name or customer"
-        found={isLooking ? null : sources?.length}
+        found={isLooking ? null : read.data?.length}
       />
       <Page>
         <Text style={[font.callout, { color: muted }]}>
           Pick the job to copy from: this customer's other jobs come first, then the ones worked on lately.
         </Text>
-        <Loaded read={{ ...read, data: sources }}>
+        <Loaded read={read}>
           {(found) => {
             if (found.length)
               return (

@@ -1,3 +1,4 @@
+import { useEffect, useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import { isStepDone } from "@/records/steps";
@@ -12,8 +13,9 @@ export function StepRail(context: StepsContext) {
   const { muted } = useTheme();
   const { itemId: lineId, steps } = context;
   const { data: made, isPending } = useRpc("lines:made", { lineId });
-  // Its words and its order would move the buttons from under a thumb.
-  if (isPending) return <Loading />;
+  const isLate = useIsLate();
+  // Its words and its order would move the buttons from under a thumb. But nobody waits long to tick a step.
+  if (isPending && !isLate) return <Loading />;
 
   const pieces = made ? piecesWords(made) : [];
   const now = steps.find((step) => !isStepDone(step));
@@ -34,6 +36,17 @@ export function StepRail(context: StepsContext) {
       ))}
     </View>
   );
+}
+
+const LATE = 2_000;
+
+function useIsLate(): boolean {
+  const [isLate, setIsLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(setIsLate, LATE, true);
+    return () => clearTimeout(timer);
+  }, []);
+  return isLate;
 }
 
 const styles = StyleSheet.create({
