@@ -45,10 +45,10 @@ const SOURCES: Partial<Record<PriceSource, string>> = {
 };
 
 export function estimateWords({ total, unitPrice, source, ai }: LineEstimate, quantity: number): string {
-  if (total === undefined)
+  if (total == null)
     return ai
       ? "AI prices will work out its price once it's on."
       : "No price yet: give it a size, or add a price to the material.";
-  const each = unitPrice !== undefined && quantity > 1 ? ` (${money(unitPrice)} each)` : "";
+  const each = unitPrice != null && quantity > 1 ? ` (${money(unitPrice)} each)` : "";
   return `Comes to ${money(total)}${each}, from ${SOURCES[source] ?? "the rate card"}.`;
 }

@@ -8,7 +8,7 @@ export function pricedWords({ price_source = "", product_name }: LineAttributes)
   if (!Object.hasOwn(PRICE_SOURCES, price_source) || price_source === "ai") return undefined;
   const product = price_source === "product" && str(product_name);
   const words = product ? `from ${product}` : PRICE_SOURCES[price_source as PriceSource];
-  return words && `Priced ${words}`;
+  return words ? `Priced ${words}` : undefined;
 }
 
 const rounded = (amount: number) => Math.round(amount * 100) / 100;

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import { refreshReads } from "@/app-frame/query-cache";
 import { isLiveLine, type LineAttributes } from "@/records/lines";
+import type { CallPath } from "@/server-calls/all-calls";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
@@ -54,24 +55,25 @@ test("a slip in a number and a missing name are refused before anything is sent"
   expect(business.calls("entities:update")).toEqual([]);
 });
 
-test.each([
-  ["entities:update", 503],
-  ["entities:update", "drop before saving"],
-  ["entities:update", "drop after saving"],
-  ["lines:repriceFromUnit", 503],
-  ["lines:repriceFromUnit", "drop before saving"],
-  ["lines:repriceFromUnit", "drop after saving"],
-] as const)("when %s fails with %s, the form stays and the next save is whole", async (path, fail) => {
+test.each<[string, string, CallPath, LineAttributes]>([
+  ["ID", "30", "entities:update", { item_code: "30", line_total: 960 }],
+  ["How many", "5", "entities:update", { quantity: 5, line_total: 1200 }],
+  ["How many", "5", "lines:repriceFromUnit", { quantity: 5, line_total: 1200 }],
+  ["Width (mm)", "600", "lines:reprice", { width_mm: 600 }],
+  ["Rate per m² (ex GST)", "100", "lines:repriceFromRate", { unit_price: 228, line_total: 912 }],
+  ["Unit price (ex GST)", "250", "lines:repriceFromUnit", { unit_price: 250, line_total: 1000 }],
+])("%s of %s is saved whole after %s was refused, and then got no answer", async (label, text, path, attributes) => {
   await openLine();
-  await type("How many", "5");
-  business.faults.set({ fail, paths: [path], times: 1 });
+  await type(label, text);
+  business.faults.set({ fail: [503, "drop after saving"], paths: [path], times: 2 });
   await tap("Save");
-  await settle(2_000);
-  if (isOpen()) {
-    expect(screen.getByDisplayValue("5")).toBeVisible();
+  expect(alertTitles()).toEqual(["That didn't save"]);
+  for (let tries = 0; tries < 2 && isOpen(); tries += 1) {
+    expect(screen.getByLabelText(label).props.value).toBe(text);
     await tap("Save");
   }
-  expect(line()?.attributes).toMatchObject({ quantity: 5, unit_price: 240, line_total: 1200 });
+  expect(line()?.attributes).toMatchObject(attributes);
+  expect(business.calls(path).length).toBeGreaterThan(1);
   expect(isOpen()).toBe(false);
 });
 

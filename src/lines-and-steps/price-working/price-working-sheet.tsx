@@ -86,13 +86,13 @@ function Price({ working, total }: Pick<WorkingProps, "working" | "total">) {
   const { source, label, unitPrice, quantity } = working;
   const { icon, tone } = SOURCE_LOOKS[source] ?? SOURCE_LOOKS.none;
   const amount = total ?? working.total;
-  const each = total === undefined && unitPrice !== undefined && quantity > 1;
+  const each = total == null && unitPrice != null && quantity > 1;
   return (
     <View style={styles.line}>
       {icon && <RowIcon icon={icon} color={toneColours(theme, tone).fg} />}
       <View style={styles.words}>
         <Text style={[font.title, equalDigits, { color: theme.text }]}>
-          {amount === undefined ? "Not priced yet" : price(amount)}
+          {amount == null ? "Not priced yet" : price(amount)}
           {each && (
             <Text style={[font.subhead, styles.each, { color: theme.muted }]}>
               {`  ${price(unitPrice)} each × ${quantity}`}

@@ -49,6 +49,6 @@ export function pastLineWords(line: PastLine, perSqm: boolean) {
 }
 
 function pastPrice({ perSqm, each }: PastLine, bySqm: boolean): string | undefined {
-  if (bySqm && perSqm !== undefined) return `${price(perSqm)}/m²`;
-  return each === undefined ? undefined : `${price(each)} each`;
+  if (bySqm && perSqm != null) return `${price(perSqm)}/m²`;
+  return each == null ? undefined : `${price(each)} each`;
 }
