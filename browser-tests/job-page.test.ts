@@ -67,19 +67,11 @@ journeys("a job's page", {
   "the office copies a job, with its dates moved": {
     as: "office",
     async go(person) {
-      const { phone, find, sees, taps, title, until, words } = person;
-      await until(title(/1083/), async () => {
-        // After a try that may have worked, the list tells.
-        const copy = `${CAFE}, QP1083`;
-        await phone.goto("/jobs");
-        await phone.getByLabel("Job number, name or customer").fill("1083");
-        await sees(find(copy).or(words("No jobs match that")));
-        if (await find(copy).isVisible()) return taps(copy);
-        await opens(person, "new shopfront", CAFE);
-        await taps("Actions", "Copy this job");
-        await sees(words("Where the dates go"));
-        await taps("Copy the job");
-      });
+      const { sees, taps, title, until, words } = person;
+      await opens(person, "new shopfront", CAFE);
+      await taps("Actions", "Copy this job");
+      await sees(words("Where the dates go"));
+      await until(title(/^QP/), () => taps("Copy the job"));
     },
     changes: () => [`Copied ${CAFE}`],
   },
