@@ -34,9 +34,12 @@ export const confirm = async (
 
 const WENT_WRONG = "Something went wrong. Try again.";
 
-/** Tells the user that an action failed, or that nobody knows whether it was saved. */
-export const sayError = (error: unknown): void =>
-  sayErrorAs(error instanceof ApiError && error.mayHaveSaved ? "That may not have saved" : "That didn't save", error);
+/** Whether an action failed, or nobody knows whether it was saved. */
+export const failureTitle = (error: unknown): string =>
+  error instanceof ApiError && error.mayHaveSaved ? "That may not have saved" : "That didn't save";
+
+/** Tells the user of an action that failed. */
+export const sayError = (error: unknown): void => sayErrorAs(failureTitle(error), error);
 
 /** The same under a title of the screen's own; `fallback` are the words for a failure that brings none. */
 export function sayErrorAs(title: string, error: unknown, fallback = WENT_WRONG): void {

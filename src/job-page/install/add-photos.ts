@@ -6,7 +6,7 @@ import { useShared } from "@/platform/shared-value";
 import type { Entity } from "@/records/entities";
 import type { FileRole } from "@/records/file-roles";
 import { useChooser } from "@/screen-kit/chooser";
-import { confirm } from "@/screen-kit/dialogs";
+import { confirm, failureTitle } from "@/screen-kit/dialogs";
 import { type FileSource, fromChoices, isFrom, pickFrom } from "@/screen-kit/pick-files";
 import { uploadAsset } from "@/screen-kit/uploads/upload";
 import { type UploadState, uploadQueues } from "@/screen-kit/uploads/upload-queue";
@@ -77,5 +77,5 @@ function askToGoOn(error: unknown, left: number, job: string): Promise<boolean> 
   recordProblem("Save didn't work", error);
   const words = error instanceof Error ? error.message : "Something went wrong. Try again.";
   const waiting = left === 1 ? "1 file hasn't" : `${left} files haven't`;
-  return confirm("That didn't save", `${waiting} gone up to ${job} yet. ${words}`, "Try again", false, "Not now");
+  return confirm(failureTitle(error), `${waiting} gone up to ${job} yet. ${words}`, "Try again", false, "Not now");
 }

@@ -66,6 +66,17 @@ it("doesn't take a lost answer for a lost photo", async () => {
   expect(kept(fileId)).toHaveLength(1_000);
 });
 
+it("doesn't send a photo twice when the signal was gone for a while after it had arrived", async () => {
+  business.faults.set({ fail: "drop after saving", paths: ["artworkFiles:commit", "artworkFiles:forEntity"] });
+  const { file } = fileOf(1_000);
+  const again = () => whileTimePasses(uploadAsset(file, toJob));
+  await expect(again()).rejects.toMatchObject({ mayHaveSaved: true });
+  await expect(again()).rejects.toThrow("Can't reach Zovri");
+  business.faults.set();
+  expect(kept(await again())).toHaveLength(1_000);
+  expect(business.calls("artworkFiles:uploadIntent")).toHaveLength(1);
+});
+
 it("doesn't take a Wi-Fi's sign-in page for the end of an upload", async () => {
   const server = globalThis.fetch;
   let pages = 0;

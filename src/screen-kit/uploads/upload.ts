@@ -1,5 +1,5 @@
 import { format } from "date-fns/format";
-import { unlessSaved } from "@/app-frame/api-error";
+import { unlessRefused, unlessSaved } from "@/app-frame/api-error";
 import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import { sizeOnPhone } from "@/platform/file-transfer";
@@ -22,30 +22,38 @@ interface Announced {
   size: number;
 }
 
+/** Files of which nobody knows yet whether they are kept, with the ids that they have then. */
+const unsure = new WeakMap<PickedFile, string>();
+
 /** Puts a photo or file on a job, a line or another record. Gives the id of the stored file. */
-export const uploadAsset = (
+export async function uploadAsset(
   file: PickedFile,
   target: UploadTarget,
   onProgress?: (part: number) => void,
   signal?: AbortSignal,
-): Promise<string> =>
-  send(file, "Photo", (about) => rpc("mutation", "artworkFiles:uploadIntent", { ...target, ...about }), {
+): Promise<string> {
+  const earlier = unsure.get(file);
+  // Sent again after a lost answer, the photo would be there twice.
+  if (earlier && (await isKept(earlier, target))) return earlier;
+  return send(file, "Photo", (about) => rpc("mutation", "artworkFiles:uploadIntent", { ...target, ...about }), {
     options: { onProgress, signal },
     async commit({ fileId, key }, { name, mimeType }) {
       const isOfSite = target.role === "site_photo" || target.role === "completed_photo";
       const capture = isOfSite ? captureOf(file) : undefined;
-      // Sent again after a lost answer, the photo would be there twice.
+      unsure.set(file, fileId);
       await rpc("mutation", "artworkFiles:commit", { fileId, key, name, mimeType, ...(capture && { capture }) }).catch(
         unlessSaved(() => isKept(fileId, target)),
       );
+      unsure.delete(file);
       return fileId;
     },
   });
+}
 
-async function isKept(fileId: string, target: UploadTarget): Promise<boolean> {
+async function isKept(fileId: string, target: UploadTarget): Promise<boolean | undefined> {
   const entityId = "itemId" in target ? target.itemId : target.entityId;
-  const kept = await readNow("artworkFiles:forEntity", { entityId }).catch(() => undefined);
-  return !!kept?.files.some(({ _id }) => _id === fileId);
+  const kept = await readNow("artworkFiles:forEntity", { entityId }).catch(unlessRefused);
+  return kept?.files.some(({ _id }) => _id === fileId);
 }
 
 /** Puts a photo of a certificate with the certificate. Gives the id of the stored file. */
