@@ -4,6 +4,7 @@ import { createElement, type PropsWithChildren } from "react";
 import type { JobDatesReply } from "@/server-calls/job-dates";
 import { queryCache } from "./query-cache";
 import { saveAtOnce } from "./save-at-once";
+import { saveSession } from "./session";
 import { shownIn } from "./shown-changes";
 import { readKey, readNow, useRpc } from "./use-rpc";
 
@@ -112,6 +113,16 @@ test("quick taps all count: they go out in order, and of those that wait only th
   await act(() => Promise.all([...taps, other]));
   expect(writes).toHaveLength(3);
   expect(shown()).toBe("-x");
+});
+
+test("a tick that waits when its user signs out isn't sent in the name of the next", async () => {
+  await readNow("jobDates:list", asked);
+  const [first, second] = [tick("date-1", true), tick("date-1", false)];
+  await turn();
+  await saveSession(null);
+  writes[0]?.answer();
+  await Promise.all([first, second]);
+  expect(writes).toHaveLength(1);
 });
 
 test("a refused tick is taken back at once, and the others stay", async () => {

@@ -2,6 +2,7 @@ import type { AnswerOf, ArgsOf, MutationPath } from "@/server-calls/all-calls";
 import { unlessSaved } from "./api-error";
 import { refreshReads } from "./query-cache";
 import { callServer } from "./server-client";
+import { currentSignIn } from "./session";
 import { areChangesUnderWay, type ShownChange, showChanges } from "./shown-changes";
 
 interface AtOnce {
@@ -44,11 +45,14 @@ export async function saveAtOnce<Path extends MutationPath>(
   const line: Line = lines.get(thing) ?? { newest: me, end: Promise.resolve(), missing: 0 };
   const isNewest = () => line.newest === me;
   const shown = showChanges(shows);
+  const signIn = currentSignIn();
   let isSent = false;
 
   async function send() {
     const { missing } = line;
-    if (!isNewest() || (turnsOver && missing % 2 === 0)) return undefined;
+    // What waited while its user signed out mustn't go out in the name of the next.
+    const isWanted = isNewest() && signIn === currentSignIn();
+    if (!isWanted || (turnsOver && missing % 2 === 0)) return undefined;
     isSent = true;
     const answer = await callServer("mutation", path, args as object).catch(unlessSaved(shown.isThere));
     line.missing -= missing;
