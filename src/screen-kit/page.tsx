@@ -34,6 +34,7 @@ export function Page({ children, onRefresh, refreshing = false, padded = true, r
       scrollEventThrottle={100}
       onMomentumScrollEnd={moves.tell}
       onContentSizeChange={moves.tell}
+      onLayout={moves.tell}
       keyboardShouldPersistTaps="handled"
       refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
       style={[styles.screen, { backgroundColor: theme.bg }]}
