@@ -12,7 +12,11 @@ export async function chooseDocuments(types: string | string[], many: boolean): 
   const chosen = await countAsUnderWay(getDocumentAsync({ type: types, multiple: many, copyToCacheDirectory: true }));
   // Where a file comes from may not know its size; the copy does.
   return (chosen.assets ?? []).map(({ uri, name, mimeType }) => ({
-    ...{ uri, fileName: name, fileSize: sizeOnPhone(uri), mimeType },
-    ...{ width: 0, height: 0 },
+    uri,
+    fileName: name,
+    fileSize: sizeOnPhone(uri),
+    mimeType,
+    width: 0,
+    height: 0,
   }));
 }

@@ -34,7 +34,8 @@ export function openFile(file: FileRef & { id: string }, { pages = [], from, own
     return;
   }
   showFile({
-    ...{ id, name },
+    id,
+    name,
     ...(mimeType && { type: mimeType }),
     ...(pages.length > 0 && { pages: [...new Set(pages)].sort((a, b) => a - b).join(",") }),
     ...(from && { from }),
