@@ -30,9 +30,15 @@ journeys("a job's lines", {
 
   "the office copies a line": {
     as: "office",
-    async go({ phone, taps, title, until }) {
+    async go({ phone, find, taps, title, until }) {
+      // It has no ID yet.
+      const copy = "Installation, Qty 1";
       await phone.goto(ITEMS);
-      await until(title("Line"), () => taps("More for Installation", "Duplicate"));
+      await until(title("Line"), async () => {
+        // After a try that may have worked, the list tells.
+        if (await find(copy).isVisible()) await taps(copy);
+        else await taps("More for Installation", "Duplicate");
+      });
     },
     changes: () => ["Copied Installation"],
   },

@@ -35,27 +35,23 @@ export function NextStep({ lineId, steps, parts, quantity, onArtwork }: NextStep
   return <DoneButton step={next} quantity={quantity} onPress={() => finish(next._id)} />;
 }
 
-/** How long a tick can be taken back from here once it is saved. */
+/** How long a tick can be taken back from here once the server has answered. */
 const UNDO_TIME = 6_000;
 
 /** The step that was ticked here just now, for as long as it is done. */
 function useJustDone(steps: readonly RouteStep[]) {
-  const [held, setHeld] = useState<{ stepId: string; saved: boolean }>();
+  const [held, setHeld] = useState<{ stepId: string; answered: boolean }>();
   useEffect(() => {
-    if (!held?.saved) return;
+    if (!held?.answered) return;
     const timer = setTimeout(() => setHeld(undefined), UNDO_TIME);
     return () => clearTimeout(timer);
   }, [held]);
 
-  function finish(stepId: string) {
-    setHeld({ stepId, saved: false });
-    tickStep(stepId, true).then(
-      () => setHeld({ stepId, saved: true }),
-      (error) => {
-        setHeld(undefined);
-        sayError(error);
-      },
-    );
+  async function finish(stepId: string) {
+    setHeld({ stepId, answered: false });
+    await tickStep(stepId, true).catch(sayError);
+    // After a lost answer it may turn out to be done all the same.
+    setHeld({ stepId, answered: true });
   }
   return { justDone: steps.find((step) => step._id === held?.stepId && isStepDone(step)), finish };
 }
