@@ -202,7 +202,7 @@ journeys("a job's page", {
     },
     changes: () => [
       "Changed the zone",
-      "Cleared install contact 1, cleared install contact 1 id, cleared install contact 1 mobile",
+      "Cleared install contact 1, cleared install contact 1 id",
       "Picked White van for the install",
       "Took the venue off",
     ],

@@ -25,13 +25,17 @@ const CONDITIONS: Record<string, FaultSettings> = {
 export function journeys(subject: string, all: Record<string, Journey>): void {
   const { openBusiness } = openPreview();
 
-  async function walk({ as, go, changes }: Journey, faults: FaultSettings) {
+  async function walk(name: string, { as, go, changes }: Journey, faults: FaultSettings) {
     // With a business of its own, a walk bothers no other one.
     const { business, newPhone } = await openBusiness();
     const before = business.store.list(history).length;
     const phone = await newPhone({ as });
     business.faults.set(faults);
-    await go(await personWith(phone));
+    await go(await personWith(phone)).catch(async (cause) => {
+      const path = `build/journeys/${name.replace(/\W+/g, "-")}.png`;
+      await phone.screenshot({ path });
+      throw new Error(`The phone shows ${path}`, { cause });
+    });
     const made = business.store.list(history).slice(before);
     assert.deepEqual(made.map(({ summary }) => summary).sort(), changes().sort());
     await phone.context().close();
@@ -41,7 +45,8 @@ export function journeys(subject: string, all: Record<string, Journey>): void {
     for (const [condition, faults] of Object.entries(CONDITIONS)) {
       // A phone that waits for answers hardly needs a processor.
       describe(condition, { concurrency: faults.delay ? 6 : 2 }, () => {
-        for (const [name, journey] of Object.entries(all)) test(name, () => walk(journey, faults));
+        for (const [name, journey] of Object.entries(all))
+          test(name, () => walk(`${name} ${condition}`, journey, faults));
       });
     }
   });
