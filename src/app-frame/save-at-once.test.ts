@@ -95,6 +95,22 @@ test("a tick stays on screen whatever is read while it is being saved, and until
   }
 });
 
+test("a saved tick stays while another is on its way, also when an answer from before comes in", async () => {
+  await openDates();
+  const [first, second] = [tick("date-1", true), tick("date-2", true)];
+  const held = { reads: [] as (() => void)[] };
+  answersTo = held;
+  readNow("jobDates:list", asked).catch(() => {});
+  await turn();
+  writes[0]?.answer();
+  await act(() => first);
+  held.reads[0]?.();
+  await turn();
+  expect(shown()).toBe("xx");
+  writes[1]?.answer();
+  await act(() => second);
+});
+
 test("quick taps all count: they go out in order, and of those that wait only the newest", async () => {
   await openDates();
   const taps = [tick("date-1", true)];

@@ -111,12 +111,13 @@ describe("what can't be drawn", () => {
       ],
     ]);
 
+    act(() => router.back());
+    expect(app.getPathname()).toBe("/");
+    act(() => router.push("/jobs/job-1042"));
+    await settle();
     await tryAgain();
     expect(hitAProblem()).toBe(0);
     expect(screen.getByText("Brightwater Cafe: new shopfront")).toBeVisible();
-
-    act(() => router.back());
-    expect(app.getPathname()).toBe("/");
   });
 
   test("on a tab leaves the tab bar and the other tabs", async () => {
