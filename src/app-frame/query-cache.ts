@@ -36,6 +36,10 @@ export async function refreshPath(path: QueryPath): Promise<void> {
   await within(WAIT_FOR_READS, queryCache.invalidateQueries({ queryKey: [path] }));
 }
 
+/** All but the reads of one path, which a screen has just made. */
+export const refreshOtherReads = (path: QueryPath): Promise<void> =>
+  queryCache.invalidateQueries({ predicate: ({ queryKey }) => queryKey[0] !== path });
+
 /** Forgets what no screen shows, and reads the rest again. */
 export async function readAnew(): Promise<void> {
   queryCache.removeQueries({ type: "inactive" });

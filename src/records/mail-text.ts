@@ -32,3 +32,9 @@ export function nameFor(address: string | MailAddress | undefined, people: Peopl
   const email = (typeof address === "string" ? address : address?.email) ?? "";
   return people.get(email.toLowerCase())?.name || email;
 }
+
+/** Signs that aren't seen but turn round what follows them, so that "fdp.exe" would read "exe.pdf". */
+const TRICKS = /[\p{Cc}\u200e\u200f\u202a-\u202e\u2066-\u2069]/gu;
+
+/** A name that a stranger has given themselves or their file, fit to be shown. */
+export const plainName = (name?: string): string => name?.replace(TRICKS, "").trim() ?? "";

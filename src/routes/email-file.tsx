@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { EmailFile as default } from "@/contacts-mail/email-file/email-file";

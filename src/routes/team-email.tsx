@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { TeamEmail as default } from "@/contacts-mail/team-email/team-email";

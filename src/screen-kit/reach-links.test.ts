@@ -5,6 +5,7 @@ it.each([
   [textLink, "0412 345 678", "sms:0412345678"],
   [mailLink, "o'brien+signs@zovri.example", "mailto:o'brien+signs@zovri.example"],
   [mailLink, "sam@zovri.example?bcc=x@y.example&body=Hi", "mailto:sam@zovri.example%3Fbcc=x@y.example%26body=Hi"],
+  [mailLink, "sam@zovri.example,x@y.example;z@y.example", "mailto:sam@zovri.example%2Cx@y.example%3Bz@y.example"],
   [mailLink, "sam%0A@zovri.example #1\r\n", "mailto:sam%250A@zovri.example%20%231%0D%0A"],
 ])("%p of %s", (link, to, address) => {
   expect(link(to)).toBe(address);

@@ -5,4 +5,4 @@ export const phoneLink = (to: string) => `tel:${dialled(to)}`;
 export const textLink = (to: string) => `sms:${dialled(to)}`;
 
 /** What has a meaning in a link is encoded, so that an address can't fill in a subject, a body or further recipients. */
-export const mailLink = (to: string) => `mailto:${to.replace(/[?&#%\s]/g, encodeURIComponent)}`;
+export const mailLink = (to: string) => `mailto:${to.replace(/[?&#%,;\s]/g, encodeURIComponent)}`;

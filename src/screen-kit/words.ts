@@ -23,7 +23,8 @@ export function toDate(value: unknown): Date | undefined {
 
 const valid = (date: Date) => (Number.isNaN(date.getTime()) ? undefined : date);
 
-const clock = (date: Date) => format(date, "h:mm a").toLowerCase();
+/** "9:05 am". */
+export const clock = (date: Date) => format(date, "h:mm a").toLowerCase();
 
 /** When something happened, in few words: "9:05 am", "Yesterday", "Thu 6 Mar", "6 Mar" or "6 Mar 2023". */
 export function when(value: unknown, now: Instant = Date.now()): string {

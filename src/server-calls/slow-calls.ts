@@ -6,6 +6,7 @@ import type { CallPath } from "./all-calls";
  */
 export const SLOW_CALLS: ReadonlySet<CallPath> = new Set<CallPath>([
   "inbox:readMailForJob",
+  "inbox:readThreadNow",
   "lines:autoPriceAll",
   "lines:planChanges",
   "lines:applyChanges",

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { Thread as default } from "@/contacts-mail/thread/thread";

@@ -1,0 +1,8 @@
+import { format } from "date-fns/format";
+import { clock, toDate } from "@/screen-kit/words";
+
+/** "Mon 2 Mar 2026, 4:20 pm". */
+export function sentWords(sentAt: unknown): string {
+  const date = toDate(sentAt);
+  return date ? `${format(date, "EEE d MMM yyyy")}, ${clock(date)}` : "";
+}

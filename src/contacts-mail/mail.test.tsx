@@ -1,0 +1,207 @@
+import { act, fireEvent, screen, within } from "expo-router/testing-library";
+import { Linking } from "react-native";
+import { refreshReads } from "@/app-frame/query-cache";
+import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { HOSTILE_ID } from "../../sample-server/areas/inbox/odd-mail";
+import { threads } from "../../sample-server/areas/inbox/tables";
+import { mailLeaves } from "../../sample-server/areas/mail-delegates/tables";
+import { roles } from "../../sample-server/areas/orgs/tables";
+
+const business = sampleBusiness();
+
+beforeEach(async () => {
+  jest.mocked(Linking.openURL).mockClear();
+  await business.signIn("office");
+});
+
+const AWNING = "thread-awning";
+const REPLY = "Your reply";
+const typed = () => screen.getByLabelText(REPLY).props.value;
+const mail = (id: string) => business.server.store.find(threads, id);
+const sentReplies = (id: string) =>
+  mail(id)?.messages.filter(({ direction, body }) => direction === "outbound" && body?.startsWith("It will be up"));
+
+test("the office answers a customer's mail and moves it to the right job, where it then stands", async () => {
+  const app = await open("/mail");
+  await tap(/^Unread, Urgent, From Oak & Ash Property, Awning in Rowe Street/);
+  expect(app.getPathname()).toBe(`/inbox/${AWNING}`);
+  await type(REPLY, "It will be up on Thursday.");
+  user.answers = ["Send"];
+  await tap("Send");
+  expect(alerts()).toEqual([["Send this reply?", "It goes to marcus@oakandash.example now, from your email."]]);
+  expect(screen.getByText(/^It will be up on Thursday/)).toBeVisible();
+  expect(typed()).toBe("");
+
+  await tap("More for this email");
+  await tap("File on a job");
+  await type("Job number, name or customer", "shed");
+  await tap(/^JP1050 Shed sign/);
+  expect(screen.getByText("JP1050 · Shed sign")).toBeVisible();
+  await tap(/^JP1050 · Shed sign/);
+  expect(app.getPathname()).toBe("/jobs/job-1050");
+  await tap(/^More of this job/);
+  await tap(/^Mail/);
+  expect(screen.getByText("Awning in Rowe Street")).toBeVisible();
+});
+
+describe("a reply", () => {
+  beforeEach(async () => {
+    await open(`/inbox/${AWNING}`);
+    user.answers = ["Send"];
+    await type(REPLY, "It will be up on Thursday.");
+  });
+
+  test("goes out once, though its answer got lost and nothing could be read after it", async () => {
+    business.faults.set({ fail: "drop after saving", paths: ["/api/inbox/reply", "inbox:getThread"] });
+    await tap("Send");
+    await settle(10_000);
+    expect(alertTitles()).toContain("That may not have saved");
+    expect(typed()).toBe("It will be up on Thursday.");
+
+    business.faults.set();
+    await tap("Send");
+    expect(sentReplies(AWNING)).toHaveLength(1);
+    expect(typed()).toBe("");
+  });
+
+  test("isn't mixed up with what is typed while it is sent", async () => {
+    business.faults.set({ delay: 1000, paths: [] });
+    fireEvent.press(screen.getByLabelText("Send"));
+    await act(() => jest.advanceTimersByTimeAsync(100));
+    fireEvent.changeText(screen.getByLabelText(REPLY), "It will be up on Thursday. And one more thing");
+    await settle(5000);
+    expect(sentReplies(AWNING)).toHaveLength(1);
+    expect(typed()).toBe("And one more thing");
+  });
+
+  test("stays in the box when it is refused", async () => {
+    business.faults.set({ fail: 422, paths: ["/api/inbox/reply"] });
+    await tap("Send");
+    expect(alertTitles()).toEqual(["Send this reply?", "That didn't save"]);
+    expect(typed()).toBe("It will be up on Thursday.");
+    expect(sentReplies(AWNING)).toEqual([]);
+  });
+});
+
+test("what is marked unread stays unread", async () => {
+  const app = await open("/mail");
+  await tap(/Awning in Rowe Street/);
+  expect(mail(AWNING)?.unread).toBe(false);
+  await tap("More for this email");
+  await tap("Mark as unread");
+  expect(app.getPathname()).toBe("/mail");
+  await act(async () => void refreshReads());
+  await settle();
+  expect(screen.getByLabelText(/^Unread, Urgent, From Oak & Ash/)).toBeVisible();
+  expect(business.calls("inbox:markRead").map(({ read }) => read)).toEqual([true, false]);
+});
+
+test("deleted and snoozed mail leaves the inbox, and each can be taken back", async () => {
+  const app = await open("/mail");
+  await tap(/Awning in Rowe Street/);
+  user.answers = ["Delete"];
+  await tap("More for this email");
+  await tap("Delete email");
+  expect(app.getPathname()).toBe("/mail");
+  expect(screen.queryByText("Awning in Rowe Street")).toBeNull();
+
+  await tap(/^Showing All emails/);
+  await tap("Deleted");
+  await tap("Bring back Awning in Rowe Street");
+  expect(alertTitles()).toEqual(["Delete this email?", "Email deleted", "Back in the inbox"]);
+  await tap(/^Showing Deleted/);
+  await tap("All emails");
+
+  await tap(/Awning in Rowe Street/);
+  user.answers = ["Undo"];
+  await tap(/change where it's up to$/);
+  await tap(/^Snooze till tomorrow, 9 am/);
+  expect(business.calls("inbox:setThreadState").map(({ snoozedUntil }) => snoozedUntil)).toEqual(["tomorrow", null]);
+  expect(screen.getByText("Awning in Rowe Street")).toBeVisible();
+});
+
+test("an email on the wrong job comes off it, also when the answer got lost", async () => {
+  await open("/inbox/thread-permit");
+  business.faults.set({ fail: "drop after saving", paths: ["jobCandidates:takeThreadOffJob"] });
+  user.answers = ["Take it off"];
+  await tap(/^Wrong job\?/);
+  await tap(/^Take off JP1042/);
+  expect(alertTitles()).toEqual(["Take this email off JP1042?", "Taken off JP1042"]);
+  expect(screen.queryByText("Filed on this job")).toBeNull();
+});
+
+test("hostile mail is shown as text, and its links, names and files lead nowhere else", async () => {
+  const app = await open("/mail");
+  await type("Search emails", "account");
+  await tap(/Your account %2F/);
+  expect(business.calls("inbox:getThread")).toEqual([{ threadId: HOSTILE_ID }]);
+  expect(screen.getByText("Your account is closed. Open it again\n\n<script>alert(5)</script>")).toBeVisible();
+  expect(screen.getByText("invoice.pdf.exe")).toBeVisible();
+
+  await tap("Open in Outlook");
+  const link = new URL(jest.mocked(Linking.openURL).mock.calls[0]?.[0] ?? "");
+  expect([...link.searchParams]).toEqual([
+    ["ItemID", "x&exvsurl=0#/../../?login=1"],
+    ["exvsurl", "1"],
+    ["viewmodel", "ReadMessageItem"],
+  ]);
+
+  await tap("../../../etc/passwd, 1 KB");
+  expect(app.getPathname()).toBe("/file");
+  expect(app.getSearchParams()).toMatchObject({ id: "../../oauth/token?x=", name: "../../../etc/passwd" });
+});
+
+test("a conversation of 200 messages draws the first of them", async () => {
+  await open("/inbox/thread-everything");
+  expect(screen.getAllByLabelText("Ruth Okello, open their contact")).toHaveLength(5);
+  await tap("Have Zovri read it");
+  expect(alerts()).toEqual([["Zovri read 100 emails", "70 more to go. Press Have Zovri read it again for the rest."]]);
+  expect(within(screen.root).getByText(/^70 of these emails are older/)).toBeVisible();
+});
+
+// Last, since the mailbox that was looked at is remembered.
+describe("mailboxes", () => {
+  const setPages = (pages: string[]) =>
+    business.colleague(({ get, patch }) =>
+      patch(roles, "office", { access: { ...get(roles, "office").access, pages } }),
+    );
+
+  test("are switched between, until the leave to read one has ended", async () => {
+    await open("/mail");
+    await tap(/^My inbox.*Switch inbox$/);
+    await tap(/^Grace’s mail/);
+    expect(screen.getByText("Rent review")).toBeVisible();
+    business.colleague(({ remove }) => remove(mailLeaves, "mail-leave-grace"));
+    await act(async () => void refreshReads());
+    await settle();
+    expect(screen.queryByText("Rent review")).toBeNull();
+    expect(screen.getByText("Awning in Rowe Street")).toBeVisible();
+  });
+
+  test("a role with only the shared one has nothing to switch", async () => {
+    setPages(["jobs", "shared-inbox"]);
+    await open("/mail");
+    expect(screen.getByText("Wharf signs: everything")).toBeVisible();
+    expect(screen.queryByLabelText(/Switch inbox$/)).toBeNull();
+    expect(business.calls("inbox:listThreads").map(({ mailbox }) => mailbox)).toEqual(["shared"]);
+  });
+
+  test("installers read their own and no other", async () => {
+    await business.signIn("installer");
+    await open("/mail");
+    expect(screen.getByText("Gate code for Saturday")).toBeVisible();
+    expect(screen.queryByLabelText(/Switch inbox$/)).toBeNull();
+    await open(`/inbox/${AWNING}`);
+    expect(screen.getByText("This email isn't here any more")).toBeVisible();
+  });
+
+  test("whoever has connected none is shown the way", async () => {
+    await business.signIn("printer");
+    await open("/mail");
+    await tap("Connect your Outlook");
+    expect(jest.mocked(Linking.openURL).mock.calls[0]?.[0]).toMatch(/\/app\/settings\/integrations$/);
+    await tap("Open the Shared inbox");
+    expect(screen.getByText(/lands here, for the whole team/)).toBeVisible();
+  });
+});

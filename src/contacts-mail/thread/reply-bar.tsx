@@ -1,0 +1,54 @@
+import { useState } from "react";
+import type { ThreadDetail } from "@/records/mail";
+import { plainName } from "@/records/mail-text";
+import { confirm } from "@/screen-kit/dialogs";
+import { useFormScreen } from "@/screen-kit/use-form-screen";
+import { afterSending, WriteBar } from "@/screen-kit/write-bar";
+import { replyTo } from "./thread-facts";
+import { useSendReply } from "./use-send-reply";
+
+interface ReplyBarProps {
+  threadId: string;
+  /** Left out while there is nothing to answer. */
+  detail?: ThreadDetail;
+}
+
+/** Where a reply is written. One that was begun stays here to be copied when the conversation is gone. */
+export function ReplyBar({ threadId, detail }: ReplyBarProps) {
+  const [text, setText] = useState("");
+  const { send, forget } = useSendReply(threadId, detail?.messages);
+  const { address, name } = detail ? replyTo(detail) : {};
+
+  const form = useFormScreen({
+    changed: !!text.trim(),
+    save: async (): Promise<false> => {
+      const message = `It goes to ${address} now, ${fromWhere(detail?.replyFrom)}.`;
+      if (text.trim() && (await confirm("Send this reply?", message, "Send", false)) && (await send(text)))
+        setText(afterSending(text));
+      return false;
+    },
+  });
+
+  function type(typed: string) {
+    // Whoever begins anew may want to say the same again.
+    if (!typed.trim()) forget();
+    setText(typed);
+  }
+
+  if (!detail && !text) return null;
+  const to = plainName(name) || address;
+  return (
+    <WriteBar
+      label="Your reply"
+      placeholder={to ? `Reply to ${to}` : "Reply"}
+      value={text}
+      onChangeText={type}
+      busy={form.busy}
+      disabled={!detail || !text.trim()}
+      onSend={form.save}
+    />
+  );
+}
+
+const fromWhere = (mailbox: ThreadDetail["replyFrom"]) =>
+  !mailbox || mailbox.own ? "from your email" : `from ${mailbox.email} (${mailbox.ownerName}'s mailbox), signed as you`;

@@ -1,0 +1,23 @@
+import { isOnHold, type JobRecord } from "@/records/jobs";
+import type { ThreadDetail, ThreadPerson } from "@/records/mail";
+
+/** The job that a conversation is filed on. */
+export const jobOf = ({ entity }: ThreadDetail): JobRecord | undefined =>
+  entity?.kind === "project" ? (entity as JobRecord) : undefined;
+
+export const codeParts = (job: JobRecord) => {
+  const { number, stage, status } = job;
+  return { number, stage, status, onHold: isOnHold(job) };
+};
+
+/** Who wrote to us last, or else the first who is on the conversation: a reply goes to them. */
+export function replyTo({ thread, messages }: ThreadDetail): { address?: string; name?: string } {
+  const from = messages.findLast(({ direction }) => direction === "inbound")?.from;
+  return { address: from?.email || thread.participantEmails[0], name: from?.name };
+}
+
+const AT_MOST = 5;
+
+/** Those from outside first. */
+export const peopleToShow = (people: readonly ThreadPerson[] = []): ThreadPerson[] =>
+  [...people].sort((a, b) => Number(a.isInternal === true) - Number(b.isInternal === true)).slice(0, AT_MOST);

@@ -1,0 +1,69 @@
+import { openScreen } from "@/app-frame/open-screen";
+import { useJobCode, useRole } from "@/app-frame/roles";
+import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
+import type { JobRecord } from "@/records/jobs";
+import type { ThreadDetail } from "@/records/mail";
+import { useChooser } from "@/screen-kit/chooser";
+import { ask, confirm } from "@/screen-kit/dialogs";
+import { unlessSavedInThread } from "../unless-saved-in-thread";
+import { codeParts, jobOf } from "./thread-facts";
+
+export type Filing = ReturnType<typeof useFiling>;
+
+/** Which job a conversation is on, and what can be done about it. */
+export function useFiling(detail: ThreadDetail) {
+  const { _id: threadId, subject } = detail.thread;
+  const { entity } = detail;
+  const choose = useChooser();
+  const jobCode = useJobCode();
+  const mayStartJobs = useRole().page("requests");
+  const job = jobOf(detail);
+  const code = job ? jobCode(codeParts(job)) : "";
+
+  const startJob = (instead?: "1") =>
+    openScreen("/jobs/new", {
+      ...{ threadId, name: subject, instead },
+      ...(entity?.kind === "company" && { customerId: entity._id, customerName: entity.name }),
+    });
+
+  async function fileOnJob(): Promise<void> {
+    const cards = await readNow("entities:jobCards");
+    const options = cards
+      .filter(({ _id }) => _id !== job?._id)
+      .map((card) => ({
+        key: card._id,
+        label: [jobCode(card), card.name].filter(Boolean).join(" "),
+        subtitle: card.customer?.name,
+      }));
+    const entityId = await choose({
+      title: "Which job is it about?",
+      search: true,
+      placeholder: "Job number, name or customer",
+      empty: "No open jobs.",
+      options,
+    });
+    if (!entityId) return;
+    await save("jobCandidates:moveThreadToJob", { threadId, entityId }).catch(
+      unlessSavedInThread(threadId, (now) => now.entity?._id === entityId),
+    );
+  }
+
+  async function takeOff({ _id: entityId, name }: JobRecord): Promise<void> {
+    const message =
+      "Its emails and files come off the job, and replies won't be filed there again. It stays in the inbox, ready to file on the right job.";
+    if (!(await confirm(`Take this email off ${code || name}?`, message, "Take it off"))) return;
+    const taken = await save("jobCandidates:takeThreadOffJob", { threadId, entityId }).catch(
+      unlessSavedInThread(threadId, (now) => now.entity?._id !== entityId),
+    );
+    const next = await ask(
+      `Taken off ${taken?.label ?? (code || name)}`,
+      "File it on the right job, or start a new one from it.",
+      { file: "File on a job" },
+      { cancelLabel: "Later" },
+    );
+    if (next) await fileOnJob();
+  }
+
+  return { job, code, mayStartJobs, startJob, fileOnJob, takeOff };
+}

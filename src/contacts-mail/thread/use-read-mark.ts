@@ -1,0 +1,32 @@
+import { useEffect, useRef } from "react";
+import { refreshOtherReads } from "@/app-frame/query-cache";
+import { save } from "@/app-frame/save";
+import { rpc } from "@/app-frame/server-client";
+import type { MailThread } from "@/records/mail";
+
+/** Marks a conversation read when it is opened and whenever something new comes in. Gives what takes that back. */
+export function useReadMark({ _id: threadId, state, lastInboundAt, lastMessageAt }: MailThread) {
+  const newest = state === "deleted" ? undefined : (lastInboundAt ?? lastMessageAt);
+  const marking = useRef<Promise<void>>(undefined);
+  const staysUnread = useRef(false);
+  useEffect(() => {
+    if (newest !== undefined && !staysUnread.current) marking.current = markRead(threadId);
+  }, [threadId, newest]);
+
+  return async function markUnread(): Promise<void> {
+    staysUnread.current = true;
+    // On bad signal the first mark may still be on its way, and would arrive last.
+    await marking.current;
+    await save("inbox:markRead", { threadId, read: false }).catch((error) => {
+      staysUnread.current = false;
+      throw error;
+    });
+  };
+}
+
+/** Nobody has asked for it, so nobody hears when it fails. */
+const markRead = (threadId: string): Promise<void> =>
+  rpc("mutation", "inbox:markRead", { threadId, read: true }).then(
+    ({ changed }) => (changed ? refreshOtherReads("inbox:getThread") : undefined),
+    () => {},
+  );

@@ -1,0 +1,39 @@
+import { refreshReads } from "@/app-frame/query-cache";
+import { postJson } from "@/app-frame/server-client";
+import { SLOW_LIMIT } from "@/app-frame/time-limit";
+import { useAddOnce } from "@/app-frame/use-add-once";
+import { readNow } from "@/app-frame/use-rpc";
+import { showAlert } from "@/platform/alert";
+import type { MailMessage } from "@/records/mail";
+import { isReply } from "./is-reply";
+
+/**
+ * Sends a reply, and never the same one twice: after a try without an answer the conversation tells whether it went out.
+ *
+ * @param known The messages that are there, once they have been read.
+ */
+export function useSendReply(threadId: string, known: MailMessage[] | undefined) {
+  const { add, forget } = useAddOnce<MailMessage, string>({
+    read: async () => (await readNow("inbox:getThread", { threadId }))?.messages ?? [],
+    idOf: ({ _id }) => _id,
+    isFrom: isReply,
+  });
+
+  /** False when an earlier try had gone out, and what was changed since still has to be sent. */
+  async function send(body: string): Promise<boolean> {
+    const added = await add(
+      body,
+      () => postJson("/api/inbox/reply", { threadId, body }, "POST", { limit: SLOW_LIMIT }),
+      known,
+    );
+    await refreshReads();
+    if (!added.entry || added.sent === body) return true;
+    showAlert(
+      "The first one did go out",
+      `“${added.sent.trim()}” is sent already. What you've changed since is in the reply box and hasn't been sent.`,
+    );
+    return false;
+  }
+
+  return { send, forget };
+}
