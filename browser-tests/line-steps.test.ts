@@ -59,12 +59,12 @@ journeys("how lines are made", {
 
   "the office says what should change about a job's lines": {
     as: "office",
-    async go({ phone, saves, taps, until, words }) {
+    async go({ phone, saves, taps, until }) {
       const request = { "What should change or be added?": "take off the A-frame; add 4 A1 signs" };
       await phone.goto(`${JOB}?tab=items`);
       await taps("Tell Zovri what to change");
       await saves(request, "Make these 2 changes", "See the changes");
-      await until(words("A1 signs"), () => taps("Make these 2 changes"));
+      await until("A1 signs", () => taps("Make these 2 changes"));
     },
     changes: () => ["Changed lines as asked: Take A-frame off, Add 4 A1 signs"],
   },

@@ -28,7 +28,10 @@ test("quick ticks show at once and all arrive; one is taken back after a questio
   expect(alerts().at(-1)).toEqual(["Fence mesh: Installation", expect.stringMatching(/^Ticked by Mei Tanaka, .*\.$/)]);
   expect(ticked("process-install")).toBe(1);
   user.answers = ["Untick"];
+  business.faults.set({ delay: 2000 });
   await tap(/^Installation: ticked/);
+  expect(screen.getByLabelText("Installation: not done")).toBeVisible();
+  await settle(2000);
   expect(ticked("process-install")).toBe(0);
 });
 

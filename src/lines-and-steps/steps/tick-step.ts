@@ -7,7 +7,10 @@ export const YOU = "You";
 
 /** Shows these steps as ticked, or as not done, wherever they are shown. */
 function shownTicked(stepIds: readonly string[], done: boolean) {
-  const mark = done ? { doneAt: Date.now(), doneBy: YOU } : { doneAt: undefined, doneBy: undefined };
+  // All pieces count as done with a tick, and none without it.
+  const mark = done
+    ? { doneAt: Date.now(), doneBy: YOU }
+    : { doneAt: undefined, doneBy: undefined, qtyDone: undefined };
   return shownOnSteps((step) =>
     !stepIds.includes(step._id) || isStepDone(step) === done ? step : { ...step, ...mark },
   );
