@@ -15,6 +15,14 @@ export function matches(search: string, ...texts: unknown[]): boolean {
     .every((word) => found.includes(word));
 }
 
+/** How well a name fits a search, the best first: it is the name, begins it, begins a word of it, or stands in it. */
+export function fitOf(search: string, name: string): number {
+  const [sought, found] = [fold(search), fold(name)];
+  const fits = [found === sought, found.startsWith(sought), ` ${found}`.includes(` ${sought}`), found.includes(sought)];
+  const fit = fits.indexOf(true);
+  return fit < 0 ? fits.length : fit;
+}
+
 /** Whether two names are much the same: they share most of their pairs of letters. */
 export function isNear(one: string, other: string): boolean {
   const [a, b] = [pairs(one), pairs(other)];

@@ -2,7 +2,7 @@ import type { ContactRow, EntityHit } from "../../../src/records/contacts";
 import type { entitiesCalls } from "../../../src/server-calls/entities";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
-import { fold, isNear, matches } from "../../engine/search";
+import { fitOf, fold, isNear, matches } from "../../engine/search";
 import type { Visit } from "../../engine/store";
 import { mayOpen } from "../orgs/roles";
 import { textOf } from "./jobs";
@@ -13,7 +13,10 @@ import { entities, links } from "./tables";
 export const contactCalls = {
   "entities:find": ({ text, kind, limit }, visit) => {
     const all = live(visit, kind);
-    const exact = all.filter((entity) => isMatch(text, entity, visit)).map((entity) => hitOf(entity, visit));
+    const exact = all
+      .filter((entity) => isMatch(text, entity, visit))
+      .sort(bestFirst(text))
+      .map((entity) => hitOf(entity, visit));
     const close = all
       .filter((entity) => !isMatch(text, entity, visit) && isNear(text, entity.name))
       .map((entity) => ({ ...hitOf(entity, visit), matchedBy: "close" }));
@@ -23,7 +26,7 @@ export const contactCalls = {
   "entities:search": ({ text, kind, limit, recent }, visit) =>
     live(visit, kind)
       .filter((entity) => isMatch(text, entity, visit))
-      .sort(recent ? (a, b) => lastUsed(b, visit) - lastUsed(a, visit) : byName)
+      .sort(recent ? (a, b) => lastUsed(b, visit) - lastUsed(a, visit) : bestFirst(text))
       .slice(0, limit)
       .map((entity) => hitOf(entity, visit)),
 
@@ -62,7 +65,7 @@ export const contactCalls = {
       .filter(({ status }) => includeArchived || status !== "archived")
       .filter(({ tags }) => !role || tags?.includes(role))
       .filter((entity) => !search || isMatch(search, entity, visit))
-      .sort(byName);
+      .sort(search ? bestFirst(search) : byName);
     if (dir === "desc") found.reverse();
     return { total: found.length, rows: found.slice(0, limit).map((contact) => rowOf(contact, visit)) };
   },
@@ -70,11 +73,21 @@ export const contactCalls = {
 
 const byName = (a: StoredEntity, b: StoredEntity) => a.name.localeCompare(b.name, "en-AU");
 
+const bestFirst = (search: string) => (a: StoredEntity, b: StoredEntity) =>
+  fitOf(search, a.name) - fitOf(search, b.name) || byName(a, b);
+
 const live = ({ list }: Visit, kind: string) =>
   list(entities, { kind: kind as StoredEntity["kind"] }).filter(({ status }) => status !== "archived");
 
-const isMatch = (text: string, entity: StoredEntity, visit: Visit) =>
-  matches(text, entity.name, entity.number, entity.email, entity.domain, companyOf(entity, visit)?.name);
+function isMatch(text: string, entity: StoredEntity, visit: Visit): boolean {
+  const { name, number, email, domain, phone = "", attributes = {} } = entity;
+  const phones = [phone, textOf(attributes.mobile) ?? ""];
+  // A number is found however it is spaced.
+  const digits = phones.map((one) => one.replace(/\D/g, ""));
+  const isNumber = /^[\d\s()+-]{3,}$/.test(text);
+  const sought = isNumber ? text.replace(/\D/g, "") : text;
+  return matches(sought, name, number, email, domain, companyOf(entity, visit)?.name, attributes.address, ...digits);
+}
 
 function companyOf(person: StoredEntity, { list, see }: Visit): StoredEntity | undefined {
   const [job] = person.kind === "person" ? list(links, { fromId: person._id, kind: "works_at" }) : [];

@@ -19,7 +19,7 @@ export const groupCalls = {
     return {
       name: group.name,
       notes: group.notes,
-      memberKind: members[0]?.kind === "person" ? "person" : "company",
+      memberKind: group.attributes?.member_kind === "person" ? "person" : undefined,
       members: members.map(({ _id, name, kind }) => ({ _id, name, kind })),
     };
   },

@@ -98,21 +98,28 @@ function detailOf(entity: StoredEntity, visit: Visit): EntityDetail {
 const asJobChange = ({ _id, summary, at, by }: { _id: string; summary: string; at: number; by: { name?: string } }) =>
   ({ _id, summary, at, actorRef: { name: by.name } }) satisfies JobChange;
 
-/** The links that people made, and those that follow from where a record stands: its customer, its job, its jobs. */
+/** The links that people made, and those that follow from where a record stands: its customer, its job, its jobs, its venues. */
 function relatedTo({ _id, parentId, kind }: StoredEntity, visit: Visit): RelatedEntry[] {
   const { see, list } = visit;
   const entry = (direction: "in" | "out", edge: RelatedEntry["edge"], otherId: string) => {
     const other = see(entities, otherId);
     return other ? [{ direction, edge: { _id: edge._id, kind: edge.kind }, entity: asSent(other, visit) }] : [];
   };
+  const asksThem = kind === "person" ? list(entities, { kind: "venue" }).filter(isAskedAt(_id)) : [];
   const under = kind === "project" ? [] : list(entities, { parentId: _id }).filter((child) => child.kind !== "item");
   return [
     ...list(links, { fromId: _id }).flatMap((link) => entry("out", link, link.toId)),
     ...list(links, { toId: _id }).flatMap((link) => entry("in", link, link.fromId)),
+    ...asksThem.flatMap((venue) => entry("out", { _id: `asked-at-${venue._id}`, kind: "belongs_to" }, venue._id)),
     ...(parentId ? entry("out", { _id: `under-${_id}`, kind: "belongs_to" }, parentId) : []),
     ...under.flatMap((child) => entry("in", { _id: `under-${child._id}`, kind: "belongs_to" }, child._id)),
   ];
 }
+
+const isAskedAt =
+  (id: string) =>
+  ({ contacts = [] }: StoredEntity) =>
+    contacts.some(({ personId }) => personId === id);
 
 /** Sets the named keys and leaves the others; null clears one. */
 function merge(old: EntityAttributes = {}, changes: EntityAttributes): EntityAttributes {

@@ -1,4 +1,5 @@
 import { unlessFound } from "@/app-frame/api-error";
+import { archive } from "@/app-frame/archive";
 import { save } from "@/app-frame/save";
 import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
@@ -7,7 +8,6 @@ import type { JobRemoval } from "@/records/deleted-jobs";
 import type { JobRecord } from "@/records/jobs";
 import { useDeleteAndLeave } from "@/screen-kit/deletable";
 import { confirm } from "@/screen-kit/dialogs";
-import { archiveJob } from "./archive-job";
 
 /** Deletes the job once the user has read what goes with it, or offers to archive one that has to be kept. */
 export function useDeleteJob({ _id: entityId, name, status }: JobRecord): () => Promise<void> {
@@ -16,7 +16,7 @@ export function useDeleteJob({ _id: entityId, name, status }: JobRecord): () => 
   async function archiveInstead(why: string) {
     const title = `${name} can't be deleted`;
     if (status === "archived") showAlert(title, why);
-    else if (await confirm(title, why, "Archive it instead", false)) await archiveJob(entityId);
+    else if (await confirm(title, why, "Archive it instead", false)) await archive({ entityId, userEdit: true });
   }
 
   /** What waits in the bin tells when the answer got lost. */

@@ -1,3 +1,4 @@
+import { archive, unarchive } from "@/app-frame/archive";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
@@ -10,7 +11,6 @@ import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
 import { actionMenu, type JobAction } from "./action-menu";
-import { archiveJob, unarchiveJob } from "./archive-job";
 import { useDeleteJob } from "./delete-job";
 import { useInstallerLink } from "./installer-link";
 
@@ -53,9 +53,9 @@ export function useJobActions(job: JobRecord, installerLink?: InstallerLink): Jo
         "It leaves the job list and any follow-ups stop. You can bring it back from Archived.",
         "Archive",
       );
-      if (isSure) await archiveJob(entityId);
+      if (isSure) await archive({ entityId, userEdit: true });
     },
-    unarchive: () => unarchiveJob(entityId),
+    unarchive: () => unarchive(entityId),
     delete: deleteJob,
   };
 

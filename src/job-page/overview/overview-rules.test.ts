@@ -1,8 +1,9 @@
 import type { Entity } from "@/records/entities";
 import type { FieldSuggestion } from "@/records/job-suggestions";
 import type { JobRecord } from "@/records/jobs";
+import { aboutPerson, reachOf } from "@/screen-kit/person-words";
 import { detailDates, looseSuggestions, referenceWords } from "./detail-rows";
-import { aboutPerson, peopleOnJob, reachOf } from "./person-on-job";
+import { peopleOnJob } from "./person-on-job";
 
 const job = (job_reference?: string): JobRecord => ({
   _id: "job",

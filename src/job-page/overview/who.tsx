@@ -1,11 +1,10 @@
 import { StyleSheet, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRole } from "@/app-frame/roles";
-import { save } from "@/app-frame/save";
-import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { openLinkContact } from "@/contacts-mail/link-contact/open-link-contact";
+import { takeOff } from "@/contacts-mail/take-off";
 import type { Entity, RelatedEntry } from "@/records/entities";
-import { confirm } from "@/screen-kit/dialogs";
+import { aboutPerson, contactName, reachOf } from "@/screen-kit/person-words";
 import { ReachButton } from "@/screen-kit/reach-button";
 import { RemoveButton } from "@/screen-kit/remove-button";
 import { Row } from "@/screen-kit/row";
@@ -15,7 +14,7 @@ import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
-import { aboutPerson, peopleOnJob, reachOf } from "./person-on-job";
+import { peopleOnJob } from "./person-on-job";
 
 interface WhoProps {
   job: Entity;
@@ -63,16 +62,17 @@ interface PersonRowProps {
 }
 
 function PersonRow({ jobId, entry: { edge, entity: person }, canRemove }: PersonRowProps) {
-  const { _id: id, name } = person;
+  const name = contactName(person);
   const reach = reachOf(person);
-  const { run: takeOff } = useAction(async () => {
-    const isSure = await confirm(
-      `Take ${name} off this job?`,
-      `${name} stays in your contacts and on any other jobs. They just won't be listed on this one, and Zovri won't add them back from email. You can add them again with Add someone.`,
-      "Take off",
-    );
-    if (isSure) await unlink(jobId, edge._id);
-  });
+  const { run: leaveJob } = useAction(() =>
+    takeOff({
+      edgeId: edge._id,
+      shownOn: jobId,
+      person: name,
+      from: "this job",
+      message: `${name} stays in your contacts and on any other jobs. They just won't be listed on this one, and Zovri won't add them back from email. You can add them again with Add someone.`,
+    }),
+  );
   return (
     <Row
       whole
@@ -81,18 +81,13 @@ function PersonRow({ jobId, entry: { edge, entity: person }, canRemove }: Person
       right={
         <View style={styles.buttons}>
           {reach && <ReachButton {...reach} who={name} />}
-          {canRemove && <RemoveButton label={`Take ${name} off this job`} onPress={takeOff} />}
+          {canRemove && <RemoveButton label={`Take ${name} off this job`} onPress={leaveJob} />}
         </View>
       }
-      onPress={() => openScreen("/contacts/[id]", { id })}
+      onPress={() => openScreen("/contacts/[id]", { id: person._id })}
     />
   );
 }
-
-const unlink = (jobId: string, edgeId: string) =>
-  save("entities:unlink", { edgeId, userEdit: true }).catch(
-    unlessSavedIn(jobId, ({ related }) => !related.some(({ edge }) => edge._id === edgeId)),
-  );
 
 const styles = StyleSheet.create({
   buttons: { flexDirection: "row", alignItems: "center", gap: space.md },

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { ContactPage as default } from "@/contacts-mail/contact-page/contact-page";

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { Contacts as default } from "@/contacts-mail/contacts-list/contacts";

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { NewContact as default } from "@/contacts-mail/new-contact/new-contact";

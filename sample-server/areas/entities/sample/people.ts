@@ -114,6 +114,14 @@ export const samplePeople = (business: Business): StoredEntity[] =>
     changedAt: business.at(-place, "11:00"),
   }));
 
+/** The venues that companies run or work at all the time. */
+const VENUES_OF = [
+  ["ellery", "ellery"],
+  ["fieldwork", "wharfside"],
+  ["fieldwork", "showground"],
+  ["riverside", "showground"],
+];
+
 /** Who works where, who is on which job, and who pays when it isn't the customer. */
 export const sampleLinks = (business: Business): StoredLink[] => {
   const link = (kind: EdgeKind, fromId: string, toId: string): StoredLink => ({
@@ -124,6 +132,7 @@ export const sampleLinks = (business: Business): StoredLink[] => {
   });
   return [
     ...peopleOf(business).flatMap(({ key, at }) => (at ? link("works_at", `person-${key}`, `company-${at}`) : [])),
+    ...VENUES_OF.map(([company, venue]) => link("belongs_to", `company-${company}`, `venue-${venue}`)),
     ...SAMPLE_JOBS.flatMap(({ id, people = [], endClient, payer }) => [
       ...people.map((person) => link("belongs_to", `person-${person}`, id)),
       ...(endClient ? [link("end_client", id, `company-${endClient}`)] : []),

@@ -1,0 +1,77 @@
+import { str } from "@/records/attributes";
+import type { Entity } from "@/records/entities";
+import { directionsUrl } from "@/screen-kit/map-links";
+import { mailLink, phoneLink } from "@/screen-kit/reach-links";
+import { placeLine } from "@/screen-kit/travel-words";
+
+export interface ContactFact {
+  label: string;
+  /** Stands over the field when the value is changed; left out, the label does. */
+  asks?: string;
+  /** Where the value is kept. */
+  field: "name" | "phone" | "email" | "domain" | "notes" | `attributes.${string}`;
+  value?: string;
+  multiline?: boolean;
+  required?: boolean;
+  hint?: string;
+  /** Uses the value, and says what that does. */
+  open?: { words: string; link: (value: string) => string };
+}
+
+/** The attributes that stand among the facts. */
+export const CONTACT_SHOWN_KEYS = ["address", "mobile", "role", "job_title", "website", "abn"];
+
+const CALL = { words: "Call", link: phoneLink };
+const DIRECTIONS = { words: "Directions", link: (address: string) => directionsUrl({ address: placeLine(address) }) };
+
+/** What is known of a company or a person, in the order of their page. */
+export function contactFacts({ kind, name, phone, email, domain, notes, attributes = {} }: Entity): ContactFact[] {
+  const { address, mobile, role, job_title: jobTitle, website, abn } = attributes;
+  const isCompany = kind === "company";
+  const roleFact: ContactFact = {
+    label: "Role",
+    asks: "What they do there",
+    field: str(jobTitle) && !str(role) ? "attributes.job_title" : "attributes.role",
+    value: str(role) ?? str(jobTitle),
+    hint: "e.g. Event manager, Owner, Accounts",
+  };
+  const mobileFact: ContactFact = { label: "Mobile", field: "attributes.mobile", value: str(mobile), open: CALL };
+  const companyFacts: ContactFact[] = [
+    {
+      label: "Website",
+      field: "domain",
+      value: str(domain) ?? str(website),
+      open: { words: "Open the website", link: webLink },
+    },
+    {
+      label: "ABN",
+      asks: "Their ABN",
+      field: "attributes.abn",
+      value: str(abn),
+      hint: "Printed on their invoices and quotes",
+    },
+  ];
+  return [
+    { label: "Name", field: "name", value: name, required: true },
+    ...(isCompany ? [] : [roleFact]),
+    {
+      label: "Address",
+      asks: "Street address",
+      field: "attributes.address",
+      value: str(address),
+      multiline: true,
+      open: DIRECTIONS,
+    },
+    { label: "Phone", field: "phone", value: phone, open: CALL },
+    ...(isCompany && !mobileFact.value ? [] : [mobileFact]),
+    { label: "Email", field: "email", value: email, open: { words: "Email", link: mailLink } },
+    ...(isCompany ? companyFacts : []),
+    { label: "Notes", field: "notes", value: notes, multiline: true },
+  ];
+}
+
+/** A website is written with or without its scheme; whatever else stands there is opened as a web page or not at all. */
+export const webLink = (website: string): string => {
+  const address = website.trim();
+  return /^https?:\/\//i.test(address) ? address : `https://${address}`;
+};

@@ -1,0 +1,55 @@
+import { StyleSheet, View } from "react-native";
+import { openScreen } from "@/app-frame/open-screen";
+import { useJobCode } from "@/app-frame/roles";
+import type { Entity, RelatedEntry } from "@/records/entities";
+import { jobStage } from "@/records/status-words";
+import { CappedRows } from "@/screen-kit/capped-rows";
+import { contactName } from "@/screen-kit/person-words";
+import { Pill } from "@/screen-kit/pill";
+import { Row } from "@/screen-kit/row";
+import { Section } from "@/screen-kit/section";
+import { space } from "@/screen-kit/theme";
+import { TakeOffButton } from "./contact-people";
+import { isOwnLink } from "./linked-records";
+
+/** The jobs that a company or a person has to do with. */
+export function ContactJobs({ contact, jobs }: { contact: Entity; jobs: RelatedEntry[] }) {
+  if (!jobs.length) return null;
+  return (
+    <Section title={`Jobs (${jobs.length})`}>
+      <CappedRows
+        list={jobs}
+        max={25}
+        noun={{ one: "job", many: "jobs" }}
+        rowKey={({ entity }) => entity._id}
+        render={(entry) => <JobRow contact={contact} entry={entry} />}
+      />
+    </Section>
+  );
+}
+
+function JobRow({ contact, entry }: { contact: Entity; entry: RelatedEntry }) {
+  const { edge, entity: job } = entry;
+  const codeOf = useJobCode();
+  const canLeave = contact.kind === "person" && isOwnLink(entry);
+  const stage = jobStage(job.stage)?.label ?? job.stage;
+  return (
+    <Row
+      title={[codeOf(job), job.name].filter(Boolean).join(" · ")}
+      right={
+        <View style={styles.right}>
+          {stage && <Pill label={stage} color={jobStage(job.stage)?.color} />}
+          {canLeave && (
+            <TakeOffButton edgeId={edge._id} shownOn={contact._id} person={contactName(contact)} from={job.name} />
+          )}
+        </View>
+      }
+      rightLabel={stage}
+      onPress={() => openScreen("/jobs/[id]", { id: job._id })}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  right: { flexDirection: "row", alignItems: "center", gap: space.md },
+});

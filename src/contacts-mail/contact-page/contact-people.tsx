@@ -1,0 +1,107 @@
+import { StyleSheet, View } from "react-native";
+import { openScreen } from "@/app-frame/open-screen";
+import { str } from "@/records/attributes";
+import type { Entity, RelatedEntry } from "@/records/entities";
+import { aboutPerson, contactName, reachOf } from "@/screen-kit/person-words";
+import { ReachButton } from "@/screen-kit/reach-button";
+import { RemoveButton } from "@/screen-kit/remove-button";
+import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
+import { Empty } from "@/screen-kit/screen-states";
+import { Section } from "@/screen-kit/section";
+import { TextAction } from "@/screen-kit/text-action";
+import { space } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { openLinkContact } from "../link-contact/open-link-contact";
+import { takeOff } from "../take-off";
+
+const idsOf = (entries: RelatedEntry[]) => entries.map(({ entity }) => entity._id).join(",");
+
+/** Who works at a company. */
+export function CompanyPeople({ company, people }: { company: Entity; people: RelatedEntry[] }) {
+  const { _id: companyId } = company;
+  const name = contactName(company);
+  const addKnown = () => openLinkContact({ companyId, name, exclude: idsOf(people) });
+  const addNew = () => openScreen("/contacts/new", { kind: "person", companyId, companyName: name });
+  return (
+    <Section
+      title="People"
+      action={
+        <View style={styles.actions}>
+          <TextAction label="Add someone here" onPress={addKnown} />
+          <TextAction label="New" accessibilityLabel="New person here" icon="person-add-outline" onPress={addNew} />
+        </View>
+      }
+    >
+      {people.length === 0 && <Empty icon="people-outline" title="No people yet" />}
+      <Rows>
+        {people.map((entry) => (
+          <PersonRow key={entry.edge._id} company={company} entry={entry} />
+        ))}
+      </Rows>
+    </Section>
+  );
+}
+
+function PersonRow({ company, entry: { edge, entity: person } }: { company: Entity; entry: RelatedEntry }) {
+  const name = contactName(person);
+  const reach = reachOf(person);
+  return (
+    <Row
+      whole
+      title={name}
+      subtitle={aboutPerson(person)}
+      right={
+        <View style={styles.buttons}>
+          {reach && <ReachButton {...reach} who={name} />}
+          <TakeOffButton edgeId={edge._id} shownOn={company._id} person={name} from={contactName(company)} />
+        </View>
+      }
+      onPress={() => openScreen("/contacts/[id]", { id: person._id })}
+    />
+  );
+}
+
+/** Where a person works. */
+export function PersonCompanies({ person, companies }: { person: Entity; companies: RelatedEntry[] }) {
+  const { _id: personId } = person;
+  const name = contactName(person);
+  const add = () => openLinkContact({ personId, name, exclude: idsOf(companies) });
+  return (
+    <Section title="Works at" action={<TextAction label="Add a company" icon="add" onPress={add} />}>
+      {companies.length === 0 && (
+        <Empty icon="business-outline" title="No company yet" body="Add the one they work for." />
+      )}
+      <Rows>
+        {companies.map(({ edge, entity: company }) => (
+          <Row
+            key={edge._id}
+            whole
+            title={contactName(company)}
+            subtitle={str(company.attributes?.address)}
+            right={<TakeOffButton edgeId={edge._id} shownOn={personId} person={name} from={contactName(company)} />}
+            onPress={() => openScreen("/contacts/[id]", { id: company._id })}
+          />
+        ))}
+      </Rows>
+    </Section>
+  );
+}
+
+interface TakeOffButtonProps {
+  edgeId: string;
+  shownOn: string;
+  person: string;
+  from: string;
+}
+
+/** Takes a person off a company or a job. */
+export function TakeOffButton(link: TakeOffButtonProps) {
+  const { run, busy } = useAction(() => takeOff(link));
+  return <RemoveButton label={`Take ${link.person} off ${link.from}`} disabled={busy} onPress={run} />;
+}
+
+const styles = StyleSheet.create({
+  actions: { flexShrink: 1, flexDirection: "row", alignItems: "center", gap: space.lg },
+  buttons: { flexDirection: "row", alignItems: "center", gap: space.md },
+});

@@ -1,0 +1,19 @@
+import { str } from "@/records/attributes";
+import type { ContactRow } from "@/records/contacts";
+import { counted } from "@/records/counted";
+import { unbroken } from "@/screen-kit/words";
+
+/** What stands under a company's name: what they are, and on a line of its own where. */
+export function aboutCompany({ tags = [], jobCount, attributes }: ContactRow): string {
+  const is = [
+    tags.includes("customer") && "Customer",
+    tags.includes("supplier") && "Supplier",
+    jobCount > 0 && counted(jobCount, "job"),
+  ];
+  const address = str(attributes?.address)?.replace(/[\s,]*\baustralia\s*$/i, "");
+  return [is.filter(Boolean).join(" · "), address].filter(Boolean).join("\n");
+}
+
+/** "The Ellery Hotel · 0491 570 159". */
+export const aboutPersonRow = ({ company, phone, email, attributes }: ContactRow): string =>
+  [str(company?.name), unbroken(str(phone) ?? str(attributes?.mobile) ?? str(email) ?? "")].filter(Boolean).join(" · ");

@@ -1,0 +1,36 @@
+import { save } from "@/app-frame/save";
+import { rpc } from "@/app-frame/server-client";
+import { useAddOnce } from "@/app-frame/use-add-once";
+import { readNow } from "@/app-frame/use-rpc";
+import { showAlert } from "@/platform/alert";
+import type { EntityHit } from "@/records/contacts";
+import { confirm } from "@/screen-kit/dialogs";
+import type { ArgsOf } from "@/server-calls/all-calls";
+
+type NewContact = ArgsOf<"entities:create">;
+
+/** Adds a company or a person, once, unless they are on file and the user means those. Gives the id of whom to open. */
+export function useAddContact() {
+  const once = useAddOnce<EntityHit, NewContact>({
+    read: ({ kind, name }) => readNow("entities:find", { text: name, kind, limit: 50, recent: false }),
+    idOf: ({ _id }) => _id,
+    isFrom: (known, { name }) => known.name === name,
+  });
+
+  return async (contact: NewContact): Promise<string> => {
+    const added = await once.add(contact, async () => (await findKnown(contact)) ?? save("entities:create", contact));
+    if (!added.entry) return added.answer;
+    const { entry, sent } = added;
+    if (JSON.stringify(sent) !== JSON.stringify(contact))
+      showAlert(`${entry.name} was added already`, "With the details you had typed first. Change them on their page.");
+    return entry._id;
+  };
+}
+
+/** The one on file whom the user would rather open. */
+async function findKnown({ kind, name, email, domain }: NewContact): Promise<string | undefined> {
+  const match = await rpc("query", "entities:findExisting", { kind, name, email, domain });
+  if (!match) return undefined;
+  const title = `${match.name} is already in Zovri`;
+  return (await confirm(title, "Open them instead of adding a second one?", "Open", false)) ? match.id : undefined;
+}

@@ -1,0 +1,31 @@
+import { str } from "@/records/attributes";
+import type { Entity } from "@/records/entities";
+import { unbroken } from "./words";
+
+interface Reach {
+  kind: "call" | "email";
+  to: string;
+}
+
+/** Whoever came by e-mail may have no name yet. */
+export const contactName = ({ name, email }: Pick<Entity, "name" | "email">): string =>
+  str(name) ?? str(email) ?? "No name yet";
+
+/** The number that a person or a company is rung on. */
+export const reachNumber = ({ phone, attributes = {} }: Entity): string | undefined =>
+  str(phone) ?? str(attributes.mobile);
+
+/** A call where there is a number, else an e-mail. */
+export function reachOf(contact: Entity): Reach | undefined {
+  const number = reachNumber(contact);
+  if (number) return { kind: "call", to: number };
+  return contact.email ? { kind: "email", to: contact.email } : undefined;
+}
+
+/** What a person does where they work. */
+export const roleWords = ({ attributes = {} }: Entity): string | undefined =>
+  str(attributes.role) ?? str(attributes.job_title);
+
+/** "Site manager · 0491 571 491". */
+export const aboutPerson = (person: Entity): string =>
+  [roleWords(person), unbroken(reachOf(person)?.to ?? "")].filter(Boolean).join(" · ");
