@@ -3,6 +3,7 @@ import type { orgsCalls } from "../../../src/server-calls/orgs";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
+import { staff } from "./staff";
 import { org, roles } from "./tables";
 
 export const orgsAnswers: Answers<typeof orgsCalls> = {
@@ -14,6 +15,8 @@ export const orgsAnswers: Answers<typeof orgsCalls> = {
   "orgs:setTeamEmail": ({ on }, visit) =>
     changeSettings(visit, `Turned the team's address ${on ? "on" : "off"}`, { sharedInbox: { on } }),
   "orgs:myRole": (_args, { role }) => role,
+  "orgs:members": (_args, { list }) =>
+    list(staff).map(({ _id: userId, name, email }) => ({ userId, user: { name, email } })),
   "orgs:roles": (_args, { list }) => list(roles).map(({ _id: key, name }) => ({ key, name })),
 };
 
