@@ -32,8 +32,18 @@ it("opens only what nearly everybody sees while the role loads", () => {
 
 it("reads a flag that the server leaves out as most roles have it", () => {
   expect(roleAccess({})).toMatchObject({
-    ...{ loaded: true, addFiles: true, addPrintFiles: true, editJobs: true, sharedInbox: true, officeDates: true },
-    ...{ runJobs: false, jobFiles: false, approveProofs: false, prices: false, allMail: false, manager: false },
+    loaded: true,
+    addFiles: true,
+    addPrintFiles: true,
+    editJobs: true,
+    sharedInbox: true,
+    officeDates: true,
+    runJobs: false,
+    jobFiles: false,
+    approveProofs: false,
+    prices: false,
+    allMail: false,
+    manager: false,
   });
 });
 

@@ -93,7 +93,10 @@ export const sampleStoredFiles = ({ at }: Business): KeptFile[] => {
       createdAt: at(-18, "11:00"),
     },
     ...FOR_THE_SUMMIT.map((name, place) => ({
-      ...{ _id: `stored-summit-${place + 1}`, entityId: "job-1043", name, hasBytes: true },
+      _id: `stored-summit-${place + 1}`,
+      entityId: "job-1043",
+      name,
+      hasBytes: true,
       pages: 1 + place,
       createdAt: at(-1 - place, "11:40"),
     })),

@@ -8,7 +8,9 @@ export const connections = table<MailConnection & Row>("connection", () => [
     { userId: "owner", accountEmail: "grace@harbourlanesigns.example" },
     { accountEmail: "Dan@HarbourLaneSigns.example" },
   ].map((account, place) => ({
-    ...{ _id: `connection-${place + 1}`, status: "active", capabilities: ["mail", "files"] },
+    _id: `connection-${place + 1}`,
+    status: "active",
+    capabilities: ["mail", "files"],
     ...account,
   })),
   {

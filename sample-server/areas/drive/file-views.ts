@@ -67,7 +67,10 @@ function readMail({ bytes }: Content): DriveReading {
   return {
     kind: "email",
     email: {
-      ...{ subject: header("Subject"), from: header("From"), to: people("To"), cc: people("Cc") },
+      subject: header("Subject"),
+      from: header("From"),
+      to: people("To"),
+      cc: people("Cc"),
       sentAt: Date.parse(header("Date")) || undefined,
       attachments: [...head.matchAll(/^X-Attachment: (.*)$/gim)].map(([, name = ""]) => ({ name })),
       body: body.join("\r\n\r\n").replaceAll("\r", ""),

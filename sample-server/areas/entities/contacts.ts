@@ -106,7 +106,12 @@ const lastUsed = (entity: StoredEntity, visit: Visit) =>
 function hitOf(entity: StoredEntity, visit: Visit): EntityHit {
   const { _id, kind, name, domain, email, phone, attributes = {} } = entity;
   return {
-    ...{ _id, kind, name, domain, email, phone },
+    _id,
+    kind,
+    name,
+    domain,
+    email,
+    phone,
     role: textOf(attributes.role),
     mobile: textOf(attributes.mobile),
     company: companyOf(entity, visit)?.name,
@@ -117,7 +122,12 @@ function rowOf(entity: StoredEntity, visit: Visit): ContactRow {
   const { _id, name, tags = [], status, phone, email, attributes = {} } = entity;
   const company = companyOf(entity, visit);
   return {
-    ...{ _id, name, tags, status, phone, email },
+    _id,
+    name,
+    tags,
+    status,
+    phone,
+    email,
     jobCount: jobsOf(entity, visit).length,
     attributes: { address: textOf(attributes.address), mobile: textOf(attributes.mobile) },
     company: company && { name: company.name },

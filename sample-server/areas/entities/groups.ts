@@ -8,7 +8,9 @@ import { entities } from "./tables";
 export const groupCalls = {
   "entities:groups": (_args, { list }) =>
     list(entities, { kind: "group" }).map(({ _id, name, notes, memberIds = [] }) => ({
-      ...{ _id, name, notes },
+      _id,
+      name,
+      notes,
       members: memberIds.length,
     })),
 

@@ -44,7 +44,12 @@ export const jobCalls = {
         const { _id, name, number, stage, status, attributes } = asSent(job, visit);
         const customer = customerOf(job, visit);
         return {
-          ...{ _id, name, number, stage, status, attributes },
+          _id,
+          name,
+          number,
+          stage,
+          status,
+          attributes,
           venueAddress: addressOf(job.venueId ? visit.see(entities, job.venueId) : undefined),
           parent: customer && { name: customer.name },
         };
@@ -72,7 +77,9 @@ const isOpen = ({ stage = "" }: StoredEntity) => stage !== "paid" && stage !== "
 const customerOf = ({ parentId }: StoredEntity, { see }: Visit) => (parentId ? see(entities, parentId) : undefined);
 
 export const codeParts = ({ number, stage, status, attributes = {} }: StoredEntity): JobCodeParts => ({
-  ...{ number, stage, status },
+  number,
+  stage,
+  status,
   quoteNumber: textOf(attributes.quote_number),
   onHold: attributes.on_hold === true || attributes.on_hold === "true",
 });

@@ -33,10 +33,14 @@ export const venueCalls = {
     return {
       ...placeOf(venue),
       address: addressOf(venue),
-      ...{ phone: textOf(phone), email: textOf(email), website: textOf(website) },
+      phone: textOf(phone),
+      email: textOf(email),
+      website: textOf(website),
       contacts: venue.contacts ?? [],
       zones: zonesOf(venue, visit).map(({ _id, name, notes }) => ({
-        ...{ _id, name, notes },
+        _id,
+        name,
+        notes,
         jobs: visit.list(entities, { zoneId: _id }).length,
       })),
       jobs: visit.list(entities, { venueId }).length,
@@ -56,7 +60,10 @@ export const venueCalls = {
   "entities:findVenues": ({ text = "", limit }, visit) => {
     const all = venuesLike("", visit);
     const asFound = (venue: StoredEntity): FoundVenue => ({
-      ...{ _id: venue._id, name: venue.name, suburb: suburbOf(venue), address: addressOf(venue) },
+      _id: venue._id,
+      name: venue.name,
+      suburb: suburbOf(venue),
+      address: addressOf(venue),
       jobs: visit.list(entities, { venueId: venue._id }).length,
     });
     if (!text) {
@@ -138,7 +145,9 @@ export const venueCalls = {
     const [venue, zone] = [visit.see(entities, venueId), visit.see(entities, zoneId)];
     if (!venue) return null;
     return {
-      ...{ _id: venue._id, name: venue.name, address: addressOf(venue) },
+      _id: venue._id,
+      name: venue.name,
+      address: addressOf(venue),
       zone: zone && { _id: zone._id, name: zone.name },
     };
   },
@@ -179,8 +188,11 @@ const suburbOf = (venue: StoredEntity) => /([^\n,]+) NSW \d{4}$/.exec(addressOf(
 function placeOf({ name, notes, attributes = {}, vanAddresses = [] }: StoredEntity) {
   const numberOf = (value: unknown) => (typeof value === "number" ? value : undefined);
   return {
-    ...{ name, notes, addresses: vanAddresses },
-    ...{ lat: numberOf(attributes.lat), lng: numberOf(attributes.lng) },
+    name,
+    notes,
+    addresses: vanAddresses,
+    lat: numberOf(attributes.lat),
+    lng: numberOf(attributes.lng),
     accessNotes: textOf(attributes.access_notes),
   };
 }
@@ -194,8 +206,11 @@ function roomReadings(text: string, visit: Visit): RoomReading[] {
     .map((place): RoomPlace => {
       const zone = zonesOf(place, visit).find(({ name }) => matches(room, name));
       return {
-        ...{ venueId: place._id, venueName: place.name, suburb: suburbOf(place) },
-        ...{ zoneId: zone?._id, zoneName: zone?.name ?? room },
+        venueId: place._id,
+        venueName: place.name,
+        suburb: suburbOf(place),
+        zoneId: zone?._id,
+        zoneName: zone?.name ?? room,
       };
     });
   return [{ venue, room, at }];

@@ -32,7 +32,9 @@ export const jobDatesAnswers: Answers<typeof jobDatesCalls> = {
           lines: lines.filter(({ dayId }) => dayId === date._id).length,
         })),
       types: DATE_TYPES,
-      ...{ ready: true, tbcReady: true, typesReady: true },
+      ready: true,
+      tbcReady: true,
+      typesReady: true,
     };
   },
 
@@ -47,7 +49,7 @@ export const jobDatesAnswers: Answers<typeof jobDatesCalls> = {
         .map((date) => {
           const { people = [], ...sent } = asSent(date, visit);
           const names = people.flatMap((person) => person.name ?? []);
-          return { ...sent, ...{ jobId, job: name, number, stage }, people: names, replaces: replacedBy(date, dates) };
+          return { ...sent, jobId, job: name, number, stage, people: names, replaces: replacedBy(date, dates) };
         });
     }),
 

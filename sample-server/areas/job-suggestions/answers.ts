@@ -34,14 +34,20 @@ function asSent({ _id: id, jobId, step }: StoredSuggestion, line: StoredEntity, 
   const may = (key: string, label: string) => (role.editJobs === false ? [] : [{ key, label }]);
   if (step.kind === "close_out")
     return {
-      ...{ id, jobId, kind: "close_out", title: "Is this line done?" },
+      id,
+      jobId,
+      kind: "close_out",
+      title: "Is this line done?",
       detail: "There is a photo of it finished.",
       actions: may("close_out", "Mark done"),
       lines: [{ id: _id, code: String(attributes?.item_code), name, to: step.to }],
     };
   const { product } = step;
   return {
-    ...{ id, jobId, kind: "behind_product", title: "A product has changed" },
+    id,
+    jobId,
+    kind: "behind_product",
+    title: "A product has changed",
     detail: "The line still says what the product said before.",
     actions: may("update", "See what changes"),
     lines: [{ id: _id, name, product }],

@@ -28,7 +28,9 @@ export const copyCalls = {
     if (!anchor || !when) return plan;
     const days = daysBetween(anchor.day, when);
     const moved = dates.map((date) => ({
-      ...{ key: date._id, label: typeOf(date).label, day: date.day },
+      key: date._id,
+      label: typeOf(date).label,
+      day: date.day,
       now: later(date.day, days),
     }));
     return { ...plan, moved, days };
@@ -45,7 +47,9 @@ export const copyCalls = {
       const moved = dates.map(
         ({ done: _done, userIds: _userIds, ...date }): StoredJobDate => ({
           ...date,
-          ...{ _id: records.newId("date"), jobId: copy._id, day: later(date.day, days) },
+          _id: records.newId("date"),
+          jobId: copy._id,
+          day: later(date.day, days),
         }),
       );
       changeDates(records, copy._id, visit.now, () => moved);

@@ -49,7 +49,8 @@ export const deletionCalls = {
       const lines = linesWords(records);
       return {
         deleted: lines ? `${job.name} and its ${lines}` : job.name,
-        ...{ binId: add(deletedJobs, deleted)._id, days: DAYS_IN_BIN },
+        binId: add(deletedJobs, deleted)._id,
+        days: DAYS_IN_BIN,
       };
     });
   },

@@ -48,9 +48,14 @@ export const lineInstallsAnswers: Answers<typeof lineInstallsCalls> = {
         const { id: dayId, count: _count, people: _people, ...day } = asInstallDay(date, place, lines, visit);
         return {
           ...day,
-          ...{ dayId, of: days.length, typeName: date.type && typeOf(date).label },
+          dayId,
+          of: days.length,
+          typeName: date.type && typeOf(date).label,
           lines: lines.filter((line) => line.dayId === dayId),
-          ...{ jobId: job._id, job: job.name, number: job.number, stage: job.stage },
+          jobId: job._id,
+          job: job.name,
+          number: job.number,
+          stage: job.stage,
         };
       });
     }),
@@ -71,7 +76,11 @@ export const lineInstallsAnswers: Answers<typeof lineInstallsCalls> = {
       { jobId, id, verb: "Changed" },
       (old) => ({
         ...old,
-        ...{ day, from, to, kind, type: kind === old.kind ? old.type : undefined },
+        day,
+        from,
+        to,
+        kind,
+        type: kind === old.kind ? old.type : undefined,
         note: note === undefined ? old.note : (note ?? undefined),
       }),
       (other, old) => (moveOthers && isInstallDay(other) ? { ...other, day: later(other.day, moveBy(old)) } : other),
@@ -108,7 +117,13 @@ function installsOf(job: StoredEntity, visit: Visit) {
 function asInstallDay(date: StoredJobDate, place: number, lines: InstallLine[], visit: Visit): InstallDay {
   const { _id: id, kind, type, day, from, to, tbc, note, userIds = [] } = date;
   return {
-    ...{ id, n: place + 1, day, from, to, tbc, note },
+    id,
+    n: place + 1,
+    day,
+    from,
+    to,
+    tbc,
+    note,
     kind: kind === "bump_out" ? kind : "install",
     name: type || kind === "bump_out" ? typeOf(date).label : `Install day ${place + 1}`,
     count: lines.filter(({ dayId }) => dayId === id).length,

@@ -25,7 +25,11 @@ function lineOf(
   const isPut = date && date._id === step?.dayId;
   const isOwn = isPut && (step.from || date !== dayOfStep(undefined, dates));
   return {
-    ...{ itemId: line._id, name: line.name, stepId: step?._id, step: process?.name, dayId: date?._id },
+    itemId: line._id,
+    name: line.name,
+    stepId: step?._id,
+    step: process?.name,
+    dayId: date?._id,
     code: lineCode(line.attributes),
     slot: isOwn ? { day: date.day, from: step.from, to: step.to } : undefined,
   };

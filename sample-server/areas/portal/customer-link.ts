@@ -47,8 +47,11 @@ function newLink(projectId: string, visit: Visit): StoredCustomerLink {
   return visit.change({ summary: `Shared ${name} with the customer`, kind: "action" }, ({ add, remove }) => {
     if (old) remove(customerLinks, projectId);
     return add(customerLinks, {
-      ...{ door: { needsPassword: false, signIn: "none" }, ...old },
-      ...{ _id: projectId, token: `cu-${randomUUID()}`, lastSeenAt: undefined },
+      door: { needsPassword: false, signIn: "none" },
+      ...old,
+      _id: projectId,
+      token: `cu-${randomUUID()}`,
+      lastSeenAt: undefined,
     });
   });
 }

@@ -53,7 +53,9 @@ export const sampleSteps = ({ at, ...business }: Business): StoredStep[] => {
       const _id = `${itemId.replace("line", "step")}-${place + 1}`;
       return {
         _id,
-        ...{ itemId, processId, position: place + 1 },
+        itemId,
+        processId,
+        position: place + 1,
         materials: usedIn(sample),
         sided: sides ? "single" : undefined,
         state: type === "print_file" && !isDone ? up.state : undefined,

@@ -8,7 +8,8 @@ const touch = (touches: Touch[], [x, y]: Touch = touches[0] ?? [0, 0]) => {
   const point = (left: number, top: number) => ({ pageX: 200 + left, pageY: 400 + top });
   const nativeEvent = {
     ...point(x, y),
-    ...{ locationX: 200 + x, locationY: 400 + y },
+    locationX: 200 + x,
+    locationY: 400 + y,
     touches: touches.map(([left, top]) => point(left, top)),
   };
   return { nativeEvent } as unknown as GestureResponderEvent;

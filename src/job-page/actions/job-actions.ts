@@ -80,6 +80,6 @@ async function makeTemplate(jobId: string): Promise<void> {
     false,
   );
   if (!isSure) return;
-  await rpc("mutation", "jobs:saveAsTemplate", { jobId });
+  await save("jobs:saveAsTemplate", { jobId });
   showAlert("Made a template", "It's under Job templates, and when you start a new job.");
 }

@@ -25,7 +25,11 @@ export const lineSeeds = ({ id, lines, times = 1 }: SampleJob) =>
       const lineId = `${id.replace("job", "line")}-${place + 1}`;
       const { parts = [], ...kind } = lineKind(key as LineKindKey);
       return {
-        ...{ _id: lineId, key: key as LineKindKey, quantity, place, kind },
+        _id: lineId,
+        key: key as LineKindKey,
+        quantity,
+        place,
+        kind,
         name: times > 1 ? `${kind.name} ${time + 1}` : kind.name,
         parts: parts.map((part, n) => ({ ...part, _id: `${lineId}-${n + 1}` })),
       };
@@ -73,12 +77,19 @@ export function linesOf({ at }: Business, job: SampleJob): StoredEntity[] {
     const isCollected = isOver(job) && !kind.steps?.some(([process]) => process === "install");
     return [
       {
-        ...{ ...shared, _id, name, parentId: job.id, attributes: { ...ownPlace, ...prices, ...attributes } },
+        ...shared,
+        _id,
+        name,
+        parentId: job.id,
+        attributes: { ...ownPlace, ...prices, ...attributes },
         ...(isCollected && { stage: PICKED_UP }),
         ...odd,
       },
       ...parts.map((part) => ({
-        ...{ ...shared, _id: part._id, name: part.name, parentId: _id },
+        ...shared,
+        _id: part._id,
+        name: part.name,
+        parentId: _id,
         attributes: {
           ...part.attributes,
           ...pricesOf({ ...part, price: undefined }, quantity * pieces(part), []),
