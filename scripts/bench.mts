@@ -4,12 +4,13 @@ import { jobPageSpeed } from "./bench/job-page";
 import { jobTabsSpeed } from "./bench/job-tabs";
 import { jobsListSpeed } from "./bench/jobs-list";
 import { listSearchSpeed } from "./bench/list-search";
+import { mailSpeed } from "./bench/mail";
 import { startSpeed } from "./bench/start";
 import { startedModules } from "./bench/started-modules";
 
 const MEASURES = [
   ...[listSearchSpeed, startedModules, startSpeed, jobsListSpeed],
-  ...[jobPageSpeed, jobTabsSpeed, jobLinesSpeed],
+  ...[jobPageSpeed, jobTabsSpeed, jobLinesSpeed, mailSpeed],
 ];
 
 for (const measure of MEASURES) {

@@ -6,7 +6,7 @@ import { sampleBusiness } from "@/testing/sample-business";
 import { HOSTILE_ID } from "../../sample-server/areas/inbox/odd-mail";
 import { threads } from "../../sample-server/areas/inbox/tables";
 import { mailLeaves } from "../../sample-server/areas/mail-delegates/tables";
-import { roles } from "../../sample-server/areas/orgs/tables";
+import { org, roles } from "../../sample-server/areas/orgs/tables";
 
 const business = sampleBusiness();
 
@@ -62,6 +62,21 @@ describe("a reply", () => {
     business.faults.set();
     await tap("Send");
     expect(sentReplies(AWNING)).toHaveLength(1);
+    expect(typed()).toBe("");
+  });
+
+  test("goes out once, though it was given up on the way and went out late", async () => {
+    business.faults.set({ fail: 504, paths: ["/api/inbox/reply"] });
+    await tap("Send");
+    expect(alertTitles()).toContain("That didn't save");
+    business.faults.set();
+    business.colleague(({ get, patch }) => {
+      const { messages } = get(threads, AWNING);
+      const late = { _id: "late", from: {}, sentAt: Date.now(), bodyHtml: "<p>It will be up on Thursday.</p>" };
+      patch(threads, AWNING, { messages: [...messages, { ...late, direction: "outbound" }] });
+    });
+    await tap("Send");
+    expect(business.sentTo("/api/inbox/reply")).toHaveLength(1);
     expect(typed()).toBe("");
   });
 
@@ -158,6 +173,33 @@ test("a conversation of 200 messages draws the first of them", async () => {
   await tap("Have Zovri read it");
   expect(alerts()).toEqual([["Zovri read 100 emails", "70 more to go. Press Have Zovri read it again for the rest."]]);
   expect(within(screen.root).getByText(/^70 of these emails are older/)).toBeVisible();
+});
+
+test("an email that is a file is read by the server, and shared where that fails", async () => {
+  await open("/email-file?id=stored-mail&name=Awning.eml");
+  expect(screen.getByText("Mon 2 Mar 2026, 4:20 pm")).toBeVisible();
+  expect(screen.queryByText("Cc")).toBeNull();
+  expect(screen.getByText(/^The awning stays dark green|^Hello,/)).toBeVisible();
+  await open("/email-file?id=stored-street");
+  expect(screen.getByText(/^Zovri couldn't read this email/)).toBeVisible();
+  expect(screen.getByLabelText("Share")).toBeVisible();
+});
+
+test("the team's address is turned off after a question, and on without one", async () => {
+  await business.signIn("owner");
+  await open("/team-email");
+  await tap("Turn it off");
+  expect(business.calls("orgs:setTeamEmail")).toEqual([]);
+  user.answers = ["Turn it off"];
+  await tap("Turn it off");
+  await tap("Turn it on");
+  expect(business.calls("orgs:setTeamEmail")).toEqual([{ on: false }, { on: true }]);
+  expect(alertTitles()).toHaveLength(2);
+  business.colleague(({ patch }) => patch(org, "org", { slug: "" }));
+  await act(async () => void refreshReads());
+  await settle();
+  expect(screen.getByLabelText(/^No address chosen yet/)).toBeVisible();
+  expect(screen.queryByLabelText("Turn it on")).toBeNull();
 });
 
 // Last, since the mailbox that was looked at is remembered.

@@ -11,9 +11,11 @@ const MAY_TURN_ON = ["owner", "admin"];
 /** Over the shared inbox: the address that leads there. */
 export function TeamAddressLine() {
   const { muted, text } = useTheme();
-  const { data: org, isLoading } = useRpc("orgs:get");
+  const { data: org, isLoading, isError } = useRpc("orgs:get");
   const role = useRpc("me:get").data?.role ?? "";
   const address = org?.slug && org.settings?.sharedInbox?.on !== false ? teamAddress(org.slug) : undefined;
+  // Nobody knows then whether there is an address.
+  if (isError && !org) return null;
   return (
     <View style={styles.line}>
       <Text selectable style={[font.subhead, styles.words, { color: muted }]}>

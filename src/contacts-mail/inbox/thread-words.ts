@@ -1,4 +1,5 @@
 import { isUrgent, subjectWords, type ThreadRow } from "@/records/mail";
+import { plainName } from "@/records/mail-text";
 import { threadState } from "@/records/status-words";
 
 /** The state as a pill; what is new is marked by its dot. */
@@ -9,7 +10,7 @@ export const isUnread = ({ unread, isBulk, state, awaitingOurReply }: ThreadRow)
 
 /** Who is on the other side. */
 export const otherSide = ({ company, fromEmails, participantEmails }: ThreadRow): string =>
-  company || fromEmails[0] || participantEmails[0] || "Unknown";
+  plainName(company) || fromEmails[0] || participantEmails[0] || "Unknown";
 
 /** A row of the inbox for those who can't see it. */
 export const threadSaid = (thread: ThreadRow, time: string): string =>

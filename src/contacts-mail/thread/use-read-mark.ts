@@ -27,6 +27,8 @@ export function useReadMark({ _id: threadId, state, lastInboundAt, lastMessageAt
 /** Nobody has asked for it, so nobody hears when it fails. */
 const markRead = (threadId: string): Promise<void> =>
   rpc("mutation", "inbox:markRead", { threadId, read: true }).then(
-    ({ changed }) => (changed ? refreshOtherReads("inbox:getThread") : undefined),
+    ({ changed }) => {
+      if (changed) refreshOtherReads("inbox:getThread");
+    },
     () => {},
   );

@@ -1,3 +1,4 @@
+import { ApiError, NO_ANSWER } from "@/app-frame/api-error";
 import { refreshReads } from "@/app-frame/query-cache";
 import { postJson } from "@/app-frame/server-client";
 import { SLOW_LIMIT } from "@/app-frame/time-limit";
@@ -23,7 +24,7 @@ export function useSendReply(threadId: string, known: MailMessage[] | undefined)
   async function send(body: string): Promise<boolean> {
     const added = await add(
       body,
-      () => postJson("/api/inbox/reply", { threadId, body }, "POST", { limit: SLOW_LIMIT }),
+      () => postJson("/api/inbox/reply", { threadId, body }, "POST", { limit: SLOW_LIMIT }).catch(orNoAnswer),
       known,
     );
     await refreshReads();
@@ -36,4 +37,10 @@ export function useSendReply(threadId: string, known: MailMessage[] | undefined)
   }
 
   return { send, forget };
+}
+
+/** Sending takes its time, and what stands before the server may give it up while it still goes on. */
+function orNoAnswer(error: unknown): never {
+  const isFromBetween = error instanceof ApiError && error.status > 501;
+  throw isFromBetween ? new ApiError(NO_ANSWER, 0, true) : error;
 }
