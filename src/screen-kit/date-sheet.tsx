@@ -1,7 +1,6 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
-import { save } from "@/app-frame/save";
 import { type Day, dayOf, momentAt } from "@/records/time";
 import { Button } from "./button";
 import { Card } from "./card";
@@ -9,6 +8,7 @@ import { DayButton } from "./day-button";
 import { confirm } from "./dialogs";
 import type { DateParams } from "./edit-date";
 import { Page } from "./page";
+import { saveValues } from "./save-values";
 import { useAction } from "./use-action";
 import { useFormScreen } from "./use-form-screen";
 import { toDate } from "./words";
@@ -19,8 +19,7 @@ export function DateSheet() {
   const [opened] = useState(() => firstDay(value));
   const [day, setDay] = useState(opened);
 
-  const store = (date: number | null) =>
-    save("entities:update", { entityId, attributes: { [key]: date }, userEdit: true });
+  const store = (date: number | null) => saveValues({ entityId, attributes: { [key]: date }, userEdit: true });
   const form = useFormScreen({
     changed: day !== opened,
     save: () => store(momentAt(day, TIME_OF_DAYS).getTime()),

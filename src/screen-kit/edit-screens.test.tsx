@@ -47,6 +47,15 @@ describe("one value", () => {
     expect(business.calls("entities:update")).toHaveLength(2);
   });
 
+  test("is told as saved when only the answer got lost", async () => {
+    await openJob();
+    await changeAttribute("customer_po", "BW-1");
+    await type("The text", "BW-2");
+    business.faults.set({ fail: "drop after saving", paths: ["entities:update"] });
+    await tap("Save");
+    expect([app.getPathname(), alertTitles()]).toEqual(["/jobs/job-1042", []]);
+  });
+
   test("arrives on the edit screen as it is, and goes back so", async () => {
     await openJob();
     const link = "https://permits.example/My%20permit?a=1&b=2 +3\nsecond line";

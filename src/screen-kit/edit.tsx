@@ -6,12 +6,14 @@ import { unlessRefused } from "@/app-frame/api-error";
 import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
+import type { ArgsOf, MutationPath } from "@/server-calls/all-calls";
 import { Button } from "./button";
 import { type EditParams, editedArgs, keysOf, mapAround, withEntries } from "./edit-field";
 import { Field } from "./field";
 import { useLeaveScreen } from "./leave-screen";
 import { KeyboardScreen, Page } from "./page";
 import { offerSameNames } from "./same-names";
+import { saveValues } from "./save-values";
 import { Empty } from "./screen-states";
 import { useAddNamed } from "./use-add-named";
 import { useFormScreen } from "./use-form-screen";
@@ -55,7 +57,7 @@ function EditForm({ params }: { params: EditParams }) {
   const form = useFormScreen({
     changed: text !== value,
     save: async () => {
-      const send = async () => save(path, editedArgs(await amongNewest(params), text));
+      const send = async () => saveEdited(path, editedArgs(await amongNewest(params), text));
       await (list ? addNamed(text, send) : send());
       if (same) await offerSameNames(JSON.parse(same), value, { name: text });
     },
@@ -81,6 +83,9 @@ function EditForm({ params }: { params: EditParams }) {
     </>
   );
 }
+
+const saveEdited = (path: MutationPath, args: ArgsOf<MutationPath>): Promise<unknown> =>
+  path === "entities:update" ? saveValues(args as ArgsOf<typeof path>) : save(path, args);
 
 /** A value among others is saved together with them, and somebody else may have written there meanwhile. */
 async function amongNewest(params: EditParams): Promise<EditParams> {

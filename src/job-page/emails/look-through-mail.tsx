@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { save } from "@/app-frame/save";
+import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { openThread } from "@/contacts-mail/open-thread";
 import type { MailReading } from "@/records/mail";
 import { subjectWords } from "@/records/mail";
@@ -63,11 +64,14 @@ interface FoundConversationProps {
 function FoundConversation({ jobId, reading, isOnJob }: FoundConversationProps) {
   const { muted } = useTheme();
   const [filed, setFiled] = useState(false);
+  const { threadId } = reading;
   const subject = subjectWords(reading.subject);
   const { run, busy } = useAction(async () => {
     const message = `"${subject}" goes on this job's emails. Nothing is sent.`;
     if (!(await confirm("File it on this job?", message, "File it", false))) return;
-    await save("inbox:fileOnJob", { entityId: jobId, threadIds: [reading.threadId] });
+    await save("inbox:fileOnJob", { entityId: jobId, threadIds: [threadId] }).catch(
+      unlessSavedIn(jobId, ({ threads }) => threads.some(({ _id }) => _id === threadId)),
+    );
     setFiled(true);
   });
   return (
@@ -84,7 +88,7 @@ function FoundConversation({ jobId, reading, isOnJob }: FoundConversationProps) 
       rightLabel={filed || isOnJob ? "Filed" : undefined}
       chevron={false}
       // A second tap on the busy action falls through to the row.
-      onPress={() => !busy && openThread(reading.threadId)}
+      onPress={() => !busy && openThread(threadId)}
     />
   );
 }

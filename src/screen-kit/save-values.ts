@@ -1,0 +1,23 @@
+import { save } from "@/app-frame/save";
+import { unlessSavedIn } from "@/app-frame/unless-saved-in";
+import type { ArgsOf } from "@/server-calls/all-calls";
+import { isSameValue } from "./same-value";
+
+type Changes = ArgsOf<"entities:update">;
+
+/** Changes values of a record. When only the answer got lost, the record tells that they are there. */
+export function saveValues(changes: Changes): Promise<unknown> {
+  const { entityId, userEdit: _userEdit, attributes = {}, ...fields } = changes;
+  return save("entities:update", changes).catch(
+    unlessSavedIn(
+      entityId,
+      // The server may write a value in its own way, so only a match tells something.
+      ({ entity }) => (holds(entity, fields) && holds(entity.attributes, attributes)) || undefined,
+    ),
+  );
+}
+
+const holds = (record: object = {}, changes: object): boolean => {
+  const values = new Map(Object.entries(record));
+  return Object.entries(changes).every(([name, value]) => isSameValue(values.get(name) ?? null, value ?? null));
+};
