@@ -5,12 +5,12 @@ const ITEMS = "/jobs/job-1082?tab=items";
 journeys("a job's lines", {
   "the office puts a line under a heading, cancels it and brings it back": {
     as: "office",
-    async go({ phone, find, saves, taps, until }) {
+    async go({ phone, exactly, find, saves, taps, until }) {
       const more = "More for A-frame";
       const live = "05, A-frame, 2 ×";
       const cancelled = "05, A-frame, cancelled";
       await phone.goto(ITEMS);
-      await taps("Add", "A group");
+      await taps(exactly("Add"), "A group");
       await saves({ "A heading for some of the lines": "Terrace" }, "Terrace, 0 lines", "Save");
       await until("Terrace, 1 line", () => taps(more, "Move to a group…", "Terrace"));
       // What was saved may show a little later, and then the menu has the other of the two.

@@ -4,9 +4,9 @@ journeys("a line's page", {
   "the office adds a line from a material, sizes and prices it": {
     as: "office",
     async go(person) {
-      const { phone, saves, taps, words } = person;
+      const { phone, exactly, saves, taps, words } = person;
       await phone.goto("/jobs/job-1042?tab=items");
-      await taps("Add", "From a material", "Corflute");
+      await taps(exactly("Add"), "From a material", "Corflute");
       const sized = { "What is it?": "Yard sign", "How many": "3", "Width (mm)": "600", "Height (mm)": "900" };
       await saves(sized, "Yard sign", "Add line");
       await taps("Yard sign");

@@ -102,6 +102,8 @@ export async function personWith(phone: Page) {
     });
   }
 
+  /** A button that says this and no more, where others begin in the same way. */
+  const exactly = (name: string) => phone.getByRole("button", { name, exact: true });
   /** Words on the screen in front. */
   const words = (text: string | RegExp) =>
     phone.getByText(text).and(phone.locator(':not([aria-hidden="true"] *, textarea)')).filter({ visible: true });
@@ -111,5 +113,5 @@ export async function personWith(phone: Page) {
 
   const goesBack = () => taps(phone.getByRole("link", { name: "back" }));
 
-  return { phone, words, title, without, find, sees, taps, goesBack, until, saves };
+  return { phone, exactly, words, title, without, find, sees, taps, goesBack, until, saves };
 }
