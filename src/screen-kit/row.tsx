@@ -104,7 +104,8 @@ const styles = StyleSheet.create({
   // However much stands at the right, the title keeps its room.
   words: { flex: 1, minWidth: "33%", gap: 1 },
   subtitle: { flexDirection: "row" },
-  cut: { flexShrink: 1 },
+  // In a browser a long word, such as an e-mail address, would else run over what stands at the right.
+  cut: { flexShrink: 1, minWidth: 0 },
   whole: { flexShrink: 0 },
   detail: { flexShrink: 1, textAlign: "right" },
   right: { flexShrink: 1 },

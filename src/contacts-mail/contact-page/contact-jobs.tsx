@@ -35,6 +35,7 @@ function JobRow({ contact, entry }: { contact: Entity; entry: RelatedEntry }) {
   const stage = jobStage(job.stage)?.label ?? job.stage;
   return (
     <Row
+      whole
       title={[codeOf(job), job.name].filter(Boolean).join(" · ")}
       right={
         <View style={styles.right}>

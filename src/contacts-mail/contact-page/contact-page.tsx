@@ -77,16 +77,17 @@ function Contact({ detail, refetch }: { detail: EntityDetail; refetch: () => unk
 function ContactHeading({ contact }: { contact: Entity }) {
   const { text } = useTheme();
   const { tags = [], status } = contact;
+  const pills = [
+    tags.includes("customer") && <Pill key="customer" label="Customer" tone="primary" />,
+    tags.includes("supplier") && <Pill key="supplier" label="Supplier" tone="success" />,
+    status === "archived" && <Pill key="archived" label="Archived" tone="neutral" />,
+  ].filter(Boolean);
   return (
     <View style={styles.heading}>
       <Text accessibilityRole="header" style={[font.title, { color: text }]}>
         {contactName(contact)}
       </Text>
-      <View style={styles.pills}>
-        {tags.includes("customer") && <Pill label="Customer" tone="primary" />}
-        {tags.includes("supplier") && <Pill label="Supplier" tone="success" />}
-        {status === "archived" && <Pill label="Archived" tone="neutral" />}
-      </View>
+      {pills.length > 0 && <View style={styles.pills}>{pills}</View>}
     </View>
   );
 }

@@ -29,7 +29,7 @@ export function CompanyPeople({ company, people }: { company: Entity; people: Re
       action={
         <View style={styles.actions}>
           <TextAction label="Add someone here" onPress={addKnown} />
-          <TextAction label="New" accessibilityLabel="New person here" icon="person-add-outline" onPress={addNew} />
+          <TextAction label="New" accessibilityLabel="New person here" onPress={addNew} />
         </View>
       }
     >
@@ -97,11 +97,18 @@ interface TakeOffButtonProps {
 
 /** Takes a person off a company or a job. */
 export function TakeOffButton(link: TakeOffButtonProps) {
-  const { run, busy } = useAction(() => takeOff(link));
-  return <RemoveButton label={`Take ${link.person} off ${link.from}`} disabled={busy} onPress={run} />;
+  const { run } = useAction(() => takeOff(link));
+  return <RemoveButton label={`Take ${link.person} off ${link.from}`} onPress={run} />;
 }
 
 const styles = StyleSheet.create({
-  actions: { flexShrink: 1, flexDirection: "row", alignItems: "center", gap: space.lg },
+  actions: {
+    flexShrink: 1,
+    flexDirection: "row",
+    flexWrap: "wrap",
+    justifyContent: "flex-end",
+    alignItems: "center",
+    columnGap: space.md,
+  },
   buttons: { flexDirection: "row", alignItems: "center", gap: space.md },
 });

@@ -4,8 +4,9 @@ import { counted } from "@/records/counted";
 import { unbroken } from "@/screen-kit/words";
 
 /** What stands under a company's name: what they are, and on a line of its own where. */
-export function aboutCompany({ tags = [], jobCount, attributes }: ContactRow): string {
+export function aboutCompany({ status, tags = [], jobCount, attributes }: ContactRow): string {
   const is = [
+    status === "archived" && "Archived",
     tags.includes("customer") && "Customer",
     tags.includes("supplier") && "Supplier",
     jobCount > 0 && counted(jobCount, "job"),
@@ -15,5 +16,11 @@ export function aboutCompany({ tags = [], jobCount, attributes }: ContactRow): s
 }
 
 /** "The Ellery Hotel · 0491 570 159". */
-export const aboutPersonRow = ({ company, phone, email, attributes }: ContactRow): string =>
-  [str(company?.name), unbroken(str(phone) ?? str(attributes?.mobile) ?? str(email) ?? "")].filter(Boolean).join(" · ");
+export const aboutPersonRow = ({ status, company, phone, email, attributes }: ContactRow): string =>
+  [
+    status === "archived" && "Archived",
+    str(company?.name),
+    unbroken(str(phone) ?? str(attributes?.mobile) ?? str(email) ?? ""),
+  ]
+    .filter(Boolean)
+    .join(" · ");

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { GroupPage as default } from "@/contacts-mail/groups/group-page";

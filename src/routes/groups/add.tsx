@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { AddToGroup as default } from "@/contacts-mail/groups/add-to-group";

@@ -1,0 +1,49 @@
+import { journeys } from "./journeys";
+
+const CAFE = "Brightwater Cafe: new shopfront";
+
+journeys("contacts", {
+  "the office adds a company and somebody who works there": {
+    as: "office",
+    async go(person) {
+      const { phone, saves, taps, title } = person;
+      await phone.goto("/contacts?kind=company");
+      await taps("Add");
+      const company = { "Company name": "Vale & Sons", Website: "vale.example" };
+      await saves(company, title("Vale & Sons"), "Add");
+      await taps("New person here");
+      await saves({ Name: "Noor Vale", Phone: "0491 570 006" }, title("Noor Vale"), "Add");
+      await taps("Vale & Sons");
+      await person.sees("Noor Vale, 0491 570 006");
+    },
+    changes: () => ["Added Noor Vale", "Added Vale & Sons"],
+  },
+
+  "the office puts a new person on a job by typing their name and number": {
+    as: "office",
+    async go(person) {
+      const { phone, sees, taps, until } = person;
+      await phone.goto("/jobs");
+      await phone.getByLabel("Job number, name or customer").fill("new shopfront");
+      await taps(CAFE, "Add someone");
+      await phone.getByRole("textbox").fill("Noor Vale 0491 570 006");
+      await taps("Add “Noor Vale 0491 570 006” as someone new");
+      await until("Take Noor Vale off this job", () => taps("Add to job"));
+      await sees("Noor Vale, 0491 570 006");
+    },
+    changes: () => ["Added Noor Vale", `Linked Noor Vale and ${CAFE}`],
+  },
+
+  "the office says that a company is a supplier, and takes somebody off it": {
+    as: "office",
+    async go(person) {
+      const { phone, sees, taps, until, without } = person;
+      const takeOff = "Take Jack Sorensen off Brightwater Cafe";
+      await phone.goto("/contacts/company-brightwater");
+      await until("A supplier, Yes", () => taps("A supplier, No"));
+      await sees(takeOff);
+      await until(without(takeOff), () => taps(takeOff, "Take off"));
+    },
+    changes: () => ["Changed tags", "Took Jack Sorensen off Brightwater Cafe"],
+  },
+});

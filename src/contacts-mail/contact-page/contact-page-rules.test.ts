@@ -1,0 +1,45 @@
+import type { Entity, EntityAttributes, RelatedEntry } from "@/records/entities";
+import { contactFacts, webLink } from "./contact-facts";
+import { isOwnLink, linkedRecords } from "./linked-records";
+
+const contact = (kind: Entity["kind"], attributes: EntityAttributes = {}): Entity => ({
+  _id: "me",
+  kind,
+  name: "Me",
+  attributes,
+});
+const factOf = (of: Entity, label: string) => contactFacts(of).find((fact) => fact.label === label);
+
+test("a person's role is changed where it stands; a company has a mobile only once it is there", () => {
+  const roleField = (attributes: EntityAttributes) => factOf(contact("person", attributes), "Role")?.field;
+  expect(roleField({ job_title: "Owner" })).toBe("attributes.job_title");
+  expect(roleField({ job_title: "Owner", role: "Accounts" })).toBe("attributes.role");
+  expect(roleField({ job_title: " " })).toBe("attributes.role");
+  expect(factOf(contact("company"), "Mobile")).toBeUndefined();
+  expect(factOf(contact("company", { mobile: 491570156 }), "Mobile")?.value).toBe("491570156");
+  expect(factOf(contact("person"), "Mobile")).toBeDefined();
+});
+
+test.each([
+  ["vale.example", "https://vale.example"],
+  ["HTTP://vale.example/a", "HTTP://vale.example/a"],
+  ["https.example", "https://https.example"],
+  ["file:///etc/passwd", "https://file:///etc/passwd"],
+])("the website %s opens %s", (website, address) => {
+  expect(webLink(website)).toBe(address);
+});
+
+test("a job that is linked twice stands there once, where the person can be taken off it; one without a number comes last", () => {
+  const entry = (direction: "in" | "out", id: string, number?: number): RelatedEntry => ({
+    direction,
+    edge: { _id: `${direction}-${id}`, kind: "belongs_to" },
+    entity: { _id: id, kind: "project", name: id, number },
+  });
+  const related = [entry("in", "new"), entry("out", "old", 7), entry("in", "old", 7), entry("in", "latest", 9)];
+  const { jobs } = linkedRecords({ entity: contact("person"), related });
+  expect(jobs.map((job) => [job.entity._id, isOwnLink(job)])).toEqual([
+    ["latest", false],
+    ["old", true],
+    ["new", false],
+  ]);
+});

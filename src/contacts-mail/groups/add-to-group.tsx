@@ -1,0 +1,53 @@
+import { useLocalSearchParams } from "expo-router";
+import { useState } from "react";
+import { StyleSheet } from "react-native";
+import { useRpc } from "@/app-frame/use-rpc";
+import { KeyboardScreen, Page } from "@/screen-kit/page";
+import { contactName } from "@/screen-kit/person-words";
+import { PickRows } from "@/screen-kit/pick-rows";
+import { Empty, Loading, Problem } from "@/screen-kit/screen-states";
+import { SearchField } from "@/screen-kit/search-field";
+import { space } from "@/screen-kit/theme";
+import { useFormScreen } from "@/screen-kit/use-form-screen";
+import { useTypingPause } from "@/screen-kit/use-typing-pause";
+import { addToGroup } from "./group-members";
+import type { AddToGroupParams } from "./open-add-to-group";
+
+/** Finds a company or a person, and puts it in the group. */
+export function AddToGroup() {
+  const { groupId, kind: asked, exclude = "" } = useLocalSearchParams<AddToGroupParams>();
+  const kind = asked === "person" ? "person" : "company";
+  const [typed, setTyped] = useState("");
+  const text = useTypingPause(typed.trim());
+  const isSearch = text.length > 1;
+
+  const recent = useRpc("entities:recentCompanies", !isSearch && kind === "company" ? { limit: 10 } : null);
+  const matches = useRpc("entities:search", isSearch ? { text, kind, limit: 20 } : null);
+  const { data, isLoading, isLoadingError, error, refetch } = isSearch ? matches : recent;
+  const members = exclude.split(",");
+  const rows = (data ?? [])
+    .filter(({ _id }) => !members.includes(_id))
+    .map((hit) => ({ key: hit._id, title: contactName(hit), choice: hit._id }));
+  const form = useFormScreen({ changed: false, save: (memberId: string) => addToGroup({ groupId, memberId }) });
+
+  return (
+    <KeyboardScreen style={styles.screen}>
+      <SearchField
+        value={typed}
+        onChangeText={setTyped}
+        placeholder={kind === "person" ? "Find a person" : "Find a company"}
+        found={isSearch ? (matches.isLoading ? null : rows.length) : undefined}
+      />
+      <Page>
+        <PickRows title={isSearch ? "" : "Recent"} rows={rows} onPick={form.save} />
+        {isLoading && <Loading />}
+        {isLoadingError && <Problem error={error} retry={refetch} />}
+        {!isLoading && !isLoadingError && !rows.length && (
+          <Empty icon="search-outline" title={isSearch ? "Nobody called that" : "Type a name to find them"} />
+        )}
+      </Page>
+    </KeyboardScreen>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { paddingTop: space.md } });

@@ -1,0 +1,25 @@
+import { unlessSaved } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
+
+interface Member {
+  groupId: string;
+  memberId: string;
+}
+
+export const addToGroup = (member: Member): Promise<unknown> =>
+  save("entities:addToGroup", member).catch(unlessSaved(() => isInGroup(member)));
+
+export const takeOutOfGroup = (member: Member): Promise<unknown> =>
+  save("entities:removeFromGroup", member).catch(
+    unlessSaved(async () => {
+      const isIn = await isInGroup(member);
+      return isIn === undefined ? undefined : !isIn;
+    }),
+  );
+
+/** Nothing where the group is gone. */
+async function isInGroup({ groupId, memberId }: Member): Promise<boolean | undefined> {
+  const group = await readNow("entities:group", { groupId });
+  return group?.members.some(({ _id }) => _id === memberId);
+}

@@ -1,0 +1,67 @@
+import { Stack } from "expo-router/stack";
+import { HeaderButton } from "@/app-frame/header-button";
+import { openScreen } from "@/app-frame/open-screen";
+import { readKey, useRpc } from "@/app-frame/use-rpc";
+import type { GroupRow } from "@/records/contacts";
+import { counted } from "@/records/counted";
+import { editField } from "@/screen-kit/edit-field";
+import { List } from "@/screen-kit/list";
+import { Loaded } from "@/screen-kit/loaded";
+import { Row } from "@/screen-kit/row";
+import { Empty } from "@/screen-kit/screen-states";
+import { useAction } from "@/screen-kit/use-action";
+
+/** Companies or people that belong together. */
+export function Groups() {
+  const read = useRpc("entities:groups");
+  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  return (
+    <>
+      <Stack.Screen
+        options={{
+          title: "Groups",
+          headerRight: () => <HeaderButton icon="add-circle" label="New group" onPress={addGroup} />,
+        }}
+      />
+      <Loaded read={read}>
+        {(groups) => (
+          <List
+            data={groups}
+            keyExtractor={({ _id }) => _id}
+            renderItem={({ item }) => (
+              <Row
+                title={item.name}
+                subtitle={aboutGroup(item)}
+                onPress={() => openScreen("/groups/[id]", { id: item._id })}
+              />
+            )}
+            empty={
+              <Empty
+                icon="albums-outline"
+                title="No groups yet"
+                body="Group companies that belong together, like every centre in a chain, so they can share prices."
+              />
+            }
+            refreshing={refreshing}
+            onRefresh={refresh}
+          />
+        )}
+      </Loaded>
+    </>
+  );
+}
+
+const aboutGroup = ({ members, notes = "" }: GroupRow): string =>
+  [counted(members, "member"), notes.trim().split("\n")[0]].filter(Boolean).join(" · ");
+
+const addGroup = () =>
+  editField({
+    title: "New group",
+    label: "What is the group called?",
+    path: "entities:saveGroup",
+    args: {},
+    key: "name",
+    required: true,
+    hint: "e.g. Riverbank shopping centres, Hotel chain",
+    list: readKey("entities:groups"),
+  });
