@@ -36,6 +36,14 @@ export const unlessSaved =
     if (!saved) throw new ApiError(NO_ANSWER, 0);
   };
 
+/** `unlessSaved` for taking something off: once it is gone, it doesn't matter which try has done it, or whose. */
+export const unlessGone =
+  (isGone: () => Promise<boolean | undefined>) =>
+  async (error: unknown): Promise<undefined> => {
+    if (gotNoAnswer(error)) return unlessSaved(isGone)(error);
+    if (!(await isGone().catch(() => false))) throw error;
+  };
+
 /**
  * The same where the answer is needed: what the write has left on the server stands in for it.
  * `const link = await save("portal:issue", { projectId }).catch(unlessFound(() => readNow("portal:forProject", …)))`

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { unlessSaved } from "@/app-frame/api-error";
+import { unlessGone } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
 import type { JobComment } from "@/records/comments";
 import { useDeleteAndLeave } from "@/screen-kit/deletable";
@@ -73,7 +73,7 @@ function useRemoveComment(jobId: string, { _id }: JobComment, { id, comments, sh
 
 const remove = (jobId: string, commentId: string) =>
   save("comments:remove", { commentId }).catch(
-    unlessSaved(async () => !(await savedComments(jobId)).some(({ _id }) => _id === commentId)),
+    unlessGone(async () => !(await savedComments(jobId)).some(({ _id }) => _id === commentId)),
   );
 
 const styles = StyleSheet.create({

@@ -133,6 +133,19 @@ describe("the office", () => {
     expect(screen.queryByLabelText(/^Install · /)).toBeNull();
   });
 
+  test("a date that an earlier try has taken off after all is off", async () => {
+    await open("/jobs/job-1042");
+    await tap(/^Install · /);
+    user.answers = ["Take it off", "OK", "Take it off"];
+    business.faults.set({ fail: "drop after saving", paths: ["jobDates:remove", "jobDates:list"] });
+    await tap("Take this date off");
+    await settle(10_000);
+    business.faults.set();
+    await tap("Take this date off");
+    expect(alertTitles().filter((title) => !title.endsWith("?"))).toEqual(["That may not have saved"]);
+    expect(screen.queryByLabelText(/^Install · /)).toBeNull();
+  });
+
   test("copies a job once, with its dates moved and another one added", async () => {
     await open("/duplicate-job?id=job-1055&name=Market");
     pickNext(new Date("2031-03-06T12:00"));

@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { StyleSheet, Text, View } from "react-native";
-import { unlessSaved } from "@/app-frame/api-error";
+import { unlessGone } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { openJob } from "@/job-page/open-job";
@@ -121,7 +121,7 @@ function useTakeOff(params: InstallDayParams, title: string, leave: () => void) 
   };
   return useAction(async () => {
     if (!(await confirm(...takeOffQuestion(title, params)))) return;
-    await save("lineInstalls:removeDay", { jobId, id }).catch(unlessSaved(isOffJob));
+    await save("lineInstalls:removeDay", { jobId, id }).catch(unlessGone(isOffJob));
     leave();
   });
 }
