@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { TodoScreen as default } from "@/schedule-sites/todos/todo-screen";

@@ -1,0 +1,177 @@
+import { useRef, useState } from "react";
+import { StyleSheet, Text, TextInput, View } from "react-native";
+import { useRpc } from "@/app-frame/use-rpc";
+import { useTeam } from "@/app-frame/use-team";
+import { Button } from "@/screen-kit/button";
+import { Card } from "@/screen-kit/card";
+import { Icon } from "@/screen-kit/icon";
+import { TextAction } from "@/screen-kit/text-action";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { useToday } from "@/screen-kit/use-now";
+import { firstName } from "@/screen-kit/words";
+import { withOrWithout } from "../picks";
+import type { NameSuggestion } from "../suggestions/best-names";
+import { namesFrom } from "../suggestions/names";
+import { accept, suggest } from "../suggestions/suggest";
+import { dueWords, peopleWords } from "../todo-words";
+import { type TodoJob, usePickDue, usePickJob, usePickPerson } from "../use-todo-pickers";
+import { Chip } from "./chip";
+import { type Draft, EMPTY_DRAFT, givenTo, isForMeAlone, leftAfter, peopleOf, toSend, withSuggestion } from "./draft";
+import { SuggestionChips } from "./suggestion-chips";
+import { useAddTodo } from "./use-add-todo";
+
+const NAMES_STAY_FRESH = 300_000;
+const MOST_SUGGESTIONS = 6;
+/** A tap on a suggestion takes the focus from the field first. */
+const TAP_TAKES = 250;
+
+/** Adds to-dos, one line each. With a job, they are all about that one. */
+export function TodoAddLine({ job }: { job?: TodoJob }) {
+  const theme = useTheme();
+  const today = useToday();
+  const { team, me } = useTeam();
+  const [draft, setDraft] = useState(EMPTY_DRAFT);
+  const change = (members: Partial<Draft>) => setDraft((now) => ({ ...now, ...members }));
+  const typing = useTyping(draft.text);
+  const addTodo = useAddTodo(job?.id);
+  const { run: add, busy } = useAction(async () => {
+    if (!draft.text.trim()) return;
+    if (await addTodo(toSend(draft, me, job ?? draft.job))) setDraft((now) => leftAfter(now, draft));
+  });
+  const pickPerson = usePickPerson();
+  const { run: changePeople } = useAction(async () => {
+    const userId = await pickPerson(peopleOf(draft, me));
+    if (userId) setDraft((now) => ({ ...now, people: withOrWithout(peopleOf(now, me), userId, me) }));
+  });
+  const pickDue = usePickDue();
+  const { run: changeDue } = useAction(async () => {
+    const dueDay = await pickDue(draft.dueDay);
+    if (dueDay !== null) change({ dueDay });
+  });
+
+  const take = (suggestion: NameSuggestion) => {
+    setDraft(withSuggestion(draft, suggestion, me, !!job));
+    typing.putCaret(accept(draft.text, suggestion).caret);
+  };
+  const people = peopleOf(draft, me);
+  const hasText = !!draft.text.trim();
+  const { offer } = draft;
+  return (
+    <Card>
+      <View style={styles.line}>
+        <Icon name="add" size={22} color={theme.muted} />
+        <TextInput
+          {...typing.field}
+          accessibilityLabel="What needs doing"
+          placeholder={job ? "Add a to-do for this job" : "What needs doing?"}
+          placeholderTextColor={theme.faint}
+          returnKeyType="done"
+          submitBehavior="submit"
+          value={draft.text}
+          onChangeText={(text) => {
+            change({ text });
+            typing.setCaret(text.length);
+          }}
+          onSubmitEditing={add}
+          style={[styles.field, { color: theme.text }]}
+        />
+        <Button
+          label="Add"
+          size="sm"
+          kind={hasText ? "primary" : "soft"}
+          disabled={!hasText}
+          busy={busy}
+          onPress={add}
+        />
+      </View>
+      <SuggestionChips list={typing.suggestions} onTake={take} />
+      {offer && !people.includes(offer.userId) && (
+        <View style={styles.offer}>
+          <Text style={[font.subhead, { color: theme.text }]}>{`Give it to ${called(offer.name)}?`}</Text>
+          <View style={styles.chips}>
+            <Button
+              label={`Give it to ${called(offer.name)}`}
+              size="sm"
+              kind="soft"
+              onPress={() => setDraft(givenTo(draft, offer.userId, me))}
+            />
+            <TextAction
+              label={isForMeAlone(draft, me) ? "Keep it mine" : "No"}
+              onPress={() => change({ offer: undefined })}
+            />
+          </View>
+        </View>
+      )}
+      <View style={styles.chips}>
+        <Chip
+          icon={people.length > 1 ? "people-outline" : "person-outline"}
+          label={peopleWords(people, team, me)}
+          onPress={changePeople}
+        />
+        <Chip
+          icon="calendar-outline"
+          label={dueWords(draft.dueDay, undefined, today) || "No date"}
+          onPress={changeDue}
+        />
+        {!job && <JobChip job={draft.job} onChange={(picked) => change({ job: picked })} />}
+      </View>
+    </Card>
+  );
+}
+
+const called = (name: string) => firstName(name) || name;
+
+/** The field's focus and caret, and the names that fit what is typed there. */
+function useTyping(text: string) {
+  const input = useRef<TextInput>(null);
+  const leaving = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const [wantsNames, setWantsNames] = useState(false);
+  const [isFocused, setFocused] = useState(false);
+  const [caret, setCaret] = useState(0);
+  /** Where the caret is being put. The field has its own say again right after. */
+  const [selection, setSelection] = useState<{ start: number; end: number }>();
+  const { data } = useRpc("todos:names", wantsNames ? {} : null, { staleTime: NAMES_STAY_FRESH });
+  const names = namesFrom(data);
+
+  return {
+    suggestions: isFocused ? suggest(text, names, caret, MOST_SUGGESTIONS) : [],
+    setCaret,
+    putCaret(place: number) {
+      setCaret(place);
+      setSelection({ start: place, end: place });
+      setTimeout(setSelection, 0, undefined);
+      input.current?.focus();
+    },
+    field: {
+      ref: input,
+      selection,
+      onSelectionChange: ({ nativeEvent }: { nativeEvent: { selection: { end: number } } }) =>
+        setCaret(nativeEvent.selection.end),
+      onFocus: () => {
+        clearTimeout(leaving.current);
+        setWantsNames(true);
+        setFocused(true);
+      },
+      onBlur: () => {
+        leaving.current = setTimeout(setFocused, TAP_TAKES, false);
+      },
+    },
+  };
+}
+
+function JobChip({ job, onChange }: { job?: TodoJob; onChange: (job?: TodoJob) => void }) {
+  const pickJob = usePickJob();
+  const { run } = useAction(async () => {
+    const picked = await pickJob(job?.id);
+    if (picked) onChange(picked === "none" ? undefined : picked);
+  });
+  return <Chip icon="folder-open-outline" label={job?.name ?? "No job"} onPress={run} />;
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: "row", alignItems: "center", gap: space.sm },
+  field: { flex: 1, minHeight: 44, paddingVertical: space.sm, fontSize: 16, outlineStyle: "solid", outlineWidth: 0 },
+  offer: { gap: space.sm },
+  chips: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: space.sm },
+});

@@ -1,0 +1,159 @@
+/** Where a word stands in one of the texts that a name is found by. */
+export interface Place {
+  /** The name's place in the list. */
+  name: number;
+  /** What the name scores beside what its words do. */
+  bonus: number;
+  /** The whole text, and where in it the word stands. */
+  words: string[];
+  at: number;
+}
+
+interface Branch {
+  letter: string;
+  /** A bit for each letter that comes after it. */
+  below: number;
+  branches: Branch[];
+  /** Of the word that ends here, best first. */
+  places: Place[];
+  /** Of all words that go on from here: the best few names. */
+  best: Place[];
+}
+
+/** More than are ever shown, since names that are written out already aren't offered. */
+const BEST = 12;
+const REMEMBERED = 50;
+
+const branch = (letter: string): Branch => ({ letter, below: 0, branches: [], places: [], best: [] });
+
+const isBetter = (a: Place, b: Place) => b.bonus - a.bonus || a.name - b.name;
+
+/** Words letter by letter, so that a search only meets those that can still match, however many there are. */
+export class WordTree {
+  private readonly root = branch("");
+  /** While a word is typed, those before it are looked for again with every letter. */
+  private readonly remembered = new Map<string, Place[][]>();
+
+  constructor(words: ReadonlyMap<string, Place[]>) {
+    for (const [word, places] of words) {
+      const letters = lettersFrom(word);
+      let end = this.root;
+      for (let at = 0; at < word.length; at += 1) {
+        end.below |= letters[at] ?? 0;
+        let next = step(end, word[at]);
+        if (!next) {
+          next = branch(word.charAt(at));
+          end.branches.push(next);
+        }
+        end = next;
+      }
+      end.places = places.sort(isBetter);
+    }
+    gatherBest(this.root);
+  }
+
+  /** The places of exactly this word. */
+  of = (word: string): Place[] => follow(this.root, word, 0)?.places ?? [];
+
+  /** The best places of the words that begin like this. */
+  from = (letters: string): Place[] => follow(this.root, letters, 0)?.best ?? [];
+
+  /** The words that are at most so many slips away: a letter too many, missing, wrong, or swapped with its neighbour. */
+  near(typed: string, slips: number): Place[][] {
+    const known = this.remembered.get(typed);
+    if (known) return known;
+    const found = new Set<Place[]>();
+    searchNear(this.root, { typed, letters: lettersFrom(typed), found }, 0, slips);
+    if (this.remembered.size >= REMEMBERED) this.remembered.clear();
+    this.remembered.set(typed, [...found]);
+    return [...found];
+  }
+
+  /** The beginnings with one wrong letter, or two that are swapped. */
+  nearFrom(typed: string): Place[][] {
+    const found: Place[][] = [];
+    let path: Branch | undefined = this.root;
+    for (let at = 0; path && at < typed.length; at += 1) {
+      for (const other of path.branches) {
+        if (other.letter === typed[at]) continue;
+        const swapped = other.letter === typed[at + 1] ? step(other, typed[at]) : undefined;
+        for (const end of [follow(other, typed, at + 1), follow(swapped, typed, at + 2)]) if (end) found.push(end.best);
+      }
+      path = step(path, typed[at]);
+    }
+    return found;
+  }
+}
+
+/** The letters of a word from each of them on, as bits. */
+function lettersFrom(word: string): number[] {
+  const letters = [0];
+  for (let place = word.length - 1; place >= 0; place -= 1)
+    letters.push((letters.at(-1) ?? 0) | (1 << (word.charCodeAt(place) % 32)));
+  return letters.reverse();
+}
+
+function gatherBest(from: Branch): Place[] {
+  const parts = from.branches.map(gatherBest);
+  if (from.places.length) parts.push(from.places);
+  // Most branches only lead on to one word.
+  const [only = []] = parts;
+  const places = parts.length > 1 || only.length > BEST ? parts.flatMap((part) => part.slice(0, 2 * BEST)) : only;
+  from.best = places === only ? only : bestOf(places);
+  return from.best;
+}
+
+/** A name that is found by several of its words counts once. */
+function bestOf(places: Place[]): Place[] {
+  const best = new Map<number, Place>();
+  for (const place of places.sort(isBetter)) {
+    if (!best.has(place.name)) best.set(place.name, place);
+    if (best.size === BEST) break;
+  }
+  return [...best.values()];
+}
+
+/** The branch for the next letter. */
+function step({ branches }: Branch, letter: string | undefined): Branch | undefined {
+  for (const next of branches) if (next.letter === letter) return next;
+  return undefined;
+}
+
+/** Where the typed letters from `at` on lead. */
+function follow(start: Branch | undefined, typed: string, at: number): Branch | undefined {
+  let end = start;
+  for (let place = at; end && place < typed.length; place += 1) end = step(end, typed[place]);
+  return end;
+}
+
+interface Search {
+  typed: string;
+  letters: number[];
+  found: Set<Place[]>;
+}
+
+/** @param last A letter too many beside one that is missing is the same as a wrong one, which is looked for anyway. */
+function searchNear(start: Branch, search: Search, at: number, slips: number, last?: "extra" | "missing"): void {
+  const { typed, letters, found } = search;
+  if (slips === 0) {
+    const end = follow(start, typed, at);
+    if (end?.places.length) found.add(end.places);
+    return;
+  }
+  // Each letter that is still to come and that no word has from here on is a slip.
+  let absent = (letters[at] ?? 0) & ~start.below;
+  for (let slip = 0; slip < slips; slip += 1) absent &= absent - 1;
+  if (absent) return;
+
+  const isAtEnd = at === typed.length;
+  if (isAtEnd && start.places.length) found.add(start.places);
+  if (!isAtEnd && last !== "missing") searchNear(start, search, at + 1, slips - 1, "extra");
+  for (const next of start.branches) {
+    const isSame = next.letter === typed[at];
+    if (!isSame && last !== "extra") searchNear(next, search, at, slips - 1, "missing");
+    if (isAtEnd) continue;
+    searchNear(next, search, at + 1, isSame ? slips : slips - 1);
+    const swapped = !isSame && next.letter === typed[at + 1] && step(next, typed[at]);
+    if (swapped) searchNear(swapped, search, at + 2, slips - 1);
+  }
+}

@@ -1,0 +1,102 @@
+import { useState } from "react";
+import { StyleSheet, Text, View } from "react-native";
+import { openScreen } from "@/app-frame/open-screen";
+import { save } from "@/app-frame/save";
+import type { Todo } from "@/records/todos";
+import { Icon } from "@/screen-kit/icon";
+import { TapArea } from "@/screen-kit/tap-area";
+import { TextAction } from "@/screen-kit/text-action";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { parts } from "@/screen-kit/theme-tokens";
+import { useAction } from "@/screen-kit/use-action";
+import { useToday } from "@/screen-kit/use-now";
+import { tickTodo } from "./tick-todo";
+import { canUntidy, metaWords } from "./todo-words";
+
+interface TodoRowProps {
+  todo: Todo;
+  showJob?: boolean;
+  /** The signed-in user's id, once it is known. */
+  me?: string;
+}
+
+/** One to-do: a circle to tick it off, and its words, which open it. */
+export function TodoRow({ todo, showJob = true, me }: TodoRowProps) {
+  const { id, text, done, when } = todo;
+  const theme = useTheme();
+  const { about, people } = metaWords(todo, { showJob, me, now: useToday() });
+  const isOverdue = when === "overdue" && !done;
+  const meta = [font.footnote, { color: isOverdue ? theme.danger : theme.muted }];
+  return (
+    <View style={styles.row}>
+      <TapArea
+        accessibilityRole="checkbox"
+        accessibilityLabel={`${done ? "Put back" : "Tick off"}: ${text}`}
+        aria-checked={done}
+        hitSlop={0}
+        onPress={() => tickTodo(todo, !done)}
+        style={styles.circle}
+      >
+        <Icon
+          name={done ? "checkmark-circle" : "ellipse-outline"}
+          size={CIRCLE}
+          color={done ? theme.success : isOverdue ? theme.danger : theme.faint}
+        />
+      </TapArea>
+      <View style={styles.beside}>
+        <TapArea
+          accessibilityLabel={[text, about, people].filter(Boolean).join(", ")}
+          hitSlop={0}
+          onPress={() => openScreen("/todo", { id })}
+          style={styles.words}
+        >
+          <Text style={[font.body, done ? [styles.done, { color: theme.muted }] : { color: theme.text }]}>{text}</Text>
+          {!!(about || people) && (
+            <View style={styles.meta}>
+              <Text numberOfLines={1} style={[meta, styles.about]}>
+                {about || people}
+              </Text>
+              {!!about && !!people && <Text numberOfLines={1} style={[meta, styles.people]}>{` · ${people}`}</Text>}
+            </View>
+          )}
+        </TapArea>
+        <TidiedNote todo={todo} me={me} />
+      </View>
+    </View>
+  );
+}
+
+/** Says that the server has changed the words, to the one who typed them. */
+function TidiedNote({ todo, me }: Pick<TodoRowProps, "todo" | "me">) {
+  const { muted } = useTheme();
+  // Once it is there it stays, so that it never goes from under the finger.
+  const [now] = useState(Date.now);
+  const { run: untidy, busy } = useAction(() => save("todos:untidy", { todoId: todo.id }));
+  if (!canUntidy(todo, me, now)) return null;
+  return (
+    <View style={styles.tidied}>
+      <Text style={[font.footnote, { color: muted }]}>Tidied ·</Text>
+      <TextAction
+        label="Undo"
+        accessibilityLabel={`Undo the tidy, back to “${todo.typed}”`}
+        busy={busy}
+        onPress={untidy}
+      />
+    </View>
+  );
+}
+
+const CIRCLE = 24;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", minHeight: parts.row.minHeight },
+  circle: { paddingLeft: space.lg, paddingRight: space.md, paddingVertical: parts.row.paddingVertical },
+  beside: { flex: 1, justifyContent: "center" },
+  words: { paddingVertical: parts.row.paddingVertical, paddingRight: space.lg, gap: 1 },
+  done: { textDecorationLine: "line-through" },
+  meta: { flexDirection: "row" },
+  about: { flexShrink: 1 },
+  // A long job name gives way before the names of those who do it.
+  people: { flexShrink: 0, maxWidth: "60%" },
+  tidied: { flexDirection: "row", alignItems: "center", gap: space.xs, paddingBottom: parts.row.paddingVertical },
+});

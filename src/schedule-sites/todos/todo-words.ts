@@ -1,0 +1,61 @@
+import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
+import { parseISO } from "date-fns/parseISO";
+import type { StaffRef } from "@/records/staff";
+import type { Instant } from "@/records/time";
+import type { Todo } from "@/records/todos";
+import { clockWords, dayAs } from "@/screen-kit/day-words";
+import { firstName } from "@/screen-kit/words";
+
+const NEAR_DAYS = new Map([
+  [-1, "Yesterday"],
+  [0, "Today"],
+  [1, "Tomorrow"],
+]);
+
+/** "Today 9am", "Fri 7 Mar"; empty without a day. */
+export function dueWords(day: string | undefined, time: string | undefined, now: Instant): string {
+  if (!day) return "";
+  const dayWords = NEAR_DAYS.get(differenceInCalendarDays(parseISO(day), now)) ?? dayAs(day, "EEE d MMM");
+  return time ? `${dayWords} ${clockWords(time).replace(" ", "")}` : dayWords;
+}
+
+const called = (name: string) => firstName(name) || name;
+
+/** Who a to-do is for, in few words: "Me", "Ann and Bo", "Ann +2". */
+export function peopleWords(userIds: readonly string[], team: readonly StaffRef[], me?: string): string {
+  const [first = "Me", second, ...others] = userIds.map((userId) => {
+    if (userId === me) return "Me";
+    const person = team.find((one) => one.userId === userId);
+    return person ? called(person.name) : "Someone";
+  });
+  if (others.length) return `${first} +${others.length + 1}`;
+  return second ? `${first} and ${second}` : first;
+}
+
+export const jobWords = ({ code, name }: NonNullable<Todo["job"]>): string => [code, name].filter(Boolean).join(" ");
+
+interface MetaOptions {
+  showJob: boolean;
+  me?: string;
+  now: Instant;
+}
+
+/** What stands under the words of a to-do: when and what about, and for whom unless it's for the user alone. */
+export function metaWords(todo: Todo, { showJob, me, now }: MetaOptions): { about: string; people: string } {
+  const { done, doneBy, dueDay, dueTime, job, people, mine } = todo;
+  const due = done ? ["Done", doneBy && `by ${doneBy}`].filter(Boolean).join(" ") : dueWords(dueDay, dueTime, now);
+  const isForMeAlone = mine && people.length < 2;
+  return {
+    about: [due, showJob && job && jobWords(job)].filter(Boolean).join(" · "),
+    people: isForMeAlone ? "" : people.map(({ userId, name }) => (userId === me ? "Me" : called(name))).join(", "),
+  };
+}
+
+const TIDY_CAN_BE_UNDONE = 30 * 60_000;
+
+/** Whether the server's tidier words can still be taken back by the one who typed the first. */
+export const canUntidy = (
+  { typed, tidiedAt, done, madeByUserId }: Todo,
+  me: string | undefined,
+  now: Instant,
+): boolean => !!typed && !!tidiedAt && !done && madeByUserId === me && now - tidiedAt <= TIDY_CAN_BE_UNDONE;

@@ -1,0 +1,104 @@
+import { addDays } from "date-fns";
+import { fireEvent, screen } from "expo-router/testing-library";
+import { dayOf } from "@/records/time";
+import { alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { todos } from "../../../sample-server/areas/todos/tables";
+import { askAs } from "../../../sample-server/ask-as";
+
+const business = sampleBusiness();
+
+const kept = (typed: string) => business.server.store.list(todos).filter((todo) => todo.typed === typed);
+const FIELD = "What needs doing";
+
+describe("the office", () => {
+  beforeEach(() => business.signIn("office"));
+
+  test("“ring da” becomes a to-do for Dan, due tomorrow, on Dan's list", async () => {
+    await open("/todos");
+    fireEvent(screen.getByLabelText(FIELD), "focus");
+    await type(FIELD, "ring da");
+    await tap("Put in Dan Kowalski-Featherstonehaugh, On the team");
+    expect(screen.getByLabelText(FIELD).props.value).toBe("ring Dan Kowalski-Featherstonehaugh ");
+    await tap("Give it to Dan");
+    await tap("No date");
+    await tap("Tomorrow");
+    await tap("Add", 2);
+    expect(business.calls("todos:add")).toEqual([
+      {
+        text: "ring Dan Kowalski-Featherstonehaugh",
+        people: ["installer"],
+        channel: "phone",
+        dueDay: dayOf(addDays(new Date(), 1)),
+      },
+    ]);
+    expect(screen.getByLabelText(FIELD).props.value).toBe("");
+
+    await tap("Everyone");
+    await settle(3_000);
+    expect(screen.getByLabelText("Ring Dan Kowalski-Featherstonehaugh, Tomorrow, Dan")).toBeVisible();
+    const ofDan = await askAs("installer", business.server).read("todos:list", { view: "mine" });
+    expect(ofDan.map(({ text }) => text)).toContain("Ring Dan Kowalski-Featherstonehaugh");
+  });
+
+  test("adds a to-do once when its answer gets lost, and keeps what is typed meanwhile", async () => {
+    await open("/todos");
+    business.faults.set({ fail: "drop after saving", paths: ["todos:add"] });
+    await type(FIELD, "Order tape");
+    fireEvent.press(screen.getByLabelText("Add"));
+    fireEvent.changeText(screen.getByLabelText(FIELD), "Sweep the floor");
+    await settle(10_000);
+    expect(kept("Order tape")).toHaveLength(1);
+    expect(alertTitles()).toEqual([]);
+    expect(screen.getByLabelText(FIELD).props.value).toBe("Sweep the floor");
+  });
+
+  test("a to-do moved to another day keeps its time", async () => {
+    const text = "Book the loading zone in Petersham Road";
+    const [todo] = kept(text);
+    await open(`/todo?id=${todo?._id}`);
+    await tap(/^Today 2:30pm/);
+    await tap("Tomorrow");
+    expect(screen.getByLabelText(/^Tomorrow 2:30pm/)).toBeVisible();
+    expect(kept(text)).toEqual([{ ...todo, dueDay: dayOf(addDays(new Date(), 1)) }]);
+
+    await tap(/^Tomorrow 2:30pm/);
+    await tap("No date");
+    expect(screen.queryByLabelText("At a time")).toBeNull();
+    expect(kept(text)[0]?.dueTime).toBeUndefined();
+  });
+
+  test("words that are being changed are saved when the screen is left", async () => {
+    await open("/todos");
+    await tap(/^Ring Amira about the timer/);
+    await type(FIELD, "Ring Amira today");
+    user.answers = [];
+    await tap("Done");
+    expect(kept("Ring Amira today")).toEqual([expect.objectContaining({ done: expect.anything() })]);
+  });
+
+  test("a removed to-do comes off the list, and its address says that it is gone", async () => {
+    const [todo] = kept("Plan the Christmas lunch");
+    await open(`/todo?id=${todo?._id}`);
+    user.answers = ["Remove"];
+    await tap("Remove this to-do");
+    expect(kept("Plan the Christmas lunch")).toEqual([]);
+    await open(`/todo?id=${todo?._id}`);
+    expect(screen.getByText("That to-do isn't there any more")).toBeVisible();
+  });
+});
+
+test("an installer ticks off a to-do on a job's page and puts it back from the list of what is done", async () => {
+  await business.signIn("installer");
+  const text = "Pack the long drill bits and the blue ladder";
+  await open("/jobs/job-1042");
+  expect(screen.getByText("To-dos  4  1 overdue")).toBeVisible();
+  await tap(`Tick off: ${text}`);
+  expect(kept(text)[0]?.done?.userId).toBe("installer");
+  expect(screen.queryByText(text)).toBeNull();
+
+  await open("/todos");
+  await tap("Done");
+  await tap(`Put back: ${text}`);
+  expect(kept(text)[0]?.done).toBeUndefined();
+});

@@ -1,0 +1,45 @@
+import { useState } from "react";
+import { useRpc } from "@/app-frame/use-rpc";
+import type { TodoView } from "@/records/todos";
+import { Loaded } from "@/screen-kit/loaded";
+import { Page } from "@/screen-kit/page";
+import { Empty } from "@/screen-kit/screen-states";
+import { SegmentedControl } from "@/screen-kit/segmented-control";
+import { TodoAddLine } from "./add-line/todo-add-line";
+import { TodoGroups } from "./todo-groups";
+
+const NOTHING: Record<TodoView, { title: string; body: string }> = {
+  mine: {
+    title: "Nothing on your list",
+    body: "Add one above, or give someone else one: tap Me to pick who it's for.",
+  },
+  everyone: { title: "Nobody has anything to do", body: "Add one above and pick who it's for." },
+  done: { title: "Nothing ticked off yet", body: "What's ticked shows here, with who did it." },
+};
+
+/** The user's own to-dos, everybody's, and what is done. */
+export function Todos() {
+  const [view, setView] = useState<TodoView>("mine");
+  const read = useRpc("todos:list", { view });
+  const { data: mine = [] } = useRpc("todos:list", { view: "mine" });
+  const options = [
+    { key: "mine", label: "Mine", count: mine.filter(({ done }) => !done).length },
+    { key: "everyone", label: "Everyone" },
+    { key: "done", label: "Done" },
+  ] as const;
+  return (
+    <Page onRefresh={read.refetch} refreshing={read.isRefetching}>
+      {view !== "done" && <TodoAddLine />}
+      <SegmentedControl options={options} value={view} onChange={setView} />
+      <Loaded read={read}>
+        {(todos) =>
+          todos.length ? (
+            <TodoGroups key={view} todos={todos} done={view === "done"} />
+          ) : (
+            <Empty icon="checkbox-outline" {...NOTHING[view]} />
+          )
+        }
+      </Loaded>
+    </Page>
+  );
+}

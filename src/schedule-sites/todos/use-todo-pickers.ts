@@ -1,0 +1,56 @@
+import { useJobCode } from "@/app-frame/roles";
+import { useRpc } from "@/app-frame/use-rpc";
+import { useTeam } from "@/app-frame/use-team";
+import { pickDay } from "@/platform/date-dialog";
+import { type Day, dayOf } from "@/records/time";
+import { useChooser } from "@/screen-kit/chooser";
+import { dueOptions, jobOptions, NO_DATE, NO_JOB, OTHER_DAY, peopleOptions } from "./picks";
+
+export interface TodoJob {
+  id: string;
+  name: string;
+}
+
+/** Asks whom to put on a to-do or take off it. */
+export function usePickPerson() {
+  const choose = useChooser();
+  const { team } = useTeam();
+  return (current: readonly string[]): Promise<string | null> =>
+    choose({
+      title: "Who's it for? Tap to add or take off",
+      placeholder: "Name",
+      empty: "Loading the team…",
+      options: peopleOptions(team, current),
+    });
+}
+
+/** Asks when a to-do is due: a day, "" for no date, or null when the user backs out. */
+export function usePickDue() {
+  const choose = useChooser();
+  return async (current?: Day | ""): Promise<Day | "" | null> => {
+    const now = Date.now();
+    const options = dueOptions(current, now);
+    const key = await choose({ title: "When's it due?", options });
+    if (key === NO_DATE) return "";
+    if (key === OTHER_DAY) return pickDay(current || dayOf(new Date(now)));
+    return options.find((option) => option.key === key)?.day ?? null;
+  };
+}
+
+/** Asks which job a to-do is about: a job, "none", or null when the user backs out. */
+export function usePickJob() {
+  const choose = useChooser();
+  const codeOf = useJobCode();
+  const { data: jobs = [] } = useRpc("entities:jobCards");
+  return async (current?: string): Promise<TodoJob | "none" | null> => {
+    const key = await choose({
+      title: "Which job is it about?",
+      placeholder: "Job number, name or customer",
+      search: true,
+      options: jobOptions(jobs, codeOf, current),
+    });
+    if (key === NO_JOB) return "none";
+    const job = jobs.find(({ _id }) => _id === key);
+    return job ? { id: job._id, name: [codeOf(job), job.name].filter(Boolean).join(" ") } : null;
+  };
+}
