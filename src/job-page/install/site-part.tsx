@@ -95,7 +95,8 @@ function PlaceFact({ jobId, fact: { label, value, drive, to, edit } }: { jobId: 
 
 const styles = StyleSheet.create({
   way: { gap: space.md },
-  buttons: { flexDirection: "row", gap: space.sm },
-  button: { flex: 1 },
+  // With large text they stand one under the other.
+  buttons: { flexDirection: "row", flexWrap: "wrap", gap: space.sm },
+  button: { flexGrow: 1 },
   to: { textAlign: "center" },
 });

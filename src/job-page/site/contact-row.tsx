@@ -1,6 +1,7 @@
 import type { InstallContact } from "@/records/jobs";
 import { ReachButton } from "@/screen-kit/reach-button";
 import { Row } from "@/screen-kit/row";
+import { unbroken } from "@/screen-kit/words";
 
 interface ContactRowProps {
   contact: InstallContact;
@@ -14,7 +15,7 @@ export function ContactRow({ contact: { name, mobile }, is, onPress }: ContactRo
   return (
     <Row
       title={name}
-      subtitle={`${is} · ${mobile ?? "No mobile on file"}`}
+      subtitle={`${is} · ${mobile ? unbroken(mobile) : "No mobile on file"}`}
       right={mobile && <ReachButton kind="call" to={mobile} who={name} />}
       onPress={onPress}
     />
