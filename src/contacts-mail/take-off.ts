@@ -2,7 +2,7 @@ import { save } from "@/app-frame/save";
 import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { confirm } from "@/screen-kit/dialogs";
 
-interface TakeOff {
+export interface TakeOff {
   /** The link between the two. */
   edgeId: string;
   /** The record on whose page the link shows. */

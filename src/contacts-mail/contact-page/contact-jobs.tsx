@@ -9,7 +9,7 @@ import { Pill } from "@/screen-kit/pill";
 import { Row } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";
 import { space } from "@/screen-kit/theme";
-import { TakeOffButton } from "./contact-people";
+import { TakeOffButton } from "../take-off-button";
 import { isOwnLink } from "./linked-records";
 
 /** The jobs that a company or a person has to do with. */
@@ -52,5 +52,6 @@ function JobRow({ contact, entry }: { contact: Entity; entry: RelatedEntry }) {
 }
 
 const styles = StyleSheet.create({
-  right: { flexDirection: "row", alignItems: "center", gap: space.md },
+  // One above the other, so that the job's name has room on a small phone.
+  right: { alignItems: "flex-end", gap: space.md },
 });

@@ -2,18 +2,16 @@ import { StyleSheet, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { str } from "@/records/attributes";
 import type { Entity, RelatedEntry } from "@/records/entities";
-import { aboutPerson, contactName, reachOf } from "@/screen-kit/person-words";
-import { ReachButton } from "@/screen-kit/reach-button";
-import { RemoveButton } from "@/screen-kit/remove-button";
+import { contactName } from "@/screen-kit/person-words";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import { space } from "@/screen-kit/theme";
-import { useAction } from "@/screen-kit/use-action";
 import { openLinkContact } from "../link-contact/open-link-contact";
-import { takeOff } from "../take-off";
+import { PersonRow } from "../person-row";
+import { TakeOffButton } from "../take-off-button";
 
 const idsOf = (entries: RelatedEntry[]) => entries.map(({ entity }) => entity._id).join(",");
 
@@ -35,30 +33,11 @@ export function CompanyPeople({ company, people }: { company: Entity; people: Re
     >
       {people.length === 0 && <Empty icon="people-outline" title="No people yet" />}
       <Rows>
-        {people.map((entry) => (
-          <PersonRow key={entry.edge._id} company={company} entry={entry} />
+        {people.map(({ edge, entity }) => (
+          <PersonRow key={edge._id} person={entity} link={{ edgeId: edge._id, shownOn: companyId, from: name }} />
         ))}
       </Rows>
     </Section>
-  );
-}
-
-function PersonRow({ company, entry: { edge, entity: person } }: { company: Entity; entry: RelatedEntry }) {
-  const name = contactName(person);
-  const reach = reachOf(person);
-  return (
-    <Row
-      whole
-      title={name}
-      subtitle={aboutPerson(person)}
-      right={
-        <View style={styles.buttons}>
-          {reach && <ReachButton {...reach} who={name} />}
-          <TakeOffButton edgeId={edge._id} shownOn={company._id} person={name} from={contactName(company)} />
-        </View>
-      }
-      onPress={() => openScreen("/contacts/[id]", { id: person._id })}
-    />
   );
 }
 
@@ -88,19 +67,6 @@ export function PersonCompanies({ person, companies }: { person: Entity; compani
   );
 }
 
-interface TakeOffButtonProps {
-  edgeId: string;
-  shownOn: string;
-  person: string;
-  from: string;
-}
-
-/** Takes a person off a company or a job. */
-export function TakeOffButton(link: TakeOffButtonProps) {
-  const { run } = useAction(() => takeOff(link));
-  return <RemoveButton label={`Take ${link.person} off ${link.from}`} onPress={run} />;
-}
-
 const styles = StyleSheet.create({
   actions: {
     flexShrink: 1,
@@ -110,5 +76,4 @@ const styles = StyleSheet.create({
     alignItems: "center",
     columnGap: space.md,
   },
-  buttons: { flexDirection: "row", alignItems: "center", gap: space.md },
 });
