@@ -11,7 +11,7 @@ import { parts } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
 import { useToday } from "@/screen-kit/use-now";
 import { tickTodo } from "./tick-todo";
-import { canUntidy, metaWords } from "./todo-words";
+import { canUntidy, metaPieces } from "./todo-words";
 
 interface TodoRowProps {
   todo: Todo;
@@ -24,9 +24,8 @@ interface TodoRowProps {
 export function TodoRow({ todo, showJob = true, me }: TodoRowProps) {
   const { id, text, done, when } = todo;
   const theme = useTheme();
-  const { about, people } = metaWords(todo, { showJob, me, now: useToday() });
+  const meta = metaPieces(todo, { showJob, me, now: useToday() });
   const isOverdue = when === "overdue" && !done;
-  const meta = [font.footnote, { color: isOverdue ? theme.danger : theme.muted }];
   return (
     <View style={styles.row}>
       <TapArea
@@ -45,19 +44,16 @@ export function TodoRow({ todo, showJob = true, me }: TodoRowProps) {
       </TapArea>
       <View style={styles.beside}>
         <TapArea
-          accessibilityLabel={[text, about, people].filter(Boolean).join(", ")}
+          accessibilityLabel={[text, ...meta].join(", ")}
           hitSlop={0}
           onPress={() => openScreen("/todo", { id })}
           style={styles.words}
         >
           <Text style={[font.body, done ? [styles.done, { color: theme.muted }] : { color: theme.text }]}>{text}</Text>
-          {!!(about || people) && (
-            <View style={styles.meta}>
-              <Text numberOfLines={1} style={[meta, styles.about]}>
-                {about || people}
-              </Text>
-              {!!about && !!people && <Text numberOfLines={1} style={[meta, styles.people]}>{` · ${people}`}</Text>}
-            </View>
+          {meta.length > 0 && (
+            <Text numberOfLines={1} style={[font.footnote, { color: isOverdue ? theme.danger : theme.muted }]}>
+              {meta.join(" · ")}
+            </Text>
           )}
         </TapArea>
         <TidiedNote todo={todo} me={me} />
@@ -94,9 +90,5 @@ const styles = StyleSheet.create({
   beside: { flex: 1, justifyContent: "center" },
   words: { paddingVertical: parts.row.paddingVertical, paddingRight: space.lg, gap: 1 },
   done: { textDecorationLine: "line-through" },
-  meta: { flexDirection: "row" },
-  about: { flexShrink: 1 },
-  // A long job name gives way before the names of those who do it.
-  people: { flexShrink: 0, maxWidth: "60%" },
   tidied: { flexDirection: "row", alignItems: "center", gap: space.xs, paddingBottom: parts.row.paddingVertical },
 });

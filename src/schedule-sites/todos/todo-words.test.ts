@@ -1,5 +1,5 @@
 import type { Todo } from "@/records/todos";
-import { canUntidy, dueWords, metaWords, peopleWords } from "./todo-words";
+import { canUntidy, dueWords, metaPieces, peopleWords } from "./todo-words";
 
 const now = new Date(2025, 2, 5, 15).getTime();
 
@@ -35,12 +35,12 @@ const todo: Todo = {
   job: { id: "j", code: "JP12", name: "Shed" },
 };
 
-test.each<[string, Partial<Todo>, string, string]>([
-  ["the user's own", {}, "Today · JP12 Shed", ""],
-  ["a shared one", { people: [...todo.people, { userId: "bo", name: "Bo Li" }] }, "Today · JP12 Shed", "Me, Bo"],
-  ["one that is done", { done: true, doneBy: "Ann", job: undefined }, "Done by Ann", ""],
-])("under %s stands when, what about and for whom", (_what, members, about, people) => {
-  expect(metaWords({ ...todo, ...members }, { showJob: true, me: "me", now })).toEqual({ about, people });
+test.each<[string, Partial<Todo>, string[]]>([
+  ["the user's own", {}, ["Today", "JP12 Shed"]],
+  ["a shared one", { people: [...todo.people, { userId: "bo", name: "Bo Li" }] }, ["Today", "Me, Bo", "JP12 Shed"]],
+  ["one that is done", { done: true, doneBy: "Ann", job: undefined }, ["Done by Ann"]],
+])("under %s stands when, for whom and what about", (_what, members, words) => {
+  expect(metaPieces({ ...todo, ...members }, { showJob: true, me: "me", now })).toEqual(words);
 });
 
 const HALF_AN_HOUR = 1_800_000;

@@ -40,15 +40,15 @@ interface MetaOptions {
   now: Instant;
 }
 
-/** What stands under the words of a to-do: when and what about, and for whom unless it's for the user alone. */
-export function metaWords(todo: Todo, { showJob, me, now }: MetaOptions): { about: string; people: string } {
+/** What stands under the words of a to-do, piece by piece. The job comes last, since its long name is what may be cut. */
+export function metaPieces(todo: Todo, { showJob, me, now }: MetaOptions): string[] {
   const { done, doneBy, dueDay, dueTime, job, people, mine } = todo;
-  const due = done ? ["Done", doneBy && `by ${doneBy}`].filter(Boolean).join(" ") : dueWords(dueDay, dueTime, now);
   const isForMeAlone = mine && people.length < 2;
-  return {
-    about: [due, showJob && job && jobWords(job)].filter(Boolean).join(" · "),
-    people: isForMeAlone ? "" : people.map(({ userId, name }) => (userId === me ? "Me" : called(name))).join(", "),
-  };
+  return [
+    done ? ["Done", doneBy && `by ${doneBy}`].filter(Boolean).join(" ") : dueWords(dueDay, dueTime, now),
+    isForMeAlone ? "" : people.map(({ userId, name }) => (userId === me ? "Me" : called(name))).join(", "),
+    showJob && job ? jobWords(job) : "",
+  ].filter(Boolean);
 }
 
 const TIDY_CAN_BE_UNDONE = 30 * 60_000;
