@@ -7,6 +7,13 @@ interface Additions<Entry, Sent> {
   idOf: (entry: Entry) => string;
   /** Whether an entry is what was sent. */
   isFrom: (entry: Entry, sent: Sent) => boolean;
+  /** Where a try without an answer is remembered, when that has to outlive the screen. */
+  keptRef?: LostTry<Sent>;
+}
+
+export interface LostTry<Sent> {
+  /** What got no answer, and the entries from before the first such try. */
+  current?: { sent: Sent; before: string[] };
 }
 
 /** The server's answer to what was added just now; or the entry that a try without an answer has left, and what it sent. */
@@ -17,39 +24,45 @@ export type Added<Answer, Entry, Sent> = { answer: Answer; entry?: undefined } |
  * is read afresh, at once and again before the next try, for an entry that wasn't there before. When there is one,
  * nothing more is sent: what has been typed since the lost try is the caller's to add or to change.
  */
-export function useAddOnce<Entry, Sent>({ read, idOf, isFrom }: Additions<Entry, Sent>) {
-  /** What got no answer, and the entries from before the first such try. */
-  const lost = useRef<{ sent: Sent; before: string[] }>(undefined);
+export function useAddOnce<Entry, Sent>({ read, idOf, isFrom, keptRef }: Additions<Entry, Sent>) {
+  const ownRef = useRef<LostTry<Sent>["current"]>(undefined);
+  const lostRef = keptRef ?? ownRef;
 
-  async function findLost() {
-    if (!lost.current) return undefined;
-    const { before, sent } = lost.current;
-    const entry = (await read(sent)).find((one) => !before.includes(idOf(one)) && isFrom(one, sent));
+  /** What the lost try has left among these. It is then no longer lost. */
+  function findIn(entries: Entry[]) {
+    if (!lostRef.current) return undefined;
+    const { before, sent } = lostRef.current;
+    const entry = entries.find((one) => !before.includes(idOf(one)) && isFrom(one, sent));
     if (!entry) return undefined;
-    lost.current = undefined;
+    lostRef.current = undefined;
     return { entry, sent };
   }
+
+  const findLost = async () => lostRef.current && findIn(await read(lostRef.current.sent));
 
   return {
     /** @param known The entries as the user sees them, once they have been read. */
     async add<Answer>(sent: Sent, save: () => Promise<Answer>, known?: Entry[]): Promise<Added<Answer, Entry, Sent>> {
       const earlier = await findLost();
       if (earlier) return earlier;
-      const before = lost.current?.before ?? (known ?? (await read(sent).catch(unlessRefused)))?.map(idOf);
+      const before = lostRef.current?.before ?? (known ?? (await read(sent).catch(unlessRefused)))?.map(idOf);
       try {
         const answer = await save();
-        lost.current = undefined;
+        lostRef.current = undefined;
         return { answer };
       } catch (error) {
         if (!before || !gotNoAnswer(error)) throw error;
-        lost.current = { sent, before };
+        lostRef.current = { sent, before };
         return unlessFound(findLost)(error);
       }
     },
 
+    /** The user sees these, and begins something new: what stands there needn't be looked for any more. */
+    forgetSeen: (known: Entry[] = []) => void findIn(known),
+
     /** The user has given up what got no answer; the same may be added again later. */
     forget() {
-      lost.current = undefined;
+      lostRef.current = undefined;
     },
   };
 }

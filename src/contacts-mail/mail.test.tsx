@@ -68,7 +68,7 @@ describe("a reply", () => {
   test("goes out once, though it was given up on the way and went out late", async () => {
     business.faults.set({ fail: 504, paths: ["/api/inbox/reply"] });
     await tap("Send");
-    expect(alertTitles()).toContain("That didn't save");
+    expect(alertTitles()).toContain("That may not have saved");
     business.faults.set();
     business.colleague(({ get, patch }) => {
       const { messages } = get(threads, AWNING);
@@ -78,6 +78,23 @@ describe("a reply", () => {
     await tap("Send");
     expect(business.sentTo("/api/inbox/reply")).toHaveLength(1);
     expect(typed()).toBe("");
+  });
+
+  test("typed again after coming back goes out once, and again only for those who see the first", async () => {
+    business.faults.set({ fail: "drop after saving", paths: ["/api/inbox/reply", "inbox:getThread"] });
+    await tap("Send");
+    await settle(10_000);
+    business.faults.set({ delay: 5000, paths: ["inbox:getThread"] });
+    await open(`/inbox/${AWNING}`);
+    await type(REPLY, "It will be up on Thursday.");
+    await tap("Send");
+    business.faults.set();
+    await settle(5000);
+    expect(sentReplies(AWNING)).toHaveLength(1);
+
+    await type(REPLY, "It will be up on Thursday.");
+    await tap("Send");
+    expect(sentReplies(AWNING)).toHaveLength(2);
   });
 
   test("isn't mixed up with what is typed while it is sent", async () => {

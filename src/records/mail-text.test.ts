@@ -23,6 +23,12 @@ test.each<[string, Partial<MailMessage>, string]>([
   expect(readable(message)).toBe(text);
 });
 
+test("a page of tags that never end is read at once", () => {
+  const began = performance.now();
+  for (const tag of ["<", "<style", "<style>"]) readable({ bodyHtml: tag.repeat(200_000) });
+  expect(performance.now() - began).toBeLessThan(2000);
+});
+
 test("people go by their names, whatever the case of their address", () => {
   const people = byEmail([
     { _id: "1", name: "Jack", email: "Jack@Cafe.example" },

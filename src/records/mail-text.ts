@@ -10,17 +10,22 @@ export function readable({ body, bodyHtml, snippet }: Partial<MailMessage>): str
   return (quoted > 0 ? text.slice(0, quoted) : text).trim();
 }
 
-/** It is shown as text and never as a page, so tags that it still holds do nothing. */
+/**
+ * It is shown as text and never as a page, so tags that it still holds do nothing. A search for a tag's end that finds none
+ * takes the rest along: begun anew at each of 100,000 open tags, it would hold up the phone for minutes.
+ */
 const textOf = (html = ""): string =>
   html
-    .replace(/<style[^>]*>[\s\S]*?<\/style>/gi, "")
+    .replace(/<style[^>]*(?:>[\s\S]*?(?:(<\/style>)|$)|$)/gi, ifClosed)
     .replace(/<br\s*\/?>/gi, "\n")
     .replace(/<\/p>/gi, "\n\n")
-    .replace(/<[^>]+>/g, "")
+    .replace(/<[^>]+(>)?/g, ifClosed)
     .replaceAll("&nbsp;", " ")
     .replaceAll("&amp;", "&")
     .replaceAll("&lt;", "<")
     .replaceAll("&gt;", ">");
+
+const ifClosed = (found: string, end?: string): string => (end ? "" : found);
 
 type PeopleByEmail = ReadonlyMap<string, ThreadPerson>;
 

@@ -26,6 +26,7 @@ export function FiledOn({ entity, filing: { job, code, mayStartJobs, startJob },
             subtitle="Filed on this job"
             right={stage && <Pill label={stage.label} color={stage.color} />}
             rightLabel={stage?.label}
+            whole
             onPress={() => openScreen("/jobs/[id]", { id: job._id })}
           />
           <Row

@@ -16,7 +16,7 @@ interface ReplyBarProps {
 /** Where a reply is written. One that was begun stays here to be copied when the conversation is gone. */
 export function ReplyBar({ threadId, detail }: ReplyBarProps) {
   const [text, setText] = useState("");
-  const { send, forget } = useSendReply(threadId, detail?.messages);
+  const { send, begin } = useSendReply(threadId, detail?.messages);
   const { address, name } = detail ? replyTo(detail) : {};
 
   const form = useFormScreen({
@@ -30,8 +30,8 @@ export function ReplyBar({ threadId, detail }: ReplyBarProps) {
   });
 
   function type(typed: string) {
-    // Whoever begins anew may want to say the same again.
-    if (!typed.trim()) forget();
+    // Whoever sees that it went out may want to say the same again.
+    if (!text.trim()) begin();
     setText(typed);
   }
 

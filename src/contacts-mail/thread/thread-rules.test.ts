@@ -12,6 +12,7 @@ const message = (members: Partial<MailMessage>): MailMessage => ({
 test.each<[text: string, came: Partial<MailMessage>, is: boolean]>([
   ["Don't wait.\nTom", { body: "Don’t wait.\r\n\r\nTom\n--\nHarbour Lane Signs" }, true],
   ["Don't wait.", { bodyHtml: "<div>Don&#39;t wait.</div><div>Tom</div>" }, true],
+  ["Café, 3½ m", { bodyHtml: "<p>Caf&eacute;, 3&frac12;&nbsp;m</p>" }, true],
   ["See below\nFrom: the van\nthanks", { body: "See below\nFrom: the van\nthanks" }, true],
   ["👍", { body: "👍 " }, true],
   ["👍", { body: "No." }, false],

@@ -1,12 +1,21 @@
-import { ApiError, NO_ANSWER } from "@/app-frame/api-error";
+import { ApiError, gotNoAnswer, NO_ANSWER } from "@/app-frame/api-error";
 import { refreshReads } from "@/app-frame/query-cache";
 import { postJson } from "@/app-frame/server-client";
 import { SLOW_LIMIT } from "@/app-frame/time-limit";
-import { useAddOnce } from "@/app-frame/use-add-once";
+import { type LostTry, useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { MailMessage } from "@/records/mail";
 import { isReply } from "./is-reply";
+
+/** By conversation. Whoever leaves after a lost answer, comes back and writes the same doesn't send it again. */
+const lostReplies = new Map<string, LostTry<string>>();
+
+function lostIn(threadId: string): LostTry<string> {
+  const lost = lostReplies.get(threadId) ?? {};
+  lostReplies.set(threadId, lost);
+  return lost;
+}
 
 /**
  * Sends a reply, and never the same one twice: after a try without an answer the conversation tells whether it went out.
@@ -14,19 +23,20 @@ import { isReply } from "./is-reply";
  * @param known The messages that are there, once they have been read.
  */
 export function useSendReply(threadId: string, known: MailMessage[] | undefined) {
-  const { add, forget } = useAddOnce<MailMessage, string>({
+  const { add, forgetSeen } = useAddOnce<MailMessage, string>({
     read: async () => (await readNow("inbox:getThread", { threadId }))?.messages ?? [],
     idOf: ({ _id }) => _id,
     isFrom: isReply,
+    keptRef: lostIn(threadId),
   });
 
   /** False when an earlier try had gone out, and what was changed since still has to be sent. */
   async function send(body: string): Promise<boolean> {
     const added = await add(
       body,
-      () => postJson("/api/inbox/reply", { threadId, body }, "POST", { limit: SLOW_LIMIT }).catch(orNoAnswer),
+      () => postJson("/api/inbox/reply", { threadId, body }, "POST", { limit: SLOW_LIMIT }).catch(asUnsure),
       known,
-    );
+    ).catch(asUnsure);
     await refreshReads();
     if (!added.entry || added.sent === body) return true;
     showAlert(
@@ -36,11 +46,14 @@ export function useSendReply(threadId: string, known: MailMessage[] | undefined)
     return false;
   }
 
-  return { send, forget };
+  return { send, begin: () => forgetSeen(known) };
 }
 
-/** Sending takes its time, and what stands before the server may give it up while it still goes on. */
-function orNoAnswer(error: unknown): never {
+/**
+ * Sending takes its time, and what stands before the server may give it up while it still goes on. So a reply that doesn't
+ * show yet may still go out.
+ */
+function asUnsure(error: unknown): never {
   const isFromBetween = error instanceof ApiError && error.status > 501;
-  throw isFromBetween ? new ApiError(NO_ANSWER, 0, true) : error;
+  throw isFromBetween || gotNoAnswer(error) ? new ApiError(NO_ANSWER, 0, true) : error;
 }
