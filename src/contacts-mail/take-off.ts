@@ -1,5 +1,6 @@
+import { unlessGone } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
-import { unlessSavedIn } from "@/app-frame/unless-saved-in";
+import { readNow } from "@/app-frame/use-rpc";
 import { confirm } from "@/screen-kit/dialogs";
 
 export interface TakeOff {
@@ -18,7 +19,10 @@ export interface TakeOff {
 export async function takeOff({ edgeId, shownOn, person, from, message = bothStay(person, from) }: TakeOff) {
   if (!(await confirm(`Take ${person} off ${from}?`, message, "Take off"))) return;
   await save("entities:unlink", { edgeId, userEdit: true }).catch(
-    unlessSavedIn(shownOn, ({ related }) => !related.some(({ edge }) => edge._id === edgeId)),
+    unlessGone(async () => {
+      const detail = await readNow("entities:getDetail", { entityId: shownOn });
+      return detail?.related.every(({ edge }) => edge._id !== edgeId);
+    }),
   );
 }
 

@@ -91,7 +91,13 @@ export function Contacts() {
             empty={
               <Empty icon={icon} title={search ? "Nobody matches that" : "Nobody here yet"} body="Tap + to add one." />
             }
-            ListFooterComponent={total > rows.length ? <Hint>{restWords(rows.length, total, !!search)}</Hint> : null}
+            ListFooterComponent={
+              total > rows.length ? (
+                <View style={styles.rest}>
+                  <Hint>{restWords(rows.length, total, !!search)}</Hint>
+                </View>
+              ) : null
+            }
             refreshing={refreshing}
             onRefresh={refresh}
           />
@@ -117,4 +123,5 @@ const restWords = (rows: number, total: number, isSearch: boolean) =>
 
 const styles = StyleSheet.create({
   screen: { flex: 1, gap: space.md, paddingTop: space.md },
+  rest: { padding: space.md },
 });

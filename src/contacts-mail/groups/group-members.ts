@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { unlessGone, unlessSaved } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 
@@ -12,7 +12,7 @@ export const addToGroup = (member: Member): Promise<unknown> =>
 
 export const takeOutOfGroup = (member: Member): Promise<unknown> =>
   save("entities:removeFromGroup", member).catch(
-    unlessSaved(async () => {
+    unlessGone(async () => {
       const isIn = await isInGroup(member);
       return isIn === undefined ? undefined : !isIn;
     }),
