@@ -40,12 +40,12 @@ export async function saveAtOnce<Path extends MutationPath>(
   args: ArgsOf<Path>,
   { of, inLineWith = path, shows, turnsOver = false }: AtOnce,
 ): Promise<AnswerOf<Path> | undefined> {
-  const thing = `${inLineWith} ${of}`;
+  const signIn = currentSignIn();
+  const thing = `${signIn} ${inLineWith} ${of}`;
   const me = Symbol(thing);
   const line: Line = lines.get(thing) ?? { newest: me, end: Promise.resolve(), missing: 0 };
   const isNewest = () => line.newest === me;
   const shown = showChanges(shows);
-  const signIn = currentSignIn();
   let isSent = false;
 
   async function send() {
