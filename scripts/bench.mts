@@ -7,9 +7,10 @@ import { listSearchSpeed } from "./bench/list-search";
 import { mailSpeed } from "./bench/mail";
 import { startSpeed } from "./bench/start";
 import { startedModules } from "./bench/started-modules";
+import { todoTypingSpeed } from "./bench/todo-typing";
 
 const MEASURES = [
-  ...[listSearchSpeed, startedModules, startSpeed, jobsListSpeed],
+  ...[listSearchSpeed, todoTypingSpeed, startedModules, startSpeed, jobsListSpeed],
   ...[jobPageSpeed, jobTabsSpeed, jobLinesSpeed, mailSpeed],
 ];
 

@@ -1,8 +1,9 @@
-import { Pressable, ScrollView, StyleSheet, Text } from "react-native";
-import { Icon, type IconName } from "@/screen-kit/icon";
-import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { ScrollView, StyleSheet } from "react-native";
+import type { IconName } from "@/screen-kit/icon";
+import { space } from "@/screen-kit/theme";
 import type { NameSuggestion } from "../suggestions/best-names";
 import type { TodoName } from "../suggestions/names";
+import { Chip } from "./chip";
 
 const ICONS: Record<TodoName["kind"], IconName> = {
   job: "folder-open-outline",
@@ -22,7 +23,6 @@ interface SuggestionChipsProps {
 
 /** What the last words typed may be the beginning of. */
 export function SuggestionChips({ list, onTake }: SuggestionChipsProps) {
-  const { bg, border, input, muted, text } = useTheme();
   if (!list.length) return null;
   return (
     <ScrollView
@@ -33,26 +33,15 @@ export function SuggestionChips({ list, onTake }: SuggestionChipsProps) {
     >
       {list.map((suggestion, place) => {
         const { name } = suggestion;
-        const hint = shownHint(name);
         return (
-          <Pressable
+          <Chip
             key={`${name.kind} ${name.id}`}
-            accessibilityRole="button"
+            icon={ICONS[name.kind]}
+            label={name.insert}
             accessibilityLabel={[`Put in ${name.label}`, name.hint].filter(Boolean).join(", ")}
-            hitSlop={4}
+            offers={{ hint: shownHint(name), isBest: place === 0 }}
             onPress={() => onTake(suggestion)}
-            style={({ pressed }) => [styles.chip, { backgroundColor: pressed ? border : place === 0 ? input : bg }]}
-          >
-            <Icon name={ICONS[name.kind]} size={14} color={muted} />
-            <Text numberOfLines={1} style={[font.subhead, styles.name, { color: text }]}>
-              {name.insert}
-            </Text>
-            {!!hint && (
-              <Text numberOfLines={1} style={[font.caption, styles.hint, { color: muted }]}>
-                {hint}
-              </Text>
-            )}
-          </Pressable>
+          />
         );
       })}
     </ScrollView>
@@ -61,15 +50,4 @@ export function SuggestionChips({ list, onTake }: SuggestionChipsProps) {
 
 const styles = StyleSheet.create({
   row: { gap: space.sm },
-  chip: {
-    maxWidth: 260,
-    minHeight: 36,
-    flexDirection: "row",
-    alignItems: "center",
-    gap: 6,
-    paddingHorizontal: space.md,
-    borderRadius: radius.pill,
-  },
-  name: { flexShrink: 1, fontWeight: "700" },
-  hint: { flexShrink: 2 },
 });

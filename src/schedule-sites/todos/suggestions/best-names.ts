@@ -18,14 +18,15 @@ interface Offer extends NameSuggestion {
 /** Keeps the best few of all the names that match, each with its best score. */
 export class BestNames {
   private readonly offers: Offer[] = [];
-  private readonly written: string;
+  private readonly typed: string;
 
   constructor(
     private readonly names: TodoName[],
+    private readonly written: string[],
     private readonly before: string,
     private readonly max: number,
   ) {
-    this.written = plain(before);
+    this.typed = plain(before);
   }
 
   /** False when it scores too little to be among them. */
@@ -34,12 +35,14 @@ export class BestNames {
     const worst = offers[max];
     const name = names[place];
     if (!name || (worst && !isBetter(score, place, worst))) return false;
-    const known = offers.findIndex((other) => other.place === place);
-    if (known >= 0 && score <= (offers[known]?.score ?? 0)) return true;
-    if (this.isWritten(name)) return true;
-    if (known >= 0) offers.splice(known, 1);
-    const after = offers.findIndex((other) => isBetter(score, place, other));
-    offers.splice(after < 0 ? offers.length : after, 0, { name, place, from, to: before.length, score });
+    const known = offers.find((other) => other.place === place);
+    if (known && score <= known.score) return true;
+    if (this.isWritten(place)) return true;
+    if (known) offers.splice(offers.indexOf(known), 1);
+    // They mostly come best first.
+    let rank = offers.length;
+    for (let other = offers[rank - 1]; other && isBetter(score, place, other); other = offers[rank - 1]) rank -= 1;
+    offers.splice(rank, 0, { name, place, from, to: before.length, score });
     // One more than asked for, since the fix of a misspelling may take the place of the same word.
     offers.length = Math.min(offers.length, max + 1);
     return true;
@@ -58,9 +61,10 @@ export class BestNames {
   }
 
   /** Whether the whole name stands before the caret already. */
-  private isWritten({ insert }: TodoName): boolean {
-    const name = plain(insert);
-    return this.written.endsWith(name) && !/[a-z0-9]/.test(this.written.charAt(this.written.length - name.length - 1));
+  private isWritten(place: number): boolean {
+    const { typed, written } = this;
+    const name = written[place] ?? "";
+    return typed.endsWith(name) && !/[a-z0-9]/.test(typed.charAt(typed.length - name.length - 1));
   }
 }
 

@@ -15,6 +15,8 @@ function put(places: Places, word: string | undefined, place: Place): void {
 
 /** The names by what they are found by. */
 export interface NameIndex {
+  /** What each name looks like once it is written out. */
+  written: string[];
   words: WordTree;
   initials: WordTree;
   codes: WordTree;
@@ -51,6 +53,7 @@ export function indexNames(names: TodoName[]): NameIndex {
     );
   }
   return {
+    written: names.map(({ insert }) => plain(insert)),
     words: new WordTree(words),
     initials: new WordTree(initials),
     codes: new WordTree(codes),

@@ -20,10 +20,11 @@ function indexOf(names: TodoName[]): NameIndex {
 
 /** What the words before the caret may be the beginning of, best first. */
 export function suggest(text: string, names: TodoName[], caret = text.length, max = 5): NameSuggestion[] {
+  // Also while nothing is typed yet, so that the first letter doesn't wait for it.
+  const index = indexOf(names);
   const before = text.slice(0, caret);
   if (!before || /\s$/.test(before) || /^[a-z0-9]/i.test(text.slice(caret, caret + 1))) return [];
-  const index = indexOf(names);
-  const best = new BestNames(names, before, max);
+  const best = new BestNames(names, index.written, before, max);
   const starts = lastStarts(before);
 
   for (let count = starts.length; count > 0; count -= 1) {

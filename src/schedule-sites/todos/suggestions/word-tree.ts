@@ -11,8 +11,12 @@ export interface Place {
 
 interface Branch {
   letter: string;
+  /** A bit for each letter that comes next, since most searches end there. */
+  next: number;
   /** A bit for each letter that comes after it. */
   below: number;
+  /** How many letters the longest word goes on. */
+  longest: number;
   branches: Branch[];
   /** Of the word that ends here, best first. */
   places: Place[];
@@ -24,7 +28,18 @@ interface Branch {
 const BEST = 12;
 const REMEMBERED = 50;
 
-const branch = (letter: string): Branch => ({ letter, below: 0, branches: [], places: [], best: [] });
+/** Shared, since most branches end no word and lead on to one letter alone. */
+const NONE: never[] = [];
+
+const branch = (letter: string): Branch => ({
+  letter,
+  next: 0,
+  below: 0,
+  longest: 0,
+  branches: NONE,
+  places: NONE,
+  best: NONE,
+});
 
 const isBetter = (a: Place, b: Place) => b.bonus - a.bonus || a.name - b.name;
 
@@ -40,10 +55,13 @@ export class WordTree {
       let end = this.root;
       for (let at = 0; at < word.length; at += 1) {
         end.below |= letters[at] ?? 0;
+        end.longest = Math.max(end.longest, word.length - at);
         let next = step(end, word[at]);
         if (!next) {
           next = branch(word.charAt(at));
-          end.branches.push(next);
+          end.next |= bitOf(word, at);
+          if (end.branches.length) end.branches.push(next);
+          else end.branches = [next];
         }
         end = next;
       }
@@ -65,8 +83,9 @@ export class WordTree {
     const found = new Set<Place[]>();
     searchNear(this.root, { typed, letters: lettersFrom(typed), found }, 0, slips);
     if (this.remembered.size >= REMEMBERED) this.remembered.clear();
-    this.remembered.set(typed, [...found]);
-    return [...found];
+    const places = [...found];
+    this.remembered.set(typed, places);
+    return places;
   }
 
   /** The beginnings with one wrong letter, or two that are swapped. */
@@ -85,21 +104,21 @@ export class WordTree {
   }
 }
 
+const bitOf = (word: string, at: number): number => 1 << (word.charCodeAt(at) % 32);
+
 /** The letters of a word from each of them on, as bits. */
 function lettersFrom(word: string): number[] {
   const letters = [0];
-  for (let place = word.length - 1; place >= 0; place -= 1)
-    letters.push((letters.at(-1) ?? 0) | (1 << (word.charCodeAt(place) % 32)));
+  for (let place = word.length - 1; place >= 0; place -= 1) letters.push((letters.at(-1) ?? 0) | bitOf(word, place));
   return letters.reverse();
 }
 
 function gatherBest(from: Branch): Place[] {
-  const parts = from.branches.map(gatherBest);
-  if (from.places.length) parts.push(from.places);
-  // Most branches only lead on to one word.
-  const [only = []] = parts;
-  const places = parts.length > 1 || only.length > BEST ? parts.flatMap((part) => part.slice(0, 2 * BEST)) : only;
-  from.best = places === only ? only : bestOf(places);
+  const { branches, places } = from;
+  const parts = branches.map(gatherBest);
+  if (places.length) parts.push(places);
+  const [only = NONE] = parts;
+  from.best = parts.length === 1 && (branches.length || places.length === 1) ? only : bestOf(parts.flat());
   return from.best;
 }
 
@@ -122,7 +141,8 @@ function step({ branches }: Branch, letter: string | undefined): Branch | undefi
 /** Where the typed letters from `at` on lead. */
 function follow(start: Branch | undefined, typed: string, at: number): Branch | undefined {
   let end = start;
-  for (let place = at; end && place < typed.length; place += 1) end = step(end, typed[place]);
+  for (let place = at; end && place < typed.length; place += 1)
+    end = end.next & bitOf(typed, place) ? step(end, typed[place]) : undefined;
   return end;
 }
 
@@ -140,6 +160,7 @@ function searchNear(start: Branch, search: Search, at: number, slips: number, la
     if (end?.places.length) found.add(end.places);
     return;
   }
+  if (typed.length - at - start.longest > slips) return;
   // Each letter that is still to come and that no word has from here on is a slip.
   let absent = (letters[at] ?? 0) & ~start.below;
   for (let slip = 0; slip < slips; slip += 1) absent &= absent - 1;
@@ -148,12 +169,19 @@ function searchNear(start: Branch, search: Search, at: number, slips: number, la
   const isAtEnd = at === typed.length;
   if (isAtEnd && start.places.length) found.add(start.places);
   if (!isAtEnd && last !== "missing") searchNear(start, search, at + 1, slips - 1, "extra");
+  // With the last slip gone, the very next letter has to be right, as it seldom is.
+  const isLastSlip = slips === 1;
+  const here = isLastSlip && !isAtEnd ? bitOf(typed, at) : 0;
+  const after = isLastSlip && at + 1 < typed.length ? bitOf(typed, at + 1) : 0;
   for (const next of start.branches) {
     const isSame = next.letter === typed[at];
-    if (!isSame && last !== "extra") searchNear(next, search, at, slips - 1, "missing");
+    if (!isSame && last !== "extra" && (!here || next.next & here)) searchNear(next, search, at, slips - 1, "missing");
     if (isAtEnd) continue;
-    searchNear(next, search, at + 1, isSame ? slips : slips - 1);
-    const swapped = !isSame && next.letter === typed[at + 1] && step(next, typed[at]);
-    if (swapped) searchNear(swapped, search, at + 2, slips - 1);
+    if (isSame) searchNear(next, search, at + 1, slips);
+    else {
+      if (!after || next.next & after) searchNear(next, search, at + 1, slips - 1);
+      const swapped = next.letter === typed[at + 1] && step(next, typed[at]);
+      if (swapped) searchNear(swapped, search, at + 2, slips - 1);
+    }
   }
 }

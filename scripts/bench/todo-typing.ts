@@ -1,0 +1,74 @@
+import { namesFrom } from "@/schedule-sites/todos/suggestions/names";
+import { suggest } from "@/schedule-sites/todos/suggestions/suggest";
+
+const FEW = 50;
+const MANY = 5_000;
+const ROUNDS = 60;
+const DIFFERENT_WORDS = 3_000;
+const TYPED = [
+  "ring Dave about the corflute for brightwater",
+  "ask wilson to measure the lightbox tomorrow",
+  "install the banner on 1042 with marello",
+];
+const SYLLABLES =
+  "ba bri co da del fa fi gra ha in ja ka le li lo mar mi mo na no pa pe ra ro sa shi son ta ton tra wil wood";
+
+/** One letter more in a to-do, with many names to suggest and with few. */
+export function todoTypingSpeed(): string[] {
+  const few = lettersWith(FEW);
+  const many = lettersWith(MANY);
+  const us = (time: number) => `${(time * 1000).toFixed(0)} µs`;
+  return [
+    `Typing a to-do, one letter with ${MANY.toLocaleString("en-AU")} names known (aim: at most 1.5 times as long as with ${FEW})`,
+    `  ${us(many.mean)} against ${us(few.mean)}: ${(many.mean / few.mean).toFixed(1)} times as long; ${us(many.most)} at most`,
+    `  once, when the names arrive: ${many.first.toFixed(0)} ms`,
+  ];
+}
+
+function lettersWith(count: number) {
+  const names = namesFrom(inventedNames(count));
+  const first = timed(() => suggest("", names));
+  const beginnings = TYPED.flatMap((text) => [...text].map((_, place) => text.slice(0, place + 1)));
+  const times = beginnings.map((): number[] => []);
+  for (let round = 0; round < ROUNDS; round += 1) {
+    beginnings.forEach((text, place) => {
+      times[place]?.push(timed(() => suggest(text, names, text.length, 6)));
+    });
+    // What was typed a while ago is looked for anew.
+    for (let other = 0; other < 60; other += 1) suggest(`other${other}`, names);
+  }
+  const medians = times.map((ofOne) => ofOne.sort((a, b) => a - b)[ROUNDS >> 1] ?? 0);
+  return { first, mean: medians.reduce((sum, time) => sum + time, 0) / medians.length, most: Math.max(...medians) };
+}
+
+function inventedNames(count: number) {
+  let seed = 1;
+  const below = (end: number) => {
+    seed = (seed * 48_271) % 2_147_483_647;
+    return seed % end;
+  };
+  const syllables = SYLLABLES.split(" ");
+  const word = () => Array.from({ length: 2 + below(3) }, () => syllables[below(syllables.length)]).join("");
+  const words = Array.from({ length: DIFFERENT_WORDS }, word);
+  const name = () => `${words[below(words.length)]} ${words[below(words.length)]}`;
+  const half = Array.from({ length: count / 2 }, (_, n) => n);
+  return {
+    jobs: half.map((n) => ({
+      id: `job-${n}`,
+      name: name(),
+      code: `JP${1000 + n}`,
+      customer: name(),
+      number: 1000 + n,
+    })),
+    staff: [],
+    contacts: half.map((n) => ({ id: `contact-${n}`, name: name(), company: name() })),
+  };
+}
+
+function timed(work: () => unknown): number {
+  const start = performance.now();
+  work();
+  return performance.now() - start;
+}
+
+if (require.main === module) console.log(todoTypingSpeed().join("\n"));
