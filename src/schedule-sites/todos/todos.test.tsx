@@ -39,6 +39,10 @@ describe("the office", () => {
     expect(screen.getByLabelText("Ring Dan Kowalski-Featherstonehaugh, Tomorrow, Dan")).toBeVisible();
     const ofDan = await askAs("installer", business.server).read("todos:list", { view: "mine" });
     expect(ofDan.map(({ text }) => text)).toContain("Ring Dan Kowalski-Featherstonehaugh");
+
+    await tap("Undo the tidy, back to “ring Dan Kowalski-Featherstonehaugh”");
+    expect(screen.getByText("ring Dan Kowalski-Featherstonehaugh")).toBeVisible();
+    expect(screen.queryByText("Tidied ·")).toBeNull();
   });
 
   test("adds a to-do once when its answer gets lost, and keeps what is typed meanwhile", async () => {
@@ -72,7 +76,6 @@ describe("the office", () => {
     await open("/todos");
     await tap(/^Ring Amira about the timer/);
     await type(FIELD, "Ring Amira today");
-    user.answers = [];
     await tap("Done");
     expect(kept("Ring Amira today")).toEqual([expect.objectContaining({ done: expect.anything() })]);
   });
