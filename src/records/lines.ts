@@ -87,6 +87,9 @@ export interface LineItem extends Entity {
   attributes?: LineAttributes;
 }
 
+/** All that is said of a line. The server gives null for one that says nothing. */
+export const lineAttributes = ({ attributes }: Pick<LineItem, "attributes">): LineAttributes => attributes ?? {};
+
 /** The job that a line or part is on. */
 export const jobIdOf = ({ related }: Pick<EntityDetail, "related">): string | undefined =>
   related.find(

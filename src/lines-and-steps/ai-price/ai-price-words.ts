@@ -24,6 +24,6 @@ export const rangeOf = ({ confidence, low, high }: AiPrice): string | undefined 
 export const pastLineWords = ({ job, words, customer, on, total, qty = 1 }: AiPastLine) => ({
   title: job || "A past job",
   subtitle: words,
-  meta: `${customer || "?"} · ${on}`,
+  meta: [customer || "?", on].filter(Boolean).join(" · "),
   detail: `${money(total, true)}${qty > 1 ? ` for ${qty}` : ""}`,
 });

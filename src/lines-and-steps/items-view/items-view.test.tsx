@@ -1,4 +1,5 @@
-import { screen } from "expo-router/testing-library";
+import { act, screen } from "expo-router/testing-library";
+import { save } from "@/app-frame/save";
 import { alertTitles, open, settle, tap } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { itemsViewOf } from "./items-view";
@@ -26,4 +27,13 @@ test("the view is chosen for everyone, and stays when the server refuses", async
   await settle();
   expect(alertTitles()).toEqual(["That didn't save"]);
   expect(screen.getByLabelText(/^As before.*Chosen$/)).toBeVisible();
+});
+
+test("a job's lines lose their progress when the list of before is chosen", async () => {
+  await business.signIn("owner");
+  await open("/jobs/job-1082?tab=items");
+  expect(screen.getByLabelText("Mark Print on Latex done, all 4")).toBeVisible();
+  await act(() => save("orgs:setItemsView", { view: "list" }));
+  await settle();
+  expect(screen.queryByLabelText("Mark Print on Latex done, all 4")).toBeNull();
 });

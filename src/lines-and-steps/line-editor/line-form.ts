@@ -1,5 +1,13 @@
 import { str } from "@/records/attributes";
-import { isSided, type LineAttributes, type LineItem, lineCode, RATE_SOURCES, type Sided } from "@/records/lines";
+import {
+  isSided,
+  type LineAttributes,
+  type LineItem,
+  lineAttributes,
+  lineCode,
+  RATE_SOURCES,
+  type Sided,
+} from "@/records/lines";
 import { type MaterialPick, NO_MATERIAL, pickOf, samePick } from "@/records/material-picks";
 import { typedNumber } from "@/screen-kit/typed-number";
 
@@ -33,10 +41,11 @@ export const NEW_LINE: LineForm = {
   material: NO_MATERIAL,
 };
 
-export function formOf({ name, attributes = {} }: LineItem): LineForm {
+export function formOf(line: LineItem): LineForm {
+  const attributes = lineAttributes(line);
   const { quantity, width_mm, height_mm, specification, unit_price, sided } = attributes;
   return {
-    name,
+    name: line.name,
     code: lineCode(attributes) ?? "",
     quantity: str(quantity) ?? "",
     width: str(width_mm) ?? "",

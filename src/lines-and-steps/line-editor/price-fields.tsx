@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { aiPriceOf } from "@/records/ai-prices";
 import { num } from "@/records/attributes";
-import type { LineItem } from "@/records/lines";
+import { type LineItem, lineAttributes } from "@/records/lines";
 import { Field } from "@/screen-kit/field";
 import { Pill } from "@/screen-kit/pill";
 import { TapArea } from "@/screen-kit/tap-area";
@@ -21,7 +21,9 @@ interface PriceFieldsProps {
 }
 
 /** What a line costs, by the square metre or each, and where that comes from. */
-export function PriceFields({ line: { _id: lineId, attributes = {} }, jobId, sheet }: PriceFieldsProps) {
+export function PriceFields({ line, jobId, sheet }: PriceFieldsProps) {
+  const { _id: lineId } = line;
+  const attributes = lineAttributes(line);
   const { values, set } = sheet;
   const area = areaOf(values);
   const total = num(attributes.line_total);

@@ -1,16 +1,16 @@
 import { openScreen } from "@/app-frame/open-screen";
 import { useRole } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
-import type { LineItem } from "@/records/lines";
+import { type LineItem, lineAttributes } from "@/records/lines";
 import { PickField } from "@/screen-kit/pick-field";
 import { productOf } from "../line-records/line-summary";
 import { SaveToProduct } from "../line-records/save-to-product";
 import { differsFromProduct } from "./offer-to-product";
 
 /** What a line is made from; picking another one is a screen of its own. */
-export function ProductField({ line: { _id: lineId, attributes = {} } }: { line: LineItem }) {
+export function ProductField({ line }: { line: LineItem }) {
   const { runJobs } = useRole();
-  const product = productOf(attributes);
+  const product = productOf(lineAttributes(line));
   return (
     <PickField
       label="Product"
@@ -18,7 +18,7 @@ export function ProductField({ line: { _id: lineId, attributes = {} } }: { line:
       placeholder={runJobs ? "None. Tap to pick one" : "None"}
       hint={runJobs && product ? "Tap to change its size or sides, or pick another product." : undefined}
       disabled={!runJobs}
-      onPress={() => openScreen("/jobs/line-product", { lineId })}
+      onPress={() => openScreen("/jobs/line-product", { lineId: line._id })}
     />
   );
 }
@@ -26,7 +26,7 @@ export function ProductField({ line: { _id: lineId, attributes = {} } }: { line:
 /** Where a line differs from its product, that can be saved back. */
 export function DiffersFromProduct({ line }: { line: LineItem }) {
   const { runJobs } = useRole();
-  const asks = runJobs && productOf(line.attributes ?? {});
+  const asks = runJobs && productOf(lineAttributes(line));
   const { data } = useRpc("products:saveToProductPreview", asks ? { lineId: line._id } : null);
   return differsFromProduct(data) ? <SaveToProduct line={line} product={data.productName} /> : null;
 }

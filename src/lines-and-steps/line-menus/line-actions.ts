@@ -1,4 +1,4 @@
-import { gotNoAnswer, unlessFound, unlessSaved } from "@/app-frame/api-error";
+import { gotNoAnswer, unlessFound, unlessGone } from "@/app-frame/api-error";
 import { refreshReads } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
 import { rpc } from "@/app-frame/server-client";
@@ -66,14 +66,14 @@ export async function removeLines(lines: Lines): Promise<boolean> {
   );
   if (isSure)
     await inTurn(lines, ({ _id: entityId }) =>
-      rpc("mutation", "lines:remove", { entityId, hard: true }).catch(unlessGone(entityId)),
+      rpc("mutation", "lines:remove", { entityId, hard: true }).catch(unlessOffJob(entityId)),
     );
   return isSure;
 }
 
-/** For the removal of a line or part: it can be done only once. */
-export const unlessGone = (entityId: string) =>
-  unlessSaved(async () => (await readNow("entities:getDetail", { entityId })) === null);
+/** For the removal of a line or part: it is off, whoever has done it. */
+export const unlessOffJob = (entityId: string) =>
+  unlessGone(async () => (await readNow("entities:getDetail", { entityId })) === null);
 
 const wordsFor = ({ length }: Lines) => {
   const isOne = length === 1;

@@ -15,6 +15,8 @@ export function editNote(line: LineItem, { key, name, text }: Pick<RoleNote, "ke
       args: record,
       key: "attributes.install_notes",
       hint: "The installer's link shows this note too.",
+      // Emptied, it would give way to an older one that is kept with the other roles' notes.
+      required: INSTALL in notesTogether(line),
     });
   else
     editField({

@@ -1,5 +1,5 @@
 import type { AttributeDef, EntityDetail, PartRef } from "@/records/entities";
-import { isLiveLine, type LineItem } from "@/records/lines";
+import { isLiveLine, jobIdOf, type LineItem } from "@/records/lines";
 
 /** A line or a part of one, as its page shows it. */
 export interface LineView {
@@ -16,10 +16,7 @@ export interface LineView {
 export const lineView = ({ entity, partOf, related, items, attributeDefs = [] }: EntityDetail): LineView => ({
   line: entity as LineItem,
   partOf,
-  jobId: related.find(
-    ({ direction, edge, entity: other }) =>
-      direction === "out" && edge.kind === "belongs_to" && other.kind === "project",
-  )?.entity._id,
+  jobId: jobIdOf({ related }),
   parts: items.filter(isLiveLine),
   attributeDefs,
 });

@@ -1,4 +1,5 @@
 import { useRole } from "@/app-frame/roles";
+import { lineAttributes } from "@/records/lines";
 import { moneyKeys } from "@/records/money-keys";
 import { MoreDetails } from "@/screen-kit/more-details";
 import { mayPrice } from "../line-editor/line-changes";
@@ -20,7 +21,7 @@ const EDITOR_KEYS = [
 /** All else that the business keeps on a line or part, as far as the role sees it. */
 export function MoreAboutLine({ view: { line, partOf, attributeDefs } }: { view: LineView }) {
   const { field, prices, runJobs } = useRole();
-  const { _id, attributes = {} } = line;
+  const attributes = lineAttributes(line);
   const isPart = !!partOf;
   const hidden = Object.keys(attributes).filter((key) => !field(key));
   const money = mayPrice({ field, prices, isPart: false }) ? [] : moneyKeys(attributes, attributeDefs);
@@ -30,7 +31,7 @@ export function MoreAboutLine({ view: { line, partOf, attributeDefs } }: { view:
       attributes={attributes}
       shown={[...EDITOR_KEYS, ...hidden, ...money]}
       defs={attributeDefs}
-      entityId={runJobs ? _id : undefined}
+      entityId={runJobs ? line._id : undefined}
     />
   );
 }

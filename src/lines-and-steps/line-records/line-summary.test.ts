@@ -1,15 +1,16 @@
 import type { LineAttributes } from "@/records/lines";
 import { lineSummary } from "./line-summary";
 
-const summary = (attributes: LineAttributes, field?: (key: string) => boolean, name = "Fascia") =>
-  lineSummary({ _id: "line", kind: "item", name, attributes }, field);
+const summary = (attributes: LineAttributes | null, field?: (key: string) => boolean, name = "Fascia") =>
+  lineSummary({ _id: "line", kind: "item", name, attributes: attributes as LineAttributes }, field);
 
-test.each<[LineAttributes, string | undefined]>([
+test.each<[LineAttributes | null, string | undefined]>([
   [{ quantity: 3 }, "Qty 3"],
   [{ quantity: 3, width_mm: 900, height_mm: 600, material: "ACM 3mm" }, "3 × 900 × 600 mm · ACM 3mm"],
   [{ quantity: 0, size_caption: "A4", sided: "mixed", panel_count: 1 }, "A4 · 1 panel"],
   [{ sided: "double" }, "Double sided"],
   [{}, undefined],
+  [null, undefined],
 ])("a line with %j is %s", (attributes, words) => {
   expect(summary(attributes).what).toBe(words);
 });

@@ -1,6 +1,6 @@
 import { num, str } from "@/records/attributes";
 import { counted } from "@/records/counted";
-import { isSided, type LineAttributes, type LineItem, lineCode, SIDED_WORDS } from "@/records/lines";
+import { isSided, type LineAttributes, type LineItem, lineAttributes, lineCode, SIDED_WORDS } from "@/records/lines";
 import { size } from "@/screen-kit/words";
 
 /** The words of one line. Whatever it doesn't say, or the role doesn't see, is missing. */
@@ -19,7 +19,8 @@ type SeesField = (field: string) => boolean;
 const joined = (pieces: (string | false | undefined)[]): string | undefined =>
   pieces.filter(Boolean).join(" · ") || undefined;
 
-export function lineSummary({ name, attributes = {} }: LineItem, field: SeesField = () => true): LineSummary {
+export function lineSummary(line: LineItem, field: SeesField = () => true): LineSummary {
+  const attributes = lineAttributes(line);
   const seen = <Value>(key: string, value: Value) => (field(key) ? value : undefined);
   const labelled = (label: string, key: string) => {
     const words = seen(key, str(attributes[key]));
@@ -39,7 +40,7 @@ export function lineSummary({ name, attributes = {} }: LineItem, field: SeesFiel
       labelled("Fixing", "attach_method"),
       labelled("Finish", "finish"),
       labelled("Colour", "colour"),
-      productWords(name, attributes),
+      productWords(line.name, attributes),
     ]),
   };
 }

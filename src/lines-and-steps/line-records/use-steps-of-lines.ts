@@ -8,6 +8,6 @@ export function useStepsOfLines(lines: readonly LineItem[], parts: Record<string
   // In one order, so that the same lines are always the same read.
   const itemIds = [...lines, ...lines.flatMap(({ _id }) => parts[_id] ?? [])].map(({ _id }) => _id).sort();
   return useRpc("processes:forItems", wants && itemIds.length ? { itemIds } : null, {
-    placeholderData: keepPreviousData,
+    placeholderData: wants ? keepPreviousData : undefined,
   });
 }

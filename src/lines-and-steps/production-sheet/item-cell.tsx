@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import { str } from "@/records/attributes";
-import { lineCode } from "@/records/lines";
+import { lineAttributes, lineCode } from "@/records/lines";
 import type { RoleAccess } from "@/records/role-pages";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { size } from "@/screen-kit/words";
@@ -12,8 +12,9 @@ interface ItemCellProps extends SheetLine {
 }
 
 /** What a row of the sheet is about. */
-export function ItemCell({ item: { name, attributes = {} }, isPart, field }: ItemCellProps) {
+export function ItemCell({ item, isPart, field }: ItemCellProps) {
   const { muted, text } = useTheme();
+  const attributes = lineAttributes(item);
   const { quantity = 0, width_mm, height_mm, material } = attributes;
   const code = field("code") && lineCode(attributes);
   const small = [
@@ -26,7 +27,7 @@ export function ItemCell({ item: { name, attributes = {} }, isPart, field }: Ite
         <Text numberOfLines={2} style={[font.footnote, styles.name, { color: muted }]}>
           {isPart && "↳ "}
           {!!code && `${code} `}
-          <Text style={[!isPart && styles.bold, { color: text }]}>{name}</Text>
+          <Text style={[!isPart && styles.bold, { color: text }]}>{item.name}</Text>
         </Text>
         {field("quantity") && quantity > 1 && <Text style={[font.footnote, { color: muted }]}>{`×${quantity}`}</Text>}
       </View>

@@ -13,7 +13,7 @@ export function saysHowMade({ name, attributes }: Pick<Entity, "name" | "attribu
 
 /** Steps for a line that has none: as lines like it were made before, else as its own words tell. */
 export function useSuggestion(line: EntityDetail): { suggestion?: StepSuggestion; isLooking: boolean } {
-  const { _id: itemId, name, attributes = {} } = line.entity;
+  const { _id: itemId, name, attributes } = line.entity;
   const jobId = jobIdOf(line);
   const past = useRpc("routes:fromPast", jobId ? { jobId } : null);
   const fromPast = past.data?.[itemId];
@@ -24,9 +24,9 @@ export function useSuggestion(line: EntityDetail): { suggestion?: StepSuggestion
       ? {
           itemId,
           name,
-          material: str(attributes.material),
-          specification: str(attributes.specification),
-          sided: str(attributes.sided),
+          material: str(attributes?.material),
+          specification: str(attributes?.specification),
+          sided: str(attributes?.sided),
         }
       : null,
   );
