@@ -1,4 +1,4 @@
-import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
+import { ActivityIndicator, StyleSheet, Text, View, type ViewProps } from "react-native";
 import { Icon, type IconName } from "./icon";
 import { TapBox } from "./tap-box";
 import { font, radius, space, useTheme } from "./theme";
@@ -16,16 +16,17 @@ export interface QuickAction {
 
 /** What is done most on a screen, as a row of equal tiles. */
 export function QuickActions({ actions }: { actions: QuickAction[] }) {
+  const hasDrive = actions.some(({ drive }) => drive);
   return (
     <View style={styles.row}>
       {actions.map((action) => (
-        <QuickActionTile key={action.label} {...action} />
+        <QuickActionTile key={action.label} {...action} style={!hasDrive && styles.centred} />
       ))}
     </View>
   );
 }
 
-function QuickActionTile({ label, icon, onPress, busy = false, drive }: QuickAction) {
+function QuickActionTile({ label, icon, onPress, busy = false, drive, style }: QuickAction & Pick<ViewProps, "style">) {
   const theme = useTheme();
   const travel = useTravelTime(drive);
   const time = travel?.time;
@@ -35,7 +36,7 @@ function QuickActionTile({ label, icon, onPress, busy = false, drive }: QuickAct
       aria-busy={busy}
       disabled={busy}
       onPress={onPress}
-      style={[styles.tile, { borderColor: theme.border }]}
+      style={[styles.tile, { borderColor: theme.border }, style]}
     >
       {busy ? (
         <ActivityIndicator size={22} color={theme.primary} />
@@ -71,5 +72,7 @@ const styles = StyleSheet.create({
     borderWidth: StyleSheet.hairlineWidth,
     borderRadius: radius.lg,
   },
+  // Without a drive time below, the words stand in the middle.
+  centred: { justifyContent: "center" },
   label: { fontWeight: "600", marginTop: 2 },
 });

@@ -47,6 +47,9 @@ export function Row({
 }: RowProps) {
   const theme = useTheme();
   const underTitle = [subtitle, subtitleEnd].filter(Boolean).join(" · ");
+  // Above a third line there is room for one; else the end flows on with the rest.
+  const endsApart = !!subtitle && !!subtitleEnd && !!meta && !whole;
+  const isWhole = whole || (!!subtitleEnd && !meta);
   return (
     <TapBox
       accessibilityLabel={[title, underTitle, meta, detail, rightLabel].filter(Boolean).join(", ")}
@@ -64,10 +67,10 @@ export function Row({
         </Text>
         {!!underTitle && (
           <View style={styles.subtitle}>
-            <Text numberOfLines={whole ? 0 : meta ? 1 : 2} style={[font.subhead, styles.cut, { color: theme.muted }]}>
-              {subtitle || subtitleEnd}
+            <Text numberOfLines={isWhole ? 0 : meta ? 1 : 2} style={[font.subhead, styles.cut, { color: theme.muted }]}>
+              {endsApart ? subtitle : underTitle}
             </Text>
-            {!!subtitle && !!subtitleEnd && (
+            {endsApart && (
               <Text style={[font.subhead, styles.whole, { color: theme.muted }]}>{` · ${subtitleEnd}`}</Text>
             )}
           </View>

@@ -12,6 +12,8 @@ import { staff } from "../orgs/staff";
 import { roles } from "../orgs/tables";
 import { jobFollowers, jobPeople, type StoredJobPerson, staffGroups } from "./tables";
 
+const inWords = (names: string[]) => [names.slice(0, -1).join(", "), ...names.slice(-1)].filter(Boolean).join(" and ");
+
 export const jobPeopleAnswers: Answers<typeof jobPeopleCalls> = {
   "jobPeople:get": ({ jobId }, visit) => {
     const job = visit.get(entities, jobId);
@@ -23,7 +25,7 @@ export const jobPeopleAnswers: Answers<typeof jobPeopleCalls> = {
       seen: seenOn(job, visit).filter(({ userId = "" }) => !onIt.includes(userId)),
       following: visit.see(jobFollowers, followerId(jobId, visit))?.following ?? null,
       onIt: onIt.includes(visit.staff._id),
-      unassignedTo: office.map(({ name }) => name).join(" and "),
+      unassignedTo: inWords(office.map(({ name }) => name)),
       mayChange: Boolean(visit.role.runJobs),
     };
   },

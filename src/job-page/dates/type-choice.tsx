@@ -26,14 +26,8 @@ export function TypeGrid({ types, onPick, hints = false }: TypeGridProps) {
         >
           <DateTypeIcon type={type} />
           <View style={styles.words}>
-            <Text numberOfLines={2} style={[font.callout, styles.label, { color: text }]}>
-              {type.label}
-            </Text>
-            {hints && (
-              <Text numberOfLines={2} style={[font.caption, { color: muted }]}>
-                {type.hint}
-              </Text>
-            )}
+            <Text style={[font.callout, styles.label, { color: text }]}>{type.label}</Text>
+            {hints && <Text style={[font.caption, { color: muted }]}>{type.hint}</Text>}
           </View>
         </TapBox>
       ))}

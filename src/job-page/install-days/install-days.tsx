@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import { openInstallDay } from "@/schedule-sites/install-day/open-install-day";
+import { LongRows } from "@/screen-kit/long-rows";
 import { Row } from "@/screen-kit/row";
 import { RowLine, Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
@@ -68,21 +69,27 @@ function Group({ jobId, group, reply, canEdit }: GroupProps) {
         whole
         onPress={canEdit && day ? () => openInstallDay(dayParams(jobId, day, days, now)) : undefined}
       />
-      {lines.map((line) => (
-        <View key={`${line.itemId} ${line.stepId}`} style={styles.line}>
-          <Row
-            {...lineWords(line, group, reply.lines)}
-            whole
-            onPress={canEdit ? () => openLineInstall(lineParams(jobId, line, day, reply)) : undefined}
+      {lines.length > 0 && (
+        <View style={styles.lines}>
+          <LongRows
+            data={lines}
+            keyExtractor={({ itemId, stepId }) => `${itemId} ${stepId}`}
+            renderItem={({ item: line }) => (
+              <Row
+                {...lineWords(line, group, reply.lines)}
+                whole
+                onPress={canEdit ? () => openLineInstall(lineParams(jobId, line, day, reply)) : undefined}
+              />
+            )}
           />
           <RowLine edge="top" />
         </View>
-      ))}
+      )}
     </>
   );
 }
 
 const styles = StyleSheet.create({
   none: { paddingHorizontal: space.lg, paddingVertical: space.md },
-  line: { marginLeft: space.lg },
+  lines: { marginLeft: space.lg },
 });
