@@ -91,8 +91,10 @@ export const inboxAnswers: Answers<typeof inboxCalls> = {
     };
     visit.change({ summary: `Answered ${named(thread)}`, kind: "message" }, ({ patch }) =>
       patch(threads, thread._id, {
-        ...{ messages: [...thread.messages, reply], lastMessageAt: visit.now },
-        ...{ state: "waiting_on_them", unread: false },
+        messages: [...thread.messages, reply],
+        lastMessageAt: visit.now,
+        state: "waiting_on_them",
+        unread: false,
       }),
     );
     return Response.json({ ok: true });

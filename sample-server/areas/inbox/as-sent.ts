@@ -16,7 +16,13 @@ function asThread({ messages, ...thread }: StoredThread): MailThread {
     [from, ...to, ...cc].flatMap((one) => emailOf(one) ?? []),
   );
   return {
-    ...{ _id, subject, summary, urgent, urgency, snoozedUntil, lastMessageAt },
+    _id,
+    subject,
+    summary,
+    urgent,
+    urgency,
+    snoozedUntil,
+    lastMessageAt,
     state: thread.isDeleted ? "deleted" : thread.state,
     participantEmails: [...new Set(addresses)],
     lastInboundAt: inboundOf({ messages, ...thread }).at(-1)?.sentAt,

@@ -83,21 +83,35 @@ const EVERYDAY: Record<string, [by: Writer, subject: string, count: number, stat
 const SAMPLES: SampleThread[] = [
   ...UNFILED.map(
     ([subject, summary], place): SampleThread => ({
-      ...{ id: `thread-cafe-${place + 1}`, with: "amira", subject, summary },
-      ...{ at: [-1 - place * 3, "12:25"], filedOn: ["company-brightwater"] },
+      id: `thread-cafe-${place + 1}`,
+      with: "amira",
+      subject,
+      summary,
+      at: [-1 - place * 3, "12:25"],
+      filedOn: ["company-brightwater"],
     }),
   ),
   ...SUMMIT.map(
     (subject, place): SampleThread => ({
-      ...{ id: `thread-summit-${place + 1}`, with: "priya", subject, mailbox: "shared" },
-      ...{ at: [-1 - place, "16:10"], filedOn: ["job-1043", "company-fieldwork"] },
+      id: `thread-summit-${place + 1}`,
+      with: "priya",
+      subject,
+      mailbox: "shared",
+      at: [-1 - place, "16:10"],
+      filedOn: ["job-1043", "company-fieldwork"],
     }),
   ),
   ...Object.entries(EVERYDAY).flatMap(([mailbox, threads]) =>
     threads.map(
       ([by, subject, count, state], place): SampleThread => ({
-        ...{ id: `thread-${mailbox}-${place + 1}`, with: by, subject, mailbox, count, state },
-        ...{ at: [-place - 1, `${9 + place}:40`], unread: state === "needs_triage" },
+        id: `thread-${mailbox}-${place + 1}`,
+        with: by,
+        subject,
+        mailbox,
+        count,
+        state,
+        at: [-place - 1, `${9 + place}:40`],
+        unread: state === "needs_triage",
       }),
     ),
   ),
@@ -133,7 +147,8 @@ const SAMPLES: SampleThread[] = [
     summary: "Two sponsors have changed their logos. Priya needs new proofs today.",
     at: [0, "07:55"],
     state: "needs_triage",
-    ...{ unread: true, urgency: 85 },
+    unread: true,
+    urgency: 85,
     filedOn: ["job-1043", "person-priya", "company-fieldwork"],
     newest: FILES_TO_COME,
   },
@@ -164,7 +179,8 @@ const SAMPLES: SampleThread[] = [
     at: [0, "07:10"],
     count: 3,
     state: "waiting_on_us",
-    ...{ unread: true, urgent: true },
+    unread: true,
+    urgent: true,
     filedOn: ["person-marcus", "company-oakandash"],
     newest: { body: "Can it be up before the auction? It's on the last Saturday of the month." },
   },
@@ -228,7 +244,10 @@ export const sampleThreads = ({ at }: Business): StoredThread[] =>
     const isAnswered = count > 1 && WE_WROTE_LAST.includes(state);
     return {
       ...thread,
-      ...{ ...about, _id: id, state, filedOn },
+      ...about,
+      _id: id,
+      state,
+      filedOn,
       ...(snoozedUntil && { snoozedUntil: at(snoozedUntil, "09:00") }),
       messages: talk({ ...about, id, with: writer, count, isAnswered, newest }),
     };

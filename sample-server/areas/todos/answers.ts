@@ -40,7 +40,10 @@ export const todosAnswers: Answers<typeof todosCalls> = {
       .list(entities, { kind: "project" })
       .filter(({ status, stage }) => status !== "archived" && stage !== "lost")
       .map((job) => ({
-        ...{ id: job._id, name: job.name, number: job.number, code: jobCode(codeParts(job)) || undefined },
+        id: job._id,
+        name: job.name,
+        number: job.number,
+        code: jobCode(codeParts(job)) || undefined,
         customer: job.parentId && visit.see(entities, job.parentId)?.name,
       })),
     staff: visit.list(staff).map(({ _id: userId, name }) => ({ userId, name })),
@@ -58,7 +61,11 @@ export const todosAnswers: Answers<typeof todosCalls> = {
     if (jobId) visit.get(entities, jobId);
     visit.change({ summary: `Added the to-do “${typed}”`, entityId: jobId }, ({ add }) =>
       add(todos, {
-        ...{ typed, dueDay, jobId, byUserId: visit.staff._id, madeAt: visit.now },
+        typed,
+        dueDay,
+        jobId,
+        byUserId: visit.staff._id,
+        madeAt: visit.now,
         ...(tidied !== typed && { tidied, tidiedAt: visit.now + TIDIED_AFTER }),
         userIds: peopleOf(people, visit),
       }),
@@ -132,7 +139,11 @@ function asSent(todo: StoredTodo, visit: Visit): Todo {
   const job = jobId ? visit.see(entities, jobId) : undefined;
   const isTidied = tidied !== undefined && tidiedAt <= visit.now;
   return {
-    ...{ id, madeAt, dueDay, dueTime, when: groupOf(dueDay, visit.now) },
+    id,
+    madeAt,
+    dueDay,
+    dueTime,
+    when: groupOf(dueDay, visit.now),
     ...(isTidied ? { text: tidied, typed, tidiedAt } : { text: typed }),
     madeByUserId: byUserId,
     madeBy: visit.see(staff, byUserId)?.name,

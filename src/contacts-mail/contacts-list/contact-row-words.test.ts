@@ -2,7 +2,11 @@ import type { ContactRow } from "@/records/contacts";
 import { aboutCompany, aboutPersonRow } from "./contact-row-words";
 
 const row = (members: Partial<ContactRow>): ContactRow => ({
-  ...{ _id: "c", name: "Vale", tags: [], jobCount: 0, attributes: {} },
+  _id: "c",
+  name: "Vale",
+  tags: [],
+  jobCount: 0,
+  attributes: {},
   ...members,
 });
 

@@ -23,7 +23,12 @@ test.each<[role: Parameters<typeof mailboxChoices>[0], choices: MailboxKey[]]>([
 
 test("a row says what it shows, however little there is", () => {
   const bare: ThreadRow = {
-    ...{ _id: "1", state: "needs_triage", participantEmails: [], fromEmails: [], messageCount: 1, lastMessageAt: 0 },
+    _id: "1",
+    state: "needs_triage",
+    participantEmails: [],
+    fromEmails: [],
+    messageCount: 1,
+    lastMessageAt: 0,
   };
   expect(otherSide(bare)).toBe("Unknown");
   expect(threadSaid({ ...bare, urgency: 71 }, "9:05 am")).toBe("New, Urgent, From Unknown, (no subject), 9:05 am");

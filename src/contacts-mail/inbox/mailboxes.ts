@@ -34,8 +34,8 @@ export function mailboxChoices(
 }
 
 /** How many new e-mails wait in a mailbox. */
-export function newIn(key: MailboxKey, counts: FeedCounts = {}): number {
-  if (key === "mine") return counts.needsTriage ?? 0;
-  if (key === "shared") return counts.sharedNeedsTriage ?? 0;
-  return counts.delegatedNeedsTriage?.[key.slice("user:".length)] ?? 0;
+export function newIn(key: MailboxKey, counts?: FeedCounts): number {
+  if (key === "mine") return counts?.needsTriage ?? 0;
+  if (key === "shared") return counts?.sharedNeedsTriage ?? 0;
+  return counts?.delegatedNeedsTriage?.[key.slice("user:".length)] ?? 0;
 }

@@ -5,7 +5,10 @@ import { isReply } from "./is-reply";
 import { peopleToShow } from "./thread-facts";
 
 const message = (members: Partial<MailMessage>): MailMessage => ({
-  ...{ _id: "1", direction: "outbound", from: {}, sentAt: 0 },
+  _id: "1",
+  direction: "outbound",
+  from: {},
+  sentAt: 0,
   ...members,
 });
 

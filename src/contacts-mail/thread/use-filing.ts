@@ -23,7 +23,9 @@ export function useFiling(detail: ThreadDetail) {
 
   const startJob = (instead?: "1") =>
     openScreen("/jobs/new", {
-      ...{ threadId, name: subject, instead },
+      threadId,
+      name: subject,
+      instead,
       ...(entity?.kind === "company" && { customerId: entity._id, customerName: entity.name }),
     });
 

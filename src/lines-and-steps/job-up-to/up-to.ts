@@ -8,8 +8,10 @@ export const shownName = ({ name, attributes }: LineItem): string =>
   [lineCode(attributes), name].filter(Boolean).join(" ");
 
 /** How many steps there are to do, and how many are done. */
-export function countSteps(steps: Record<string, RouteStep[]> = {}): { done: number; total: number } {
-  const live = Object.values(steps).flat().filter(isLiveStep);
+export function countSteps(steps?: Record<string, RouteStep[]>): { done: number; total: number } {
+  const live = Object.values(steps ?? {})
+    .flat()
+    .filter(isLiveStep);
   return { done: live.filter(isStepDone).length, total: live.length };
 }
 

@@ -2,7 +2,10 @@ import type { LineAttributes, LineItem } from "@/records/lines";
 import { roleNotes, withoutNote } from "./role-notes";
 
 const line = (attributes: LineAttributes | Record<string, unknown>, notes?: string): LineItem => ({
-  ...{ _id: "line", kind: "item", name: "Fascia", notes },
+  _id: "line",
+  kind: "item",
+  name: "Fascia",
+  notes,
   attributes: attributes as LineAttributes,
 });
 const roles = [

@@ -2,11 +2,20 @@ import type { PastLine, PriceWorking } from "@/records/price-working";
 import { pastLinesShown, pastLineWords, price } from "./working-words";
 
 const past = (fields: Partial<PastLine> = {}): PastLine => ({
-  ...{ id: "past", description: "Fascia", date: "2025-03-06", quantity: 1, counted: true },
+  id: "past",
+  description: "Fascia",
+  date: "2025-03-06",
+  quantity: 1,
+  counted: true,
   ...fields,
 });
 const working = (counted: number, others: number, morePastLines?: number): PriceWorking => ({
-  ...{ source: "history", label: "From recent jobs", quantity: 1, facts: [], steps: [], morePastLines },
+  source: "history",
+  label: "From recent jobs",
+  quantity: 1,
+  facts: [],
+  steps: [],
+  morePastLines,
   pastLines: [...Array(counted).fill(past()), ...Array(others).fill(past({ counted: false }))],
 });
 

@@ -90,7 +90,11 @@ test.each<[string, RouteStep, Partial<StepsContext>, string]>([
 });
 
 const process = (_id: string, type = "production", more: Partial<Process> = {}): Process => ({
-  ...{ _id, name: _id, type, position: 1, description: "Usual" },
+  _id,
+  name: _id,
+  type,
+  position: 1,
+  description: "Usual",
   ...more,
 });
 const processes = [

@@ -11,7 +11,8 @@ export const peopleOptions = (team: readonly StaffRef[], current: readonly strin
   [...team]
     .sort((a, b) => Number(!!b.me) - Number(!!a.me) || a.name.localeCompare(b.name))
     .map(({ userId, name, me }) => ({
-      ...{ key: userId, label: me ? `${name} (me)` : name },
+      key: userId,
+      label: me ? `${name} (me)` : name,
       current: current.includes(userId),
     }));
 

@@ -30,8 +30,17 @@ test.each([
 });
 
 const todo: Todo = {
-  ...{ id: "1", text: "Ring Bo", typed: "ring bo", tidiedAt: now, madeByUserId: "me", madeAt: now },
-  ...{ done: false, dueDay: "2025-03-05", when: "today", mine: true, people: [{ userId: "me", name: "Mia Fox" }] },
+  id: "1",
+  text: "Ring Bo",
+  typed: "ring bo",
+  tidiedAt: now,
+  madeByUserId: "me",
+  madeAt: now,
+  done: false,
+  dueDay: "2025-03-05",
+  when: "today",
+  mine: true,
+  people: [{ userId: "me", name: "Mia Fox" }],
   job: { id: "j", code: "JP12", name: "Shed" },
 };
 

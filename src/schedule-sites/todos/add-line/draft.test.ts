@@ -32,6 +32,10 @@ test("what was changed while a to-do was being added is left", () => {
   expect(leftAfter(added, added)).toEqual(EMPTY_DRAFT);
   expect(leftAfter({ ...added, text: "Sweep" }, added)).toEqual({ ...EMPTY_DRAFT, text: "Sweep" });
   expect(toSend({ ...added, text: " Sweep " }, "me")).toEqual({
-    ...{ text: "Sweep", people: ["ann"], channel: "phone", dueDay: "2025-03-06", jobId: "shed" },
+    text: "Sweep",
+    people: ["ann"],
+    channel: "phone",
+    dueDay: "2025-03-06",
+    jobId: "shed",
   });
 });
