@@ -8,7 +8,7 @@ import { equalDigits, parts } from "./theme-tokens";
 interface RowProps extends Pick<ViewProps, "accessibilityRole" | "aria-checked"> {
   title: string;
   subtitle?: string;
-  /** Ends the subtitle, and stays whole where the rest is cut: an amount. */
+  /** Ends the subtitle, and stays whole where the rest is cut: an amount. It takes a line of its own where it must. */
   subtitleEnd?: string;
   /** A third, smaller line. */
   meta?: string;
@@ -47,9 +47,7 @@ export function Row({
 }: RowProps) {
   const theme = useTheme();
   const underTitle = [subtitle, subtitleEnd].filter(Boolean).join(" · ");
-  // Above a third line there is room for one; else the end flows on with the rest.
-  const endsApart = !!subtitle && !!subtitleEnd && !!meta && !whole;
-  const isWhole = whole || (!!subtitleEnd && !meta);
+  const endsApart = !!subtitle && !!subtitleEnd;
   return (
     <TapBox
       accessibilityLabel={[title, underTitle, meta, detail, rightLabel].filter(Boolean).join(", ")}
@@ -67,12 +65,13 @@ export function Row({
         </Text>
         {!!underTitle && (
           <View style={styles.subtitle}>
-            <Text numberOfLines={isWhole ? 0 : meta ? 1 : 2} style={[font.subhead, styles.cut, { color: theme.muted }]}>
-              {endsApart ? subtitle : underTitle}
+            <Text
+              numberOfLines={whole ? 0 : meta || endsApart ? 1 : 2}
+              style={[font.subhead, styles.cut, { color: theme.muted }]}
+            >
+              {endsApart ? `${subtitle} ·` : underTitle}
             </Text>
-            {endsApart && (
-              <Text style={[font.subhead, styles.whole, { color: theme.muted }]}>{` · ${subtitleEnd}`}</Text>
-            )}
+            {endsApart && <Text style={[font.subhead, { color: theme.muted }]}>{subtitleEnd}</Text>}
           </View>
         )}
         {!!meta && (
@@ -106,10 +105,9 @@ const styles = StyleSheet.create({
   row: { ...parts.row, flexDirection: "row", alignItems: "center" },
   // However much stands at the right, the title keeps its room.
   words: { flex: 1, minWidth: "33%", gap: 1 },
-  subtitle: { flexDirection: "row" },
+  subtitle: { flexDirection: "row", flexWrap: "wrap", columnGap: 4 },
   // In a browser a long word, such as an e-mail address, would else run over what stands at the right.
   cut: { flexShrink: 1, minWidth: 0 },
-  whole: { flexShrink: 0 },
   detail: { flexShrink: 1, textAlign: "right" },
   right: { flexShrink: 1 },
   icon: { width: side, height: side, borderRadius: radius, alignItems: "center", justifyContent: "center" },

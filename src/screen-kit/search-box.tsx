@@ -61,5 +61,13 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: radius.md,
   },
-  words: { flex: 1, minHeight: 44, paddingVertical: space.sm, fontSize: 16, outlineStyle: "solid", outlineWidth: 0 },
+  words: {
+    flex: 1,
+    minWidth: 0,
+    minHeight: 44,
+    paddingVertical: space.sm,
+    fontSize: 16,
+    outlineStyle: "solid",
+    outlineWidth: 0,
+  },
 });

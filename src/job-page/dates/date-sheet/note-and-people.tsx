@@ -65,7 +65,7 @@ export function PeoplePicker({ asked, value, onChange }: PeoplePickerProps) {
       </View>
       <View style={styles.people}>
         {others.map(({ userId, name }) => (
-          <Button key={userId} label={`Add ${name}`} kind="plain" size="sm" whole onPress={putOn(userId)} />
+          <Button key={userId} label={`Add ${name}`} kind="secondary" size="sm" whole onPress={putOn(userId)} />
         ))}
       </View>
     </Labelled>

@@ -171,7 +171,15 @@ function JobChip({ job, onChange }: { job?: TodoJob; onChange: (job?: TodoJob) =
 
 const styles = StyleSheet.create({
   line: { flexDirection: "row", alignItems: "center", gap: space.sm },
-  field: { flex: 1, minHeight: 44, paddingVertical: space.sm, fontSize: 16, outlineStyle: "solid", outlineWidth: 0 },
+  field: {
+    flex: 1,
+    minWidth: 0,
+    minHeight: 44,
+    paddingVertical: space.sm,
+    fontSize: 16,
+    outlineStyle: "solid",
+    outlineWidth: 0,
+  },
   offer: { gap: space.sm },
   chips: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: space.sm },
 });
