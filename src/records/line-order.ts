@@ -12,9 +12,9 @@ interface Place {
   name: string;
 }
 
-/** The business's own order: by place, the lines without one last, and by name where that is the same. */
+/** The business's own order: by place, the lines without one last, and by name, if any, where that is the same. */
 export const compareLineOrder = (one: Place, other: Place): number =>
-  (one.order ?? LAST) - (other.order ?? LAST) || one.name.localeCompare(other.name);
+  (one.order ?? LAST) - (other.order ?? LAST) || (one.name ?? "").localeCompare(other.name ?? "");
 
 const placeOf = ({ attributes, name }: LineItem): Place => ({ order: lineOrderOf(attributes), name });
 

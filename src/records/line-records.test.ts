@@ -22,6 +22,7 @@ test("lines go by place, then by name; groups in their own order, after the line
   const names = (keys?: string[]) => orderLines(lines, keys).map(({ name }) => name);
   expect(names()).toEqual(["B", "A", "E", "C", "D"]);
   expect(names(["stage", "bar"])).toEqual(["E", "C", "A", "D", "B"]);
+  expect(orderLines([line("A"), line(null as never)]).map(({ name }) => name)).toEqual([null, "A"]);
 });
 
 test("a hold without a known reason holds nothing up", () => {

@@ -45,7 +45,7 @@ export function formOf(line: LineItem): LineForm {
   const attributes = lineAttributes(line);
   const { quantity, width_mm, height_mm, specification, unit_price, sided } = attributes;
   return {
-    name: line.name,
+    name: line.name ?? "",
     code: lineCode(attributes) ?? "",
     quantity: str(quantity) ?? "",
     width: str(width_mm) ?? "",

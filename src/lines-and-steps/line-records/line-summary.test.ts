@@ -25,4 +25,5 @@ test("the product is named unless the line is called after it", () => {
   const attributes = { product_name: "Lightbox", variant_label: "Large" };
   expect(summary(attributes).fitting).toBe("Product: Lightbox (Large)");
   expect(summary(attributes, undefined, "Big LIGHTBOX at the door").fitting).toBeUndefined();
+  expect(summary(attributes, undefined, null as never).fitting).toBe("Product: Lightbox (Large)");
 });

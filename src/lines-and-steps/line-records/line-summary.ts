@@ -64,6 +64,6 @@ export function productOf({ product_name, variant_label }: LineAttributes): stri
 /** A line that is called after its product needn't name it again. */
 function productWords(name: string, attributes: LineAttributes): string | undefined {
   const product = productOf(attributes);
-  const isNamed = name.toLowerCase().includes(String(attributes.product_name).toLowerCase());
+  const isNamed = name?.toLowerCase().includes(String(attributes.product_name).toLowerCase());
   return product && !isNamed ? `Product: ${product}` : undefined;
 }

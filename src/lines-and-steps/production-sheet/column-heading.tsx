@@ -18,7 +18,7 @@ export function ColumnHeading({ column: { label, done, total }, width, onTickAll
   return (
     <TapBox
       accessibilityLabel={onTickAll ? `${said}. Tap to tick every box left.` : said}
-      accessibilityRole={onTickAll ? undefined : "header"}
+      {...(!onTickAll && { accessibilityRole: "header" })}
       onPress={onTickAll}
       style={[styles.heading, { width }]}
     >

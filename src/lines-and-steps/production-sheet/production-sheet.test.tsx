@@ -62,6 +62,7 @@ test("the boxes left in a column are ticked together", async () => {
   await business.signIn("printer");
   await open(SHEET);
   user.answers = ["Tick 2"];
+  expect(screen.getByRole("button", { name: /^Hem and eyelets: 0 of 2/ })).toBeVisible();
   await tap("Hem and eyelets: 0 of 2 ticked. Tap to tick every box left.");
   expect(alertTitles()).toEqual(["Tick every Hem and eyelets box?"]);
   expect(business.calls("routes:finishSteps")).toEqual([{ stepIds: [expect.any(String), expect.any(String)] }]);
