@@ -49,7 +49,7 @@ export function InboxThread({ thread, now }: { thread: ThreadRow; now: Instant }
         )}
         {(entity || pill || isDeleted) && (
           <View style={styles.line}>
-            {entity && <FiledOn {...entity} />}
+            {entity ? <FiledOn {...entity} /> : <View style={styles.fills} />}
             {pill && <Pill label={pill.label} color={pill.color} />}
             {isDeleted && <BringBack id={_id} subject={subjectWords(subject)} />}
           </View>

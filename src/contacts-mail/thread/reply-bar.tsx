@@ -4,7 +4,7 @@ import { plainName } from "@/records/mail-text";
 import { confirm } from "@/screen-kit/dialogs";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
 import { afterSending, WriteBar } from "@/screen-kit/write-bar";
-import { replyTo } from "./thread-facts";
+import { replyTo, whereItGoes } from "./thread-facts";
 import { useSendReply } from "./use-send-reply";
 
 interface ReplyBarProps {
@@ -22,9 +22,8 @@ export function ReplyBar({ threadId, detail }: ReplyBarProps) {
   const form = useFormScreen({
     changed: !!text.trim(),
     save: async (): Promise<false> => {
-      const message = `It goes to ${address} now, ${fromWhere(detail?.replyFrom)}.`;
-      if (text.trim() && (await confirm("Send this reply?", message, "Send", false)) && (await send(text)))
-        setText(afterSending(text));
+      const isSure = detail && text.trim() && (await confirm("Send this reply?", whereItGoes(detail), "Send", false));
+      if (isSure && (await send(text))) setText(afterSending(text));
       return false;
     },
   });
@@ -49,6 +48,3 @@ export function ReplyBar({ threadId, detail }: ReplyBarProps) {
     />
   );
 }
-
-const fromWhere = (mailbox: ThreadDetail["replyFrom"]) =>
-  !mailbox || mailbox.own ? "from your email" : `from ${mailbox.email} (${mailbox.ownerName}'s mailbox), signed as you`;

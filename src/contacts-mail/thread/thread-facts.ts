@@ -16,6 +16,17 @@ export function replyTo({ thread, messages }: ThreadDetail): { address?: string;
   return { address: from?.email || thread.participantEmails[0], name: from?.name };
 }
 
+/** What a reply does once it is sent, in words. */
+export function whereItGoes(detail: ThreadDetail): string {
+  const { address } = replyTo(detail);
+  const { replyFrom: mailbox } = detail;
+  const from =
+    !mailbox || mailbox.own
+      ? "from your email"
+      : `from ${mailbox.email} (${mailbox.ownerName}'s mailbox), signed as you`;
+  return `It goes ${address ? `to ${address}` : "out"} now, ${from}.`;
+}
+
 const AT_MOST = 5;
 
 /** Those from outside first. */

@@ -1,8 +1,8 @@
-import type { MailAttachment, MailMessage, ThreadPerson } from "@/records/mail";
+import type { MailAttachment, MailMessage, MailThread, ThreadPerson } from "@/records/mail";
 import { threadMailLink } from "../web-mail-link";
 import { attachmentIcon, attachmentNote } from "./attachment-words";
 import { isReply } from "./is-reply";
-import { peopleToShow } from "./thread-facts";
+import { peopleToShow, whereItGoes } from "./thread-facts";
 
 const message = (members: Partial<MailMessage>): MailMessage => ({
   _id: "1",
@@ -42,6 +42,18 @@ test("a conversation opens in the web mail at its newest message that is there",
     label: "Open in Gmail",
   });
   expect(threadMailLink([message({})])).toBeUndefined();
+});
+
+test("a reply says where it goes, also when nobody's address is known", () => {
+  const thread: MailThread = { _id: "1", state: "done", participantEmails: ["mei@cafe.example"], lastMessageAt: 0 };
+  const detail = { thread, messages: [message({})] };
+  const replyFrom = { own: false, email: "grace@signs.example", ownerName: "Grace" };
+  expect(whereItGoes({ ...detail, replyFrom })).toBe(
+    "It goes to mei@cafe.example now, from grace@signs.example (Grace's mailbox), signed as you.",
+  );
+  expect(whereItGoes({ ...detail, thread: { ...thread, participantEmails: [] } })).toBe(
+    "It goes out now, from your email.",
+  );
 });
 
 test("five people show, those from outside first", () => {

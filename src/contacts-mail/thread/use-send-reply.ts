@@ -1,6 +1,7 @@
 import { ApiError, gotNoAnswer, NO_ANSWER } from "@/app-frame/api-error";
 import { refreshReads } from "@/app-frame/query-cache";
 import { postJson } from "@/app-frame/server-client";
+import { addClearingStep } from "@/app-frame/session";
 import { SLOW_LIMIT } from "@/app-frame/time-limit";
 import { type LostTry, useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
@@ -10,6 +11,7 @@ import { isReply } from "./is-reply";
 
 /** By conversation. Whoever leaves after a lost answer, comes back and writes the same doesn't send it again. */
 const lostReplies = new Map<string, LostTry<string>>();
+addClearingStep(async () => lostReplies.clear());
 
 function lostIn(threadId: string): LostTry<string> {
   const lost = lostReplies.get(threadId) ?? {};
