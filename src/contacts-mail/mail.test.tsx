@@ -68,7 +68,10 @@ describe("a reply", () => {
   test("goes out once, though it was given up on the way and went out late", async () => {
     business.faults.set({ fail: 504, paths: ["/api/inbox/reply"] });
     await tap("Send");
-    expect(alertTitles()).toContain("That may not have saved");
+    expect(alerts().at(-1)).toEqual([
+      "That may not have saved",
+      expect.stringMatching(/^No answer came, so your reply/),
+    ]);
     business.faults.set();
     business.colleague(({ get, patch }) => {
       const { messages } = get(threads, AWNING);

@@ -1,4 +1,4 @@
-import { ApiError, gotNoAnswer, NO_ANSWER } from "@/app-frame/api-error";
+import { ApiError, gotNoAnswer } from "@/app-frame/api-error";
 import { refreshReads } from "@/app-frame/query-cache";
 import { postJson } from "@/app-frame/server-client";
 import { addClearingStep } from "@/app-frame/session";
@@ -51,11 +51,14 @@ export function useSendReply(threadId: string, known: MailMessage[] | undefined)
   return { send, begin: () => forgetSeen(known) };
 }
 
+const MAY_GO_OUT =
+  "No answer came, so your reply may still go out. Give it a moment to show here before you send it again.";
+
 /**
  * Sending takes its time, and what stands before the server may give it up while it still goes on. So a reply that doesn't
  * show yet may still go out.
  */
 function asUnsure(error: unknown): never {
   const isFromBetween = error instanceof ApiError && error.status > 501;
-  throw isFromBetween || gotNoAnswer(error) ? new ApiError(NO_ANSWER, 0, true) : error;
+  throw isFromBetween || gotNoAnswer(error) ? new ApiError(MAY_GO_OUT, 0, true) : error;
 }
