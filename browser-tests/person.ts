@@ -7,6 +7,7 @@ const REASONS = [
   "Can't reach Zovri. Check your signal and try again.",
   "Something went wrong on our side. Try again in a moment.",
   "The file didn't upload. Check your signal and try again.",
+  "Give it a moment to show here before you send it again.",
 ];
 
 const TRIES = 20;
