@@ -22,11 +22,11 @@ journeys("contacts", {
   "the office puts a new person on a job by typing their name and number": {
     as: "office",
     async go(person) {
-      const { phone, sees, taps, until } = person;
+      const { phone, sees, taps, types, until } = person;
       await phone.goto("/jobs");
-      await phone.getByLabel("Job number, name or customer").fill("new shopfront");
+      await types("Job number, name or customer", "new shopfront");
       await taps(CAFE, "Add someone");
-      await phone.getByRole("textbox").fill("Noor Vale 0491 570 006");
+      await types(phone.getByRole("textbox"), "Noor Vale 0491 570 006");
       await taps("Add “Noor Vale 0491 570 006” as someone new");
       await until("Take Noor Vale off this job", () => taps("Add to job"));
       await sees("Noor Vale, 0491 570 006");

@@ -6,9 +6,9 @@ const CAFE = "Brightwater Cafe: new shopfront";
 /** So many days from today, in the words of the history. */
 const inDays = (days: number) => format(addDays(new Date(), days), "EEE d MMM");
 
-async function opens({ phone, taps }: Person, words: string, job: string) {
+async function opens({ phone, taps, types }: Person, words: string, job: string) {
   await phone.goto("/jobs");
-  await phone.getByLabel("Job number, name or customer").fill(words);
+  await types("Job number, name or customer", words);
   await taps(job);
 }
 
@@ -90,13 +90,13 @@ journeys("a job's page", {
   "the office takes a contact off a job and puts them back": {
     as: "office",
     async go(person) {
-      const { phone, sees, taps, until, without } = person;
+      const { phone, sees, taps, types, until, without } = person;
       const takeOff = "Take Jack Sorensen off this job";
       await opens(person, "new shopfront", CAFE);
       await sees(takeOff);
       await until(without(takeOff), () => taps(takeOff, "Take off"));
       await taps("Add someone");
-      await phone.getByRole("textbox").fill("Jack");
+      await types(phone.getByRole("textbox"), "Jack");
       await until(takeOff, () => taps("Jack Sorensen"));
     },
     changes: () => [`Linked Jack Sorensen and ${CAFE}`, `Took Jack Sorensen off ${CAFE}`],

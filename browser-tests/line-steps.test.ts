@@ -45,10 +45,10 @@ journeys("how lines are made", {
 
   "the office copies lines of an old job": {
     as: "office",
-    async go({ phone, exactly, sees, taps, until, words }) {
+    async go({ phone, exactly, sees, taps, types, until, words }) {
       await phone.goto(`${JOB}?tab=items`);
       await taps(exactly("Add"), "Copy lines from another job");
-      await phone.getByLabel("Job number, name or customer").fill("market");
+      await types("Job number, name or customer", "market");
       await taps("JP1055", phone.getByRole("checkbox", { name: "Copy Banner" }));
       await until(words("2 lines copied"), () => taps("Copy 2 lines"));
       await taps("OK");

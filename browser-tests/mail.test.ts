@@ -5,13 +5,13 @@ const REPLY = "It will be up on Thursday.";
 journeys("mail", {
   "the office answers a customer's mail and moves it to the right job": {
     as: "office",
-    async go({ phone, saves, sees, taps, until, words }) {
+    async go({ phone, saves, sees, taps, types, until, words }) {
       await phone.goto("/mail");
       await taps(phone.getByRole("button", { name: /Awning in Rowe Street/ }));
       await saves({ "Your reply": REPLY }, words(REPLY), "Send", "Send");
       await until(words("Filed on this job"), async () => {
         await taps("More for this email", "File on a job");
-        await phone.getByLabel("Job number, name or customer").fill("shed");
+        await types("Job number, name or customer", "shed");
         await taps("JP1050 Shed sign");
       });
       await taps("JP1050 · Shed sign", "More of this job", "Mail");

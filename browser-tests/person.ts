@@ -15,6 +15,13 @@ const TRIES = 20;
 /** The app has said that something didn't work, so what is on screen has to be looked at anew. */
 class SaidNo extends Error {}
 
+/** What was saved may show a moment later. */
+const isSoonThere = (sign: Locator) =>
+  sign.waitFor({ timeout: 3000 }).then(
+    () => true,
+    () => false,
+  );
+
 /** What a person taps or sees: a button, a tab or a switch by the words it begins with, or anything on the page. */
 type Thing = string | Locator;
 
@@ -88,15 +95,22 @@ export async function personWith(phone: Page) {
         .catch((error) => error instanceof SaidNo || Promise.reject(error));
       await hears();
       // What failed may have been something else, and then tapping again would hit what is in front by now.
-      if (await sign.isVisible()) return;
+      if (await isSoonThere(sign)) return;
     }
     assert.fail(`${done} never came`);
+  }
+
+  /** Types into the field with this label, or into any other. */
+  async function types(field: Thing, text: string): Promise<void> {
+    const input = typeof field === "string" ? phone.getByLabel(field).last() : field.last();
+    await sees(input);
+    await input.fill(text);
   }
 
   /** Fills a form in and sends it off. What was typed must still be there after a try that failed. */
   async function saves(fields: Record<string, string>, done: Thing, ...buttons: Thing[]): Promise<void> {
     const field = (label: string) => phone.getByRole("textbox", { name: label, exact: true });
-    for (const [label, text] of Object.entries(fields)) await field(label).fill(text);
+    for (const [label, text] of Object.entries(fields)) await types(field(label), text);
     await until(done, async () => {
       for (const [label, text] of Object.entries(fields)) assert.equal(await field(label).inputValue(), text);
       await taps(...buttons);
@@ -114,5 +128,5 @@ export async function personWith(phone: Page) {
 
   const goesBack = () => taps(phone.getByRole("link", { name: "back" }));
 
-  return { phone, exactly, words, title, without, find, sees, taps, goesBack, until, saves };
+  return { phone, exactly, words, title, without, find, sees, taps, types, goesBack, until, saves };
 }
