@@ -9,7 +9,7 @@ export function Labelled({ label, hint, children }: { label: string; hint?: stri
     <View style={styles.block}>
       <Text style={[font.footnote, styles.label, { color: theme.muted }]}>{label}</Text>
       {children}
-      {!!hint && <Text style={[font.footnote, { color: theme.muted }]}>{hint}</Text>}
+      {!!hint && <Text style={[font.footnote, styles.hint, { color: theme.muted }]}>{hint}</Text>}
     </View>
   );
 }
@@ -25,5 +25,7 @@ export const fieldBox = {
 
 const styles = StyleSheet.create({
   block: { gap: 6 },
-  label: { fontWeight: "600" },
+  // In line with the headings. Three fields side by side leave no room to make it narrower.
+  label: { fontWeight: "600", marginLeft: space.xs, marginRight: -space.xs },
+  hint: { paddingHorizontal: space.xs },
 });
