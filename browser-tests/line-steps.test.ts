@@ -43,6 +43,19 @@ journeys("how lines are made", {
     changes: () => ["Finished Electrician", "Finished Laminate", "Unticked Electrician"],
   },
 
+  "far down a long production sheet a printer still sees what each column is for": {
+    as: "printer",
+    async go({ phone, sees }) {
+      await phone.goto("/jobs/job-1042?tab=production");
+      const end = phone.getByText("No steps yet");
+      await sees(end);
+      await end.scrollIntoViewIfNeeded();
+      // Once in its place on the page, and once over its edge.
+      await phone.getByText("Print file", { exact: true }).nth(1).waitFor();
+    },
+    changes: () => [],
+  },
+
   "the office copies lines of an old job": {
     as: "office",
     async go({ phone, exactly, sees, taps, types, until, words }) {

@@ -1,14 +1,16 @@
 import { HeaderHeightContext } from "expo-router/react-navigation";
-import { type ReactNode, type Ref, use } from "react";
+import { type ReactNode, type Ref, use, useRef, useState } from "react";
 import {
   KeyboardAvoidingView,
   RefreshControl,
   ScrollView,
   type StyleProp,
   StyleSheet,
+  View,
   type ViewStyle,
 } from "react-native";
 import { PageMoves, usePageMoves } from "./page-moves";
+import { PageTop } from "./page-top";
 import { useTheme } from "./theme";
 import { parts } from "./theme-tokens";
 
@@ -27,21 +29,33 @@ interface PageProps {
 export function Page({ children, onRefresh, refreshing = false, padded = true, ref }: PageProps) {
   const theme = useTheme();
   const moves = usePageMoves();
+  const page = useRef<View>(null);
+  const [bar, lay] = useState<ReactNode>();
   return (
-    <ScrollView
-      ref={ref}
-      onScroll={moves.tell}
-      scrollEventThrottle={100}
-      onMomentumScrollEnd={moves.tell}
-      onContentSizeChange={moves.tell}
-      onLayout={moves.tell}
-      keyboardShouldPersistTaps="handled"
-      refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
-      style={[styles.screen, { backgroundColor: theme.bg }]}
-      contentContainerStyle={padded ? parts.page : styles.toTheEdges}
-    >
-      <PageMoves value={moves}>{children}</PageMoves>
-    </ScrollView>
+    <View ref={page} style={styles.screen}>
+      <ScrollView
+        ref={ref}
+        onScroll={moves.tell}
+        scrollEventThrottle={100}
+        onMomentumScrollEnd={moves.tell}
+        onContentSizeChange={moves.tell}
+        onLayout={moves.tell}
+        keyboardShouldPersistTaps="handled"
+        refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
+        style={[styles.screen, { backgroundColor: theme.bg }]}
+        contentContainerStyle={padded ? parts.page : styles.toTheEdges}
+      >
+        <PageMoves value={moves}>
+          <PageTop value={{ page, lay }}>{children}</PageTop>
+        </PageMoves>
+      </ScrollView>
+      {bar && (
+        // A screen reader finds the same in its place on the page.
+        <View aria-hidden importantForAccessibility="no-hide-descendants" style={styles.bar}>
+          {bar}
+        </View>
+      )}
+    </View>
   );
 }
 
@@ -57,5 +71,6 @@ export function KeyboardScreen({ style, children }: { style?: StyleProp<ViewStyl
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
+  bar: { position: "absolute", top: 0, left: 0, right: 0 },
   toTheEdges: { paddingBottom: parts.page.paddingBottom, gap: parts.page.gap },
 });

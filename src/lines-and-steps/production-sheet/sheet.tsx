@@ -1,14 +1,16 @@
-import type { ReactNode } from "react";
-import { ScrollView, StyleSheet, Text, View } from "react-native";
+import { type ReactNode, useState } from "react";
+import { Animated, StyleSheet, Text, View } from "react-native";
 import { refreshReads } from "@/app-frame/query-cache";
 import { UsageSheet } from "@/production-floor/usage-sheet/usage-sheet";
 import { type LineItem, pieces } from "@/records/lines";
 import type { RoleAccess } from "@/records/role-pages";
 import { Hint } from "@/screen-kit/hint";
 import { LongRows } from "@/screen-kit/long-rows";
+import { useBarOnTop } from "@/screen-kit/page-top";
 import { RowLine } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
+import { parts } from "@/screen-kit/theme-tokens";
 import { ColumnHeading } from "./column-heading";
 import { ItemCell } from "./item-cell";
 import type { MadeLine, SheetLine } from "./sheet-lines";
@@ -26,7 +28,7 @@ interface SheetProps {
 
 /** What is made down the left side, and beside it a column for each kind of step, scrolling sideways. */
 export function Sheet({ made, withoutSteps, field }: SheetProps) {
-  const { border, successSoft, text } = useTheme();
+  const { border, card, successSoft, text } = useTheme();
   const { columns, rows } = productionSheet(made);
   const heights = useSheetHeights();
   const ticks = useSheetTicks();
@@ -49,44 +51,67 @@ export function Sheet({ made, withoutSteps, field }: SheetProps) {
       inset={0}
     />
   );
+  const itemHeading = (
+    <View accessibilityRole="header" style={[styles.itemHeading, { height: heights.header }]}>
+      <Text onLayout={heights.measure} style={[font.footnote, styles.bold, { color: text }]}>
+        Item
+      </Text>
+      <RowLine edge="bottom" inset={0} />
+    </View>
+  );
+  const columnHeadings = (
+    <View style={[styles.row, { height: heights.header }]}>
+      {columns.map((column) => (
+        <ColumnHeading
+          key={column.key}
+          column={column}
+          width={widths.get(column.key)}
+          onTickAll={ticks.allTickerOf(column, rows)}
+        />
+      ))}
+      <RowLine edge="bottom" inset={0} />
+    </View>
+  );
+  const [scrolled] = useState(() => new Animated.Value(0));
+  const table = useBarOnTop(
+    <View style={[styles.halves, styles.onTop, { backgroundColor: card, borderColor: border }]}>
+      <View style={[styles.items, { borderColor: border }]}>{itemHeading}</View>
+      <View style={styles.window}>
+        <Animated.View style={[styles.row, { transform: [{ translateX: Animated.multiply(scrolled, -1) }] }]}>
+          {columnHeadings}
+        </Animated.View>
+      </View>
+    </View>,
+    heights.header,
+  );
   return (
     <View style={styles.sheet}>
       <Hint>
         Tap a box when it's done, or a tick to see who did it and when. {count("done")} of {count("total")} ticked.
       </Hint>
       <Section>
-        <View style={styles.halves}>
+        <View ref={table} style={styles.halves}>
           <View style={[styles.items, { borderColor: border }]}>
-            <View accessibilityRole="header" style={[styles.itemHeading, { height: heights.header }]}>
-              <Text onLayout={heights.measure} style={[font.footnote, styles.bold, { color: text }]}>
-                Item
-              </Text>
-              <RowLine edge="bottom" inset={0} />
-            </View>
+            {itemHeading}
             {half((row) => (
               <ItemCell {...row.line} field={field} />
             ))}
           </View>
-          <ScrollView horizontal showsHorizontalScrollIndicator={false}>
+          <Animated.ScrollView
+            horizontal
+            showsHorizontalScrollIndicator={false}
+            scrollEventThrottle={16}
+            onScroll={Animated.event([{ nativeEvent: { contentOffset: { x: scrolled } } }], { useNativeDriver: false })}
+          >
             <View>
-              <View style={[styles.row, { height: heights.header }]}>
-                {columns.map((column) => (
-                  <ColumnHeading
-                    key={column.key}
-                    column={column}
-                    width={widths.get(column.key)}
-                    onTickAll={ticks.allTickerOf(column, rows)}
-                  />
-                ))}
-                <RowLine edge="bottom" inset={0} />
-              </View>
+              {columnHeadings}
               {half((row) =>
                 columns.map((column) => (
                   <Cell key={column.key} row={row} column={column} width={widths.get(column.key)} ticks={ticks} />
                 )),
               )}
             </View>
-          </ScrollView>
+          </Animated.ScrollView>
         </View>
       </Section>
       {withoutSteps.length > 0 && (
@@ -137,10 +162,14 @@ function Cell({ row: { line, cells }, column, width, ticks }: CellProps) {
   );
 }
 
+const HAIRLINE = StyleSheet.hairlineWidth;
+
 const styles = StyleSheet.create({
   sheet: { gap: space.md },
   halves: { flexDirection: "row" },
-  items: { width: SHEET.itemWidth, borderRightWidth: StyleSheet.hairlineWidth },
+  onTop: { marginHorizontal: parts.page.padding, borderLeftWidth: HAIRLINE, borderRightWidth: HAIRLINE },
+  window: { flex: 1, overflow: "hidden" },
+  items: { width: SHEET.itemWidth, borderRightWidth: HAIRLINE },
   itemHeading: { justifyContent: "center", paddingHorizontal: space.sm },
   bold: { fontWeight: "700" },
   row: { flexDirection: "row" },

@@ -1,0 +1,36 @@
+import { createContext, type ReactNode, type RefObject, use, useEffect, useEffectEvent, useRef, useState } from "react";
+import type { View } from "react-native";
+import { PageMoves } from "./page-moves";
+
+interface Top {
+  /** The page itself, which doesn't move. */
+  page: RefObject<View | null>;
+  /** Lays something over the page's upper edge. */
+  lay: (bar?: ReactNode) => void;
+}
+
+export const PageTop = createContext<Top | null>(null);
+
+/**
+ * Keeps the headings of a long table in sight: `bar` lies over the page's upper edge for as long as the view that is
+ * given the returned ref passes under it.
+ */
+export function useBarOnTop(bar: ReactNode, height: number) {
+  const table = useRef<View>(null);
+  const top = use(PageTop);
+  const moves = use(PageMoves);
+  const [isUnder, setUnder] = useState(false);
+  const look = useEffectEvent(() =>
+    top?.page.current?.measureInWindow((_left, edge) =>
+      table.current?.measureInWindow((_x, start, _width, length) =>
+        setUnder(start < edge && start + length > edge + 2 * height),
+      ),
+    ),
+  );
+  useEffect(() => moves?.listen(() => look()), [moves]);
+  useEffect(() => {
+    if (isUnder) top?.lay(bar);
+    return () => top?.lay();
+  }, [top, isUnder, bar]);
+  return table;
+}
