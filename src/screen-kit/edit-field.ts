@@ -24,10 +24,10 @@ export type EditParams = {
   list: string;
 };
 
-/** The dotted keys of arguments that take a value of this type, and null for an emptied field. */
+/** The dotted keys of arguments that take a value of this type. */
 type KeyFor<Value, Args> = {
   [Key in keyof Args & string]:
-    | ([Value | null] extends [Args[Key]] ? Key : never)
+    | ([Value] extends [Args[Key]] ? Key : never)
     | (NonNullable<Args[Key]> extends readonly unknown[]
         ? never
         : NonNullable<Args[Key]> extends object
@@ -45,7 +45,15 @@ type ArgsBeside<Key extends string, Args> = Key extends `${infer First}.${string
   ? ArgsBeside<First, Args>
   : Omit<Args, Key> & { [Member in Key & keyof Args]?: Partial<Args[Member]> };
 
-interface EditFieldOptions<Path extends MutationPath, IsNumber extends boolean, Key extends string> {
+/** What goes out for a field: an emptied one is null, unless it is required. */
+type Typed<IsNumber, IsRequired> = (IsNumber extends true ? number : string) | (IsRequired extends true ? never : null);
+
+interface EditFieldOptions<
+  Path extends MutationPath,
+  IsNumber extends boolean,
+  IsRequired extends boolean,
+  Key extends string,
+> {
   title: string;
   label: string;
   value?: string | number | null;
@@ -57,7 +65,7 @@ interface EditFieldOptions<Path extends MutationPath, IsNumber extends boolean, 
   multiline?: boolean;
   number?: IsNumber;
   /** An emptied field can't be saved; left out, it clears the value. */
-  required?: boolean;
+  required?: IsRequired;
   hint?: string;
   /** Where else the old text may stand: those are offered the change, too. */
   same?: SameNamesPlace;
@@ -68,9 +76,10 @@ interface EditFieldOptions<Path extends MutationPath, IsNumber extends boolean, 
 /** Opens the screen that changes one value of a record. */
 export function editField<
   Path extends MutationPath,
-  Key extends KeyFor<IsNumber extends true ? number : string, ArgsOf<Path>>,
+  Key extends KeyFor<Typed<IsNumber, IsRequired>, ArgsOf<Path>>,
   IsNumber extends boolean = false,
->(options: EditFieldOptions<Path, IsNumber, Key>): void {
+  IsRequired extends boolean = false,
+>(options: EditFieldOptions<Path, IsNumber, IsRequired, Key>): void {
   const { title, label, path, args, key, multiline, number, required, hint = "", same, list } = options;
   const value = String(options.value ?? "");
   const params: EditParams = {

@@ -7,6 +7,8 @@ interface SwitchRowProps {
   title: string;
   subtitle?: string;
   left?: ReactNode;
+  /** Shows long words to their end. */
+  whole?: boolean;
   on: boolean;
   onChange: (on: boolean) => void;
   disabled?: boolean;

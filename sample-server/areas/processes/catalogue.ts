@@ -12,18 +12,16 @@ import { processes } from "./tables";
 
 /** The kinds of step that the business has. */
 export const catalogueCalls = {
-  "processes:list": ({ includeArchived }, { list }) =>
-    list(processes)
+  "processes:list": ({ includeArchived }, visit) =>
+    visit
+      .list(processes)
       .filter(({ archived }) => includeArchived || !archived)
       .sort((one, other) => one.position - other.position)
-      .map((process) => ({
-        ...asProcess(process),
-        lines: new Set(list(steps, { processId: process._id }).map(({ itemId }) => itemId)).size,
-      })),
+      .map((process) => withLines(process, visit)),
 
   "processes:get": ({ processId }, visit) => {
     const process = visit.see(processes, processId);
-    return process ? { process: asProcess(process), used: lastUsesOf(processId, visit) } : null;
+    return process ? { process: withLines(process, visit), used: lastUsesOf(processId, visit) } : null;
   },
 
   "processes:save": ({ processId, restore, verb, verbAfter, ...given }, visit) => {
@@ -60,6 +58,11 @@ export const catalogueCalls = {
     });
   },
 } satisfies Partial<Answers<typeof processesCalls>>;
+
+const withLines = (process: StoredProcess, { list }: Visit): Process => ({
+  ...asProcess(process),
+  lines: new Set(list(steps, { processId: process._id }).map(({ itemId }) => itemId)).size,
+});
 
 const MOST_USES = 20;
 

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { ProcessPage as default } from "@/catalogue/processes/process-page";

@@ -1,0 +1,89 @@
+import { screen } from "expo-router/testing-library";
+import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { processes } from "../../../sample-server/areas/processes/tables";
+
+const business = sampleBusiness();
+const stored = (id: string) => business.server.store.find(processes, id);
+const shownOrder = () =>
+  screen
+    .getAllByLabelText(/^Move .* up$/)
+    .map(({ props }) => props.accessibilityLabel.slice("Move ".length, -" up".length));
+
+test("an owner moves a process, changes its price, removes it and brings it back", async () => {
+  await business.signIn("owner");
+  await open("/processes");
+  await tap("Change the order");
+  expect(screen.queryByLabelText("Find a process")).toBeNull();
+  business.faults.set({ delay: 1000 });
+  await tap("Move Laminate up");
+  await tap("Move Laminate up");
+  expect(shownOrder().slice(3, 6)).toEqual(["Laminate", "Printer - Latex", "Printer - Flatbed"]);
+  await settle(5000);
+  business.faults.set();
+  expect(shownOrder().slice(3, 6)).toEqual(["Laminate", "Printer - Latex", "Printer - Flatbed"]);
+  expect(stored("process-laminate")?.position).toBe(4);
+  await tap("Done");
+
+  await tap(/^Laminate, Production · \$20\/m² · /);
+  await tap("Charged, $20/m²");
+  await tap("Per piece");
+  await type("Its rate, ex GST, per piece", "1,5");
+  await tap("Save");
+  expect(alerts()).toEqual([["That didn't save", "That needs to be a number."]]);
+  expect(stored("process-laminate")?.price).toEqual({ basis: "sqm", rate: 20 });
+  await type("Its rate, ex GST, per piece", "1.5");
+  await tap("Save");
+  await settle();
+  expect(screen.getByLabelText("Charged, $1.50 each")).toBeVisible();
+
+  user.answers = ["Archive"];
+  await tap("Archive process");
+  await settle();
+  expect(screen.queryByLabelText(/^Laminate, /)).toBeNull();
+  await tap("Removed (2)");
+  await tap("Bring back Laminate");
+  await settle();
+  expect(screen.getByLabelText(/^Laminate, Production · \$1\.50 each/)).toBeVisible();
+  expect(stored("process-laminate")?.archived).toBeFalsy();
+});
+
+test("a printer reads how a step is done and sees no price", async () => {
+  await business.signIn("printer");
+  await open("/processes");
+  expect(screen.queryByText(/\$/)).toBeNull();
+  await tap(/^Laminate, Production · \d+ lines$/);
+  expect(screen.getByText("Let the ink dry overnight first.")).toBeVisible();
+  expect(screen.queryByText("Price")).toBeNull();
+  expect(screen.queryByText(/\$/)).toBeNull();
+});
+
+test("what a process asks for shows at once, and follows its kind", async () => {
+  await business.signIn("office");
+  await open("/processes/process-hem");
+  business.faults.set({ delay: 1000 });
+  await tap(/^Needs artwork/);
+  await tap(/^It prints/);
+  expect(screen.getByText(/and read Printing while it's done/)).toBeVisible();
+  await settle(5000);
+  expect(stored("process-hem")).toMatchObject({ artwork: true, prints: true });
+
+  await tap("Kind of step, Production · Making it in the workshop");
+  await tap("Design, Coming up with it");
+  for (const gone of [/^Needs artwork/, /^What it does/, "Add a material"])
+    expect(screen.queryByLabelText(gone)).toBeNull();
+});
+
+test("materials that couldn't be read aren't materials that are all on it", async () => {
+  await business.signIn("office");
+  business.faults.set({ fail: 503, paths: ["materialTypes:list"] });
+  await open("/processes/process-latex");
+  await settle(5000);
+  expect(screen.queryByLabelText("Add a material")).toBeNull();
+  business.faults.set();
+  await tap("Try again");
+  user.answers = ["Take off"];
+  await tap("Take Cast vinyl off");
+  expect(alertTitles()).toEqual(["Take Cast vinyl off Printer - Latex?"]);
+  expect(stored("process-latex")?.materials).toHaveLength(9);
+});
