@@ -2,6 +2,7 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import type { InstallerLink } from "@/records/portal";
 import { Tabs } from "@/screen-kit/tabs";
+import { space } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
 import type { JobView } from "../job-view";
 import { type InstallPart, lastInstallParts } from "../last-picked";
@@ -50,5 +51,6 @@ export function InstallTab({ view, installerLink, onSendToInstaller, photoUpload
 }
 
 const styles = StyleSheet.create({
-  toTheEdges: { marginHorizontal: -parts.page.padding },
+  // Close under the job's own tabs, which they belong to.
+  toTheEdges: { marginHorizontal: -parts.page.padding, marginTop: -space.lg },
 });
