@@ -3,6 +3,7 @@ import { act, renderHook } from "@testing-library/react-native";
 import type { PropsWithChildren } from "react";
 import { leaveApp, returnToApp } from "@/testing/phone/app-state";
 import { sampleBusiness } from "@/testing/sample-business";
+import { entities } from "../../sample-server/areas/entities/tables";
 import { useLiveRefresh } from "./live-refresh";
 import { queryCache } from "./query-cache";
 import { rpc } from "./server-client";
@@ -58,6 +59,18 @@ test("it rests while the app is away, and shows at once what has changed meanwhi
   await act(async () => returnToApp());
   await pass(10);
   expect([checks(), reads()]).toEqual([2, 2]);
+});
+
+test("it lets a save go first", async () => {
+  openScreen();
+  await pass(1000);
+  business.colleague(({ patch }) => patch(entities, "job-1042", { notes: "Ring first" }));
+  business.faults.set({ fail: "silence", paths: ["entities:update"] });
+  colleagueSaves().catch(() => {});
+  await pass(20_000);
+  expect([checks(), reads()]).toEqual([3, 1]);
+  await pass(20_000);
+  expect(reads()).toBeGreaterThan(1);
 });
 
 test("a check that fails doesn't lose the place", async () => {

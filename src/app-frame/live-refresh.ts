@@ -2,7 +2,7 @@ import { useEffect } from "react";
 import { isActive, onAppState } from "@/platform/app-state";
 import { ApiError } from "./api-error";
 import { readMissing, refreshReads } from "./query-cache";
-import { rpc } from "./server-client";
+import { isWriting, rpc } from "./server-client";
 
 const CHECK_EVERY = 10_000;
 
@@ -21,7 +21,8 @@ function watchLiveVersion(): () => void {
     readMissing();
     try {
       const { version } = await rpc("query", "live:state");
-      if (isOver) return;
+      // A save of several calls would have to wait behind all the reads. The next check makes up for it.
+      if (isOver || isWriting()) return;
       if (lastVersion !== undefined && version !== lastVersion) refreshReads();
       lastVersion = version;
     } catch (error) {

@@ -83,6 +83,19 @@ const asWrite = <Reply>(request: Promise<Reply>): Promise<Reply> =>
     throw gotNoAnswer(error) ? new ApiError(NO_ANSWER, 0, true) : error;
   });
 
+let quickWrites = 0;
+
+function countAsQuickWrite(request: Promise<unknown>): void {
+  const end = () => {
+    quickWrites -= 1;
+  };
+  quickWrites += 1;
+  request.then(end, end);
+}
+
+/** Whether a write is under way that somebody waits for; those that make the server think don't count. */
+export const isWriting = () => quickWrites > 0;
+
 let afterLostWrite: () => Promise<void> = async () => {};
 
 /** Sets what happens before a write that got no answer is reported, since it may have been saved all the same. */
@@ -108,12 +121,14 @@ export const rpc = <Path extends CallPath>(
 // biome-ignore lint/suspicious/noExplicitAny: those three give it its type
 export async function callServer(kind: CallKind, path: CallPath, args: object = {}): Promise<any> {
   const isWrite = kind === "mutation";
+  const isSlow = SLOW_CALLS.has(path);
   const request = fetchJson("/api/rpc", {
     method: "POST",
     body: JSON.stringify({ kind, path, args }),
     headers: isWrite ? { "x-zovri-client": CLIENT_ID } : {},
-    limit: SLOW_CALLS.has(path) ? SLOW_LIMIT : isWrite ? WRITE_LIMIT : READ_LIMIT,
+    limit: isSlow ? SLOW_LIMIT : isWrite ? WRITE_LIMIT : READ_LIMIT,
   });
+  if (isWrite && !isSlow) countAsQuickWrite(request);
   const reply = await (isWrite ? asWrite(request) : request).catch(async (error: ApiError) => {
     if (error.mayHaveSaved) await afterLostWrite();
     throw error;

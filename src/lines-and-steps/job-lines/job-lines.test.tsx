@@ -54,6 +54,16 @@ describe("the office", () => {
     expect(line("A-frame")).toBeDefined();
   });
 
+  test("isn't shown half a menu until its role can be read", async () => {
+    business.faults.set({ fail: 503, paths: ["orgs:myRole"] });
+    await openItems();
+    expect(screen.getByLabelText(/^05, A-frame/)).toBeVisible();
+    expect(screen.queryByLabelText(/^More for A-frame/)).toBeNull();
+    business.faults.set();
+    await settle(5_000);
+    await menu("A-frame", /^Cancel this line/);
+  });
+
   test("cancels a line and brings it back", async () => {
     await openItems();
     user.answers = ["Cancel line"];

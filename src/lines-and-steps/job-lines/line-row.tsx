@@ -30,7 +30,7 @@ interface LineRowProps {
   behind: boolean;
   /** The product that it differs from. */
   differsFrom?: string;
-  /** Missing while lines are being picked. */
+  /** Missing while lines are being picked, and until the role is known. */
   onMenu?: () => Promise<void>;
   /** While lines are being picked. */
   picking?: { picked: boolean; toggle: () => void };
@@ -86,7 +86,7 @@ interface LineWordsProps extends LineRowProps {
   onPress: () => void;
 }
 
-function LineWords({ line, prices, field, behind, picking, artwork, phase, onPress }: LineWordsProps) {
+function LineWords({ line, prices, field, behind, onMenu, picking, artwork, phase, onPress }: LineWordsProps) {
   const { faint, muted, primary, text } = useTheme();
   const { name, attributes } = line;
   const { code, what, description, fitting } = lineSummary(line, field);
@@ -103,7 +103,7 @@ function LineWords({ line, prices, field, behind, picking, artwork, phase, onPre
       accessibilityLabel={said.filter(Boolean).join(", ")}
       {...(picking && { accessibilityRole: "checkbox", "aria-checked": picking.picked })}
       onPress={onPress}
-      style={[styles.words, picking && styles.toTheEdge]}
+      style={[styles.words, !onMenu && styles.toTheEdge]}
     >
       {picking && (
         <Icon

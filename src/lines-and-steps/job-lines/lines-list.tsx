@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from "react-native";
+import { useRole } from "@/app-frame/roles";
 import type { PartRef } from "@/records/entities";
 import type { LineItem } from "@/records/lines";
 import type { RoleAccess } from "@/records/role-pages";
@@ -32,6 +33,8 @@ interface LinesListProps {
 export function LinesList({ parts, field, around, context, picks, onOpened }: LinesListProps) {
   const { allLines, choose, edits, groups, jobId, prices } = context;
   const { steps, artwork, behind, differing } = around;
+  // Until the role is known, a line's menu would lack most of what the user may do.
+  const { loaded } = useRole();
 
   const heading = ({ group, lines }: LineSection) =>
     group && (
@@ -55,7 +58,7 @@ export function LinesList({ parts, field, around, context, picks, onOpened }: Li
         field={field}
         behind={behind.has(id)}
         differsFrom={differing.get(id)}
-        onMenu={picks.isOn ? undefined : () => lineMenu(line, section.lines, context)}
+        onMenu={loaded && !picks.isOn ? () => lineMenu(line, section.lines, context) : undefined}
         picking={picks.isOn ? { picked: picks.has(id), toggle: () => picks.toggle(id) } : undefined}
         steps={steps && (steps[id] ?? [])}
         parts={partsOf(id)}

@@ -71,6 +71,20 @@ describe("the notes", () => {
     expect(notes()).toEqual({ design: "Old logo" });
   });
 
+  test("for the installers don't give way to an older one", async () => {
+    await business.signIn("office");
+    meanwhile("line-1042-1", { install_notes: "Two people", notes_for: { install: "Alone", design: "Old logo" } });
+    await open("/jobs/line?id=line-1042-1&tab=comments");
+    await tap(/^Note for Install: Two people/);
+    fireEvent.changeText(screen.getByDisplayValue("Two people"), "");
+    expect(screen.getByLabelText("Save")).toBeDisabled();
+    await tap("Cancel");
+    user.answers = ["Remove"];
+    await tap("Remove the note for Install");
+    expect(screen.queryByLabelText(/^Note for Install/)).toBeNull();
+    expect(notes()).toEqual({ design: "Old logo" });
+  });
+
   test("stay in reach while the roles can't be read, and nothing is said of those", async () => {
     await business.signIn("office");
     business.faults.set({ fail: 503, paths: ["orgs:roles"] });

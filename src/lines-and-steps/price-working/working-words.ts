@@ -36,7 +36,7 @@ const joined = (...words: (string | false | undefined)[]) => words.filter(Boolea
 export function pastLineWords(line: PastLine, perSqm: boolean) {
   const { jobNumber, jobName, company, description, width_mm, height_mm, quantity, counted } = line;
   return {
-    title: [jobNumber, jobName ?? company].filter(Boolean).join(" ") || "A past quote",
+    title: [jobNumber, jobName || company].filter(Boolean).join(" ") || "A past quote",
     subtitle: joined(!!jobName && company, description),
     meta: joined(
       dayAs(line.date, "d MMM yyyy"),
