@@ -1,9 +1,9 @@
-import type { ReactElement, ReactNode } from "react";
+import { type ReactElement, type ReactNode, useState } from "react";
 import { Loading, Problem } from "./screen-states";
 
 interface LoadedProps<Answer> {
   /** As `useRpc` gives it. */
-  read: { data: Answer | undefined; error: Error | null; refetch: () => unknown };
+  read: { data: Answer | undefined; error: Error | null; errorUpdateCount?: number; refetch: () => unknown };
   /** Stands where the server answers that there is nothing; as a rule an `Empty` that says what is gone. */
   gone?: ReactElement;
   children: (answer: NonNullable<Answer>) => ReactNode;
@@ -13,8 +13,13 @@ interface LoadedProps<Answer> {
  * What a read brings, once it is there; until then that it is on its way, or that it failed with a way to try again.
  * `<Loaded read={useRpc("jobDates:list", { jobId })}>{({ dates }) => …}</Loaded>`
  */
-export function Loaded<Answer>({ read: { data, error, refetch }, gone, children }: LoadedProps<Answer>) {
+export function Loaded<Answer>({ read, gone, children }: LoadedProps<Answer>) {
+  const { data, error, errorUpdateCount, refetch } = read;
+  const [lastError, setLastError] = useState(error);
+  if (error && error !== lastError) setLastError(error);
+  // It stays while the read is tried again, so that the button doesn't go from under the thumb.
+  const failure = error ?? (errorUpdateCount ? lastError : null);
   if (data != null) return children(data);
   if (data === null) return gone ?? <Problem retry={refetch} />;
-  return error ? <Problem error={error} retry={refetch} /> : <Loading />;
+  return failure ? <Problem error={failure} retry={refetch} /> : <Loading />;
 }
