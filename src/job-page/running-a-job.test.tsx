@@ -131,6 +131,17 @@ describe("deleting a job", () => {
   });
 });
 
+test("somebody can be put on a job also when the team couldn't be read at first", async () => {
+  await business.signIn("office");
+  business.faults.set({ fail: 503, paths: ["jobPeople:pickList"], times: 3 });
+  await open("/jobs/job-1042");
+  await settle(5000);
+  await tap("Put someone on the job");
+  await tap(/^Grace Okafor, Owner/);
+  await tap("Lead");
+  expect(peopleOn("job-1042")).toContain("owner: lead");
+});
+
 describe("the people on a job", () => {
   beforeEach(async () => {
     await business.signIn("office");

@@ -47,7 +47,8 @@ export function useChangePeople(jobId: string, mayChange: boolean) {
   }
 
   async function add() {
-    const who = pickList && (await choose({ title: "Put on the job", options: pickOptions(pickList) }));
+    const staff = pickList ?? (await readNow("jobPeople:pickList"));
+    const who = await choose({ title: "Put on the job", options: pickOptions(staff) });
     const part = who && (await choose({ title: "As", options: [...PERSON_PARTS] }));
     if (part) await saveList(withPerson(pickedPerson(who, part)));
   }
