@@ -28,7 +28,7 @@ export function WriteBar({ label, onSend, busy, disabled, ...input }: WriteBarPr
           { backgroundColor: theme.input, borderColor: theme.border, outlineColor: theme.primary, color: theme.text },
         ]}
       />
-      <Button label="Send" busy={busy} disabled={disabled} onPress={onSend} />
+      <Button label="Send" busy={busy} disabled={disabled} onPress={onSend} style={styles.send} />
     </View>
   );
 }
@@ -40,10 +40,11 @@ export const afterSending = (sent: string) => (now: string) =>
 const styles = StyleSheet.create({
   bar: {
     flexDirection: "row",
-    alignItems: "flex-end",
     gap: space.sm,
     padding: space.sm,
     borderTopWidth: StyleSheet.hairlineWidth,
   },
-  field: { ...fieldBox, flex: 1, maxHeight: 140, fontSize: 16 },
+  // Never lower than the button, however large the text.
+  field: { ...fieldBox, flex: 1, maxHeight: 140, fontSize: 16, verticalAlign: "middle" },
+  send: { alignSelf: "flex-end" },
 });
