@@ -32,7 +32,9 @@ export function PlainTabs({ shown, hidden }: PlainTabsProps) {
         tabBarActiveTintColor: theme.primary,
         tabBarInactiveTintColor: theme.muted,
         tabBarStyle: { height: 58 + bottom, paddingTop: 4, backgroundColor: theme.card, borderTopColor: theme.border },
-        tabBarLabelStyle: { fontSize: 11, fontWeight: "600" },
+        // Five names have to fit beside each other: larger, they would be cut.
+        tabBarAllowFontScaling: false,
+        tabBarLabelStyle: { fontSize: 12, fontWeight: "600" },
         tabBarBadgeStyle: { backgroundColor: theme.primaryFill, color: theme.primaryText, fontSize: 11 },
       }}
       screenLayout={({ route, children }) => (
