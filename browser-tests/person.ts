@@ -92,7 +92,8 @@ export async function personWith(phone: Page) {
     for (let tries = 0; tries < TRIES; tries += 1) {
       await act()
         .then(() => sees(sign))
-        .catch((error) => error instanceof SaidNo || Promise.reject(error));
+        // What there was to tap may be gone because an earlier try got through after all.
+        .catch(async (error) => error instanceof SaidNo || (await sign.isVisible()) || Promise.reject(error));
       await hears();
       // What failed may have been something else, and then tapping again would hit what is in front by now.
       if (await isSoonThere(sign)) return;
