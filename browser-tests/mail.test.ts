@@ -29,8 +29,9 @@ journeys("mail", {
       await phone.goto("/mail");
       const gate = phone.getByRole("button", { name: /Gate code for Saturday/ });
       await taps(gate);
-      await until(without(gate), () => taps("Your move, change", "Snooze till tomorrow", "OK"));
-      await sees(phone.getByRole("button", { name: /Thanks for coming so early/ }));
+      const other = phone.getByRole("button", { name: /Thanks for coming so early/ });
+      await until(other, () => taps("Your move, change", "Snooze till tomorrow", "OK"));
+      await sees(without(gate));
     },
     changes: () => ["Snoozed the e-mail “Gate code for Saturday”"],
   },

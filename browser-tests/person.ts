@@ -82,8 +82,13 @@ export async function personWith(phone: Page) {
 
   async function tap(button: Locator, tries = TRIES): Promise<void> {
     await sees(button);
-    // When an alert gets in between, that is read first.
-    await button.click({ timeout: 5000 }).catch((error) => (tries ? tap(button, tries - 1) : Promise.reject(error)));
+    // When an alert gets in between, that is read first. Only this is tried again: a second tap may hit something else.
+    const isFree = await button.click({ trial: true, timeout: 5000 }).then(
+      () => true,
+      () => false,
+    );
+    if (isFree || !tries) await button.click();
+    else await tap(button, tries - 1);
   }
 
   /** Does something, again and again, until it shows that it is done. */
