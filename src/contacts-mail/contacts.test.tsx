@@ -161,6 +161,38 @@ test("a search brings the best matches first, and finds a number however it is w
   expect(business.calls("entities:table").at(-1)).toEqual({ kind: "company", search: "02 55501212", limit: 200 });
 });
 
+test("that a search found nobody isn't said of the next one, which is still on its way", async () => {
+  await open("/contacts?kind=company");
+  const field = "Name, address, phone or website";
+  await type(field, "qqq");
+  expect(screen.getByText("Nobody matches that")).toBeVisible();
+  business.faults.set({ delay: 5_000, paths: ["entities:table"] });
+  await type(field, "luna");
+  await settle(1_000);
+  expect(screen.queryByText("Nobody matches that")).toBeNull();
+  await settle(5_000);
+  expect(screen.getByText("Luna Dental")).toBeVisible();
+});
+
+test("somebody without a name becomes the install contact by their address, in place of the name before", async () => {
+  business.colleague(({ patch }) => patch(entities, "person-theo", { name: undefined }));
+  await open("/contacts/link?for=install&jobId=job-1054&typed=theo%40fieldwork");
+  await tap(/^theo@fieldworkevents\.example/);
+  expect(record("job-1054")?.attributes).toMatchObject({
+    install_contact_1: "theo@fieldworkevents.example",
+    install_contact_1_id: "person-theo",
+  });
+});
+
+test("notes about a group leave the name that a colleague has given it meanwhile", async () => {
+  await open("/groups/group-events");
+  await tap(/^Notes/);
+  business.colleague(({ patch }) => patch(entities, "group-events", { name: "Event people" }));
+  await type("Notes about the group", "Ask Grace.");
+  await tap("Save");
+  expect(record("group-events")).toMatchObject({ name: "Event people", notes: "Ask Grace." });
+});
+
 test("a group is made, gets a member and loses it again, though the answers get lost", async () => {
   await open("/groups");
   await tap("New group");

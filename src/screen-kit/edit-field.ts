@@ -19,9 +19,10 @@ export type EditParams = {
   number: string;
   required: string;
   hint: string;
-  /** JSON, or nothing, as `list`. */
+  /** JSON, or nothing, as `list` and `newest`. */
   same: string;
   list: string;
+  newest: string;
 };
 
 /** The dotted keys of arguments that take a value of this type. */
@@ -71,6 +72,8 @@ interface EditFieldOptions<
   same?: SameNamesPlace;
   /** For something new that is named: the `readKey` of the read that then lists it, so that it is added once. */
   list?: readonly [QueryPath, object];
+  /** Arguments that only go along: each is sent as it then stands in the read with this `readKey`. */
+  newest?: { of: readonly [QueryPath, object]; names: (keyof ArgsOf<Path> & string)[] };
 }
 
 /** Opens the screen that changes one value of a record. */
@@ -80,7 +83,7 @@ export function editField<
   IsNumber extends boolean = false,
   IsRequired extends boolean = false,
 >(options: EditFieldOptions<Path, IsNumber, IsRequired, Key>): void {
-  const { title, label, path, args, key, multiline, number, required, hint = "", same, list } = options;
+  const { title, label, path, args, key, multiline, number, required, hint = "", same, list, newest } = options;
   const value = String(options.value ?? "");
   const params: EditParams = {
     title,
@@ -96,6 +99,7 @@ export function editField<
     hint,
     same: same ? JSON.stringify(same) : "",
     list: list ? JSON.stringify(list) : "",
+    newest: newest ? JSON.stringify(newest) : "",
   };
   openScreen("/edit", params);
 }
@@ -121,6 +125,12 @@ export function withEntries(params: EditParams, name: string, entries: object): 
   const kept = Object.entries(entries).filter(([key, value]) => key.trim() && str(value));
   setAt(args, ["attributes", name], Object.fromEntries(kept));
   return { ...params, args: JSON.stringify(args) };
+}
+
+/** The same edit with what goes along as it is by now. */
+export function withNewest(params: EditParams, names: string[], record: object): EditParams {
+  const now = Object.entries(record).filter(([name]) => names.includes(name));
+  return { ...params, args: JSON.stringify({ ...JSON.parse(params.args), ...Object.fromEntries(now) }) };
 }
 
 /** The keys that lead to the value, one inside the other. */

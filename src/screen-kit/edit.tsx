@@ -8,7 +8,7 @@ import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { ArgsOf, MutationPath } from "@/server-calls/all-calls";
 import { Button } from "./button";
-import { type EditParams, editedArgs, keysOf, mapAround, withEntries } from "./edit-field";
+import { type EditParams, editedArgs, keysOf, mapAround, withEntries, withNewest } from "./edit-field";
 import { Field } from "./field";
 import { useLeaveScreen } from "./leave-screen";
 import { KeyboardScreen, Page } from "./page";
@@ -87,8 +87,14 @@ function EditForm({ params }: { params: EditParams }) {
 const saveEdited = (path: MutationPath, args: ArgsOf<MutationPath>): Promise<unknown> =>
   path === "entities:update" ? saveValues(args as ArgsOf<typeof path>) : save(path, args);
 
-/** A value among others is saved together with them, and somebody else may have written there meanwhile. */
+/** A value may be saved together with others, and somebody else may have changed those meanwhile. */
 async function amongNewest(params: EditParams): Promise<EditParams> {
+  if (params.newest) {
+    const { of, names } = JSON.parse(params.newest);
+    const [path, args] = of;
+    const record = await readNow(path, args).catch(unlessRefused);
+    return record ? withNewest(params, names, record) : params;
+  }
   const map = mapAround(params);
   const detail = map && (await readNow("entities:getDetail", { entityId: map.entityId }).catch(unlessRefused));
   return detail ? withEntries(params, map.name, detail.entity.attributes?.[map.name] ?? {}) : params;

@@ -56,8 +56,9 @@ export function Contacts() {
   const search = useTypingPause(typed.trim());
   const read = useRpc("entities:table", contactsAsked(kind, filter, search), {
     meta: { kind, filter },
-    // The rows stay while a search narrows them down.
-    placeholderData: (before, last) => (last?.meta?.kind === kind && last.meta.filter === filter ? before : undefined),
+    // The rows stay while a search narrows them down. That there were none says nothing about the next search.
+    placeholderData: (before, last) =>
+      last?.meta?.kind === kind && last.meta.filter === filter && before?.rows.length ? before : undefined,
   });
   const { run: refresh, busy: refreshing } = useAction(read.refetch);
 
@@ -92,7 +93,7 @@ export function Contacts() {
               <Empty icon={icon} title={search ? "Nobody matches that" : "Nobody here yet"} body="Tap + to add one." />
             }
             ListFooterComponent={
-              total > rows.length ? (
+              total > rows.length && !read.isPlaceholderData ? (
                 <View style={styles.rest}>
                   <Hint>{restWords(rows.length, total, !!search)}</Hint>
                 </View>

@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { openScreen } from "@/app-frame/open-screen";
-import { useRpc } from "@/app-frame/use-rpc";
+import { readKey, useRpc } from "@/app-frame/use-rpc";
 import type { ContactGroup } from "@/records/contacts";
 import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
@@ -54,6 +54,7 @@ function GroupFacts({ groupId, group: { name, notes } }: { groupId: string; grou
       value: notes,
       path: "entities:saveGroup",
       args: { groupId, name },
+      newest: { of: readKey("entities:group", { groupId }), names: ["name"] },
       key: "notes",
       multiline: true,
     });

@@ -2,6 +2,7 @@ import { useRpc } from "@/app-frame/use-rpc";
 import type { EntityHit } from "@/records/contacts";
 import { Field } from "@/screen-kit/field";
 import { Hint } from "@/screen-kit/hint";
+import { contactName } from "@/screen-kit/person-words";
 import { PickRows } from "@/screen-kit/pick-rows";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Empty, Loading, Problem } from "@/screen-kit/screen-states";
@@ -47,7 +48,10 @@ export function PickContact({ mode, params, typed, onType, onPick, onNew }: Pick
   const matches = useRpc("entities:find", isSearch ? { text, kind: picks, limit: 12, recent: false } : null);
   const { data, isLoading } = isSearch ? matches : recent;
   const { atCustomer, hits, near } = contactRows(params, text, people.data, data);
-  const rowOf = (hit: EntityHit) => ({ key: hit._id, title: hit.name, subtitle: aboutHit(hit, picks), choice: hit });
+  const rowOf = (hit: EntityHit) => {
+    const named = { _id: hit._id, name: contactName(hit) };
+    return { key: hit._id, title: named.name, subtitle: aboutHit(hit, picks), choice: named };
+  };
 
   return (
     <>
