@@ -13,7 +13,7 @@ const asked = { jobId: "job-1" };
 /** What the server has, and the requests that wait for its answer. */
 let done: Record<string, boolean>;
 let writes: { id: string; done: boolean; answer: (reply?: Response | Error) => void }[];
-let answersTo: "at once" | { reads: (() => void)[] };
+let answersTo: "at once" | "nobody" | { reads: (() => void)[] };
 
 const dates = () => ({ dates: Object.entries(done).map(([id, isDone]) => ({ id, done: isDone })) });
 
@@ -33,7 +33,8 @@ beforeEach(() => {
         return;
       }
       const seen = Response.json({ value: dates() });
-      if (answersTo === "at once") resolve(seen);
+      if (answersTo === "nobody") reject(new TypeError("Network request failed"));
+      else if (answersTo === "at once") resolve(seen);
       else answersTo.reads.push(() => resolve(seen));
     });
   };
@@ -167,4 +168,18 @@ test.each([
   if (error) expect(outcome).toMatchObject(error);
   else expect(outcome).toBeUndefined();
   expect(shown()).toBe(expected);
+});
+
+test("what was read while a tick waited tells nothing of it once its answer got lost", async () => {
+  await openDates();
+  const first = tick("date-1", true);
+  await turn();
+  const second = tick("date-1", false).catch((failure) => failure);
+  await act(() => readNow("jobDates:list", asked));
+  done["date-1"] = true;
+  writes[0]?.answer();
+  await act(() => first);
+  answersTo = "nobody";
+  writes[1]?.answer(new TypeError("Network request failed"));
+  expect(await act(() => second)).toMatchObject({ status: 0, mayHaveSaved: true });
 });

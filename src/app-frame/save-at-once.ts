@@ -32,12 +32,13 @@ const lines = new Map<string, Line>();
  *     saveAtOnce("jobDates:setDone", { jobId, id, done }, { of: id, shows: [shownIn("jobDates:list", …)] }).catch(sayError)
  *
  * Quick taps all count. Saves of one thing go out one after another, and of those that wait only the newest does, so each
- * brings the whole new value, worked out from what is shown; the others answer nothing. A save that fails is taken back on
- * screen. Once the last one under way has ended, all reads are refreshed.
+ * brings the whole new value, worked out from what is shown; the others answer nothing. Where somebody else may have
+ * changed a part of that value, `args` is a function that works it out from a fresh read, just before it goes out. A save
+ * that fails is taken back on screen. Once the last one under way has ended, all reads are refreshed.
  */
 export async function saveAtOnce<Path extends MutationPath>(
   path: Path,
-  args: ArgsOf<Path>,
+  args: ArgsOf<Path> | (() => Promise<ArgsOf<Path>>),
   { of, inLineWith = path, shows, turnsOver = false }: AtOnce,
 ): Promise<AnswerOf<Path> | undefined> {
   const signIn = currentSignIn();
@@ -54,7 +55,9 @@ export async function saveAtOnce<Path extends MutationPath>(
     const isWanted = isNewest() && signIn === currentSignIn();
     if (!isWanted || (turnsOver && missing % 2 === 0)) return undefined;
     isSent = true;
-    const answer = await callServer("mutation", path, args as object).catch(unlessSaved(shown.isThere));
+    const newest = typeof args === "function" ? await args() : args;
+    shown.goesOut();
+    const answer = await callServer("mutation", path, newest as object).catch(unlessSaved(shown.isThere));
     line.missing -= missing;
     return answer;
   }

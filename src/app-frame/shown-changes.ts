@@ -67,7 +67,12 @@ export function showChanges(changes: ShownChange[]) {
       queryCache.setQueryData(queryKey, change(state.data, args));
     }
 
+  let sentAt = shownAt;
   return {
+    /** It goes out only now: what was read while it waited tells nothing of it. */
+    goesOut() {
+      sentAt = nextEvent();
+    },
     /** The server has it: the next answers bring it by themselves. */
     keep() {
       layer.savedAt = nextEvent();
@@ -81,9 +86,9 @@ export function showChanges(changes: ShownChange[]) {
           queryCache.setQueryData([truth.path, truth.args], (shown?: object) => shown && withChanges(truth));
       forgetWhatIsOver();
     },
-    /** What the answers since then tell of a save that got none itself; nothing when there are none. */
+    /** What the answers since it went out tell of a save that got none itself; nothing when there are none. */
     isThere(): boolean | undefined {
-      const read = [...truths.values()].filter(({ askedAt }) => askedAt > shownAt);
+      const read = [...truths.values()].filter(({ askedAt }) => askedAt > sentAt);
       const checks = changes.flatMap(({ path, change }) =>
         read
           .filter((truth) => truth.path === path && truth.answer)

@@ -74,6 +74,13 @@ describe("a contact's page", () => {
     expect(screen.getByLabelText("A customer, No")).toBeVisible();
   });
 
+  test("a tap on what a company is leaves the tags that a colleague has changed meanwhile", async () => {
+    await open("/contacts/company-brightwater");
+    business.colleague(({ patch }) => patch(entities, "company-brightwater", { tags: ["customer", "late payer"] }));
+    await tap(/^A supplier/);
+    expect(record("company-brightwater")?.tags).toEqual(["customer", "late payer", "supplier"]);
+  });
+
   test("who was taken off a company or a job is off, though the answer got lost or a colleague was first", async () => {
     await open("/contacts/person-oliver");
     user.answers = ["Take off"];
