@@ -32,16 +32,17 @@ function JobRow({ contact, entry }: { contact: Entity; entry: RelatedEntry }) {
   const { edge, entity: job } = entry;
   const codeOf = useJobCode();
   const canLeave = contact.kind === "person" && isOwnLink(entry);
+  const title = [codeOf(job), job.name].filter(Boolean).join(" · ");
   const stage = jobStage(job.stage)?.label ?? job.stage;
   return (
     <Row
       whole
-      title={[codeOf(job), job.name].filter(Boolean).join(" · ")}
+      title={title}
       right={
         <View style={styles.right}>
           {stage && <Pill label={stage} color={jobStage(job.stage)?.color} />}
           {canLeave && (
-            <TakeOffButton edgeId={edge._id} shownOn={contact._id} person={contactName(contact)} from={job.name} />
+            <TakeOffButton edgeId={edge._id} shownOn={contact._id} person={contactName(contact)} from={job.name || title} />
           )}
         </View>
       }
