@@ -42,7 +42,12 @@ function JobRow({ contact, entry }: { contact: Entity; entry: RelatedEntry }) {
         <View style={styles.right}>
           {stage && <Pill label={stage} color={jobStage(job.stage)?.color} />}
           {canLeave && (
-            <TakeOffButton edgeId={edge._id} shownOn={contact._id} person={contactName(contact)} from={job.name || title} />
+            <TakeOffButton
+              edgeId={edge._id}
+              shownOn={contact._id}
+              person={contactName(contact)}
+              from={job.name || title}
+            />
           )}
         </View>
       }
