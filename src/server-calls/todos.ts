@@ -6,7 +6,7 @@ const isDayOrNone = (value: unknown): value is Day | "" => value === "" || isDay
 
 export const todosCalls = {
   "todos:list": query({ view: oneOf<TodoView>("mine", "everyone", "done"), jobId: optional(text) }, answers<Todo[]>()),
-  /** Due between two instants. */
+  /** The user's own that are due between two instants; with today among them, also what is overdue. */
   "todos:range": query({ from: number, to: number }, answers<Todo[]>()),
   "todos:names": query({}, answers<TodoNames>()),
   "todos:add": mutation({

@@ -1,8 +1,101 @@
+import type { CalendarEvent } from "../../../src/records/calendar-events";
+import type { ArgsOf } from "../../../src/server-calls/all-calls";
 import type { calendarCalls } from "../../../src/server-calls/calendar";
 import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
+import type { Visit } from "../../engine/store";
+import { entities } from "../entities/tables";
 import { staff } from "../orgs/staff";
+import { occurrencesOf } from "./occurrences";
+import type { StoredEvent } from "./rows";
+import { events } from "./tables";
 
 export const calendarAnswers: Answers<typeof calendarCalls> = {
+  "calendar:listRange": ({ from, to, limit }, visit) =>
+    visit
+      .list(events)
+      .flatMap((event) => occurrencesOf(event, from, to).map((when) => ({ ...asSent(event, visit), ...when })))
+      .sort((a, b) => a.startAt - b.startAt)
+      .slice(0, limit),
+
+  "calendar:get": ({ eventId }, visit) => {
+    const event = visit.see(events, eventId);
+    return event ? asSent(event, visit) : null;
+  },
+
+  "calendar:create": (given, visit) => {
+    const event = { ...asKept(given, visit), ownerId: visit.staff._id };
+    visit.change({ summary: `Added ${wordsFor(event)}`, entityId: event.jobId }, ({ add }) => add(events, event));
+  },
+
+  "calendar:update": ({ eventId, ...given }, visit) => {
+    const { rrule } = changeable(eventId, visit);
+    const event = asKept({ rrule: rrule ?? null, ...given }, visit);
+    visit.change({ summary: `Changed ${wordsFor(event)}`, entityId: event.jobId }, ({ patch }) =>
+      patch(events, eventId, event),
+    );
+  },
+
+  "calendar:remove": ({ eventId }, visit) => {
+    const event = changeable(eventId, visit);
+    visit.change({ summary: `Removed ${wordsFor(event)}`, entityId: event.jobId }, ({ remove }) =>
+      remove(events, eventId),
+    );
+  },
+
   "calendar:people": (_args, visit) =>
     visit.list(staff).map(({ _id, name }) => ({ userId: _id, name, ...(_id === visit.staff._id && { me: true }) })),
 };
+
+/** Everybody reads the history, so what is private has no name there. */
+const wordsFor = ({ title, visibility }: Pick<StoredEvent, "title" | "visibility">) =>
+  visibility === "team" ? `“${title}” in the calendar` : "a private event";
+
+const mayChange = ({ connected, ownerId }: StoredEvent, { staff: { _id }, role }: Visit) =>
+  !connected && (ownerId === _id || !!role.admin);
+
+function changeable(eventId: string, visit: Visit): StoredEvent {
+  const event = visit.get(events, eventId);
+  if (!mayChange(event, visit)) throw new Refusal(403, "Only who added it or an admin can change it.");
+  return event;
+}
+
+function asKept(given: ArgsOf<"calendar:create">, visit: Visit) {
+  const { title, startAt, endAt, people, entityId, rrule, location, description, ...same } = given;
+  if (!title.trim()) throw new Refusal(422, "Say what it is first.");
+  if (endAt <= startAt) throw new Refusal(422, "It needs to end after it starts.");
+  if (people.some((userId) => !visit.see(staff, userId)))
+    throw new Refusal(422, "Somebody on it isn't in the team any more.");
+  if (entityId) visit.get(entities, entityId);
+  return {
+    ...same,
+    title,
+    startAt,
+    endAt,
+    userIds: people,
+    jobId: entityId ?? undefined,
+    rrule: rrule ?? undefined,
+    location: location ?? undefined,
+    description: description ?? undefined,
+  };
+}
+
+function asSent(event: StoredEvent, visit: Visit): CalendarEvent {
+  const { userIds, ownerId, jobId, connected, install, startAt, endAt, ...same } = event;
+  const job = jobId ? visit.see(entities, jobId) : undefined;
+  return {
+    ...same,
+    startAt,
+    endAt,
+    seriesStartAt: startAt,
+    seriesEndAt: endAt,
+    kind: install ? "install" : "event",
+    entityId: job?._id,
+    entity: job && { name: job.name },
+    people: userIds.map((userId) => ({ userId, name: visit.see(staff, userId)?.name })),
+    native: !connected,
+    ownerName: visit.see(staff, ownerId)?.name,
+    webUrl: connected?.webUrl,
+    canEdit: mayChange(event, visit),
+  };
+}

@@ -38,7 +38,9 @@ export const jobCalls = {
     visit
       .list(entities, { kind })
       .filter((job) => !openOnly || (isOpen(job) && job.status !== "archived"))
-      .filter(({ attributes }) => datesOf(attributes).some(({ at }) => at >= datedFrom && at < datedTo))
+      .filter(({ attributes }) =>
+        datesOf(attributes, [...DATE_KEYS, "artwork_due_date"]).some(({ at }) => at >= datedFrom && at < datedTo),
+      )
       .slice(0, limit)
       .map((job) => {
         const { _id, name, number, stage, status, attributes } = asSent(job, visit);
@@ -86,12 +88,14 @@ export const codeParts = ({ number, stage, status, attributes = {} }: StoredEnti
 
 const DATE_KEYS = ["install_date", "event_date", "delivery_date", "due_date"];
 
-function datesOf(attributes: EntityAttributes = {}): { key: string; at: Instant }[] {
-  return DATE_KEYS.flatMap((key) => {
-    const value = attributes[key];
-    const at = typeof value === "number" ? value : Date.parse(textOf(value) ?? "");
-    return Number.isFinite(at) ? { key, at } : [];
-  }).sort((a, b) => a.at - b.at);
+function datesOf(attributes: EntityAttributes = {}, keys = DATE_KEYS): { key: string; at: Instant }[] {
+  return keys
+    .flatMap((key) => {
+      const value = attributes[key];
+      const at = typeof value === "number" ? value : Date.parse(textOf(value) ?? "");
+      return Number.isFinite(at) ? { key, at } : [];
+    })
+    .sort((a, b) => a.at - b.at);
 }
 
 /** The date that a job is filed under: the next one, or the last that has passed. */

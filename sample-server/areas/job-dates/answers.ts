@@ -14,7 +14,7 @@ import { installLinesOf } from "../line-installs/install-lines";
 import { refuseUnlessOffice } from "../orgs/roles";
 import { nameOf, staff } from "../orgs/staff";
 import { DATE_TYPES, typeOf } from "./date-types";
-import { changeDates, datesOf, replacedBy } from "./dates-of-jobs";
+import { changeDates, datesOf, isTyped, replacedBy } from "./dates-of-jobs";
 import type { StoredJobDate } from "./rows";
 import { jobDates } from "./tables";
 
@@ -44,7 +44,7 @@ export const jobDatesAnswers: Answers<typeof jobDatesCalls> = {
       const { _id: jobId, name, number, stage } = job;
       const dates = datesOf(job, visit);
       return dates
-        .filter(({ kind }) => !isInstallDayKind(kind))
+        .filter((date) => !isInstallDayKind(date.kind) && isTyped(date, visit))
         .filter(({ day }) => parseISO(day).getTime() >= from && parseISO(day).getTime() < to)
         .map((date) => {
           const { people = [], ...sent } = asSent(date, visit);

@@ -56,6 +56,9 @@ export function datesOf(job: StoredEntity, { list }: Pick<Visit, "list">): Store
   return inOrder([...others, ...own.flatMap(({ now }) => now ?? [])]);
 }
 
+/** Whether a date stands in the list of dates. Jobs whose dates nobody has touched since bear them alone. */
+export const isTyped = ({ _id }: StoredJobDate, { see }: Pick<Visit, "see">): boolean => !!see(jobDates, _id);
+
 /** The attribute of the job that a date stands for. */
 export const replacedBy = (date: StoredJobDate, dates: StoredJobDate[]): string | undefined =>
   OWN_DATES.find((ownDate) => nextOf(dates, ownDate) === date)?.attribute;

@@ -15,7 +15,7 @@ import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { editDate, refuseUnsound, wordsOf } from "../job-dates/answers";
 import { typeOf } from "../job-dates/date-types";
-import { changeDates, datesOf } from "../job-dates/dates-of-jobs";
+import { changeDates, datesOf, isTyped } from "../job-dates/dates-of-jobs";
 import type { StoredJobDate } from "../job-dates/rows";
 import { refuseUnlessOffice } from "../orgs/roles";
 import { nameOf } from "../orgs/staff";
@@ -44,7 +44,7 @@ export const lineInstallsAnswers: Answers<typeof lineInstallsCalls> = {
       return days.flatMap((date, place): DatedInstallDay | [] => {
         const at = parseISO(date.day).getTime();
         const isWanted = everyJob || date.userIds?.includes(visit.staff._id);
-        if (!isWanted || at < from || at >= to) return [];
+        if (!isWanted || !isTyped(date, visit) || at < from || at >= to) return [];
         const { id: dayId, count: _count, people: _people, ...day } = asInstallDay(date, place, lines, visit);
         return {
           ...day,

@@ -25,12 +25,15 @@ export const todosAnswers: Answers<typeof todosCalls> = {
       .sort(view === "done" ? newestTickFirst : firstDueFirst)
       .map((todo) => asSent(todo, visit)),
 
+  // What is overdue belongs to today as well.
   "todos:range": ({ from, to }, visit) =>
     visit
       .list(todos)
-      .filter(({ dueDay, dueTime = "00:00" }) => {
+      .filter(({ userIds }) => userIds.includes(visit.staff._id))
+      .filter(({ dueDay, dueTime = "00:00", done }) => {
         const due = dueDay && momentAt(dueDay, dueTime).getTime();
-        return due && due >= from && due < to;
+        const isOpenToday = !done && visit.now >= from && visit.now < to;
+        return due && due < to && (due >= from || isOpenToday);
       })
       .sort(firstDueFirst)
       .map((todo) => asSent(todo, visit)),

@@ -83,15 +83,27 @@ const TODOS: SampleTodo[] = [
   { text: "Count the A-frames", to: ["lachlan"], done: ["somebody-who-left", 9] },
 ];
 
-export const sampleTodos = ({ day, at }: Business): StoredTodo[] =>
-  TODOS.map(({ text, to, by = to[0] ?? "owner", due, time, job, done }, n) => ({
-    _id: `todo-${n + 1}`,
-    typed: text,
-    byUserId: by,
-    madeAt: at(-10 - (n % 5), "08:15"),
-    done: done && { at: at(-done[1], "07:45"), userId: done[0] },
-    dueDay: due === undefined ? undefined : day(due),
-    dueTime: time,
-    jobId: job,
-    userIds: to,
+const EACH_DAY = 35;
+
+/** A business so large that each day is full. */
+const manyTodos = (): SampleTodo[] =>
+  Array.from({ length: 21 * EACH_DAY }, (_, n) => ({
+    text: `Check panel ${n + 1}`,
+    to: ["office", "printer"],
+    due: Math.floor(n / EACH_DAY) - 7,
   }));
+
+export const sampleTodos = ({ size, day, at }: Business): StoredTodo[] =>
+  [...TODOS, ...(size === "large" ? manyTodos() : [])].map(
+    ({ text, to, by = to[0] ?? "owner", due, time, job, done }, n) => ({
+      _id: `todo-${n + 1}`,
+      typed: text,
+      byUserId: by,
+      madeAt: at(-10 - (n % 5), "08:15"),
+      done: done && { at: at(-done[1], "07:45"), userId: done[0] },
+      dueDay: due === undefined ? undefined : day(due),
+      dueTime: time,
+      jobId: job,
+      userIds: to,
+    }),
+  );
