@@ -1,4 +1,5 @@
 import type { Day } from "./time";
+import type { VenueSite } from "./venue-site";
 
 /** Something known about the place, the vehicle or the lines that bears on the install. */
 export interface SiteFinding {
@@ -29,7 +30,7 @@ export interface InductedPerson {
 export interface JobSiteCheck {
   venue: { _id: string; name: string };
   zone?: { _id: string; name: string };
-  site: { induction?: { needed?: boolean } };
+  site: Pick<VenueSite, "induction">;
   checks: SiteFinding[];
   vehicles: VehicleForSite[];
   /** The one picked for the job. */

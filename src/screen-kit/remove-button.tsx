@@ -7,11 +7,13 @@ interface RemoveButtonProps {
   label: string;
   onPress: () => void;
   disabled?: boolean;
+  /** Red, beside fields that lose what was typed. */
+  danger?: boolean;
 }
 
 /** The small cross that takes a link off a record. The caller asks first. */
-export function RemoveButton({ label, onPress, disabled = false }: RemoveButtonProps) {
-  const { faint } = useTheme();
+export function RemoveButton({ label, onPress, disabled = false, danger = false }: RemoveButtonProps) {
+  const theme = useTheme();
   return (
     <Pressable
       accessibilityRole="button"
@@ -20,7 +22,7 @@ export function RemoveButton({ label, onPress, disabled = false }: RemoveButtonP
       onPress={onPress}
       style={({ pressed }) => [styles.button, { opacity: pressed || disabled ? 0.5 : 1 }]}
     >
-      <Icon name="close-circle-outline" size={22} color={faint} />
+      <Icon name="close-circle-outline" size={22} color={danger ? theme.danger : theme.faint} />
     </Pressable>
   );
 }

@@ -5,9 +5,12 @@ import type { Answers } from "../../engine/answers";
 import { entities } from "../entities/tables";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
 import { siteCheckOf } from "./site-check";
+import { siteAnswers } from "./sites";
 import { jobVehicles, vehicles } from "./tables";
 
 export const venueSiteAnswers: Answers<typeof venueSiteCalls> = {
+  ...siteAnswers,
+
   "venueSite:jobCheck": ({ jobId }, visit) =>
     siteCheckOf(visit.get(entities, jobId), format(visit.now, "yyyy-MM-dd") as Day, visit),
 

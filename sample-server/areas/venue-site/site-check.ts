@@ -1,12 +1,17 @@
 import type { JobSiteCheck, SiteFinding, VehicleForSite } from "../../../src/records/job-site-check";
+import { kilograms, metres } from "../../../src/records/site-words";
 import type { Day } from "../../../src/records/time";
+import type { GoodsLift, LoadingDock, SiteBooking } from "../../../src/records/venue-site";
 import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities, linesToMake } from "../entities/tables";
 import { staff } from "../orgs/staff";
-import { inductions, jobVehicles, type PlaceSite, placeSites, type Vehicle, vehicles } from "./tables";
+import { siteOf } from "./sites";
+import { inductions, jobVehicles, type Vehicle, vehicles } from "./tables";
 
-const metres = (mm: number) => `${mm / 1000} m`;
+/** The dock or lift that reaches a zone; the first one for a job that is in no zone, or in one that names none. */
+const reaching = <Part extends { id?: string }>(parts: Part[] = [], id?: string): Part | undefined =>
+  parts.find((part) => part.id === id) ?? parts[0];
 
 /** Everything that the business knows about getting a job into its venue. */
 export function siteCheckOf(job: StoredEntity, today: Day, visit: Visit): JobSiteCheck | null {
@@ -14,8 +19,9 @@ export function siteCheckOf(job: StoredEntity, today: Day, visit: Visit): JobSit
   const venue = see(entities, job.venueId ?? "");
   if (!venue) return null;
   const zone = see(entities, job.zoneId ?? "");
-  const site = see(placeSites, venue._id);
-  const fleet = list(vehicles).map((vehicle) => forDock(vehicle, site?.dock));
+  const [site, ofZone] = [siteOf(venue._id, visit), siteOf(zone?._id, visit)];
+  const dock = reaching(site.docks, ofZone.dock);
+  const fleet = list(vehicles).map((vehicle) => forDock(vehicle, dock));
   const vehicleId = see(jobVehicles, job._id)?.vehicleId;
   const inducted = list(inductions, { venueId: venue._id }).map(({ userId, expiresOn }) => ({
     name: see(staff, userId)?.name ?? "",
@@ -25,11 +31,11 @@ export function siteCheckOf(job: StoredEntity, today: Day, visit: Visit): JobSit
   return {
     venue: { _id: venue._id, name: venue.name },
     zone: zone && { _id: zone._id, name: zone.name },
-    site: { induction: site?.induction },
+    site: { induction: ofZone.induction ?? site.induction },
     checks: [
       ...vehicleFinding(fleet.find(({ _id }) => _id === vehicleId)),
-      ...liftFindings(linesToMake(job._id, visit), site?.lift),
-      ...bookingFinding(site?.booking),
+      ...liftFindings(linesToMake(job._id, visit), reaching(site.lifts, ofZone.lift)),
+      ...bookingFinding(ofZone.booking ?? site.booking),
     ],
     vehicles: fleet,
     vehicleId,
@@ -37,14 +43,15 @@ export function siteCheckOf(job: StoredEntity, today: Day, visit: Visit): JobSit
   };
 }
 
-function forDock({ _id, name, ...vehicle }: Vehicle, dock: PlaceSite["dock"]): VehicleForSite {
+function forDock({ _id, name, ...vehicle }: Vehicle, dock?: LoadingDock): VehicleForSite {
   const isOver = (size?: number, limit?: number) => size !== undefined && limit !== undefined && size > limit;
   const why = [
     isOver(vehicle.height_mm, dock?.max_height_mm) &&
       `${metres(vehicle.height_mm ?? 0)} high, the dock takes ${metres(dock?.max_height_mm ?? 0)}`,
     isOver(vehicle.length_mm, dock?.max_length_mm) &&
       `${metres(vehicle.length_mm ?? 0)} long, the dock takes ${metres(dock?.max_length_mm ?? 0)}`,
-    isOver(vehicle.gross_kg, dock?.max_gross_kg) && `${vehicle.gross_kg} kg, the dock takes ${dock?.max_gross_kg} kg`,
+    isOver(vehicle.gross_kg, dock?.max_gross_kg) &&
+      `${kilograms(vehicle.gross_kg ?? 0)}, the dock takes ${kilograms(dock?.max_gross_kg ?? 0)}`,
   ].filter((reason) => reason !== false);
   return { _id, name, fits: why.length === 0, why };
 }
@@ -60,15 +67,21 @@ const vehicleFinding = (picked?: VehicleForSite): SiteFinding[] =>
         },
       ];
 
-function liftFindings(lines: StoredEntity[], lift: PlaceSite["lift"]): SiteFinding[] {
-  if (!lift) return [];
+function liftFindings(lines: StoredEntity[], lift?: GoodsLift): SiteFinding[] {
+  const height = lift?.car_height_mm;
+  if (!lift || !height) return [];
   return lines.flatMap(({ name, attributes = {} }) => {
     const shorterSide = Math.min(Number(attributes.width_mm), Number(attributes.height_mm));
-    if (!(shorterSide > lift.car_height_mm)) return [];
+    if (!(shorterSide > height)) return [];
     const what = `${name} is ${metres(shorterSide)} on its shorter side`;
-    return [{ what, todo: `${lift.name} takes ${metres(lift.car_height_mm)}. Bring it in panels.`, level: "warn" }];
+    return [{ what, todo: `${lift.name ?? "The lift"} takes ${metres(height)}. Bring it in panels.`, level: "warn" }];
   });
 }
 
-const bookingFinding = (booking: PlaceSite["booking"]): SiteFinding[] =>
-  booking ? [{ what: `The dock is booked ${booking.lead_hours} hours ahead`, todo: booking.how, level: "note" }] : [];
+function bookingFinding(booking?: SiteBooking): SiteFinding[] {
+  if (!booking || booking.needed === false) return [];
+  const ahead = booking.lead_hours
+    ? `The dock is booked ${booking.lead_hours} hours ahead`
+    : "The dock is booked ahead";
+  return [{ what: ahead, todo: booking.how ?? "", level: "note" }];
+}

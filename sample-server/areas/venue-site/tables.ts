@@ -14,25 +14,6 @@ export const vehicles = table<Vehicle>("vehicle", () => [
   { _id: "vehicle-ute", name: "Ute", height_mm: 1860 },
 ]);
 
-/** How to get into a venue, under the venue's id. */
-export interface PlaceSite extends Row {
-  dock?: { name: string; max_height_mm?: number; max_length_mm?: number; max_gross_kg?: number };
-  lift?: { name: string; car_height_mm: number };
-  booking?: { lead_hours: number; how: string };
-  induction?: { needed: boolean };
-}
-
-export const placeSites = table<PlaceSite>("place-site", () => [
-  {
-    _id: "venue-wharfside",
-    dock: { name: "Loading dock B", max_height_mm: 4200, max_length_mm: 8800 },
-    lift: { name: "The goods lift", car_height_mm: 2400 },
-    booking: { lead_hours: 48, how: "Ring the dock office on (02) 5550 1502" },
-    induction: { needed: true },
-  },
-  { _id: "venue-ellery", dock: { name: "The dock in Phillip Lane", max_height_mm: 2300 } },
-]);
-
 /** Somebody's induction at a venue. */
 interface Induction extends Row {
   userId: string;

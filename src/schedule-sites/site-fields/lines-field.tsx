@@ -1,0 +1,50 @@
+import { StyleSheet, TextInput, View } from "react-native";
+import { fieldBox, Labelled } from "@/screen-kit/labelled";
+import { RemoveButton } from "@/screen-kit/remove-button";
+import { TextAction } from "@/screen-kit/text-action";
+import { space, useTheme } from "@/screen-kit/theme";
+import { replacedAt, withoutAt } from "./list-places";
+
+interface LinesFieldProps {
+  label: string;
+  value: string[];
+  placeholder: string;
+  onChange: (lines: string[]) => void;
+}
+
+/** Any number of short texts, each on a line of its own. */
+export function LinesField({ label, value, placeholder, onChange }: LinesFieldProps) {
+  const theme = useTheme();
+  const colours = { borderColor: theme.border, outlineColor: theme.primary, color: theme.text };
+  return (
+    <Labelled label={label}>
+      {value.map((line, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: two lines may say the same, and only their place tells them apart
+        <View key={place} style={styles.line}>
+          <TextInput
+            accessibilityLabel={`${label} ${place + 1}`}
+            placeholder={placeholder}
+            placeholderTextColor={theme.faint}
+            value={line}
+            onChangeText={(typed) => onChange(replacedAt(value, place, typed))}
+            style={[styles.text, { backgroundColor: theme.card }, colours]}
+          />
+          <RemoveButton
+            label={`Take off ${line || "this line"}`}
+            danger
+            onPress={() => onChange(withoutAt(value, place))}
+          />
+        </View>
+      ))}
+      <View style={styles.add}>
+        <TextAction label="+ Add a line" onPress={() => onChange([...value, ""])} />
+      </View>
+    </Labelled>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: "row", alignItems: "center", gap: space.md },
+  text: { ...fieldBox, flex: 1, fontSize: 16 },
+  add: { flexDirection: "row", paddingHorizontal: space.xs, paddingVertical: space.xs },
+});
