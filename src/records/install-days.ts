@@ -1,4 +1,4 @@
-import type { ClockTime, Day } from "./time";
+import type { ClockTime, Day, Instant } from "./time";
 
 export type InstallDayKind = "install" | "bump_out";
 
@@ -54,4 +54,20 @@ export interface DatedInstallDay extends Omit<InstallDay, "id" | "count" | "peop
   number?: number;
   /** The job's name. */
   job: string;
+}
+
+/** A job with its next install, for those who drive there. */
+export interface BookedInstall {
+  _id: string;
+  name: string;
+  /** The job's code, written out. */
+  code?: string;
+  at: Instant;
+  customer?: string;
+  /** The install address. */
+  site?: string;
+  /** How many lines go up, and how many of them are ready. */
+  lines?: number;
+  installed?: number;
+  contacts?: { name?: string; mobile?: string }[];
 }

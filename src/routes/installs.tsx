@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { Installs as default } from "@/schedule-sites/installs/installs";

@@ -1,2 +1,8 @@
+import type { BookedInstall } from "@/records/install-days";
+import { answers, query } from "./call";
+
 /** Figures over the whole business. */
-export const reportsCalls = {};
+export const reportsCalls = {
+  /** The installs to come, and how many of them are today and this week. */
+  "reports:homeInstall": query({}, answers<{ jobs: BookedInstall[]; tiles: { today: number; week: number } }>()),
+};

@@ -67,7 +67,7 @@ function Group({ jobId, group, reply, canEdit }: GroupProps) {
         {...groupWords(group, days.length, now)}
         bold
         whole
-        onPress={canEdit && day ? () => openInstallDay(dayParams(jobId, day, days, now)) : undefined}
+        onPress={canEdit && day ? () => openInstallDay(dayParams(jobId, day, days)) : undefined}
       />
       {lines.length > 0 && (
         <View style={styles.lines}>

@@ -69,11 +69,10 @@ test("a line names its step when it has several, and its hours when they are its
 
 describe("what the sheets open with", () => {
   test.each<[InstallDay, InstallDay[], object]>([
-    [monday, [monday], { only: "1", firstDay: "", title: "Install day", from: "" }],
-    [monday, [{ ...bumpOut, n: 3 }, monday, tuesday], { only: "", firstDay: "Tue, 4 Mar, from 9 am" }],
-    [monday, [monday, bumpOut], { title: "Install day 1", firstDay: "Mon, 3 Mar" }],
+    [monday, [monday], { only: "1", title: "Install day", from: "" }],
+    [monday, [{ ...bumpOut, n: 3 }, monday, tuesday], { only: "", title: "Install day 1" }],
     [tuesday, [tuesday], { kind: "install", from: "09:00", to: "", note: "" }],
-  ])("%j of %j", (day, days, params) => expect(dayParams("job", day, days, now)).toMatchObject(params));
+  ])("%j of %j", (day, days, params) => expect(dayParams("job", day, days)).toMatchObject(params));
 
   test("a line takes its own day, else its group's, else the job's", () => {
     const reply: InstallDaysReply = { lines: [], jobDay: "2025-03-09" };

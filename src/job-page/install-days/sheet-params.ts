@@ -1,12 +1,11 @@
 import type { InstallDay, InstallLine } from "@/records/install-days";
-import type { Instant } from "@/records/time";
 import type { InstallDayParams } from "@/schedule-sites/install-day/open-install-day";
-import { dayTitle, dayWords, timeWords } from "@/screen-kit/day-words";
+import { dayTitle } from "@/screen-kit/day-words";
 import type { InstallDaysReply } from "@/server-calls/line-installs";
 import type { LineInstallParams } from "./open-line-install";
 
 /** What the sheet of a job's install day is opened with. */
-export const dayParams = (jobId: string, day: InstallDay, days: InstallDay[], now?: Instant): InstallDayParams => ({
+export const dayParams = (jobId: string, day: InstallDay, days: InstallDay[]): InstallDayParams => ({
   jobId,
   id: day.id,
   n: String(day.n),
@@ -18,15 +17,7 @@ export const dayParams = (jobId: string, day: InstallDay, days: InstallDay[], no
   count: String(day.count),
   note: day.note ?? "",
   only: days.length === 1 ? "1" : "",
-  firstDay: firstOther(day, days, now),
 });
-
-/** The day that the lines go back to when theirs is taken off, in words. */
-function firstOther(day: InstallDay, days: InstallDay[], now?: Instant): string {
-  const others = days.filter(({ id }) => id !== day.id);
-  const first = others.find(({ kind }) => kind !== "bump_out") ?? others[0];
-  return first ? [dayWords(first.day, false, now), timeWords(first)].filter(Boolean).join(", ") : "";
-}
 
 /** What the sheet of a line is opened with, from the group that it stands in. */
 export const lineParams = (

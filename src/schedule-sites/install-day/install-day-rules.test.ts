@@ -1,3 +1,4 @@
+import type { InstallDay } from "@/records/install-days";
 import { addition, change, formOf } from "./install-day-form";
 import { moveOthersQuestion, sheetTitle, takeOffQuestion } from "./install-day-words";
 
@@ -74,14 +75,27 @@ describe("moving a day of a job that has others", () => {
   );
 });
 
-test.each([
-  [{ count: "3", firstDay: "Mon 3 Mar" }, "The 3 lines on it go back to the install date (Mon 3 Mar)."],
-  [{ count: "1", firstDay: "" }, "The 1 line on it go back to no day."],
-  [{ count: "0" }, "Nothing is on it yet."],
-])("taking off a day with %j", (params, message) =>
-  expect(takeOffQuestion("Install day 2", { jobId: "job", ...params })).toEqual([
-    "Take install day 2 off the job?",
-    message,
-    "Take it off",
-  ]),
-);
+describe("taking off a day", () => {
+  const day = (id: string, more: Partial<InstallDay> = {}): InstallDay => ({
+    id,
+    n: 1,
+    day: "2025-03-03",
+    count: 0,
+    ...more,
+  });
+  const full = day("full", { count: 3 });
+  const bumpOut = day("out", { kind: "bump_out", count: 1 });
+  const crane = day("crane", { day: "2025-03-04", from: "09:00" });
+  test.each<[string, InstallDay[], string]>([
+    ["full", [bumpOut, full, crane], "The 3 lines on it go back to the install date (Tue, 4 Mar, from 9 am)."],
+    ["full", [full, bumpOut], "The 3 lines on it go back to the install date (Mon, 3 Mar)."],
+    ["out", [bumpOut], "The 1 line on it go back to no day."],
+    ["crane", [full, crane], "Nothing is on it yet."],
+  ])("%s of %j", (id, days, message) =>
+    expect(takeOffQuestion("Install day 2", id, days, new Date(2025, 0, 1).getTime())).toEqual([
+      "Take install day 2 off the job?",
+      message,
+      "Take it off",
+    ]),
+  );
+});

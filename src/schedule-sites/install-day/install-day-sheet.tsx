@@ -5,7 +5,7 @@ import { unlessGone } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { openJob } from "@/job-page/open-job";
-import type { InstallDayKind } from "@/records/install-days";
+import type { InstallDay, InstallDayKind } from "@/records/install-days";
 import { dayOf } from "@/records/time";
 import { Button } from "@/screen-kit/button";
 import { Card } from "@/screen-kit/card";
@@ -43,7 +43,7 @@ export function InstallDaySheet() {
   // What a new day is for is one tap, and no loss.
   const changed = installDay.changed.some((name) => id || name !== "kind");
   const form = useFormScreen({ changed, save: () => saveDay(days) });
-  const takeOff = useTakeOff(params, title, form.leave);
+  const takeOff = useTakeOff(params, title, form.leave, days);
   const isBusy = form.busy || takeOff.busy;
   const toJob = useAction(async () => {
     if (changed && !(await mayLeave())) return;
@@ -113,14 +113,13 @@ function KindButtons({ kind, onPick }: { kind: InstallDayKind; onPick: (kind: In
   );
 }
 
-function useTakeOff(params: InstallDayParams, title: string, leave: () => void) {
-  const { jobId, id = "" } = params;
-  const isOffJob = async () => {
-    const { days = [] } = await readNow("lineInstalls:forJob", { jobId });
-    return days.every((day) => day.id !== id);
-  };
+/** `known` are the job's days as the sheet has read them, if it has. */
+function useTakeOff({ jobId, id = "" }: InstallDayParams, title: string, leave: () => void, known?: InstallDay[]) {
+  const read = async () => (await readNow("lineInstalls:forJob", { jobId })).days ?? [];
+  const isOffJob = async () => (await read()).every((day) => day.id !== id);
   return useAction(async () => {
-    if (!(await confirm(...takeOffQuestion(title, params)))) return;
+    const days = known ?? (await read());
+    if (!(await confirm(...takeOffQuestion(title, id, days)))) return;
     await save("lineInstalls:removeDay", { jobId, id }).catch(unlessGone(isOffJob));
     leave();
   });

@@ -1,9 +1,9 @@
 import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
 import { parseISO } from "date-fns/parseISO";
 import { counted } from "@/records/counted";
-import type { InstallDayKind } from "@/records/install-days";
-import { type Day, isDay } from "@/records/time";
-import { linesOnIt } from "@/screen-kit/day-words";
+import type { InstallDay, InstallDayKind } from "@/records/install-days";
+import { type Day, type Instant, isDay } from "@/records/time";
+import { dayWords, linesOnIt, timeWords } from "@/screen-kit/day-words";
 import type { InstallDayParams } from "./open-install-day";
 
 export function sheetTitle({ title, n, only }: InstallDayParams, kind: InstallDayKind): string {
@@ -28,13 +28,22 @@ export function moveOthersQuestion(from: string | undefined, to: Day, others: st
   ];
 }
 
-/** What is asked before a day comes off its job. */
-export function takeOffQuestion(title: string, { count, firstDay }: InstallDayParams): Question {
-  const lines = Number(count);
-  const goTo = firstDay ? `the install date (${firstDay})` : "no day";
+/** What is asked before a day comes off its job, from the job's days as they are. */
+export function takeOffQuestion(title: string, id: string, days: InstallDay[], now?: Instant): Question {
+  const lines = days.find((day) => day.id === id)?.count ?? 0;
+  const next = fallbackOf(id, days);
+  const goTo = next
+    ? `the install date (${[dayWords(next.day, false, now), timeWords(next)].filter(Boolean).join(", ")})`
+    : "no day";
   return [
     `Take ${title.toLowerCase()} off the job?`,
     lines > 0 ? `${linesOnIt(lines)} go back to ${goTo}.` : "Nothing is on it yet.",
     "Take it off",
   ];
+}
+
+/** The day that the lines go back to when theirs is taken off: an install sooner than a bump out. */
+function fallbackOf(id: string, days: InstallDay[]): InstallDay | undefined {
+  const others = days.filter((day) => day.id !== id);
+  return others.find(({ kind }) => kind !== "bump_out") ?? others[0];
 }

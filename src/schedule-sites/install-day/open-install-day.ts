@@ -18,8 +18,6 @@ export type InstallDayParams = {
   note?: string;
   /** "1" when the job has no other day. */
   only?: string;
-  /** Words for the day that its lines go back to when it is taken off. */
-  firstDay?: string;
   /** The job's name, for those who come from elsewhere: the sheet then leads to the job. */
   job?: string;
 };

@@ -138,6 +138,7 @@ export const SAMPLE_JOBS: SampleJob[] = [
     due: 0,
     attributes: {
       customer_po: "4500128841",
+      site_address: "118 Miller Street\nNorth Sydney NSW 2060",
       install_contact_1: "Goran Petrović",
       install_contact_1_id: "person-goran",
       installer: "Skyhook Rigging",

@@ -1,0 +1,47 @@
+import { endOfDay, startOfDay } from "date-fns";
+import type { BookedInstall } from "../../../src/records/install-days";
+import { installAddressOf } from "../../../src/records/places";
+import { jobCode, phaseOf } from "../../../src/records/status-words";
+import { momentAt } from "../../../src/records/time";
+import type { reportsCalls } from "../../../src/server-calls/reports";
+import type { Answers } from "../../engine/answers";
+import type { Visit } from "../../engine/store";
+import { addressOf, codeParts, jobCalls } from "../entities/jobs";
+import type { StoredEntity } from "../entities/rows";
+import { entities, linesToMake } from "../entities/tables";
+import { datesOf } from "../job-dates/dates-of-jobs";
+import { phaseOfLine } from "../routes/phases";
+
+export const installReports = {
+  "reports:homeInstall": (_args, visit) => {
+    const jobs = visit
+      .list(entities, { kind: "project", stage: "in_progress" })
+      .flatMap((job) => bookedInstall(job, visit) ?? [])
+      .sort((one, other) => one.at - other.at);
+    const until = (end: number) => jobs.filter(({ at }) => at <= end).length;
+    return { jobs, tiles: { today: until(endOfDay(visit.now).getTime()), week: until(visit.now + WEEK) } };
+  },
+} satisfies Partial<Answers<typeof reportsCalls>>;
+
+const WEEK = 7 * 24 * 60 * 60_000;
+
+/** A job's next install. One that has passed stays until everything is up. */
+function bookedInstall(job: StoredEntity, visit: Visit): BookedInstall | undefined {
+  const next = datesOf(job, visit).find(({ kind, done }) => kind === "install" && !done);
+  if (!next || job.status === "archived") return undefined;
+  const phases = linesToMake(job._id, visit).map((line) => phaseOf({ phase: phaseOfLine(line, visit) }));
+  const at = momentAt(next.day, next.from ?? "09:00").getTime();
+  const isUp = phases.every(({ group }) => group === "done");
+  if (isUp && at < startOfDay(visit.now).getTime()) return undefined;
+  return {
+    _id: job._id,
+    name: job.name,
+    code: jobCode(codeParts(job)),
+    at,
+    customer: visit.see(entities, job.parentId ?? "")?.name,
+    site: installAddressOf(job.attributes, addressOf(visit.see(entities, job.venueId ?? ""))),
+    lines: phases.length,
+    installed: phases.filter(({ group }) => group === "out" || group === "done").length,
+    contacts: jobCalls["entities:installContacts"]({ jobId: job._id }, visit),
+  };
+}

@@ -1,0 +1,81 @@
+import { router, useLocalSearchParams } from "expo-router";
+import { useEffect } from "react";
+import { StyleSheet, View } from "react-native";
+import { askToShowNearest } from "@/app-frame/phone-widgets";
+import { useRpc } from "@/app-frame/use-rpc";
+import { openJob } from "@/job-page/open-job";
+import type { BookedInstall } from "@/records/install-days";
+import { Loaded } from "@/screen-kit/loaded";
+import { LongRows } from "@/screen-kit/long-rows";
+import { Page } from "@/screen-kit/page";
+import { ReachButton } from "@/screen-kit/reach-button";
+import { Row } from "@/screen-kit/row";
+import { Empty } from "@/screen-kit/screen-states";
+import { Section } from "@/screen-kit/section";
+import { space } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { useNow } from "@/screen-kit/use-now";
+import { aboutInstall, installSections, reachInstall } from "./install-words";
+
+/** The installs that are booked, with the way to each and whom to ring there. */
+export function Installs() {
+  useNearestOnOpening();
+  const read = useRpc("reports:homeInstall");
+  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const now = useNow();
+  return (
+    <Loaded read={read}>
+      {({ jobs }) => (
+        <Page onRefresh={refresh} refreshing={refreshing}>
+          {installSections(jobs, now).map(({ title, installs }) => (
+            <Section key={title} title={`${title} (${installs.length})`}>
+              <LongRows
+                data={installs}
+                keyExtractor={({ _id, at }) => `${_id} ${at}`}
+                renderItem={({ item }) => <InstallRow install={item} />}
+              />
+            </Section>
+          ))}
+          {!jobs.length && (
+            <Empty icon="car-outline" title="No installs booked" body="A job shows here once it has an install date." />
+          )}
+        </Page>
+      )}
+    </Loaded>
+  );
+}
+
+function InstallRow({ install }: { install: BookedInstall }) {
+  const { address, toCall } = reachInstall(install);
+  return (
+    <Row
+      title={install.name}
+      subtitle={address || "No address yet"}
+      meta={aboutInstall(install, useNow())}
+      whole
+      right={
+        <View style={styles.reach}>
+          {toCall?.mobile && <ReachButton kind="call" to={toCall.mobile} who={toCall.name ?? "the contact"} />}
+          {!!address && <ReachButton kind="directions" to={address} who={address} />}
+        </View>
+      }
+      chevron={false}
+      onPress={() => openJob(install._id)}
+    />
+  );
+}
+
+/** For a link from outside that asks for the install nearest to the phone. */
+function useNearestOnOpening() {
+  const { nearest } = useLocalSearchParams<{ nearest?: string }>();
+  useEffect(() => {
+    if (nearest !== "1") return;
+    router.setParams({ nearest: undefined });
+    askToShowNearest().catch(() => {});
+  }, [nearest]);
+}
+
+const styles = StyleSheet.create({
+  // One above the other, so that the job's name has room on a small phone.
+  reach: { alignItems: "flex-end", gap: space.md },
+});
