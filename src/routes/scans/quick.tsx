@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { QuickScans as default } from "@/schedule-sites/scan-list/quick-scans";

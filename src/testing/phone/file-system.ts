@@ -131,7 +131,26 @@ class MockDirectory {
     this.uri = join(pieces);
   }
 
+  get exists(): boolean {
+    return this.list().length > 0;
+  }
+
+  get name(): string {
+    return this.uri.slice(this.uri.lastIndexOf("/") + 1);
+  }
+
   create(): void {}
+
+  list(): (MockFile | MockDirectory)[] {
+    const inside = [...phoneFiles.keys()].filter((uri) => uri.startsWith(`${this.uri}/`));
+    const names = inside.map((uri) => uri.slice(this.uri.length + 1).split("/"));
+    const folders = new Set(names.flatMap(([name, ...rest]) => (name && rest.length ? [name] : [])));
+    const files = names.flatMap(([name, ...rest]) => (name && !rest.length ? [name] : []));
+    return [
+      ...[...folders].map((name) => new MockDirectory(this, name)),
+      ...files.map((name) => new MockFile(this, name)),
+    ];
+  }
 
   delete(): void {
     for (const uri of phoneFiles.keys()) if (uri.startsWith(`${this.uri}/`)) phoneFiles.delete(uri);

@@ -1,0 +1,62 @@
+import { openScreen } from "@/app-frame/open-screen";
+import { useRole } from "@/app-frame/roles";
+import { useRpc } from "@/app-frame/use-rpc";
+import { canScan } from "@/platform/room-scanner";
+import { Button } from "@/screen-kit/button";
+import { Loaded } from "@/screen-kit/loaded";
+import { Page } from "@/screen-kit/page";
+import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
+import { Empty } from "@/screen-kit/screen-states";
+import { Section } from "@/screen-kit/section";
+import { useAction } from "@/screen-kit/use-action";
+import { useKeptScans } from "../kept-scans/use-kept-scans";
+import { KeptScanRows, ServerScanRows } from "./scan-rows";
+
+/** Scans that were made without picking a venue, until somebody puts them at theirs. */
+export function QuickScans() {
+  const { editJobs } = useRole();
+  const read = useRpc("venueScans:list", { unplaced: true });
+  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const kept = useKeptScans(({ venueId }) => !venueId);
+  const count = kept.length + (read.data?.length ?? 0);
+  const next = editJobs
+    ? "Open one and tap Where to put it at its venue and zone."
+    : "Someone in the office puts each at its venue.";
+  return (
+    <Page onRefresh={refresh} refreshing={refreshing}>
+      {canScan() ? (
+        <Button label="Start a quick scan" icon="scan-outline" onPress={() => openScreen("/scans/scan")} />
+      ) : (
+        <Section>
+          <Row
+            title="Scanning is on iPhone for now"
+            subtitle="Quick scans made on an iPhone show here, and you can put them at their venue."
+            whole
+          />
+        </Section>
+      )}
+      <Section
+        title={count ? `Waiting for a venue (${count})` : "Waiting for a venue"}
+        note={`Scanned with no venue picked. ${next}`}
+      >
+        <Rows>
+          <KeptScanRows scans={kept} kind="quick" />
+          <Loaded read={read}>
+            {(scans) =>
+              count ? (
+                <ServerScanRows scans={scans} kind="quick" />
+              ) : (
+                <Empty
+                  icon="scan-outline"
+                  title="Nothing waiting"
+                  body="Quick scans not yet put at a venue show here."
+                />
+              )
+            }
+          </Loaded>
+        </Rows>
+      </Section>
+    </Page>
+  );
+}
