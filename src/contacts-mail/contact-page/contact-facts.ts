@@ -1,7 +1,7 @@
 import { str } from "@/records/attributes";
 import type { Entity } from "@/records/entities";
 import { directionsUrl } from "@/screen-kit/map-links";
-import { mailLink, phoneLink } from "@/screen-kit/reach-links";
+import { mailLink, phoneLink, webLink } from "@/screen-kit/reach-links";
 import { placeLine } from "@/screen-kit/travel-words";
 
 export interface ContactFact {
@@ -69,9 +69,3 @@ export function contactFacts({ kind, name, phone, email, domain, notes, attribut
     { label: "Notes", field: "notes", value: notes, multiline: true },
   ];
 }
-
-/** A website is written with or without its scheme; whatever else stands there is opened as a web page or not at all. */
-export const webLink = (website: string): string => {
-  const address = website.trim();
-  return /^https?:\/\//i.test(address) ? address : `https://${address}`;
-};

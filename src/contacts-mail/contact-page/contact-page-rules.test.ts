@@ -1,5 +1,5 @@
 import type { Entity, EntityAttributes, RelatedEntry } from "@/records/entities";
-import { contactFacts, webLink } from "./contact-facts";
+import { contactFacts } from "./contact-facts";
 import { isOwnLink, linkedRecords } from "./linked-records";
 
 const contact = (kind: Entity["kind"], attributes: EntityAttributes = {}): Entity => ({
@@ -18,15 +18,6 @@ test("a person's role is changed where it stands; a company has a mobile only on
   expect(factOf(contact("company"), "Mobile")).toBeUndefined();
   expect(factOf(contact("company", { mobile: 491570156 }), "Mobile")?.value).toBe("491570156");
   expect(factOf(contact("person"), "Mobile")).toBeDefined();
-});
-
-test.each([
-  ["vale.example", "https://vale.example"],
-  ["HTTP://vale.example/a", "HTTP://vale.example/a"],
-  ["https.example", "https://https.example"],
-  ["file:///etc/passwd", "https://file:///etc/passwd"],
-])("the website %s opens %s", (website, address) => {
-  expect(webLink(website)).toBe(address);
 });
 
 test("a job that is linked twice stands there once, where the person can be taken off it; one without a number comes last", () => {
