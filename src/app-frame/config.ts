@@ -16,6 +16,9 @@ export const PUSH_PROJECT_ID = pushProjectId;
 /** Where directions and places open; the maps provider's web address. */
 export const MAPS_URL = process.env.EXPO_PUBLIC_MAPS_URL ?? "https://www.google.com";
 
+/** Where the newest Android app is to be had. */
+export const APP_PAGE = process.env.EXPO_PUBLIC_APP_PAGE ?? `${ZOVRI_URL}/mobile`;
+
 /** Where businesses have the addresses of their teams. */
 export const TEAM_MAIL_DOMAIN = process.env.EXPO_PUBLIC_TEAM_MAIL_DOMAIN ?? "mail.zovri.example";
 

@@ -1,5 +1,5 @@
-import type { LocationPoint, SharingSchedule } from "@/records/location";
-import { metresBetween, phoneKeeps } from "./keep-rules";
+import { type LocationPoint, metresBetween, type SharingSchedule } from "@/records/location";
+import { phoneKeeps } from "./keep-rules";
 
 const at = (time: string) => new Date(`2026-03-05T${time}`).getTime();
 

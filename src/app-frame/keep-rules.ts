@@ -1,22 +1,11 @@
-import type { LocationPoint, Place, SharingSchedule } from "@/records/location";
+import { type LocationPoint, metresBetween, type Place, type SharingSchedule } from "@/records/location";
 
 /** How near a site counts as on it. */
-export const NEAR_METRES = 300;
+const NEAR_METRES = 300;
 /** How long after a point on a site the next one may still be kept. */
 export const STAY_ON_MS = 6 * 60 * 60_000;
 /** How long after its arrival the phone trusts a schedule. */
 export const SCHEDULE_TRUST_MS = 30 * 60_000;
-
-const EARTH_DIAMETER = 12_742_000;
-const radians = (degrees: number) => (degrees * Math.PI) / 180;
-
-/** The distance as the crow flies. */
-export function metresBetween(a: Place, b: Place): number {
-  const north = Math.sin(radians(b.lat - a.lat) / 2);
-  const east = Math.sin(radians(b.lng - a.lng) / 2);
-  const share = north ** 2 + Math.cos(radians(a.lat)) * Math.cos(radians(b.lat)) * east ** 2;
-  return EARTH_DIAMETER * Math.asin(Math.sqrt(share));
-}
 
 export const onASite = (sites: Place[] | undefined, point: Place): boolean =>
   sites?.some((site) => metresBetween(site, point) <= NEAR_METRES) ?? false;

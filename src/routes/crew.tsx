@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { Staff as default } from "@/schedule-sites/staff/staff";

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { ShareMyLocation as default } from "@/schedule-sites/share-location/share-my-location";

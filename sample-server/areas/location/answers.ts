@@ -1,18 +1,20 @@
-import { addDays, isWeekend, startOfDay } from "date-fns";
-import type { LocationPoint, PointsReply, SharingReply, Span } from "../../../src/records/location";
+import { addDays, startOfDay } from "date-fns";
+import type { LocationPoint, PointsReply, SharingReply } from "../../../src/records/location";
 import { listOf, number } from "../../../src/server-calls/call";
 import type { locationCalls } from "../../../src/server-calls/location";
+import { anyone } from "../../engine/addresses";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
+import { staff } from "../orgs/staff";
 import { org } from "../orgs/tables";
-import { type KeptPoint, points, type Sharing, sharings } from "./tables";
+import type { KeptPoint, Sharing } from "./rows";
+import { points, sharings } from "./tables";
+import { teamMapPage } from "./team-map-page";
+import { crewPerson, pointsOf, trailOf } from "./where-people-are";
+import { HOURS_TEXT, isInHours, workHours } from "./work-hours";
 
-const HOURS_TEXT = "from 7 am to 5 pm, Monday to Friday";
-
-function workHours(day: Date): Span[] {
-  return isWeekend(day) ? [] : [{ from: new Date(day).setHours(7), to: new Date(day).setHours(17) }];
-}
+const KEEP_DAYS = 30;
 
 /** What the phone of whoever asks is told about their sharing. */
 function sharingOf({ staff, see, now }: Visit): SharingReply {
@@ -39,15 +41,45 @@ const isPoint = (value: unknown): value is LocationPoint => {
 };
 
 export const locationAnswers: Answers<typeof locationCalls> = {
-  "location:mine": (_args, visit) => sharingOf(visit),
+  "location:mine": (_args, visit) => {
+    const mine = pointsOf(visit.staff._id, visit);
+    return {
+      ...sharingOf(visit),
+      device: visit.see(sharings, visit.staff._id)?.device,
+      inHoursNow: isInHours(visit.now),
+      keepDays: KEEP_DAYS,
+      kept: { count: mine.length, lastAt: mine.at(-1)?.at },
+    };
+  },
+  "location:trail": (_args, visit) => ({ stops: trailOf(visit.staff._id, visit) }),
+  "location:crew": (_args, visit) => {
+    const { owner, admin } = visit.role;
+    if (!owner && !admin) throw new Refusal(403, "Only the owners and admins see where everybody is.");
+    return {
+      people: visit.list(staff).map((person) => crewPerson(person, visit)),
+      inHoursNow: isInHours(visit.now),
+      hoursText: HOURS_TEXT,
+    };
+  },
   "location:start": ({ deviceId, device }, visit) => {
-    changeSharing(visit, "Started sharing their location", { deviceId, device });
+    changeSharing(visit, "Started sharing their location", { deviceId, device, stoppedAt: undefined });
     return sharingOf(visit);
   },
-  "location:stop": (_args, visit) =>
-    changeSharing(visit, "Stopped sharing their location", { deviceId: undefined, device: undefined }),
+  "location:stop": (_args, visit) => {
+    if (!sharingOf(visit).sharing) return;
+    const members = { deviceId: undefined, device: undefined, stoppedAt: visit.now };
+    changeSharing(visit, "Stopped sharing their location", members);
+  },
   "location:always": ({ always }, visit) =>
     changeSharing(visit, always ? "Shares their location all the time" : "Shares their location at work", { always }),
+  "location:forget": (_args, visit) => {
+    const mine = pointsOf(visit.staff._id, visit);
+    visit.quietly(({ remove }) => {
+      for (const { _id } of mine) remove(points, _id);
+    });
+  },
+
+  "GET /mobile/team-map": anyone((_server, request) => teamMapPage(new URL(request.url).searchParams.get("theme"))),
 
   /** Where somebody's phone has been. */
   "POST /api/location": async (visit, request) => {
