@@ -9,6 +9,8 @@ export interface StepMaterial {
   name?: string;
   material_type_id: string;
   options?: Record<string, string>;
+  /** The stock that it comes from, once somebody has said so. */
+  supplier_item_id?: string;
 }
 
 /** One production step of a line or part: a process of the catalogue at work on it. */

@@ -1,6 +1,7 @@
+import type { Queue, RecentPrint, UsedStock } from "@/records/floor";
 import type { StepSuggestion } from "@/records/line-plans";
 import type { RoutePlan, StepMaterial, StepSides } from "@/records/steps";
-import { answers, listOf, mutation, nullable, number, optional, query, record, text } from "./call";
+import { answers, flag, listOf, mutation, nullable, number, optional, query, record, text } from "./call";
 
 /** A step as it is asked for. */
 export interface WantedStep {
@@ -45,10 +46,44 @@ export const routesCalls = {
   /** What `routes:onLines` would change. */
   "routes:onLinesPlan": query(onLines, answers<RoutePlan>()),
   "routes:onLines": mutation(onLines),
-  /** Finishes steps as the floor does. `ask` names those whose material somebody should tell. */
-  "routes:finishSteps": mutation({ stepIds: listOf(text) }, answers<{ ask: string[] }>()),
-  /** How many pieces of a step are done; null for none. */
-  "routes:progress": mutation({ stepId: text, qty: nullable(number) }),
-  /** Puts another process in a step's place; `dropped` names the materials that it doesn't take. */
-  "routes:swap": mutation({ stepId: text, processId: text }, answers<{ dropped: string[] }>()),
+  /** What waits on the floor. */
+  "routes:queue": query({}, answers<Queue>()),
+  /** What was finished in the last seven days. */
+  "routes:recent": query({}, answers<RecentPrint[]>()),
+  /**
+   * Finishes steps as the floor does. `before` tells how many pieces of each were done, `ask` whose material somebody
+   * should tell.
+   */
+  "routes:finishSteps": mutation(
+    { stepIds: listOf(text) },
+    answers<{ done: number; used: UsedStock[]; before: { stepId: string; qty: number }[]; ask: string[] }>(),
+  ),
+  /** How many pieces of a step are done; null for none. All of them finish it, and then `usage` tells what it used. */
+  "routes:progress": mutation(
+    { stepId: text, qty: nullable(number) },
+    answers<{ usage?: { ask: boolean; used: UsedStock[] } }>(),
+  ),
+  /** Finishes all pieces of a run, or takes that back. */
+  "routes:runDone": mutation({ runId: text, done: flag }),
+  /** Its pieces go back into the queue on their own. */
+  "routes:leaveRun": mutation({ runId: text }),
+  "routes:note": mutation({ stepId: text, note: text }),
+  /** Some pieces are made again, and what went into them is wasted. */
+  "routes:reprint": mutation({ stepId: text, qty: number, reason: text }),
+  /** Places a step on a machine, or on none. */
+  "routes:setMachine": mutation({ stepId: text, equipmentId: nullable(text) }),
+  /**
+   * Puts another process, machine or material in a step's place, for all its parts or for some. `dropped` names the
+   * materials that the process doesn't take.
+   */
+  "routes:swap": mutation(
+    {
+      stepId: text,
+      processId: optional(text),
+      equipmentId: optional(text),
+      material: optional(record<StepMaterial>()),
+      partIds: optional(listOf(text)),
+    },
+    answers<{ dropped: string[] }>(),
+  ),
 };

@@ -1,4 +1,5 @@
 import type { StoredFile } from "../../../src/records/files";
+import type { PrintFile } from "../../../src/records/floor";
 
 /** A file that the business keeps itself, with the record that it is kept on. */
 export interface KeptFile extends StoredFile {
@@ -6,4 +7,6 @@ export interface KeptFile extends StoredFile {
   entityId: string;
   /** How many pages a sample drawing has; one, unless it says otherwise. */
   pages?: number;
+  /** Of a print file: what the floor is told of it. */
+  printed?: Pick<PrintFile, "side" | "approved" | "pages">;
 }

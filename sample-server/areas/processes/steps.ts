@@ -1,14 +1,14 @@
-import { choiceName, cleanChoice } from "../../../src/records/material-picks";
 import { isGateType, sheetColumnOf } from "../../../src/records/processes";
 import type { RouteStep } from "../../../src/records/steps";
 import type { processesCalls } from "../../../src/server-calls/processes";
 import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
-import { allMaterials } from "../material-types/with-items";
+import { materialNames, type NameOfMaterial } from "../material-types/names";
 import { nameOf } from "../orgs/staff";
 import { choicesOn, setChoices } from "../routes/choices";
 import { editSteps } from "../routes/edit-steps";
+import { machineOf } from "../routes/floor-pieces";
 import { everyStepOf, type StepWithProcess } from "../routes/line-steps";
 import { steps } from "../routes/tables";
 import { piecesThrough, tick } from "../routes/ticks";
@@ -79,24 +79,15 @@ export const stepCalls = {
     }),
 } satisfies Partial<Answers<typeof processesCalls>>;
 
-type NameOfMaterial = (used: { material_type_id: string; options?: Record<string, string> }) => string | undefined;
-
-function materialNames(visit: Visit): NameOfMaterial {
-  const types = new Map(allMaterials(visit).map((type) => [type._id, type]));
-  return ({ material_type_id, options }) => {
-    const type = types.get(material_type_id);
-    return type && choiceName(type, cleanChoice(type, options));
-  };
-}
-
 function asRouteStep({ step, process }: StepWithProcess, nameOfMaterial: NameOfMaterial, visit: Visit): RouteStep {
-  const { itemId, doneBy, materials, dayId, from, to, ...kept } = step;
+  const { itemId, doneBy, materials, dayId, from, to, equipmentId, runId, ...kept } = step;
   return {
     ...kept,
     name: process.name,
     type: process.type,
     artwork: process.artwork,
     column: sheetColumnOf(asProcess(process)),
+    machine: machineOf({ step }, visit).machine?.name,
     doneBy: doneBy && nameOf(doneBy, visit),
     materials: materials.map((used) => ({ ...used, name: nameOfMaterial(used) })),
   };

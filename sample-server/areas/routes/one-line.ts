@@ -1,16 +1,12 @@
-import { counted } from "../../../src/records/counted";
 import { HOLD_REASONS } from "../../../src/records/line-holds";
 import { roleAccess } from "../../../src/records/role-pages";
 import type { routesCalls } from "../../../src/server-calls/routes";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import { getLine, setOnLine } from "../lines/job-lines";
-import { materialTypes } from "../material-types/tables";
 import { processes } from "../processes/tables";
 import { editSteps } from "./edit-steps";
 import type { StoredStep } from "./rows";
-import { steps } from "./tables";
-import { piecesAt, tick } from "./ticks";
 
 /** One line on its way through the workshop. */
 export const oneLineCalls = {
@@ -35,37 +31,4 @@ export const oneLineCalls = {
       const isWayOut = (step: StoredStep) => ["delivery", "install"].includes(typeOf(step));
       return [...stays.filter((step) => !isWayOut(step)), ...made, ...stays.filter(isWayOut)];
     }),
-
-  "routes:finishSteps": ({ stepIds }, visit) => {
-    const [first] = stepIds.map((id) => visit.get(steps, id));
-    if (!first) return { ask: [] };
-    const { name } = visit.get(processes, first.processId);
-    const summary = `Finished ${stepIds.length === 1 ? name : counted(stepIds.length, "step")}`;
-    return visit.change({ entityId: first.itemId, summary, kind: "steps" }, (records) => ({
-      ask: tick(records, visit, stepIds, true).flatMap(({ _id, materials }) => (materials.length ? _id : [])),
-    }));
-  },
-
-  "routes:progress": ({ stepId, qty: typed }, visit) => {
-    const qty = Math.max(0, typed ?? 0);
-    const { itemId, processId } = visit.get(steps, stepId);
-    const { name } = visit.get(processes, processId);
-    visit.change({ entityId: itemId, summary: `${name}: ${qty} done`, kind: "steps" }, (records) => {
-      const step = records.get(steps, stepId);
-      tick(records, visit, [stepId], qty >= piecesAt(step, records));
-      records.patch(steps, stepId, { qtyDone: qty });
-    });
-  },
-
-  "routes:swap": ({ stepId, processId }, visit) => {
-    const { itemId, materials } = visit.get(steps, stepId);
-    const { name, materials: takes = [] } = visit.get(processes, processId);
-    const isTaken = ({ material_type_id }: { material_type_id: string }) =>
-      !takes.length || takes.includes(material_type_id);
-    editSteps(visit, itemId, `Changed a step to ${name} on`, (old) =>
-      old.map((step) => (step._id === stepId ? { ...step, processId, materials: materials.filter(isTaken) } : step)),
-    );
-    const dropped = materials.filter((used) => !isTaken(used));
-    return { dropped: dropped.map(({ material_type_id }) => visit.get(materialTypes, material_type_id).name) };
-  },
 } satisfies Partial<Answers<typeof routesCalls>>;

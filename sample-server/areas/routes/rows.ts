@@ -1,5 +1,6 @@
+import type { PrintRun } from "../../../src/records/floor";
 import type { RouteStep, StepMaterial } from "../../../src/records/steps";
-import type { ClockTime } from "../../../src/records/time";
+import type { ClockTime, Instant } from "../../../src/records/time";
 import type { Row } from "../../engine/table";
 
 /** How far the proof of a print file is, once there is one. */
@@ -16,8 +17,26 @@ export interface StoredStep
   state?: ProofState;
   /** The member of staff who ticked it. */
   doneBy?: string;
+  /** The machine that somebody has placed it on. */
+  equipmentId?: string;
+  /** The run in which it goes through its machine with others. */
+  runId?: string;
   /** Putting it up: on the job's next install day, unless it was put on another or at a time of its own. */
   dayId?: string;
   from?: ClockTime;
   to?: ClockTime;
+}
+
+/** Pieces that go through a machine together. */
+export interface StoredRun extends PrintRun {
+  /** Once it is done: what it finished, and how many pieces of each were done before. */
+  finished?: { stepId: string; qty?: number }[];
+}
+
+/** What somebody on the floor has noted on a step. */
+export interface StoredNote extends Row {
+  stepId: string;
+  note: string;
+  by: string;
+  at: Instant;
 }

@@ -5,6 +5,7 @@ import { isOver, lineSeeds, sampleJobs } from "../entities/sample/lines";
 import { sampleProcess } from "../processes/sample";
 import { isBehind, type Point } from "./points";
 import type { ProofState, StoredStep } from "./rows";
+import { FLOOR_STEPS } from "./sample-floor";
 
 /** How far a line is: the last point that it has come to, and what has begun of the next step. */
 interface Progress {
@@ -37,11 +38,12 @@ function progressOf(job: SampleJob, place: number): Progress {
 /** Who does it, by the type of the process. */
 const DONE_BY: Record<string, string> = { design: "office", artwork: "office", install: "installer" };
 
-/** What is out of the ordinary about some steps of `job-1042`. */
+/** What is out of the ordinary about some steps. */
 const ODD_STEPS: Record<string, Partial<StoredStep>> = {
   "step-1042-1-3": { note: "Hold the first one to the door before you print the rest." },
   "step-1042-5-5": { archived: true },
   "step-1042-8-5": { makes: 5 },
+  ...FLOOR_STEPS,
 };
 
 /** How the sample jobs' lines and parts are made, and what of it is done. */

@@ -1,4 +1,71 @@
+import type { LastUse, UsageSuggestion } from "../../../src/records/floor";
 import type { usageCalls } from "../../../src/server-calls/usage";
 import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
+import type { Visit } from "../../engine/store";
+import { getLine } from "../lines/job-lines";
+import { materialNames } from "../material-types/names";
+import { supplierItems } from "../material-types/tables";
+import { nameOf } from "../orgs/staff";
+import { processes } from "../processes/tables";
+import type { StoredStep } from "../routes/rows";
+import { stepNotes, steps } from "../routes/tables";
+import { planOf, stockFor } from "./plan";
+import { putBack, spend } from "./spend";
+import { materialUses } from "./tables";
 
-export const usageAnswers: Answers<typeof usageCalls> = {};
+export const usageAnswers: Answers<typeof usageCalls> = {
+  "usage:suggest": ({ stepId }, visit): UsageSuggestion => {
+    const step = visit.get(steps, stepId);
+    const planned = planOf(step, visit);
+    return {
+      itemName: getLine(visit, step.itemId).name,
+      stepName: visit.get(processes, step.processId).name,
+      planned: planned.map(({ type: _type, ...plan }) => plan),
+      options: planned.map(({ material_type_id, type }) => ({
+        material_type_id,
+        typeName: type.name,
+        items: stockFor(type).map(({ _id, description, supplierName, code, options, preferred }) => ({
+          _id,
+          description,
+          supplier: supplierName,
+          code,
+          options,
+          preferred,
+        })),
+      })),
+      last: lastUseFor(step, visit),
+    };
+  },
+
+  "usage:record": ({ stepId, entries, replace }, visit) => {
+    const { itemId } = visit.get(steps, stepId);
+    if (entries.some(({ qty }) => !(qty >= 0))) throw new Refusal(422, "How much was used?");
+    visit.change({ entityId: itemId, summary: "Said what was used", kind: "steps" }, (records) => {
+      const isPlan = records.list(materialUses, { stepId }).every(({ source }) => source === "estimate");
+      if (replace || isPlan) putBack(records, stepId);
+      spend(records, visit, stepId, entries, "floor");
+    });
+  },
+
+  "usage:changeStock": ({ stepId, reason, materials }, visit) => {
+    const { itemId, processId } = visit.get(steps, stepId);
+    const { name } = visit.get(processes, processId);
+    visit.change({ entityId: itemId, summary: `${name} uses other stock: ${reason}`, kind: "steps" }, (records) => {
+      records.patch(steps, stepId, { materials });
+      records.add(stepNotes, { stepId, note: `Other stock: ${reason}`, by: visit.staff._id, at: visit.now });
+    });
+  },
+};
+
+/** The last time that anybody used the step's first material. */
+function lastUseFor({ materials: [first] }: StoredStep, visit: Visit): LastUse | undefined {
+  const [last] = visit
+    .list(materialUses, { material_type_id: first?.material_type_id })
+    .sort((one, other) => other.at - one.at);
+  if (!first || !last) return undefined;
+  const { material_type_id: materialTypeId, supplier_item_id: supplierItemId, options, batch, at, by, source } = last;
+  const stock = supplierItemId ? visit.see(supplierItems, supplierItemId)?.description : undefined;
+  const name = materialNames(visit)(last);
+  return { materialTypeId, supplierItemId, options, stock, name, batch, at, who: nameOf(by, visit), source };
+}

@@ -1,0 +1,133 @@
+import type { ArgsOf } from "../../../src/server-calls/all-calls";
+import type { routesCalls } from "../../../src/server-calls/routes";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
+import type { Visit } from "../../engine/store";
+import { machines } from "../equipment/tables";
+import { getLine } from "../lines/job-lines";
+import { materialNames } from "../material-types/names";
+import { refuseUnlessOffice } from "../orgs/roles";
+import { processes } from "../processes/tables";
+import { planOf } from "../usage/plan";
+import { putBack, spend, spendAsPlanned } from "../usage/spend";
+import { addStep } from "./line-steps";
+import { allowedFor } from "./queue";
+import type { StoredStep } from "./rows";
+import { printRuns, stepNotes, steps } from "./tables";
+import { piecesAt, tick } from "./ticks";
+
+/** What the floor changes of its pieces, besides counting them. */
+export const floorChangeCalls = {
+  "routes:runDone": ({ runId, done }, visit) => {
+    const { name = "a run", finished = [] } = visit.get(printRuns, runId);
+    const [first] = visit.list(steps, { runId });
+    if (!first) throw new Refusal(422, "That run has no pieces any more.");
+    const summary = done ? `Finished ${name}` : `Put ${name} back on the queue`;
+    visit.change({ entityId: first.itemId, summary, kind: "steps" }, (records) => {
+      if (!done) {
+        const stepIds = finished.map(({ stepId }) => stepId);
+        tick(records, visit, stepIds, false);
+        for (const { stepId, qty } of finished) {
+          records.patch(steps, stepId, { qtyDone: qty });
+          putBack(records, stepId);
+        }
+        records.patch(printRuns, runId, { finished: undefined });
+        return;
+      }
+      const stepIds = records.list(steps, { runId }).map(({ _id }) => _id);
+      const turned = tick(records, visit, stepIds, true);
+      for (const step of turned) spendAsPlanned(records, visit, step);
+      const before = turned.map(({ _id: stepId, qtyDone: qty }) => ({ stepId, qty }));
+      records.patch(printRuns, runId, { finished: before });
+    });
+  },
+
+  "routes:leaveRun": ({ runId }, visit) => {
+    visit.get(printRuns, runId);
+    visit.quietly((records) => {
+      for (const { _id } of records.list(steps, { runId })) records.patch(steps, _id, { runId: undefined });
+      records.remove(printRuns, runId);
+    });
+  },
+
+  "routes:note": ({ stepId, note }, visit) => {
+    const { itemId } = visit.get(steps, stepId);
+    visit.change({ entityId: itemId, summary: `Noted: ${note}`, kind: "steps" }, ({ add }) =>
+      add(stepNotes, { stepId, note, by: visit.staff._id, at: visit.now }),
+    );
+  },
+
+  "routes:reprint": ({ stepId, qty, reason }, visit) => {
+    const { itemId } = visit.get(steps, stepId);
+    const { name } = getLine(visit, itemId);
+    if (!reason.trim()) throw new Refusal(422, "Say why it is made again.");
+    visit.change(
+      { entityId: itemId, summary: `${qty} of ${name} to make again: ${reason}`, kind: "steps" },
+      (records) => {
+        const step = records.get(steps, stepId);
+        const target = piecesAt(step, records);
+        const again = Math.min(Math.max(1, qty), target);
+        const counted = step.doneAt ? target : (step.qtyDone ?? 0);
+        const wasted = planOf(step, records, again).map(({ type: _type, name: _name, ...plan }) => plan);
+        spend(
+          records,
+          visit,
+          stepId,
+          wasted.map((plan) => ({ ...plan, qty: 0, waste: plan.qty })),
+          "floor",
+        );
+        const qtyDone = Math.max(0, counted - again) || undefined;
+        records.patch(steps, stepId, { doneAt: undefined, doneBy: undefined, qtyDone });
+        records.add(stepNotes, {
+          stepId,
+          note: `${again} to make again: ${reason}`,
+          by: visit.staff._id,
+          at: visit.now,
+        });
+      },
+    );
+  },
+
+  "routes:setMachine": ({ stepId, equipmentId }, visit) => {
+    const { itemId, processId } = visit.get(steps, stepId);
+    const machine = equipmentId === null ? undefined : visit.get(machines, equipmentId);
+    if (machine && !machine.processIds.includes(processId))
+      throw new Refusal(422, `${machine.name} can't do that step.`);
+    const summary = `${visit.get(processes, processId).name} on ${machine?.name ?? "no machine yet"}`;
+    visit.change({ entityId: itemId, summary, kind: "steps" }, ({ patch }) =>
+      patch(steps, stepId, { equipmentId: machine?._id }),
+    );
+  },
+
+  "routes:swap": (swap, visit) => {
+    const step = visit.get(steps, swap.stepId);
+    if (!isAllowed(swap, step, visit)) refuseUnlessOffice(visit);
+    const process = visit.get(processes, swap.processId ?? step.processId);
+    const { materials: takes = [], name } = process;
+    const wanted = swap.material ? [swap.material, ...step.materials.slice(1)] : step.materials;
+    const isTaken = ({ material_type_id }: { material_type_id: string }) =>
+      !takes.length || takes.includes(material_type_id);
+    const changed = {
+      processId: process._id,
+      equipmentId: swap.equipmentId ?? (swap.processId ? undefined : step.equipmentId),
+      materials: wanted.filter(isTaken).map(({ material_type_id, options }) => ({ material_type_id, options })),
+    };
+    const summary = `Changed a step to ${name} on ${getLine(visit, step.itemId).name}`;
+    visit.change({ entityId: step.itemId, summary, kind: "steps" }, (records) => {
+      // Parts that are made another way than the rest get a step of their own.
+      if (swap.partIds) for (const partId of swap.partIds) addStep(records, partId, changed);
+      else records.patch(steps, step._id, changed);
+    });
+    const nameOfMaterial = materialNames(visit);
+    return { dropped: wanted.filter((used) => !isTaken(used)).flatMap((used) => nameOfMaterial(used) ?? []) };
+  },
+} satisfies Partial<Answers<typeof routesCalls>>;
+
+/** The floor may change a step as its product allows; anything else is for the office. */
+function isAllowed({ processId, material }: ArgsOf<"routes:swap">, step: StoredStep, visit: Visit): boolean {
+  const { machines: others = [], types = [] } = allowedFor(step, visit) ?? {};
+  return (
+    (!processId || processId === step.processId || others.includes(processId)) &&
+    (!material || types.includes(material.material_type_id))
+  );
+}

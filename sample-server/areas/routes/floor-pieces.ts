@@ -1,0 +1,87 @@
+import { holdOf } from "../../../src/records/line-holds";
+import type { Instant } from "../../../src/records/time";
+import type { Visit } from "../../engine/store";
+import { codeParts, dateOf } from "../entities/jobs";
+import type { StoredEntity } from "../entities/rows";
+import { entities, linesToMake } from "../entities/tables";
+import type { StoredMachine } from "../equipment/rows";
+import { machines } from "../equipment/tables";
+import { linesOf, type StoredLine } from "../lines/job-lines";
+import { type StepWithProcess, stepsOf } from "./line-steps";
+import { piecesThrough } from "./ticks";
+
+type Reader = Pick<Visit, "list">;
+
+/** A job's pieces come to the floor a month before it is due. */
+const ON_FLOOR = 30 * 24 * 60 * 60 * 1000;
+
+/** A production step of a line or part that is released to be made, and isn't done. */
+export interface FloorPiece extends StepWithProcess {
+  job: StoredEntity;
+  due?: Instant;
+  line: StoredLine;
+  /** The line, or the part of it that is made here. */
+  item: StoredLine;
+  target: number;
+  /** All steps of the item, in their order. */
+  all: StepWithProcess[];
+  machine?: Pick<StoredMachine, "_id" | "name"> & { chosen: boolean };
+  machines: StoredMachine[];
+  hold?: { label: string; note?: string };
+  /** The name of the step that it waits for. */
+  after?: string;
+}
+
+const isMade = ({ process }: StepWithProcess) => process.type === "production" || process.type === "bought_in";
+const isOpen = ({ step }: StepWithProcess) => !step.doneAt;
+
+/** What a step is done on: where somebody has placed it, or the only machine there is for it. */
+export function machineOf({ step }: Pick<StepWithProcess, "step">, { list }: Reader) {
+  const able = list(machines).filter(({ processIds }) => processIds.includes(step.processId));
+  const chosen = able.find(({ _id }) => _id === step.equipmentId);
+  const [machine] = chosen ? [chosen] : able.length === 1 ? able : [];
+  return { able, machine: machine && { _id: machine._id, name: machine.name, chosen: Boolean(chosen) } };
+}
+
+/** The day that a job is due, at noon. */
+export function dueOf(job: StoredEntity, now: Instant): Instant | undefined {
+  const at = dateOf(job, now)?.at;
+  return at === undefined ? undefined : new Date(at).setHours(12, 0, 0, 0);
+}
+
+/**
+ * Everything that the workshop has to make: lines that the customer has approved, on jobs that are soon due. The floor
+ * works by that day, also where a role doesn't see it on the job.
+ */
+export const floorPieces = ({ quietly, now }: Visit): FloorPiece[] => quietly((records) => piecesIn(records, now));
+
+const piecesIn = (reader: Reader, now: Instant): FloorPiece[] =>
+  reader
+    .list(entities, { kind: "project", stage: "in_progress" })
+    .filter(({ status }) => status !== "archived")
+    .map((job) => ({ job, due: dueOf(job, now) }))
+    .filter(({ due = now }) => due < now + ON_FLOOR)
+    .flatMap(({ job, due }) =>
+      linesToMake(job._id, reader).flatMap((line) => piecesOf(job, due, line as StoredLine, reader)),
+    );
+
+function piecesOf(job: StoredEntity, due: Instant | undefined, line: StoredLine, reader: Reader): FloorPiece[] {
+  const ofLine = stepsOf(line._id, reader);
+  if (ofLine.some((one) => !isMade(one) && isOpen(one) && isBeforeMaking(one))) return [];
+  const parts = linesOf(line._id, reader).map((part) => ({ item: part, all: stepsOf(part._id, reader) }));
+  const hold = codeParts(job).onHold ? { label: "Job on hold" } : holdOf(line);
+  const openParts = parts.flatMap(({ all }) => all).filter((one) => isMade(one) && isOpen(one));
+  return [{ item: line, all: ofLine }, ...parts].flatMap(({ item, all }) => {
+    const open = all.filter((one) => isMade(one) && isOpen(one));
+    return open.flatMap((one, place): FloorPiece | [] => {
+      if (one.process.type !== "production") return [];
+      const before = open[place - 1] ?? (item === line ? openParts.at(-1) : undefined);
+      const { able: machines, machine } = machineOf(one, reader);
+      const target = piecesThrough(one.step, item, all);
+      return { ...one, job, due, line, item, target, all, machine, machines, hold, after: before?.process.name };
+    });
+  });
+}
+
+const isBeforeMaking = ({ process: { type = "" } }: StepWithProcess) =>
+  ["design", "artwork", "print_file"].includes(type);

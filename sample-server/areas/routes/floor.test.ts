@@ -1,0 +1,64 @@
+import { askAs } from "../../ask-as";
+import { createSampleServer } from "../../server";
+
+const flags = "step-1044-1-3";
+const frames = "step-1049-2-3";
+
+function floor() {
+  const server = createSampleServer();
+  const { read, save } = askAs("printer", server);
+  const entry = async (stepId: string) => (await read("routes:queue", {})).entries.find((one) => one.stepId === stepId);
+  const onHand = async (key: string) =>
+    (await askAs("owner", server).read("materialTypes:get", { typeId: `material-${key}` }))?.items[0]?.stockOnHand ?? 0;
+  return { read, save, entry, onHand };
+}
+
+test("some forty pieces wait on the floor, and most of them for a step before", async () => {
+  const { entries, runs } = await floor().read("routes:queue", {});
+  const ready = entries.filter((entry) => entry.ready);
+  expect(entries.length).toBeGreaterThan(30);
+  expect(entries.length).toBeLessThan(50);
+  expect(ready.length).toBeGreaterThan(12);
+  expect(new Set(ready.flatMap(({ machine }) => machine?.name ?? [])).size).toBeGreaterThan(2);
+  expect(runs.map(({ _id }) => ready.filter(({ runId }) => runId === _id).length)).toEqual([2, 2]);
+});
+
+test("counting the last piece finishes the step, and its undo brings the count back", async () => {
+  const { save, entry } = floor();
+  const { target = 0, qtyDone } = (await entry(frames)) ?? {};
+  expect(await save("routes:progress", { stepId: frames, qty: target })).toHaveProperty("usage");
+  expect(await entry(frames)).toBeUndefined();
+  await save("routes:progress", { stepId: frames, qty: qtyDone ?? 0 });
+  expect(await entry(frames)).toMatchObject({ qtyDone, ready: true });
+});
+
+test("a run finishes together and comes back as it was", async () => {
+  const { read, save, entry } = floor();
+  await save("routes:runDone", { runId: "run-banners", done: true });
+  const after = await read("routes:queue", {});
+  expect(after.runs.map(({ _id }) => _id)).toEqual(["run-windows"]);
+  expect(await entry(flags)).toBeUndefined();
+  await save("routes:runDone", { runId: "run-banners", done: false });
+  expect(await entry(flags)).toMatchObject({ runId: "run-banners" });
+});
+
+test("what is made again comes back to the queue, and its material is wasted", async () => {
+  const { read, save, entry } = floor();
+  await save("routes:finishSteps", { stepIds: [flags] });
+  await save("routes:reprint", { stepId: flags, qty: 2, reason: "Banding" });
+  const { target = 0, qtyDone } = (await entry(flags)) ?? {};
+  expect(qtyDone).toBe(target - 2);
+  const { last } = await read("usage:suggest", { stepId: flags });
+  expect(last).toMatchObject({ materialTypeId: "material-banner", source: "floor" });
+});
+
+test("what was really used replaces the plan, in stock too", async () => {
+  const { save, onHand } = floor();
+  const before = await onHand("corflute");
+  await save("routes:finishSteps", { stepIds: [frames] });
+  const used = { material_type_id: "material-corflute", supplier_item_id: "item-corflute-1", unit: "sheet" };
+  await save("usage:record", { stepId: frames, entries: [{ ...used, qty: 3, waste: 1 }] });
+  expect(await onHand("corflute")).toBe(before - 4);
+  await save("usage:record", { stepId: frames, entries: [{ ...used, qty: 2 }], replace: true });
+  expect(await onHand("corflute")).toBe(before - 2);
+});

@@ -1,0 +1,42 @@
+import type { PlannedMaterial } from "../../../src/records/floor";
+import { fitsOptions } from "../../../src/records/material-picks";
+import type { MaterialType, SupplierItem } from "../../../src/records/materials";
+import type { Visit } from "../../engine/store";
+import { getLine } from "../lines/job-lines";
+import { areaOf } from "../lines/prices/made-price";
+import { materialNames } from "../material-types/names";
+import { materialTypes } from "../material-types/tables";
+import { withItems } from "../material-types/with-items";
+import type { StoredStep } from "../routes/rows";
+import { piecesAt } from "../routes/ticks";
+
+type Reader = Pick<Visit, "get" | "list">;
+
+/** Of a usual sheet, in square metres. */
+const SHEET = 2.44 * 1.22;
+
+/** What all pieces of a step need of a material: whole sheets, square metres off the roll, or so many. */
+function amountOf({ basis }: Pick<MaterialType, "basis">, area: number, count: number) {
+  if (basis === "sheet") return { qty: Math.max(1, Math.ceil((area * count) / SHEET)), unit: "sheet" };
+  if (basis === "roll") return { qty: Math.round(area * count * 10) / 10, unit: "sqm" };
+  return { qty: count, unit: "each" };
+}
+
+/** What there is to buy of a material in these options. */
+export const stockFor = ({ items }: MaterialType, options: Record<string, string> = {}): SupplierItem[] =>
+  items.filter((item) => !item.archived && fitsOptions(item, options));
+
+export interface Planned extends PlannedMaterial {
+  type: MaterialType;
+}
+
+/** What a step is to use, for `count` of its pieces; for all of them without. */
+export function planOf(step: StoredStep, reader: Reader, count = piecesAt(step, reader)): Planned[] {
+  const nameOf = materialNames(reader);
+  const area = areaOf(getLine(reader, step.itemId).attributes ?? {}) ?? 1;
+  return step.materials.map(({ material_type_id, options, supplier_item_id }) => {
+    const type = withItems(reader.get(materialTypes, material_type_id), reader);
+    const name = nameOf({ material_type_id, options });
+    return { material_type_id, name, options, supplier_item_id, type, ...amountOf(type, area, count) };
+  });
+}

@@ -1,0 +1,118 @@
+import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
+import { format } from "date-fns/format";
+import type { FloorJob, LastUse, MaterialUse, PrintFile, QueueEntry, RecentPrint, UsedStock } from "@/records/floor";
+import type { Instant } from "@/records/time";
+import { size } from "@/screen-kit/words";
+
+/** Runs and the pieces in them. */
+export const VIOLET = "#7C3AED";
+/** Printed on both sides. */
+export const AMBER = "#D97706";
+
+/** What each process is coloured in on the queue. */
+const MACHINE_COLOURS: ReadonlyMap<string | undefined, string> = new Map([
+  ["orange", "#EA580C"],
+  ["red", "#DC2626"],
+  ["rose", "#E11D48"],
+  ["pink", "#DB2777"],
+  ["purple", "#9333EA"],
+  ["violet", VIOLET],
+  ["indigo", "#4F46E5"],
+  ["blue", "#2563EB"],
+  ["sky", "#0284C7"],
+  ["cyan", "#0891B2"],
+  ["teal", "#0D9488"],
+  ["green", "#16A34A"],
+  ["lime", "#65A30D"],
+  ["yellow", "#CA8A04"],
+  ["amber", AMBER],
+  ["slate", "#475569"],
+]);
+
+export const machineColor = (name?: string): string => MACHINE_COLOURS.get(name) ?? "#EA580C";
+
+const FLOOR_UNIT_WORDS: ReadonlyMap<string, string> = new Map([
+  ["sqm", "m²"],
+  ["sheet", "sheets"],
+  ["lm", "m"],
+  ["each", "pcs"],
+]);
+
+const joined = (parts: readonly (string | false | undefined)[], between: string): string =>
+  parts.filter(Boolean).join(between);
+
+export const distinct = (names: readonly (string | undefined)[]): string[] => [
+  ...new Set(names.flatMap((name) => name || [])),
+];
+
+const namesIn = (list: readonly { name?: string }[]) => distinct(list.map(({ name }) => name));
+
+/** "JP1040 · Shopfront". */
+export const jobWords = ({ code, number, name }: Pick<FloorJob, "code" | "number" | "name">): string =>
+  joined([code || number?.toString(), name], " · ");
+
+/** What a step is made on: "Cast vinyl, Gloss · 2 sides · makes ×4". */
+export function onWords({ materials, worksOn, sided, makes = 1 }: QueueEntry): string {
+  const sides = sided === "double" ? "2 sides" : sided === "single" && "1 side";
+  return joined([namesIn([...materials, ...worksOn]).join(", "), sides, makes > 1 && `makes ×${makes}`], " · ");
+}
+
+/** "600 × 900 mm × 12". */
+export const sizeWords = ({ item, target }: Pick<QueueEntry, "item" | "target">): string =>
+  joined([size(item.width_mm, item.height_mm), target > 1 && `× ${target}`], " ");
+
+export interface DueWords {
+  label: string;
+  date?: string;
+  tone: "late" | "soon" | "later";
+}
+
+/** How far off a job is due, by calendar days. */
+export function dueWords(due: Instant | undefined, now: Instant): DueWords {
+  if (due === undefined) return { label: "No date", tone: "later" };
+  const days = differenceInCalendarDays(due, now);
+  const date = format(due, "d MMM");
+  if (days < 0) return { label: "Overdue", date, tone: "late" };
+  if (days < 2) return { label: days ? "Tomorrow" : "Today", tone: "soon" };
+  return { label: days < 7 ? format(due, "EEE") : date, tone: "later" };
+}
+
+export const stockWords = (used: readonly UsedStock[]): string =>
+  distinct(used.map(({ stock, name }) => stock || name)).join(", ");
+
+function useWords({ qty, unit, name, batch, waste = 0 }: MaterialUse): string {
+  const amount = `${qty} ${FLOOR_UNIT_WORDS.get(unit) ?? unit}`;
+  return joined([amount, name, batch && `· ${batch}`, waste > 0 && `(${waste} wasted)`], " ");
+}
+
+/** What a recent print has used: as somebody told it, else as planned. Nothing when nobody knows. */
+export function usedWords({ used, materials }: Pick<RecentPrint, "used" | "materials">): string | undefined {
+  const told = used.filter(({ source }) => source !== "estimate");
+  if (told.length) return `Used: ${told.map(useWords).join("; ")}`;
+  if (used.length) return `Planned (nobody said): ${used.map(useWords).join("; ")}`;
+  const names = joined(
+    materials.map(({ name }) => name),
+    ", ",
+  );
+  return names ? `Planned: ${names}` : undefined;
+}
+
+/** "Last made with: White roll, 24A, 5 Mar by Mei". */
+export function madeWithWords({ stock, name, batch, at, who, source }: LastUse): string {
+  const when = joined([format(at, "d MMM"), who && `by ${who}`], " ");
+  const words = `Last made with: ${joined([stock || name || "its planned stock", batch, when], ", ")}`;
+  return source === "estimate" ? `${words} (as planned; nobody said otherwise)` : words;
+}
+
+/** The pages of a file that are one piece's: "pages 1, 2 and 4 (Left, Right)". */
+export function pagesWords(pages: NonNullable<PrintFile["pages"]>): string {
+  const numbers = [...new Set(pages.map(({ page }) => page))].sort((one, other) => one - other);
+  const last = numbers.pop();
+  if (last === undefined) return "";
+  const words = numbers.length ? `pages ${numbers.join(", ")} and ${last}` : `page ${last}`;
+  const parts = joined(
+    pages.map(({ part }) => part),
+    ", ",
+  );
+  return parts ? `${words} (${parts})` : words;
+}
