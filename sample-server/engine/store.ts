@@ -38,6 +38,8 @@ export interface Visit {
   change<T>(about: About, work: (records: Writer) => T): T;
   /** Changes what belongs in no history: that a mail was read, where somebody is. */
   quietly<T>(work: (records: Writer) => T): T;
+  /** Makes changes to see what they come to; nothing of them stays. */
+  tryOut<T>(work: (records: Writer) => T): T;
   /** What this request has changed so far. */
   readonly changes: Change[];
   /** The bytes of uploaded files. */
@@ -67,8 +69,8 @@ const changesAnything = (steps: Step[]) =>
 /** Everything that the sample business keeps while the server runs. */
 export class Store {
   private version = 1;
-  private readonly tables = new Map<unknown, Rows>();
-  private readonly indexes = new Map<Rows, Map<string, Map<unknown, Row[]>>>();
+  private tables = new Map<unknown, Rows>();
+  private readonly indexes = new WeakMap<Rows, Map<string, Map<unknown, Row[]>>>();
   private readonly viewers = new WeakMap<Staff, { viewer: Viewer; role?: Role }>();
   private readonly seen = new WeakMap<Viewer, WeakMap<Row, Row | undefined>>();
   private lastId = 0;
@@ -152,6 +154,17 @@ export class Store {
   /** The same for what belongs in no history. */
   quietly<T>(work: (records: Writer) => T): T {
     return this.carryOut(work).result;
+  }
+
+  /** Works on copies of the tables, so that even the order of the records stays. */
+  tryOut<T>(work: (records: Writer) => T): T {
+    const kept = this.tables;
+    this.tables = new Map([...kept].map(([asked, rows]) => [asked, new Map(rows)]));
+    try {
+      return work(this.writer([]));
+    } finally {
+      this.tables = kept;
+    }
   }
 
   private carryOut<T>(work: (records: Writer) => T): { result: T; steps: Step[] } {
@@ -244,6 +257,7 @@ export class Store {
       list: (asked, where) => this.list(asked, where).flatMap((record) => this.seenBy(viewer, asked, record) ?? []),
       change: (about, work) => this.change(staff, about, work, changes),
       quietly: (work) => this.quietly(work),
+      tryOut: (work) => this.tryOut(work),
       changes,
       uploads: this.uploads,
       origin,

@@ -2,6 +2,7 @@ import type { AiPrice } from "./ai-prices";
 import { num, str } from "./attributes";
 import type { Entity, EntityAttributes, EntityDetail } from "./entities";
 import type { LineHold } from "./line-holds";
+import type { FlowAnswers, ProductVariant } from "./products";
 
 /** Which sides of a line are printed, in the order offered. */
 export const SIDED_WORDS = {
@@ -60,11 +61,15 @@ export interface LineAttributes extends EntityAttributes {
   from_product?: string;
   product_name?: string;
   /** The choices of the product: its options' keys and the keys of the values. */
-  variant?: Record<string, string>;
+  variant?: ProductVariant;
   variant_label?: string;
   product_revision?: unknown;
+  /** What the server keeps of how the product went on: which item of a kit, which part, at whose price. */
+  product_item?: string;
+  product_part?: string;
+  product_instance?: { priceVariantId?: string };
   /** The answers to the product's making questions, by step. */
-  flow_answers?: Record<string, unknown>;
+  flow_answers?: FlowAnswers;
   /** What the server thinks the line is, while it has no product. */
   product_match?: { none?: boolean; name?: string };
   /** The user leaves it without a product. */

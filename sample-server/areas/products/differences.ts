@@ -1,7 +1,8 @@
+import type { ProductDifference } from "../../../src/records/line-products";
 import { type LineAttributes, SIDED_WORDS, type Sided } from "../../../src/records/lines";
-import type { ProductDifference } from "../../../src/records/products";
 import type { Visit } from "../../engine/store";
-import type { StoredLine } from "../lines/job-lines";
+import { linesOf, type StoredLine } from "../lines/job-lines";
+import { chosenOn, makesOf } from "./makes";
 import type { StoredProduct } from "./rows";
 import { products } from "./tables";
 
@@ -15,8 +16,12 @@ export const isBehind = ({ attributes }: StoredLine, { revision }: StoredProduct
 const sizeWords = ({ width_mm, height_mm }: LineAttributes) => `${width_mm ?? "?"} × ${height_mm ?? "?"} mm`;
 
 /** What is different on a line from what its product makes. A name of its own doesn't make it another thing. */
-export function differencesOf({ name, attributes = {} }: StoredLine, product: StoredProduct): ProductDifference[] {
-  const { makes } = product;
+export function differencesOf(
+  { name, attributes = {} }: StoredLine,
+  product: StoredProduct,
+  reader: Pick<Visit, "list">,
+): ProductDifference[] {
+  const makes = makesOf(product, chosenOn(attributes), reader);
   const compared = [
     { key: "size", what: "Size", line: sizeWords(attributes), product: sizeWords(makes), counts: true },
     { key: "material", what: "Material", line: attributes.material, product: makes.material, counts: true },
@@ -36,3 +41,10 @@ export function differencesOf({ name, attributes = {} }: StoredLine, product: St
 }
 
 const sidesWords = ({ sided = "" }: LineAttributes): string | undefined => SIDED_WORDS[sided as Sided];
+
+/** The lines of a job that are made from a product, with it. */
+export const linesWithProduct = (jobId: string, visit: Visit) =>
+  linesOf(jobId, visit).flatMap((line) => {
+    const product = productOf(line, visit);
+    return product ? [{ line, product }] : [];
+  });

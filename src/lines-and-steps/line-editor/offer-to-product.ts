@@ -1,6 +1,6 @@
 import { rpc } from "@/app-frame/server-client";
 import { counted } from "@/records/counted";
-import type { PriceForProduct, SaveToProduct } from "@/records/products";
+import type { PriceForProduct, SaveToProduct } from "@/records/line-products";
 import { confirm } from "@/screen-kit/dialogs";
 import { money } from "@/screen-kit/words";
 

@@ -1,5 +1,6 @@
 import type { JobAttributes } from "../../../../src/records/jobs";
 import { madeOf } from "../../material-types/sample";
+import { madeFrom } from "../../products/sample/products";
 import type { LineKindKey, OddLines } from "./line-kinds";
 import { SHOPFRONT_GROUPS, SHOPFRONT_LINES } from "./shopfront-lines";
 
@@ -302,6 +303,10 @@ export const SAMPLE_JOBS: SampleJob[] = [
     customer: "greengrocer",
     people: ["minh"],
     lines: { corflute: 60, aframe: 2 },
+    oddLines: {
+      corflute: { attributes: madeFrom("corflute", { sides: "double" }) },
+      aframe: { attributes: madeFrom("a-frame") },
+    },
     due: -4,
     attributes: { quote_number: "0330" },
   },
@@ -314,6 +319,7 @@ export const SAMPLE_JOBS: SampleJob[] = [
     venue: "marketplace",
     zone: "level-1",
     lines: { wayfinding: 12, lightbox: 1 },
+    oddLines: { wayfinding: { attributes: madeFrom("wayfinding") } },
     install: 14,
     attributes: { quote_number: "0331" },
   },
@@ -363,6 +369,11 @@ export const SAMPLE_JOBS: SampleJob[] = [
     customer: "riverside",
     people: ["ruth"],
     lines: { banner: 30, mesh: 6, wayfinding: 50 },
+    oddLines: {
+      banner: { attributes: madeFrom("banner") },
+      // They were made smaller for the paths in the park.
+      wayfinding: { attributes: { ...madeFrom("wayfinding"), width_mm: 300, height_mm: 200 } },
+    },
     event: 60,
   },
   {
@@ -384,6 +395,7 @@ export const SAMPLE_JOBS: SampleJob[] = [
     stage: "quoting",
     customer: "ellery",
     lines: { corflute: 120 },
+    oddLines: { corflute: { attributes: madeFrom("corflute") } },
   },
   {
     id: "job-q341",

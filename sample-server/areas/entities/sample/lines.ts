@@ -3,6 +3,8 @@ import type { Business } from "../../../engine/business";
 import { linePriceRows, pricedAt, sumOf, toMake } from "../../lines/prices/made-price";
 import { sampleMaterials } from "../../material-types/sample";
 import { sampleProcess } from "../../processes/sample";
+import { asOfProduct, priceOfProduct } from "../../products/price";
+import { sampleProduct } from "../../products/sample/products";
 import { PICKED_UP } from "../../routes/points";
 import type { StoredEntity } from "../rows";
 import { SAMPLE_JOBS, type SampleJob } from "./jobs";
@@ -51,6 +53,9 @@ function pricesOf({ price, attributes, steps }: LineKind, quantity: number, part
     ...make(part.attributes, quantity * pieces(part), part.steps),
     name: part.name,
   }));
+  const product = attributes.price_source === "product" && sampleProduct(attributes.product_id);
+  const fromProduct = product && priceOfProduct(product, asOfProduct(attributes), quantity);
+  if (fromProduct) return pricedAt(fromProduct.total, "product", { attributes: { ...attributes, quantity } });
   const total = sumOf(linePriceRows(make(attributes, quantity, steps), ofParts, MATERIALS));
   return total ? pricedAt(total, "material", { attributes: { ...attributes, quantity } }) : {};
 }

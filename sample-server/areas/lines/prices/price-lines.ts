@@ -1,6 +1,7 @@
 import { pieces } from "../../../../src/records/lines";
 import type { Visit, Writer } from "../../../engine/store";
 import { entities } from "../../entities/tables";
+import { asOfProduct } from "../../products/price";
 import { stepsOf } from "../../routes/line-steps";
 import { linesOf, type StoredLine, setOnLine } from "../job-lines";
 import { pricedAt, type ToMake, toMake } from "./made-price";
@@ -12,14 +13,18 @@ const makeOf = (line: StoredLine, reader: Reader): ToMake =>
   toMake(line.attributes ?? {}, pieces(line), stepsOf(line._id, reader));
 
 export function toPrice(line: StoredLine, reader: Reader): ToPrice {
-  const { material, product_id } = line.attributes ?? {};
+  const { material } = line.attributes ?? {};
   const [job] = reader.list(entities, { _id: line.parentId });
-  const parts = linesOf(line._id, reader).map((part) => ({ ...makeOf(part, reader), name: part.name }));
+  const parts = linesOf(line._id, reader).map((part) => ({
+    ...makeOf(part, reader),
+    name: part.name,
+    productPart: part.attributes?.product_part,
+  }));
   return {
     ...makeOf(line, reader),
     name: line.name,
     material,
-    productId: product_id,
+    product: asOfProduct(line.attributes ?? {}),
     customerId: job?.kind === "project" ? job.parentId : undefined,
     parts,
   };

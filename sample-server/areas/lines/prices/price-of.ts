@@ -3,6 +3,7 @@ import type { PriceSource } from "../../../../src/records/lines";
 import type { PastLine, PriceWorking } from "../../../../src/records/price-working";
 import type { Visit } from "../../../engine/store";
 import { allMaterials } from "../../material-types/with-items";
+import { type OfProduct, priceOfProduct } from "../../products/price";
 import { products } from "../../products/tables";
 import { areaOf, linePriceRows, type PriceRow, sumOf, type ToMake } from "./made-price";
 import { dollars, round } from "./money";
@@ -14,8 +15,8 @@ export interface ToPrice extends ToMake {
   /** What it is made of, in words. */
   material?: string;
   /** When it is made in parts. */
-  parts?: (ToMake & { name: string })[];
-  productId?: string;
+  parts?: (ToMake & { name: string; productPart?: string })[];
+  product?: OfProduct;
   customerId?: string;
 }
 
@@ -35,11 +36,12 @@ type Reader = Pick<Visit, "list">;
 /** What one source says: its price, or why it has none. */
 type Look = FoundPrice | string;
 
-function fromProduct({ productId, quantity }: ToPrice, { list }: Reader): Look {
-  const [product] = list(products, { _id: productId });
+function fromProduct({ product: made = {}, quantity, parts = [] }: ToPrice, { list }: Reader): Look {
+  const [product] = list(products, { _id: made.productId });
   if (!product) return "It isn't made from a product";
-  if (!product.price) return `${product.name} has no price of its own`;
-  return { source: "product", total: product.price * quantity, facts: [product.name] };
+  const counts = Object.fromEntries(parts.map(({ productPart = "", quantity }) => [productPart, quantity]));
+  const price = priceOfProduct(product, made, quantity, counts);
+  return price ? { source: "product", ...price } : `${product.name} has no price of its own`;
 }
 
 function fromMaterial(wanted: ToPrice, reader: Reader): Look {

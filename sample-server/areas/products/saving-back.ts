@@ -1,0 +1,92 @@
+import { pieces } from "../../../src/records/lines";
+import type { productsCalls } from "../../../src/server-calls/products";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
+import type { Visit } from "../../engine/store";
+import { entities } from "../entities/tables";
+import { getLine, linesOf, type StoredLine, setOnLine } from "../lines/job-lines";
+import { pricedAt } from "../lines/prices/made-price";
+import { refuseUnlessPrices, refuseUnlessRunsJobs } from "../orgs/roles";
+import { differencesOf, isBehind, linesWithProduct, productOf } from "./differences";
+import { products } from "./tables";
+
+/** Making what was changed on a line its product's own. */
+export const savingBackCalls = {
+  "products:linesDiffering": ({ jobId }, visit) => ({
+    lines: linesWithProduct(jobId, visit)
+      .filter(
+        ({ line, product }) =>
+          !isBehind(line, product) && differencesOf(line, product, visit).some(({ counts }) => counts),
+      )
+      .map(({ line, product }) => ({ lineId: line._id, productName: product.name })),
+  }),
+
+  "products:saveToProductPreview": ({ lineId }, visit) => {
+    const line = getLine(visit, lineId);
+    const product = productOf(line, visit);
+    if (!product) return null;
+    const others = visit
+      .list(entities, { kind: "project" })
+      .filter(({ status, stage }) => status !== "archived" && stage !== "lost")
+      .flatMap((job) =>
+        linesOf(job._id, visit)
+          .filter(({ _id, attributes }) => _id !== lineId && attributes?.product_id === product._id)
+          .map(({ name }) => ({ name, job })),
+      );
+    const isOpen = ({ job }: (typeof others)[number]) => BEING_QUOTED.includes(job.stage ?? "");
+    return {
+      lineId,
+      lineName: line.name,
+      productName: product.name,
+      behind: isBehind(line, product),
+      maySave: visit.role.runJobs === true,
+      differences: differencesOf(line, product, visit),
+      open: others
+        .filter(isOpen)
+        .map(({ name, job }) => ({ name, sameJob: job._id === line.parentId, jobName: job.name })),
+      settled: others.filter((other) => !isOpen(other)).length,
+    };
+  },
+
+  "products:saveLineToProduct": () => {
+    throw new Refusal(501, "The sample business can't save a line to its product yet.");
+  },
+
+  "products:linePriceSave": ({ lineId }, visit) => {
+    refuseUnlessPrices(visit);
+    const line = getLine(visit, lineId);
+    const product = productOf(line, visit);
+    const { unit_price: newPrice, price_source } = line.attributes ?? {};
+    if (!product || !newPrice || price_source !== "typed" || newPrice === product.price) return null;
+    return {
+      newPrice,
+      productName: product.name,
+      productPrice: product.price ?? null,
+      others: pricedFrom(product._id, line, visit).length,
+    };
+  },
+
+  "products:savePriceFromLine": ({ lineId }, visit) => {
+    refuseUnlessPrices(visit);
+    refuseUnlessRunsJobs(visit, "to change products");
+    const line = getLine(visit, lineId);
+    const product = productOf(line, visit);
+    const price = line.attributes?.unit_price;
+    if (!product || !price) throw new Refusal(422, "The line has no product, or no price.");
+    visit.change({ entityId: lineId, summary: `Changed the price of ${product.name}`, kind: "money" }, (records) => {
+      records.patch(products, product._id, { price });
+      for (const other of [line, ...pricedFrom(product._id, line, visit)])
+        setOnLine(records, visit.now, other._id, pricedAt(price * pieces(other), "product", other));
+    });
+  },
+} satisfies Partial<Answers<typeof productsCalls>>;
+
+/** The stages in which a job's lines can still change. */
+const BEING_QUOTED = ["enquiry", "quoting"];
+
+/** The other lines of a job that take their price from a product. */
+const pricedFrom = (productId: string, { _id, parentId = "" }: StoredLine, visit: Visit): StoredLine[] =>
+  linesOf(parentId, visit).filter(
+    ({ _id: id, attributes }) =>
+      id !== _id && attributes?.product_id === productId && attributes.price_source === "product",
+  );
