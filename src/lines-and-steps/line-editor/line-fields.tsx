@@ -1,11 +1,10 @@
 import type { ReactNode } from "react";
-import { StyleSheet, View } from "react-native";
 import { useRole } from "@/app-frame/roles";
 import { isSided, SIDED_WORDS } from "@/records/lines";
 import { useChooser } from "@/screen-kit/chooser";
 import { Field } from "@/screen-kit/field";
 import { PickField } from "@/screen-kit/pick-field";
-import { space } from "@/screen-kit/theme";
+import { SideBySide } from "@/screen-kit/side-by-side";
 import type { RecordForm } from "@/screen-kit/use-record-form";
 import type { LineForm } from "./line-form";
 
@@ -47,19 +46,18 @@ export function LineFields({
       />
       {children}
       {sizes.length > 0 && (
-        <View style={styles.sizes}>
+        <SideBySide>
           {sizes.map(({ name, label }) => (
-            <View key={name} style={styles.size}>
-              <Field
-                label={label}
-                value={values[name]}
-                onChangeText={(typed) => set({ [name]: typed })}
-                keyboardType="number-pad"
-                editable={runJobs}
-              />
-            </View>
+            <Field
+              key={name}
+              label={label}
+              value={values[name]}
+              onChangeText={(typed) => set({ [name]: typed })}
+              keyboardType="number-pad"
+              editable={runJobs}
+            />
           ))}
-        </View>
+        </SideBySide>
       )}
       {field("material") && (
         <SidesField value={values.sided} onChange={(sided) => set({ sided })} disabled={!runJobs} />
@@ -97,9 +95,3 @@ function SidesField({ value, onChange, disabled }: SidesFieldProps) {
   const words = value ? SIDED_WORDS[value] : NOT_SAID;
   return <PickField label="Printed sides" value={words} onPress={pick} disabled={disabled} />;
 }
-
-const styles = StyleSheet.create({
-  // Their labels may take a line more than those beside them; the boxes stay in one row.
-  sizes: { flexDirection: "row", alignItems: "flex-end", gap: space.sm },
-  size: { flex: 1 },
-});

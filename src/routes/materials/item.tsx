@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { ItemEditor as default } from "@/catalogue/materials/item-editor";

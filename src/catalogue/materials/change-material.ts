@@ -1,0 +1,43 @@
+import { unlessSaved } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
+import { saveAtOnce } from "@/app-frame/save-at-once";
+import { shownIn } from "@/app-frame/shown-changes";
+import { readNow } from "@/app-frame/use-rpc";
+import type { MaterialBasis, MaterialType } from "@/records/materials";
+import { sayError } from "@/screen-kit/dialogs";
+
+const shownOnPage = (typeId: string, change: (type: MaterialType) => MaterialType) => [
+  shownIn("materialTypes:get", (type, asked) => (type && asked.typeId === typeId ? change(type) : type)),
+];
+
+export function changeBasis(typeId: string, basis: MaterialBasis): void {
+  const shows = shownOnPage(typeId, (type) => ({ ...type, basis }));
+  saveAtOnce("materialTypes:saveType", { typeId, basis }, { of: `${typeId} basis`, shows }).catch(sayError);
+}
+
+/** Says an axis in front of the name for customers, or leaves it out. */
+export function sayAxis(typeId: string, axis: string, isSaid: boolean): void {
+  const change = (said: string[] = []) => {
+    if (said.includes(axis) === isSaid) return said;
+    return isSaid ? [...said, axis] : said.filter((key) => key !== axis);
+  };
+  const args = async () => {
+    const type = await readNow("materialTypes:get", { typeId });
+    return { typeId, customerOptions: change(type?.customerOptions) };
+  };
+  const shows = shownOnPage(typeId, (type) => ({ ...type, customerOptions: change(type.customerOptions) }));
+  saveAtOnce("materialTypes:saveType", args, { of: `${typeId} said`, shows }).catch(sayError);
+}
+
+export const archiveMaterial = (typeId: string): Promise<unknown> =>
+  save("materialTypes:setArchived", { kind: "type", id: typeId, archived: true }).catch(
+    unlessSaved(async () => (await readNow("materialTypes:get", { typeId }))?.archived ?? false),
+  );
+
+export const archiveItem = (typeId: string, itemId: string): Promise<unknown> =>
+  save("materialTypes:setArchived", { kind: "item", id: itemId, archived: true }).catch(
+    unlessSaved(async () => {
+      const type = await readNow("materialTypes:get", { typeId });
+      return type?.items.find(({ _id }) => _id === itemId)?.archived ?? false;
+    }),
+  );

@@ -1,0 +1,95 @@
+import { Stack } from "expo-router/stack";
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { HeaderButton } from "@/app-frame/header-button";
+import { openScreen } from "@/app-frame/open-screen";
+import { readKey, useRpc } from "@/app-frame/use-rpc";
+import { hideKeyboardOnDrag } from "@/platform/keyboard-on-drag";
+import { type MaterialType, onHandWords } from "@/records/materials";
+import { editField } from "@/screen-kit/edit-field";
+import { List } from "@/screen-kit/list";
+import { search } from "@/screen-kit/list-search";
+import { Loaded } from "@/screen-kit/loaded";
+import { Row } from "@/screen-kit/row";
+import { Empty } from "@/screen-kit/screen-states";
+import { SearchField } from "@/screen-kit/search-field";
+import { space, useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { itemsInUse, materialTexts } from "./material-words";
+
+/** What the workshop buys and makes lines from. */
+export function Materials() {
+  const { bg } = useTheme();
+  const read = useRpc("materialTypes:list");
+  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const [typed, setTyped] = useState("");
+  const found = search(read.data ?? [], typed, materialTexts);
+  return (
+    <View style={[styles.screen, { backgroundColor: bg }]}>
+      <Stack.Screen
+        options={{
+          title: "Materials",
+          headerRight: () => <HeaderButton icon="add-circle" label="New material" onPress={addMaterial} />,
+        }}
+      />
+      <SearchField
+        value={typed}
+        onChangeText={setTyped}
+        placeholder="Material, supplier or code"
+        found={read.data ? found.length : null}
+      />
+      <Loaded read={read}>
+        {() => (
+          <List
+            // Another search begins at its top.
+            key={typed.trim()}
+            data={found}
+            keyExtractor={({ _id }) => _id}
+            reuseRows
+            renderItem={({ item }) => <MaterialRow material={item} />}
+            {...hideKeyboardOnDrag}
+            empty={
+              <Empty
+                icon="layers-outline"
+                title={typed.trim() ? "No materials match that" : "No materials yet"}
+                body="Tap + to add the sheets, rolls and stock you buy."
+              />
+            }
+            refreshing={refreshing}
+            onRefresh={refresh}
+          />
+        )}
+      </Loaded>
+    </View>
+  );
+}
+
+function MaterialRow({ material }: { material: MaterialType }) {
+  const { _id: id, name, category, archived } = material;
+  const items = itemsInUse(material);
+  return (
+    <Row
+      title={name}
+      subtitle={[archived && "Archived", category, `${items.length} from suppliers`].filter(Boolean).join(" · ")}
+      whole
+      detail={onHandWords(items)}
+      onPress={() => openScreen("/materials/[id]", { id })}
+    />
+  );
+}
+
+const addMaterial = () =>
+  editField({
+    title: "New material",
+    label: "What is it called?",
+    path: "materialTypes:saveType",
+    args: { basis: "sheet" },
+    key: "name",
+    required: true,
+    hint: "e.g. ACM 3mm, Kapa 5mm, Polymeric vinyl",
+    list: readKey("materialTypes:list"),
+  });
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, gap: space.md, paddingTop: space.md },
+});
