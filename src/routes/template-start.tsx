@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { TemplateStart as default } from "@/catalogue/templates/template-start";

@@ -1,4 +1,4 @@
-import type { ComponentProps } from "react";
+import type { ComponentProps, Ref } from "react";
 import { StyleSheet, TextInput } from "react-native";
 import { fieldBox, Labelled } from "./labelled";
 import { useTheme } from "./theme";
@@ -6,6 +6,8 @@ import { useTheme } from "./theme";
 interface FieldProps extends ComponentProps<typeof TextInput> {
   label: string;
   hint?: string;
+  /** For a form that moves on from field to field. */
+  ref?: Ref<TextInput>;
 }
 
 /** A labelled text field; takes every setting of the platform's own. */

@@ -19,7 +19,8 @@ export function useAddNamed(list: string) {
         .flat()
         .filter(isListed);
     },
-    idOf: ({ _id, key = "" }) => _id ?? key,
+    // A folder is known by its name alone.
+    idOf: ({ _id, key, name }) => _id ?? key ?? name,
     isFrom: ({ name }, sent) => name.trim() === sent.trim(),
   });
 

@@ -1,7 +1,9 @@
 import type { DeletedJobInfo, DeletePreview, JobRemoval } from "@/records/deleted-jobs";
 import type { DatesPlan } from "@/records/job-dates";
+import type { JobProposal, LineChoice } from "@/records/job-proposals";
+import type { JobTemplate } from "@/records/job-templates";
 import { isDay } from "../records/time";
-import { answers, mutation, oneOf, optional, query, text } from "./call";
+import { answers, mutation, nullable, oneOf, optional, query, record, text } from "./call";
 
 export const jobsCalls = {
   /** Without a customer the job is left without one. */
@@ -22,6 +24,23 @@ export const jobsCalls = {
   "jobs:remove": mutation({ entityId: text }, answers<JobRemoval>()),
   "jobs:restoreDeleted": mutation({ binId: text }),
   "jobs:saveAsTemplate": mutation({ jobId: text }),
+  "jobs:templates": query({}, answers<JobTemplate[]>()),
+  "jobs:removeTemplate": mutation({ templateId: text }),
+  /** The job that a template makes, with the blanks filled in by their names and the lines chosen by their keys. */
+  "jobs:templateProposal": query(
+    {
+      templateId: text,
+      answers: optional(record<Record<string, string>>()),
+      choices: optional(record<Record<string, LineChoice>>()),
+      /** The day of its main date, as it was typed. */
+      when: optional(text),
+    },
+    answers<JobProposal>(),
+  ),
+  "jobs:startFromProposal": mutation(
+    { proposal: record<JobProposal>(), name: optional(nullable(text)), customerId: optional(nullable(text)) },
+    answers<{ entityId: string }>(),
+  ),
   /** For a job or a template; with `when`, the day of its main date, also where every date goes. */
   "jobs:datesPlan": query(
     { entityId: optional(text), templateId: optional(text), when: optional(isDay) },

@@ -2,14 +2,18 @@ import type { jobsCalls } from "../../../src/server-calls/jobs";
 import type { Answers } from "../../engine/answers";
 import { contactCalls } from "./contacts";
 import { copyCalls } from "./copies";
+import { datesPlanCalls } from "./dates-plan";
 import { deletionCalls } from "./deletion";
 import { stageCalls } from "./stages";
+import { templateStartCalls } from "./template-starts";
 import { templateCalls } from "./templates";
 
 export const jobsAnswers: Answers<typeof jobsCalls> = {
   ...contactCalls,
   ...copyCalls,
+  ...datesPlanCalls,
   ...stageCalls,
   ...deletionCalls,
   ...templateCalls,
+  ...templateStartCalls,
 };

@@ -1,6 +1,8 @@
 import type { Instant } from "../../../src/records/time";
 import { type Row, table } from "../../engine/table";
 import type { StoredEntity } from "../entities/rows";
+import { sampleTemplates } from "./sample-templates";
+import type { StoredTemplate } from "./template-rows";
 
 /** How many days a deleted job can be brought back. */
 export const DAYS_IN_BIN = 30;
@@ -32,14 +34,5 @@ export const deletedJobs = table<DeletedJob>("deleted-job", ({ at }) => [
   },
 ]);
 
-/** A job to start others from. */
-interface StoredTemplate extends Row {
-  name: string;
-  /** The job that it was made from. */
-  fromJobId: string;
-  /** Its lines and their parts, as they were then. */
-  lines: StoredEntity[];
-  createdAt: number;
-}
-
-export const jobTemplates = table<StoredTemplate>("template", () => []);
+/** Jobs to start others from. */
+export const jobTemplates = table<StoredTemplate>("template", sampleTemplates);

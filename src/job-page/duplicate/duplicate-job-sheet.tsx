@@ -74,7 +74,7 @@ function CopyForm({ jobId, name, plan: { anchor, check } }: CopyFormProps) {
           <Section title="When is this one?" note={lastTimeWords(anchor)} plain>
             <DayButton day={picked ?? anchor.suggest} onChange={setPicked} />
           </Section>
-          <MovedDates jobId={jobId} when={when} />
+          <MovedDates from={{ entityId: jobId }} when={when} />
           {copyButton}
           <Button label="Keep the same dates" kind="secondary" disabled={form.busy} onPress={() => form.save()} />
         </>

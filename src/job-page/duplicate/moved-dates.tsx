@@ -7,15 +7,22 @@ import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { fullDay } from "./copy-words";
 
-/** Where each date of the job would be on its copy. */
-export function MovedDates({ jobId, when }: { jobId: string; when?: Day }) {
+interface MovedDatesProps {
+  /** What the new job is made from. */
+  from: { entityId: string } | { templateId: string };
+  /** The new day of the main date. */
+  when?: Day;
+}
+
+/** Where each date would be on a job that is made again. */
+export function MovedDates({ from, when }: MovedDatesProps) {
   const { text, muted } = useTheme();
   // The old ones stay, faint, while others are worked out: the buttons below mustn't jump away under a thumb.
-  const { data, isPlaceholderData } = useRpc("jobs:datesPlan", when ? { entityId: jobId, when } : null, {
+  const { data, isPlaceholderData } = useRpc("jobs:datesPlan", when ? { ...from, when } : null, {
     placeholderData: keepPreviousData,
   });
   const { shown, extra, showAll } = useCapped(data?.moved ?? [], 12);
-  if (!data?.days || shown.length === 0) return null;
+  if (!when || !data?.days || shown.length === 0) return null;
   return (
     <Section title="Where the dates go" plain>
       <View style={[styles.dates, isPlaceholderData && styles.old]}>

@@ -5,13 +5,13 @@ import type { LineItem } from "@/records/lines";
 import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import { editField } from "@/screen-kit/edit-field";
+import { MenuButton } from "@/screen-kit/menu-button";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import { useTheme } from "@/screen-kit/theme";
 import { unlessOffJob } from "../line-menus/line-actions";
-import { MenuButton } from "../line-menus/menu-button";
 import { openLine } from "./open-line";
 import { partWords } from "./part-words";
 

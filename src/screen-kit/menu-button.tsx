@@ -1,26 +1,23 @@
 import { ActivityIndicator, StyleSheet } from "react-native";
-import { Icon } from "@/screen-kit/icon";
-import { TapArea } from "@/screen-kit/tap-area";
-import { useTheme } from "@/screen-kit/theme";
-import { useAction } from "@/screen-kit/use-action";
+import { Icon, type IconName } from "./icon";
+import { TapArea } from "./tap-area";
+import { useTheme } from "./theme";
+import { useAction } from "./use-action";
 
 interface MenuButtonProps {
   /** What the menu is for, for those who can't see the dots. */
   label: string;
+  icon?: IconName;
   onPress: () => Promise<unknown>;
 }
 
-/** The dots at the end of a line or part. */
-export function MenuButton({ label, onPress }: MenuButtonProps) {
+/** The dots at the end of a row. */
+export function MenuButton({ label, icon = "ellipsis-horizontal", onPress }: MenuButtonProps) {
   const { muted } = useTheme();
   const { run, busy } = useAction(onPress);
   return (
     <TapArea accessibilityLabel={label} aria-busy={busy} disabled={busy} hitSlop={0} onPress={run} style={styles.menu}>
-      {busy ? (
-        <ActivityIndicator size={20} color={muted} />
-      ) : (
-        <Icon name="ellipsis-horizontal" size={20} color={muted} />
-      )}
+      {busy ? <ActivityIndicator size={20} color={muted} /> : <Icon name={icon} size={20} color={muted} />}
     </TapArea>
   );
 }

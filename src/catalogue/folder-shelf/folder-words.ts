@@ -1,0 +1,11 @@
+import { counted } from "@/records/counted";
+import { SHELVES, type Shelf } from "@/records/folders";
+
+/** "1 product", "12 templates". */
+export const entryCount = (shelf: Shelf, count: number): string => counted(count, SHELVES[shelf]);
+
+/** What its folders may be called. */
+export const FOLDER_EXAMPLES: Record<Shelf, string> = {
+  products: "e.g. Boards, Vinyl, Banners",
+  jobTemplates: "e.g. Venues, Regular customers",
+};

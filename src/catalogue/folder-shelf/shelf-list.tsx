@@ -1,0 +1,89 @@
+import type { ComponentProps, ReactElement } from "react";
+import { StyleSheet, Text, View } from "react-native";
+import { hideKeyboardOnDrag } from "@/platform/keyboard-on-drag";
+import type { Shelf } from "@/records/folders";
+import { Icon } from "@/screen-kit/icon";
+import { List } from "@/screen-kit/list";
+import { TapBox } from "@/screen-kit/tap-box";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { parts } from "@/screen-kit/theme-tokens";
+import { addFolder } from "./change-folders";
+import { FolderRow } from "./folder-row";
+import type { ShelfRow } from "./shelf-rows";
+
+interface ShelfListProps<Entry>
+  extends Pick<
+    ComponentProps<typeof List<ShelfRow<Entry>>>,
+    "empty" | "refreshing" | "onRefresh" | "onEndReached" | "ListFooterComponent"
+  > {
+  shelf: Shelf;
+  rows: ShelfRow<Entry>[];
+  onFold: (folder: string, open: boolean) => void;
+  /** Draws an entry; its row keeps no state. */
+  renderEntry: (entry: Entry) => ReactElement;
+}
+
+/** The body of a shelf's screen. */
+export function ShelfList<Entry>({ shelf, rows, onFold, renderEntry, ...list }: ShelfListProps<Entry>) {
+  const draw = (row: ShelfRow<Entry>) => {
+    switch (row.kind) {
+      case "folder": {
+        const { folder, open } = row;
+        const toggle = () => onFold(folder.name, !open);
+        return <FolderRow key={folder.name} shelf={shelf} folder={folder} open={open} onToggle={toggle} />;
+      }
+      case "entry":
+        return row.inside ? <Indented>{renderEntry(row.entry)}</Indented> : renderEntry(row.entry);
+      case "note":
+        return <FolderNote text={row.text} />;
+      case "new-folder":
+        return <NewFolderRow shelf={shelf} />;
+    }
+  };
+  return (
+    <List
+      data={rows}
+      keyExtractor={({ key }) => key}
+      getItemType={({ kind }) => kind}
+      reuseRows
+      renderItem={({ item }) => draw(item)}
+      {...hideKeyboardOnDrag}
+      {...list}
+    />
+  );
+}
+
+/** What lies in a folder begins under its name. */
+function Indented({ children }: { children: ReactElement }) {
+  const { card } = useTheme();
+  return <View style={[styles.inside, { backgroundColor: card }]}>{children}</View>;
+}
+
+function FolderNote({ text }: { text: string }) {
+  const { muted } = useTheme();
+  return (
+    <Indented>
+      <Text style={[font.subhead, styles.note, { color: muted }]}>{text}</Text>
+    </Indented>
+  );
+}
+
+function NewFolderRow({ shelf }: { shelf: Shelf }) {
+  const { muted } = useTheme();
+  return (
+    <TapBox
+      accessibilityLabel="New folder"
+      onPress={() => addFolder(shelf)}
+      style={[parts.row, styles.inside, styles.newFolder]}
+    >
+      <Icon name="add" size={22} color={muted} />
+      <Text style={[font.body, { color: muted }]}>New folder</Text>
+    </TapBox>
+  );
+}
+
+const styles = StyleSheet.create({
+  inside: { paddingLeft: space.lg + space.sm },
+  note: { paddingHorizontal: space.lg, paddingVertical: parts.row.paddingVertical },
+  newFolder: { flexDirection: "row", alignItems: "center", gap: space.sm },
+});

@@ -1,0 +1,42 @@
+import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { isSameFolder, type Shelf } from "@/records/folders";
+import { useChooser } from "@/screen-kit/chooser";
+import { sayError, sayErrorAs } from "@/screen-kit/dialogs";
+import { useAction } from "@/screen-kit/use-action";
+import { moveToFolder, moveToNewFolder } from "./change-folders";
+import { entryCount } from "./folder-words";
+
+/** No folder's name begins like these. */
+const NEW = "\0new";
+const NONE = "\0none";
+
+/** Asks into which folder entries go that now lie in `current`, and moves them there. */
+export function useFolderPicker(shelf: Shelf) {
+  const known = useRpc("folders:list", { shelf }).data;
+  const choose = useChooser();
+  const { run } = useAction(
+    async (ids: string[], current?: string | null) => {
+      const { folders } = known ?? (await readNow("folders:list", { shelf }));
+      const picked = await choose({
+        title: "Move to folder",
+        search: false,
+        options: [
+          ...folders.map(({ name, count }) => ({
+            key: name,
+            label: name,
+            subtitle: entryCount(shelf, count),
+            current: isSameFolder(name, current),
+          })),
+          { key: NEW, label: "New folder…" },
+          { key: NONE, label: "Not in a folder", current: !current },
+        ],
+      });
+      if (picked === NEW) moveToNewFolder(shelf, ids);
+      if (picked === null || picked === NEW) return;
+      const folder = picked === NONE ? null : picked;
+      if (!isSameFolder(folder, current)) await moveToFolder(shelf, ids, folder).catch(sayError);
+    },
+    (error) => sayErrorAs("Couldn't load the folders", error),
+  );
+  return run;
+}

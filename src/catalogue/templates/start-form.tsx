@@ -1,0 +1,78 @@
+import { useState } from "react";
+import { useRpc } from "@/app-frame/use-rpc";
+import { NewJobDates } from "@/job-page/dates/new-job-dates";
+import { MovedDates } from "@/job-page/duplicate/moved-dates";
+import { openJob } from "@/job-page/open-job";
+import type { NewJobDate } from "@/records/job-dates";
+import type { JobProposal } from "@/records/job-proposals";
+import { isDay } from "@/records/time";
+import { Button } from "@/screen-kit/button";
+import { Field } from "@/screen-kit/field";
+import { Hint } from "@/screen-kit/hint";
+import { Page } from "@/screen-kit/page";
+import { Rows } from "@/screen-kit/rows";
+import { Section } from "@/screen-kit/section";
+import { useFormScreen } from "@/screen-kit/use-form-screen";
+import { Questions } from "./questions";
+import { StartLineRow } from "./start-line-row";
+import { dayHint, keyOf, openLines, questionsOf, type Said, type TypedChoice } from "./start-rules";
+import { useStartJob } from "./use-start-job";
+
+const NOTHING_SAID: Said = { answers: {}, lines: {} };
+
+interface StartFormProps {
+  templateId: string;
+  /** With nothing answered yet. */
+  proposal: JobProposal;
+}
+
+export function StartForm({ templateId, proposal }: StartFormProps) {
+  const plan = useRpc("jobs:datesPlan", { templateId }).data;
+  const [said, setSaid] = useState(NOTHING_SAID);
+  const [newDates, setNewDates] = useState<NewJobDate[]>([]);
+  const startJob = useStartJob(templateId);
+  const day = said.day ?? plan?.anchor?.suggest ?? "";
+  const form = useFormScreen({
+    changed: said !== NOTHING_SAID || newDates.length > 0,
+    save: () => startJob({ ...said, day }, newDates),
+    next: openJob,
+  });
+
+  const answer = (name: string, text: string) => setSaid({ ...said, answers: { ...said.answers, [name]: text } });
+  const chooseLine = (key: string, choice: TypedChoice) =>
+    setSaid({ ...said, lines: { ...said.lines, [key]: { ...said.lines[key], ...choice } } });
+  const questions = questionsOf(proposal);
+  const lines = openLines(proposal);
+  const when = day.trim();
+  return (
+    <Page>
+      <Questions questions={questions} answers={said.answers} onAnswer={answer} />
+      {lines.length > 0 && (
+        <Section title="What's on the job">
+          <Rows>
+            {lines.map((line) => (
+              <StartLineRow
+                key={keyOf(line)}
+                line={line}
+                choice={said.lines[keyOf(line)]}
+                onChange={(choice) => chooseLine(keyOf(line), choice)}
+              />
+            ))}
+          </Rows>
+        </Section>
+      )}
+      <Field
+        label="When is this one?"
+        hint={dayHint(plan ?? { check: [] })}
+        value={day}
+        onChangeText={(text) => setSaid({ ...said, day: text })}
+        placeholder="YYYY-MM-DD"
+        keyboardType="numbers-and-punctuation"
+      />
+      <MovedDates from={{ templateId }} when={plan?.anchor && isDay(when) ? when : undefined} />
+      <NewJobDates value={newDates} onChange={setNewDates} />
+      <Button label="Start job" icon="add-circle-outline" busy={form.busy} onPress={form.save} />
+      <Hint>It takes the next job number.</Hint>
+    </Page>
+  );
+}

@@ -1,0 +1,19 @@
+import { useLocalSearchParams } from "expo-router";
+import { Stack } from "expo-router/stack";
+import { useRpc } from "@/app-frame/use-rpc";
+import { Loaded } from "@/screen-kit/loaded";
+import { KeyboardScreen } from "@/screen-kit/page";
+import type { TemplateStartParams } from "./open-template";
+import { StartForm } from "./start-form";
+
+/** Asks what a template leaves open, and starts a job from it. */
+export function TemplateStart() {
+  const { id, name } = useLocalSearchParams<TemplateStartParams>();
+  const read = useRpc("jobs:templateProposal", { templateId: id });
+  return (
+    <KeyboardScreen>
+      <Stack.Screen options={{ title: name || "New job" }} />
+      <Loaded read={read}>{(proposal) => <StartForm templateId={id} proposal={proposal} />}</Loaded>
+    </KeyboardScreen>
+  );
+}

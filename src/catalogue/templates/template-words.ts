@@ -1,0 +1,38 @@
+import { format } from "date-fns/format";
+import { isSameYear } from "date-fns/isSameYear";
+import { counted } from "@/records/counted";
+import type { JobTemplate } from "@/records/job-templates";
+import type { Instant } from "@/records/time";
+
+const BLANK = /\{ *([^{}\r\n]+?) *\}/g;
+
+/** A text with its blanks as people read them: "{venue_name} banner" becomes "[Venue name] banner". */
+export const readable = (text?: string | null): string =>
+  (text ?? "").replace(
+    BLANK,
+    (_blank, name: string) => `[${name.charAt(0).toUpperCase()}${name.slice(1).replace(/[_-]+/g, " ")}]`,
+  );
+
+/** What a template is for and how big it is. While searching, it also says where the template lies. */
+export function templateFacts(template: JobTemplate, isSearch: boolean, now: Instant): string {
+  const { folder, customerName, zoneName, venueName, lineCount = 0, timesSeen = 0, createdAt, description } = template;
+  const facts = [
+    isSearch && folder,
+    customerName,
+    venueName && `at ${[zoneName, venueName].filter(Boolean).join(", ")}`,
+    counted(lineCount, "line"),
+    timesSeen > 1 && `done ${timesSeen} times`,
+    createdAt !== undefined && `made ${format(createdAt, isSameYear(createdAt, now) ? "d MMM" : "d MMM yyyy")}`,
+    description,
+  ];
+  return facts.filter(Boolean).join(" · ");
+}
+
+const MOST_LINES = 8;
+
+/** "Banner, A-frame, and 2 more". */
+export function linesWords({ lineNames }: JobTemplate): string {
+  const names = (lineNames ?? []).map(readable);
+  const more = names.length - MOST_LINES;
+  return [...names.slice(0, MOST_LINES), ...(more > 0 ? [`and ${more} more`] : [])].join(", ");
+}

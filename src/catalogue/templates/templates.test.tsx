@@ -1,0 +1,95 @@
+import { fireEvent, screen } from "expo-router/testing-library";
+import * as SecureStore from "expo-secure-store";
+import { alerts, open, settle, tap, type, user } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { entities } from "../../../sample-server/areas/entities/tables";
+import { jobTemplates } from "../../../sample-server/areas/jobs/tables";
+
+const business = sampleBusiness();
+const template = (id: string) => business.server.store.find(jobTemplates, `template-${id}`);
+const startedJobs = (name: string) => business.server.store.list(entities, { kind: "project", name });
+
+test("a folded folder stays folded after a restart, and a template moves to a new one", async () => {
+  await business.signIn("office");
+  const app = await open("/templates");
+  await tap("Folder Venues, 2 templates");
+  expect(screen.queryByLabelText(/^Ballroom wayfinding/)).toBeNull();
+  expect(await SecureStore.getItemAsync("closed-folders-jobTemplates")).toBe('["venues"]');
+  app.unmount();
+
+  await open("/templates");
+  expect(screen.queryByLabelText(/^Ballroom wayfinding/)).toBeNull();
+  await tap("Folder Venues, 2 templates");
+
+  fireEvent(screen.getByLabelText(/^Ballroom wayfinding/), "longPress");
+  await settle();
+  await tap("Move to folder, Venues");
+  await tap("New folder…");
+  business.faults.set({ fail: "drop after saving", paths: ["folders:move"] });
+  await type("What's the folder called?", "Hotels");
+  await tap("Save");
+  await settle(1000);
+  expect(alerts()).toEqual([]);
+  expect(screen.getByLabelText("Folder Hotels, 1 template")).toBeVisible();
+  expect(template("ballroom")?.folder).toBe("Hotels");
+});
+
+test("what Zovri suggested is kept or dropped, also when the answer gets lost", async () => {
+  await business.signIn("office");
+  await open("/templates");
+  business.faults.set({ fail: "drop after saving", paths: ["folders:keep", "jobs:removeTemplate"] });
+  await type("Search templates and what's in them", "lectern");
+  await settle(300);
+  await tap("Keep, move to a folder, or not needed");
+  await tap("Keep, Make it one of your own templates");
+  await settle();
+  expect(screen.getByText("Kept: Conference lectern and stage")).toBeVisible();
+
+  await type("Search templates and what's in them", "van");
+  await settle(300);
+  user.answers = ["Not needed"];
+  await tap("Keep, move to a folder, or not needed");
+  await tap("Not needed");
+  await settle(1000);
+  expect(alerts().map(([title]) => title)).toEqual(["Not needed: Lettering for [Company]: [Number of vans] vans?"]);
+  expect([template("lectern")?.suggested, template("vans")]).toEqual([undefined, undefined]);
+});
+
+test("folders that couldn't be read aren't an empty shelf", async () => {
+  await business.signIn("printer");
+  business.faults.set({ fail: 503, paths: ["folders:list"] });
+  await open("/templates");
+  await settle(5000);
+  expect(screen.getByText("Couldn't load this")).toBeVisible();
+  business.faults.set();
+  await tap("Try again");
+  // Whoever doesn't run jobs starts them all the same, but has no say in the folders.
+  expect(screen.getByLabelText(/^Ballroom wayfinding/)).toBeVisible();
+  expect(screen.queryByLabelText("New folder")).toBeNull();
+  expect(screen.getByText("Empty.")).toBeVisible();
+});
+
+test("a job is started once, with what was answered and chosen, also when the answer gets lost", async () => {
+  await business.signIn("office");
+  await open("/template-start?id=template-entry-banner&name=Banner");
+  await tap("Start job");
+  expect(alerts()).toEqual([["That didn't save", "Fill in Venue name first"]]);
+  await type("Venue name", "Pier 4");
+  await type("How many [Venue name] banner", "1");
+  await tap("Start job");
+  expect(alerts()[1]).toEqual(["That didn't save", "{venue_name} banner: at least 2"]);
+  await type("How many [Venue name] banner", "3");
+  fireEvent(screen.getByLabelText("Put A-frame for [Venue name] on the job"), "valueChange", false);
+  await type("When is this one?", "2027-06-05");
+  expect(screen.getByText("Fri 4 Jun 2027")).toBeVisible();
+
+  business.faults.set({ fail: "drop after saving", paths: ["jobs:startFromProposal"] });
+  await tap("Start job");
+  await settle(2000);
+  expect(alerts()).toHaveLength(2);
+  const [job, ...others] = startedJobs("Pier 4 entry banner");
+  expect(others).toEqual([]);
+  const lines = business.server.store.list(entities, { parentId: job?._id });
+  expect(lines.map(({ name, attributes }) => [name, attributes?.quantity])).toEqual([["Pier 4 banner", 3]]);
+  expect(screen.getByText("Pier 4 entry banner")).toBeVisible();
+});
