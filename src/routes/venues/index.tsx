@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { Venues as default } from "@/schedule-sites/venues/venues";

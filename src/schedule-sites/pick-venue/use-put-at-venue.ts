@@ -1,23 +1,40 @@
+import { useRef } from "react";
 import { unlessSaved } from "@/app-frame/api-error";
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { VenueChoice } from "@/records/venues";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
+import { useAddVenue } from "./use-add-venue";
 
 export type Put = (choice: VenueChoice) => Promise<void>;
 
 /** Puts the job at the chosen place and closes the picker; without a job it leads to the venue's page. */
-export const usePutAtVenue = (jobId?: string) =>
-  useFormScreen({
+export function usePutAtVenue(jobId?: string) {
+  const hasTried = useRef(false);
+  const { addVenue, addRoom } = useAddVenue();
+
+  async function putJob(id: string, choice: VenueChoice): Promise<void> {
+    const isThere = () => isAt(id, choice);
+    // An earlier try may have got through after all, and a new venue is only made once.
+    if (hasTried.current && (await isThere())) return;
+    hasTried.current = true;
+    await save("entities:setJobPlace", { jobId: id, ...choice }).catch(unlessSaved(isThere));
+  }
+
+  /** The venue on file that was chosen, or the new one, with its first zone. */
+  async function venueOf(choice: VenueChoice): Promise<string> {
+    const venueId = "venueId" in choice ? choice.venueId : await addVenue(choice);
+    if ("room" in choice && choice.room) await addRoom(venueId, choice.room);
+    return venueId;
+  }
+
+  return useFormScreen({
     changed: false,
-    async save(choice: VenueChoice) {
-      if (!jobId) return venueOf(choice);
-      await save("entities:setJobPlace", { jobId, ...choice }).catch(unlessSaved(() => isAt(jobId, choice)));
-      return undefined;
-    },
+    save: async (choice: VenueChoice) => (jobId ? putJob(jobId, choice) : venueOf(choice)),
     next: (venueId) => venueId && openScreen("/venues/[id]", { id: venueId }),
   });
+}
 
 async function isAt(jobId: string, choice: VenueChoice): Promise<true | undefined> {
   const at = await readNow("entities:jobVenue", { jobId });
@@ -27,13 +44,3 @@ async function isAt(jobId: string, choice: VenueChoice): Promise<true | undefine
   // The server may write new names in its own way, so only a match tells something.
   return (isVenue && isInZone) || undefined;
 }
-
-/** The venue on file that was chosen, or the new one, with its first zone. */
-async function venueOf(choice: VenueChoice): Promise<string> {
-  const venueId = "venueId" in choice ? choice.venueId : await addVenue(choice);
-  if ("room" in choice && choice.room) await save("entities:createZone", { venueId, name: choice.room });
-  return venueId;
-}
-
-const addVenue = ({ newVenue, nameOnly, anyway }: Extract<VenueChoice, { newVenue: unknown }>) =>
-  save("entities:createVenue", { ...newVenue, nameOnly, anyway });

@@ -41,10 +41,10 @@ export const matchRow = ({ _id, name, address }: FoundVenue, room?: string): Ven
   choice: { venueId: _id, room },
 });
 
-/** A place on the map that a new venue may be at. */
+/** A place on the map that a new venue may be at. The venue is called what was typed: by that it is found again. */
 export function mapRow({ placeId, name, address, lat, lng }: MapPlace, typedName: string, room?: string): VenueRow {
   const title = name || typedName;
-  const newVenue = { name: title, address, lat, lng };
+  const newVenue = { name: typedName, address, lat, lng };
   return { key: placeId ?? `${title} ${address}`, title, subtitle: address, choice: { newVenue, anyway: true, room } };
 }
 

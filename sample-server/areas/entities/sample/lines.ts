@@ -7,12 +7,14 @@ import { asOfProduct, priceOfProduct } from "../../products/price";
 import { sampleProduct } from "../../products/sample/products";
 import { PICKED_UP } from "../../routes/points";
 import type { StoredEntity } from "../rows";
+import { EARLIER_JOBS } from "./earlier-jobs";
 import { SAMPLE_JOBS, type SampleJob } from "./jobs";
 import { type LineKind, type LineKindKey, lineKind, type SamplePart, type SampleStep, usedIn } from "./line-kinds";
 import { manyJobs } from "./many-jobs";
 
 export const sampleJobs = ({ size }: Business): SampleJob[] => [
   ...SAMPLE_JOBS,
+  ...EARLIER_JOBS,
   ...(size === "large" ? manyJobs() : []),
 ];
 

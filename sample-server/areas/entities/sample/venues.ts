@@ -106,6 +106,7 @@ const VENUES: Place[] = [
     ],
   },
   { key: "old-bakery", name: "Old Bakery Studios" },
+  { key: "warriewood", name: "Warriewood Indoor Sports, Aquatic and Community Events Centre" },
 ];
 
 const toEntity = (
