@@ -1,0 +1,97 @@
+import { type ReactNode, useState } from "react";
+import { StyleSheet } from "react-native";
+import { useRpc } from "@/app-frame/use-rpc";
+import { hideKeyboardOnDrag } from "@/platform/keyboard-on-drag";
+import type { Product } from "@/records/products";
+import { List } from "@/screen-kit/list";
+import { search } from "@/screen-kit/list-search";
+import { Loaded } from "@/screen-kit/loaded";
+import { KeyboardScreen } from "@/screen-kit/page";
+import { Row } from "@/screen-kit/row";
+import { Empty, Loading } from "@/screen-kit/screen-states";
+import { SearchField } from "@/screen-kit/search-field";
+import { space } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { useTypingPause } from "@/screen-kit/use-typing-pause";
+import { ProductThumb } from "./product-thumb";
+import { aboutProduct, priceOf } from "./product-words";
+import { useProductPages } from "./use-product-pages";
+
+interface PickProductProps {
+  typed: string;
+  onType: (text: string) => void;
+  onPick: (product: Product) => void;
+  /** The product that is in force now: marked, and first while nothing is typed. */
+  nowId?: string;
+  /** What a kit of so many is called: "3 items". */
+  kitWords: (items: number) => string;
+  /** Where products come from, for a business without any. */
+  emptyBody: string;
+  /** Stands above the search box. */
+  children?: ReactNode;
+}
+
+/** The business's products, to pick one of them. */
+export function PickProduct({ typed, onType, onPick, nowId, kitWords, emptyBody, children }: PickProductProps) {
+  const seesPrices = useRpc("pricing:mayISee").data === true;
+  const words = typed.trim();
+  const asked = useTypingPause(words);
+  const { list, rows, loadMore } = useProductPages(asked);
+  const { run: refresh, busy: refreshing } = useAction(list.refetch);
+  // The rows on screen answer these words; until those for the new ones are there, they are searched here.
+  const [answered, setAnswered] = useState(asked);
+  if (answered !== asked && list.data && !list.isPlaceholderData) setAnswered(asked);
+  const isLooking = answered !== words && !list.error;
+  const found = isLooking ? search(rows, words, ({ name, description }) => [name, description]) : rows;
+  const isNow = ({ _id }: Product) => _id === nowId;
+  const shown = words ? found : [...found.filter(isNow), ...found.filter((product) => !isNow(product))];
+  return (
+    <KeyboardScreen style={styles.screen}>
+      {children}
+      <SearchField
+        value={typed}
+        onChangeText={onType}
+        placeholder="Search products"
+        found={words ? (isLooking ? null : found.length) : undefined}
+      />
+      <Loaded read={list}>
+        {() => (
+          <List
+            // Another search begins at its top.
+            key={answered}
+            data={shown}
+            keyExtractor={({ _id }) => _id}
+            reuseRows
+            renderItem={({ item }) => (
+              <Row
+                title={isNow(item) ? `${item.name} (now)` : item.name}
+                subtitle={aboutProduct(item, kitWords)}
+                subtitleEnd={seesPrices ? priceOf(item) : undefined}
+                left={<ProductThumb product={item} />}
+                onPress={() => onPick(item)}
+              />
+            )}
+            {...hideKeyboardOnDrag}
+            onEndReached={loadMore}
+            onEndReachedThreshold={1}
+            refreshing={refreshing}
+            onRefresh={refresh}
+            empty={isLooking ? <Loading /> : <NoProducts isSearch={!!words} body={emptyBody} />}
+          />
+        )}
+      </Loaded>
+    </KeyboardScreen>
+  );
+}
+
+const NoProducts = ({ isSearch, body }: { isSearch: boolean; body: string }) => (
+  <Empty
+    icon="cube-outline"
+    title={isSearch ? "No products match that" : "No products yet"}
+    body={isSearch ? "Try another word, or part of the name." : body}
+  />
+);
+
+const styles = StyleSheet.create({
+  screen: { paddingTop: space.md, gap: space.md },
+});
