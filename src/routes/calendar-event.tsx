@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { CalendarEventScreen as default } from "@/schedule-sites/calendar-event/calendar-event-screen";

@@ -19,6 +19,8 @@ interface ButtonProps {
   accessibilityLabel?: string;
   onPress?: () => void;
   icon?: IconName;
+  /** For a button that opens a choice. */
+  chevron?: boolean;
   kind?: ButtonKind;
   size?: "md" | "sm";
   /** Shows a spinner and takes no taps. */
@@ -35,6 +37,7 @@ export function Button({
   label,
   onPress,
   icon,
+  chevron = false,
   kind = "primary",
   size = "md",
   busy = false,
@@ -83,6 +86,7 @@ export function Button({
           </Text>
         )}
       </View>
+      {chevron && <Icon name="chevron-down" size={14} color={colour} />}
     </Pressable>
   );
 }

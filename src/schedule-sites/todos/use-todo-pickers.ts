@@ -2,6 +2,7 @@ import { useJobCode } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
 import { useTeam } from "@/app-frame/use-team";
 import { pickDay } from "@/platform/date-dialog";
+import type { JobCard } from "@/records/jobs";
 import { type Day, dayOf } from "@/records/time";
 import { useChooser } from "@/screen-kit/chooser";
 import { dueOptions, jobOptions, NO_DATE, NO_JOB, OTHER_DAY, peopleOptions } from "./picks";
@@ -37,20 +38,29 @@ export function usePickDue() {
   };
 }
 
-/** Asks which job a to-do is about: a job, "none", or null when the user backs out. */
-export function usePickJob() {
+/** Asks which job something is for: a job, "none", or null when the user backs out. */
+export function useChooseJob(title: string) {
   const choose = useChooser();
   const codeOf = useJobCode();
   const { data: jobs = [] } = useRpc("entities:jobCards");
-  return async (current?: string): Promise<TodoJob | "none" | null> => {
+  return async (current?: string): Promise<JobCard | "none" | null> => {
     const key = await choose({
-      title: "Which job is it about?",
+      title,
       placeholder: "Job number, name or customer",
       search: true,
       options: jobOptions(jobs, codeOf, current),
     });
-    if (key === NO_JOB) return "none";
-    const job = jobs.find(({ _id }) => _id === key);
-    return job ? { id: job._id, name: [codeOf(job), job.name].filter(Boolean).join(" ") } : null;
+    return key === NO_JOB ? "none" : (jobs.find(({ _id }) => _id === key) ?? null);
+  };
+}
+
+/** The same for a to-do, which names a job by its code, too. */
+export function usePickJob() {
+  const codeOf = useJobCode();
+  const chooseJob = useChooseJob("Which job is it about?");
+  return async (current?: string): Promise<TodoJob | "none" | null> => {
+    const job = await chooseJob(current);
+    if (!job || job === "none") return job;
+    return { id: job._id, name: [codeOf(job), job.name].filter(Boolean).join(" ") };
   };
 }

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { Calendar as default } from "@/schedule-sites/calendar/calendar";

@@ -1,0 +1,92 @@
+import { Stack } from "expo-router/stack";
+import { unlessGone } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
+import type { CalendarEvent } from "@/records/calendar-events";
+import { Button } from "@/screen-kit/button";
+import { useDeleteAndLeave } from "@/screen-kit/deletable";
+import { confirm } from "@/screen-kit/dialogs";
+import { driveTo } from "@/screen-kit/drive-to";
+import { Field } from "@/screen-kit/field";
+import { KeyboardScreen, Page } from "@/screen-kit/page";
+import { useAction } from "@/screen-kit/use-action";
+import { useFormScreen } from "@/screen-kit/use-form-screen";
+import { useRecordForm } from "@/screen-kit/use-record-form";
+import { JobSection, PeopleSection, VisibilitySection } from "./event-sections";
+import { newValues, valuesOf } from "./event-values";
+import { newWhen } from "./event-when";
+import { useSaveEvent } from "./use-save-event";
+import { WhenSection } from "./when-section";
+
+interface EventFormProps {
+  /** Left out for a new one. */
+  event?: CalendarEvent;
+  /** When a new one starts, as its address says it. */
+  date?: string;
+}
+
+/** Adds an event, or changes or removes one. */
+export function EventForm({ event, date }: EventFormProps) {
+  const record = useRecordForm(() => (event ? valuesOf(event) : newValues(newWhen(date, Date.now()))));
+  const { values, set, changed } = record;
+  const { title, location, notes } = values;
+  const isNamed = !!title.trim();
+  const form = useFormScreen({ changed: changed.length > 0, save: useSaveEvent(event, record) });
+  const remove = useRemove(event, form.leave);
+  const isBusy = form.busy || remove.busy;
+  const parts = { values, set };
+
+  return (
+    <KeyboardScreen>
+      <Stack.Screen options={{ title: event ? "Event" : "New event" }} />
+      <Page>
+        <Field
+          label="What is it?"
+          placeholder="Site visit, Newtown"
+          value={title}
+          onChangeText={(typed) => set({ title: typed })}
+          autoFocus={!event}
+          returnKeyType="done"
+          onSubmitEditing={() => isNamed && !isBusy && form.save()}
+        />
+        <WhenSection {...parts} rule={event?.rrule} />
+        <PeopleSection {...parts} event={event} />
+        <Field
+          label="Where"
+          placeholder="Address or place (optional)"
+          value={location}
+          onChangeText={(typed) => set({ location: typed })}
+        />
+        {!!location.trim() && (
+          <Button label="Directions" icon="navigate-outline" kind="plain" onPress={() => driveTo(location.trim())} />
+        )}
+        <JobSection {...parts} />
+        <Field
+          label="Notes"
+          placeholder="Anything to remember (optional)"
+          value={notes}
+          onChangeText={(typed) => set({ notes: typed })}
+          multiline
+        />
+        <VisibilitySection {...parts} />
+
+        <Button label={event ? "Save" : "Add to the calendar"} disabled={!isNamed} busy={isBusy} onPress={form.save} />
+        {event && <Button label="Remove event" kind="danger" disabled={isBusy} onPress={remove.run} />}
+        <Button label="Cancel" kind="plain" disabled={isBusy} onPress={form.leave} />
+      </Page>
+    </KeyboardScreen>
+  );
+}
+
+function useRemove(event: CalendarEvent | undefined, leave: () => void) {
+  const deleteAndLeave = useDeleteAndLeave(leave);
+  return useAction(async () => {
+    if (!event) return;
+    const { _id: eventId, title, visibility, rrule } = event;
+    const from = visibility === "team" ? "It comes off the team's calendar." : "It comes off your calendar.";
+    const all = rrule ? " Every time it repeats goes too." : "";
+    if (!(await confirm(`Remove ${title}?`, from + all, "Remove"))) return;
+    const isGone = async () => (await readNow("calendar:get", { eventId })) === null;
+    await deleteAndLeave(() => save("calendar:remove", { eventId }).catch(unlessGone(isGone)));
+  });
+}

@@ -1,0 +1,35 @@
+import { useRef } from "react";
+import { unlessRefused } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
+import { useAddOnce } from "@/app-frame/use-add-once";
+import { readNow } from "@/app-frame/use-rpc";
+import type { CalendarEvent } from "@/records/calendar-events";
+import type { RecordForm } from "@/screen-kit/use-record-form";
+import { type EventValues, fieldsOf, valuesOf } from "./event-values";
+
+/** Saves the form of an event, or of a new one. */
+export function useSaveEvent(opened: CalendarEvent | undefined, form: RecordForm<EventValues>) {
+  /** Set from the start, or once a try without an answer has added the event. */
+  const savedId = useRef(opened?._id);
+  const additions = useAddOnce<CalendarEvent, ReturnType<typeof fieldsOf>>({
+    read: ({ startAt: from, endAt: to }) => readNow("calendar:listRange", { from, to, limit: 500 }),
+    idOf: ({ _id }) => _id,
+    isFrom: ({ native, title, startAt }, sent) => native && title === sent.title && startAt === sent.startAt,
+  });
+
+  async function update(eventId: string): Promise<void> {
+    const event = (await readNow("calendar:get", { eventId }).catch(unlessRefused)) ?? opened;
+    const values = form.toSave(event && valuesOf(event));
+    await save("calendar:update", { eventId, ...fieldsOf(values, event) });
+  }
+
+  return async (): Promise<void> => {
+    if (savedId.current) return update(savedId.current);
+    const fields = fieldsOf(form.toSave());
+    const send = () => save("calendar:create", { ...fields, rrule: fields.rrule ?? null });
+    const { entry } = await additions.add(fields, send);
+    if (!entry) return;
+    savedId.current = entry._id;
+    await update(entry._id);
+  };
+}

@@ -1,0 +1,36 @@
+import { openJob } from "@/job-page/open-job";
+import { isWebLink } from "@/platform/link-kinds";
+import { openLink } from "@/platform/links";
+import type { CalendarEvent } from "@/records/calendar-events";
+import { placeLine } from "@/screen-kit/travel-words";
+import { clock } from "@/screen-kit/words";
+import { openEvent } from "../calendar-event/open-event";
+import { type AgendaEntry, joined } from "./agenda-entry";
+
+/** The business's own events, and those of the calendars that the user has connected. */
+export const eventEntries = (events: CalendarEvent[]): AgendaEntry[] =>
+  events.map((event) => {
+    const { _id, title, startAt, allDay, location = "", rrule } = event;
+    const where = placeLine(location.trim()) || undefined;
+    return {
+      key: `${_id} ${startAt}`,
+      at: startAt,
+      title,
+      time: allDay ? "All day" : clock(new Date(startAt)),
+      subtitle: joined(where, rrule && "Repeats"),
+      where,
+      pill: pillOf(event),
+      onPress: opened(event),
+    };
+  });
+
+function pillOf({ native, visibility }: CalendarEvent): AgendaEntry["pill"] {
+  if (!native) return undefined;
+  return visibility === "team" ? { label: "Team", tone: "primary" } : { label: "Only you", color: "#7C3AED" };
+}
+
+function opened({ _id, native, entityId, webUrl }: CalendarEvent): AgendaEntry["onPress"] {
+  if (native) return () => openEvent(_id);
+  if (entityId) return () => openJob(entityId);
+  return isWebLink(webUrl) ? () => openLink(webUrl) : undefined;
+}

@@ -1,0 +1,72 @@
+import { StyleSheet, View } from "react-native";
+import { pickDay } from "@/platform/date-dialog";
+import { dayOf, momentAt } from "@/records/time";
+import { Button } from "@/screen-kit/button";
+import { space } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { useToday } from "@/screen-kit/use-now";
+import { unbroken } from "@/screen-kit/words";
+import { type Fortnight, fortnightOf, fortnightWords, weeksLater } from "./fortnight";
+
+interface FortnightBarProps {
+  fortnight: Fortnight;
+  onChange: (fortnight: Fortnight) => void;
+}
+
+/** Leads a week back or on, or to any other. */
+export function FortnightBar({ fortnight, onChange }: FortnightBarProps) {
+  const thisWeek = fortnightOf(useToday());
+  const words = fortnightWords(fortnight);
+  const { run: jump } = useAction(async () => {
+    const day = await pickDay(dayOf(new Date(fortnight.from)));
+    if (day) onChange(fortnightOf(momentAt(day, "00:00")));
+  });
+  return (
+    <View style={styles.bar}>
+      <View style={styles.controls}>
+        <Button
+          label="‹ Earlier"
+          accessibilityLabel="A week earlier"
+          kind="plain"
+          size="sm"
+          style={styles.step}
+          onPress={() => onChange(weeksLater(fortnight, -1))}
+        />
+        <Button
+          label={words.split(" – ").map(unbroken).join(" – ")}
+          accessibilityLabel={`${words}. Pick a day to jump to`}
+          icon="calendar-outline"
+          chevron
+          kind="secondary"
+          size="sm"
+          whole
+          onPress={jump}
+        />
+        <Button
+          label="Later ›"
+          accessibilityLabel="A week later"
+          kind="plain"
+          size="sm"
+          style={styles.step}
+          onPress={() => onChange(weeksLater(fortnight, 1))}
+        />
+      </View>
+      {fortnight.from !== thisWeek.from && (
+        <Button
+          label="Back to this week"
+          icon="today-outline"
+          kind="plain"
+          size="sm"
+          onPress={() => onChange(thisWeek)}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { paddingHorizontal: space.sm, paddingVertical: space.sm, gap: space.xs },
+  controls: { flexDirection: "row", alignItems: "center", justifyContent: "space-between" },
+  // With large text the dates take two lines, and these words stay whole.
+  step: { flexShrink: 0, paddingHorizontal: space.sm },
+});

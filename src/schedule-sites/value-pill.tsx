@@ -1,0 +1,29 @@
+import { Pressable, StyleSheet, Text } from "react-native";
+import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { equalDigits } from "@/screen-kit/theme-tokens";
+
+interface ValuePillProps {
+  value: string;
+  accessibilityLabel: string;
+  onPress: () => void;
+}
+
+/** A day or a time at the end of its row; a tap picks another. */
+export function ValuePill({ value, onPress, accessibilityLabel }: ValuePillProps) {
+  const theme = useTheme();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={accessibilityLabel}
+      hitSlop={8}
+      onPress={onPress}
+      style={({ pressed }) => [styles.pill, { backgroundColor: pressed ? theme.border : theme.input }]}
+    >
+      <Text style={[font.body, equalDigits, { color: theme.text }]}>{value}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: { paddingHorizontal: space.md, paddingVertical: space.xs, borderRadius: radius.sm },
+});
