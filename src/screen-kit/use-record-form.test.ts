@@ -40,3 +40,19 @@ test("what is put back after a try is changed again, since the try may have come
   expect(form.current.changed).toEqual(["width"]);
   expect(save({ name: "Fascia", width: "1200" })).toEqual({ name: "Fascia", width: "900" });
 });
+
+test("of a list, the entries changed here are laid over the ones that somebody else has changed", () => {
+  const [weekdays, saturday, sunday] = [{ days: "Mon–Fri" }, { days: "Sat" }, { days: "Sun" }];
+  const copyOf = (...hours: object[]) => ({ hours: structuredClone(hours) });
+  const screen = renderHook(() => useRecordForm<{ hours: object[] }>(() => copyOf(weekdays, saturday)));
+  const saveOver = (now: { hours: object[] }) => {
+    let sent = now;
+    act(() => {
+      sent = screen.result.current.toSave(now);
+    });
+    return sent;
+  };
+  act(() => screen.result.current.set(copyOf({ days: "Daily" }, saturday)));
+  expect(saveOver(copyOf(weekdays, saturday))).toEqual(copyOf({ days: "Daily" }, saturday));
+  expect(saveOver(copyOf(weekdays, saturday, sunday))).toEqual(copyOf(saturday, sunday, { days: "Daily" }));
+});

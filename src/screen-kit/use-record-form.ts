@@ -64,12 +64,16 @@ function layOver<Values extends object>(now: Values, form: FormState<Values>): V
 
 /** Two people can put somebody on the same list at once, so each entry counts by itself. */
 function mergeLists(ours: unknown[], theirs: unknown[], before: unknown[][]): unknown[] {
-  const isOurs = (entry: unknown) => before.some((list) => list.includes(entry) !== ours.includes(entry));
+  // Nobody else has changed it, so it stays in the order of the sheet.
+  if (before.some((list) => isSameValue(list, theirs))) return ours;
+  const isOurs = (entry: unknown) => before.some((list) => holds(list, entry) !== holds(ours, entry));
   return [
-    ...theirs.filter((entry) => ours.includes(entry) || !isOurs(entry)),
-    ...ours.filter((entry) => isOurs(entry) && !theirs.includes(entry)),
+    ...theirs.filter((entry) => holds(ours, entry) || !isOurs(entry)),
+    ...ours.filter((entry) => isOurs(entry) && !holds(theirs, entry)),
   ];
 }
+
+const holds = (list: unknown[], entry: unknown) => list.some((one) => isSameValue(one, entry));
 
 const namesOf = <Values extends object>(values: Values) => Object.keys(values) as (keyof Values)[];
 const isList = (value: unknown): value is unknown[] => Array.isArray(value);

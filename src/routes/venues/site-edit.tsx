@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { SiteEdit as default } from "@/schedule-sites/site-edit/site-edit";

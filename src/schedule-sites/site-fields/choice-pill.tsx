@@ -6,11 +6,13 @@ interface ChoicePillProps {
   /** What a screen reader says, where the words alone are too short. */
   accessibilityLabel?: string;
   chosen: boolean;
+  /** Shares one line with several others. */
+  narrow?: boolean;
   onPress: () => void;
 }
 
 /** One of several answers that can be picked and taken back. */
-export function ChoicePill({ label, accessibilityLabel = label, chosen, onPress }: ChoicePillProps) {
+export function ChoicePill({ label, accessibilityLabel = label, chosen, narrow = false, onPress }: ChoicePillProps) {
   const theme = useTheme();
   const resting = chosen
     ? { backgroundColor: theme.primaryFill, borderColor: theme.primaryFill }
@@ -21,9 +23,14 @@ export function ChoicePill({ label, accessibilityLabel = label, chosen, onPress 
       accessibilityLabel={accessibilityLabel}
       aria-selected={chosen}
       onPress={onPress}
-      style={({ pressed }) => [styles.pill, resting, pressed && { opacity: 0.6 }]}
+      style={({ pressed }) => [styles.pill, narrow && styles.narrow, resting, pressed && { opacity: 0.6 }]}
     >
-      <Text style={[font.subhead, styles.label, { color: chosen ? theme.primaryText : theme.text }]}>{label}</Text>
+      <Text
+        maxFontSizeMultiplier={narrow ? 1.2 : undefined}
+        style={[font.subhead, styles.label, { color: chosen ? theme.primaryText : theme.text }]}
+      >
+        {label}
+      </Text>
     </Pressable>
   );
 }
@@ -39,5 +46,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: radius.pill,
   },
+  narrow: { flex: 1, minWidth: 0, paddingHorizontal: 0, borderRadius: radius.md },
   label: { fontWeight: "600" },
 });

@@ -55,6 +55,7 @@ function HoursCard({ hours, onChange, onRemove }: HoursCardProps) {
             key={day}
             label={DAY_WORDS[day]}
             chosen={days.includes(day)}
+            narrow
             onPress={() => onChange({ days: withTapped(day, days) })}
           />
         ))}
@@ -94,9 +95,9 @@ function TimeBox({ label, value, onChange }: { label: string; value: string; onC
 
 const styles = StyleSheet.create({
   card: { padding: space.md, gap: space.md },
-  days: { flexDirection: "row", flexWrap: "wrap", gap: space.xs },
+  days: { flexDirection: "row", gap: space.xs },
   times: { flexDirection: "row", alignItems: "center", gap: space.sm },
-  time: { ...fieldBox, ...equalDigits, minWidth: 84, paddingHorizontal: space.sm, fontSize: 16, textAlign: "center" },
+  time: { ...fieldBox, ...equalDigits, width: 84, paddingHorizontal: space.sm, fontSize: 16, textAlign: "center" },
   remove: { flex: 1, alignItems: "flex-end", paddingRight: space.xs },
   add: { flexDirection: "row", paddingHorizontal: space.xs, paddingVertical: space.xs },
 });

@@ -26,6 +26,10 @@ export function LinesField({ label, value, placeholder, onChange }: LinesFieldPr
             placeholder={placeholder}
             placeholderTextColor={theme.faint}
             value={line}
+            // Long ones go on below, and still end with a tap on Done.
+            multiline
+            submitBehavior="blurAndSubmit"
+            returnKeyType="done"
             onChangeText={(typed) => onChange(replacedAt(value, place, typed))}
             style={[styles.text, { backgroundColor: theme.card }, colours]}
           />

@@ -1,0 +1,79 @@
+import { newPartId, type VenueSite } from "@/records/venue-site";
+import { isSameValue } from "@/screen-kit/same-value";
+import { replacedAt, withoutAt } from "../site-fields/list-places";
+import type { SitePart } from "./open-site-edit";
+import { formOf, keptOf, type PartForm } from "./part-form";
+import { type PartOfSite, SITE_PARTS } from "./site-parts";
+
+/** A part as the site keeps it; of one that there can be several of, also what tells it from others. */
+export type KeptPart = { id?: string; name?: string; [key: string]: unknown };
+
+/** Which part a screen is about, however the site has changed since. */
+export interface PartOnScreen {
+  part: SitePart;
+  /** As it opened; nothing for a new dock, lift or size. */
+  opened?: KeptPart;
+  /** No other of its kind had its name then. */
+  isOnlyOfName?: boolean;
+}
+
+/** Opens a part, or a new one; nothing when the site has none in this place. */
+export function partOnScreen(site: VenueSite, part: SitePart, place?: number): PartOnScreen | undefined {
+  const { list } = SITE_PARTS[part];
+  if (!list) return { part, opened: { ...(part === "zone" ? site : partsOf(site)[part]) } };
+  if (place === undefined) return { part };
+  const parts = listIn(site, list);
+  const opened = parts[place];
+  return opened && { part, opened, isOnlyOfName: countNamed(parts, opened) === 1 };
+}
+
+const partsOf = (site: VenueSite) => site as Partial<Record<string, KeptPart>>;
+const listIn = (site: VenueSite, list: NonNullable<PartOfSite["list"]>) => (site[list] ?? []) as KeptPart[];
+const countNamed = (parts: KeptPart[], { name }: KeptPart) => parts.filter((one) => one.name === name).length;
+
+/**
+ * The site with what was typed laid over the part as it is by now, and the part alone; nothing when the part is gone.
+ * @param sent the part as earlier tries have sent it, which may have come through
+ */
+export function withForm(
+  site: VenueSite,
+  onScreen: PartOnScreen,
+  sent: KeptPart[],
+  layOver: (now: PartForm) => PartForm,
+): { site: VenueSite; kept: KeptPart } | undefined {
+  const { part, opened } = onScreen;
+  const { fields, list, unnamed = "" }: PartOfSite = SITE_PARTS[part];
+  const keep = (now?: object): KeptPart => keptOf(fields, layOver(formOf(fields, now)));
+  if (!list) {
+    const kept = keep(part === "zone" ? site : partsOf(site)[part]);
+    return { site: { ...site, ...(part === "zone" ? kept : { [part]: kept }) }, kept };
+  }
+  const parts = listIn(site, list);
+  const place = placeOf(parts, onScreen, sent);
+  const now = parts[place];
+  if (opened && !now) return undefined;
+  const typed = keep(now);
+  const name = typed.name ?? unnamed;
+  const taken = parts.flatMap(({ id }) => id ?? []);
+  const kept = { ...(list !== "surfaces" && { id: now?.id ?? newPartId(name, taken) }), ...typed, name };
+  return { site: { ...site, [list]: now ? replacedAt(parts, place, kept) : [...parts, kept] }, kept };
+}
+
+/** The site without the part; the same one when it is gone already. */
+export function withoutPart(site: VenueSite, onScreen: PartOnScreen, sent: KeptPart[]): VenueSite {
+  const { part } = onScreen;
+  const { list } = SITE_PARTS[part];
+  if (!list) return part in site ? { ...site, [part]: undefined } : site;
+  const parts = listIn(site, list);
+  const place = placeOf(parts, onScreen, sent);
+  return place < 0 ? site : { ...site, [list]: withoutAt(parts, place) };
+}
+
+/** Where one of several stands by now: by its id; without one it is told by how it looked, or by a name of its own. */
+function placeOf(parts: KeptPart[], { opened, isOnlyOfName }: PartOnScreen, sent: KeptPart[]): number {
+  if (opened?.id !== undefined) return parts.findIndex(({ id }) => id === opened.id);
+  const known = opened ? [opened, ...sent] : sent;
+  const same = parts.findIndex((one) => known.some((version) => isSameValue(version, one)));
+  if (same >= 0 || !opened || !isOnlyOfName || countNamed(parts, opened) !== 1) return same;
+  return parts.findIndex(({ name }) => name === opened.name);
+}

@@ -1,0 +1,49 @@
+import { useRef } from "react";
+import { unlessSaved } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
+import { dayOf } from "@/records/time";
+import type { VenueSite } from "@/records/venue-site";
+import { isSameValue } from "@/screen-kit/same-value";
+import type { RecordForm } from "@/screen-kit/use-record-form";
+import { type KeptPart, type PartOnScreen, withForm, withoutPart } from "./next-site";
+import type { PartForm } from "./part-form";
+
+const stamped = (site: VenueSite): VenueSite => ({
+  ...site,
+  checked: { at: dayOf(new Date()), source: "Checked on the phone" },
+});
+
+/**
+ * Saves or removes the part on screen. A site is written whole, so the change is made to the site as it is just before:
+ * whatever others have written down meanwhile stays.
+ */
+export function useSavePart(entityId: string, onScreen: PartOnScreen, form: RecordForm<PartForm>) {
+  const sent = useRef<KeptPart[]>([]);
+
+  async function write(change: (site: VenueSite) => VenueSite): Promise<void> {
+    const read = async () => (await readNow("venueSite:get", { entityId }))?.site;
+    const site = await read();
+    if (!site) throw new Error("This place isn't here any more.");
+    const next = change(site);
+    if (next === site) return;
+    await save("venueSite:set", { entityId, site: stamped(next) }).catch(
+      unlessSaved(async () => {
+        const now = await read();
+        // Whoever makes a change twice finds it there.
+        return now && isSameValue(stamped(change(now)), now);
+      }),
+    );
+  }
+
+  return {
+    save: () =>
+      write((site) => {
+        const next = withForm(site, onScreen, sent.current, form.toSave);
+        if (!next) throw new Error("Somebody has taken this off meanwhile, so there is nothing to change any more.");
+        sent.current.push(next.kept);
+        return next.site;
+      }),
+    remove: () => write((site) => withoutPart(site, onScreen, sent.current)),
+  };
+}
