@@ -15,7 +15,7 @@ export interface VenueContact {
   id?: string;
   /** Only when the contact is a person on file. */
   personId?: string;
-  name: string;
+  name?: string;
   /** What they look after. */
   role?: string;
   phone?: string;
@@ -43,7 +43,7 @@ export interface Venue {
   email?: string;
   website?: string;
   contacts?: VenueContact[];
-  zones: ZoneSummary[];
+  zones?: ZoneSummary[];
   /** How many. */
   jobs?: number;
   addresses?: VanAddress[];

@@ -1,5 +1,5 @@
 import { screen } from "expo-router/testing-library";
-import { alertTitles, open, tap, type } from "@/testing/phone-user";
+import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../sample-server/areas/entities/tables";
 
@@ -37,5 +37,43 @@ describe("the venues", () => {
     expect(venue?.attributes?.address).toBe("245 Wilson Street, Eveleigh NSW 2015");
     expect(named("Loft").map(({ parentId }) => parentId)).toEqual([venue?._id]);
     expect(app.getPathname()).toBe(`/venues/${venue?._id}`);
+  });
+});
+
+describe("a venue's page", () => {
+  const lost = (...paths: string[]) => business.faults.set({ fail: "drop after saving", paths, times: 1 });
+
+  test("who is asked there comes off, and a zone comes on once, though the answers get lost", async () => {
+    const app = await open("/venues/venue-wharfside");
+    user.answers = ["Take off"];
+    lost("entities:setVenueContact");
+    await tap(/^Oliver Pratt, Rigging/);
+    await tap("Take off this venue", 2);
+    expect(alerts()).toEqual([
+      [
+        "Take Oliver Pratt off this venue?",
+        "Oliver Pratt stays in your contacts and on their jobs. They just won't be listed for Wharfside Convention Centre.",
+      ],
+    ]);
+    expect(screen.queryByLabelText(/^Oliver Pratt/)).toBeNull();
+
+    await tap(/^Add a zone/);
+    await type("A part of Wharfside Convention Centre", "Hall C");
+    lost("entities:createZone");
+    await tap("Save", 2);
+    expect(named("Hall C")).toHaveLength(1);
+    await tap("Hall C, 0 jobs");
+    expect(app.getPathname()).toBe("/venues/zone");
+  });
+
+  test("one with years of jobs shows the first of them, and says when they couldn't be read", async () => {
+    business.faults.set({ fail: 503, paths: ["entities:jobsAtVenue"] });
+    await open("/venues/venue-marketplace");
+    await settle(10_000);
+    business.faults.set();
+    await tap("Couldn't load the jobs, Tap to try again.");
+    expect(screen.queryByLabelText(/^JA900/)).toBeNull();
+    await tap("And 4 more jobs");
+    expect(screen.getByLabelText(/^JA900/)).toBeVisible();
   });
 });

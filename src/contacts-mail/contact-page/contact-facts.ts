@@ -2,21 +2,8 @@ import { str } from "@/records/attributes";
 import type { Entity } from "@/records/entities";
 import { directionsUrl } from "@/screen-kit/map-links";
 import { mailLink, phoneLink, webLink } from "@/screen-kit/reach-links";
+import type { RecordFact } from "@/screen-kit/record-facts";
 import { placeLine } from "@/screen-kit/travel-words";
-
-export interface ContactFact {
-  label: string;
-  /** Stands over the field when the value is changed; left out, the label does. */
-  asks?: string;
-  /** Where the value is kept. */
-  field: "name" | "phone" | "email" | "domain" | "notes" | `attributes.${string}`;
-  value?: string;
-  multiline?: boolean;
-  required?: boolean;
-  hint?: string;
-  /** Uses the value, and says what that does. */
-  open?: { words: string; link: (value: string) => string };
-}
 
 /** The attributes that stand among the facts. */
 export const CONTACT_SHOWN_KEYS = ["address", "mobile", "role", "job_title", "website", "abn"];
@@ -25,18 +12,18 @@ const CALL = { words: "Call", link: phoneLink };
 const DIRECTIONS = { words: "Directions", link: (address: string) => directionsUrl({ address: placeLine(address) }) };
 
 /** What is known of a company or a person, in the order of their page. */
-export function contactFacts({ kind, name, phone, email, domain, notes, attributes = {} }: Entity): ContactFact[] {
+export function contactFacts({ kind, name, phone, email, domain, notes, attributes = {} }: Entity): RecordFact[] {
   const { address, mobile, role, job_title: jobTitle, website, abn } = attributes;
   const isCompany = kind === "company";
-  const roleFact: ContactFact = {
+  const roleFact: RecordFact = {
     label: "Role",
     asks: "What they do there",
     field: str(jobTitle) && !str(role) ? "attributes.job_title" : "attributes.role",
     value: str(role) ?? str(jobTitle),
     hint: "e.g. Event manager, Owner, Accounts",
   };
-  const mobileFact: ContactFact = { label: "Mobile", field: "attributes.mobile", value: str(mobile), open: CALL };
-  const companyFacts: ContactFact[] = [
+  const mobileFact: RecordFact = { label: "Mobile", field: "attributes.mobile", value: str(mobile), open: CALL };
+  const companyFacts: RecordFact[] = [
     {
       label: "Website",
       field: "domain",
@@ -61,6 +48,7 @@ export function contactFacts({ kind, name, phone, email, domain, notes, attribut
       value: str(address),
       multiline: true,
       open: DIRECTIONS,
+      drive: true,
     },
     { label: "Phone", field: "phone", value: phone, open: CALL },
     ...(isCompany && !mobileFact.value ? [] : [mobileFact]),

@@ -16,7 +16,7 @@ export interface NewPerson {
 
 interface Known {
   id?: string;
-  name: string;
+  name?: string;
 }
 
 /**

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { VenuePage as default } from "@/schedule-sites/venue-page/venue-page";

@@ -1,0 +1,53 @@
+import { unlessGone } from "@/app-frame/api-error";
+import { openScreen } from "@/app-frame/open-screen";
+import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
+import type { VenueContact } from "@/records/venues";
+import { useChooser } from "@/screen-kit/chooser";
+import { confirm } from "@/screen-kit/dialogs";
+import { editField } from "@/screen-kit/edit-field";
+import { contactTitle, takeOffQuestion } from "./venue-contact-words";
+import type { AtVenue } from "./venue-people";
+
+/** What can be done about somebody who is asked at a venue. */
+export function useContactMenu(contact: VenueContact, { venueId, venueName }: AtVenue) {
+  const choose = useChooser();
+  const { id: contactId = "", personId, role } = contact;
+  const name = contactTitle(contact);
+
+  const sayRole = () =>
+    editField({
+      title: "What they look after",
+      label: `${name} at ${venueName}`,
+      value: role,
+      path: "entities:setVenueContact",
+      args: { venueId, contactId },
+      key: "role",
+      hint: "e.g. Venue manager, Loading dock",
+    });
+
+  async function takeOff(): Promise<void> {
+    if (!(await confirm(...takeOffQuestion(contact, venueName)))) return;
+    const isOff = async () => {
+      const venue = await readNow("entities:venue", { venueId });
+      return venue?.contacts?.every(({ id }) => id !== contactId);
+    };
+    await save("entities:setVenueContact", { venueId, contactId, remove: true }).catch(unlessGone(isOff));
+  }
+
+  async function openMenu(): Promise<void> {
+    const picked = await choose({
+      title: name,
+      options: [
+        ...(personId ? [{ key: "open", label: `Open ${name}` }] : []),
+        { key: "role", label: role ? "Change what they look after" : "Say what they look after" },
+        { key: "off", label: "Take off this venue", destructive: true },
+      ],
+    });
+    if (picked === "open" && personId) openScreen("/contacts/[id]", { id: personId });
+    if (picked === "role") sayRole();
+    if (picked === "off") await takeOff();
+  }
+
+  return { openMenu, takeOff };
+}

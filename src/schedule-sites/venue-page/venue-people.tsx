@@ -1,0 +1,77 @@
+import { StyleSheet, View } from "react-native";
+import { openLinkContact } from "@/contacts-mail/link-contact/open-link-contact";
+import type { Venue, VenueContact } from "@/records/venues";
+import { ReachButton } from "@/screen-kit/reach-button";
+import { RemoveButton } from "@/screen-kit/remove-button";
+import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
+import { Empty } from "@/screen-kit/screen-states";
+import { Section } from "@/screen-kit/section";
+import { TextAction } from "@/screen-kit/text-action";
+import { space } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { useContactMenu } from "./use-contact-menu";
+import { aboutContact, contactTitle } from "./venue-contact-words";
+
+export interface AtVenue {
+  venueId: string;
+  venueName: string;
+}
+
+/** Whom to ask at a venue, to ring and to take off. */
+export function VenuePeople({ venueId, venue: { name, contacts = [] } }: { venueId: string; venue: Venue }) {
+  const add = () =>
+    openLinkContact({
+      for: "venue",
+      venueId,
+      name,
+      exclude: contacts.flatMap(({ personId }) => personId ?? []).join(","),
+    });
+  return (
+    <Section title="People to ask" action={<TextAction label="Add someone" onPress={add} />}>
+      {!contacts.length && (
+        <Empty
+          icon="people-outline"
+          title="Nobody yet"
+          body="The venue manager, whoever looks after the loading dock."
+        />
+      )}
+      <Rows>
+        {contacts.map((contact, place) => (
+          <ContactRow key={contact.id ?? place} contact={contact} venueId={venueId} venueName={name} />
+        ))}
+      </Rows>
+    </Section>
+  );
+}
+
+function ContactRow({ contact, ...at }: AtVenue & { contact: VenueContact }) {
+  const { id, phone, email } = contact;
+  const title = contactTitle(contact);
+  const { openMenu, takeOff } = useContactMenu(contact, at);
+  const menu = useAction(openMenu);
+  const removal = useAction(takeOff);
+  return (
+    <Row
+      title={title}
+      subtitle={aboutContact(contact)}
+      whole
+      right={
+        <View style={styles.buttons}>
+          {phone ? (
+            <ReachButton kind="call" to={phone} who={title} />
+          ) : (
+            email && <ReachButton kind="email" to={email} who={title} />
+          )}
+          {id && <RemoveButton label={`Take ${title} off this venue`} onPress={removal.run} />}
+        </View>
+      }
+      chevron={false}
+      onPress={id ? menu.run : undefined}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: "row", alignItems: "center", gap: space.md },
+});

@@ -1,0 +1,45 @@
+import { openScreen } from "@/app-frame/open-screen";
+import { readKey } from "@/app-frame/use-rpc";
+import { counted } from "@/records/counted";
+import type { Venue, ZoneSummary } from "@/records/venues";
+import { editField } from "@/screen-kit/edit-field";
+import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
+import { Section } from "@/screen-kit/section";
+
+/** The halls, levels, gates and stands of a venue. */
+export function VenueZones({ venueId, venue: { name, zones = [] } }: { venueId: string; venue: Venue }) {
+  const add = () =>
+    editField({
+      title: "New zone",
+      label: `A part of ${name}`,
+      path: "entities:createZone",
+      args: { venueId },
+      key: "name",
+      required: true,
+      list: readKey("entities:venue", { venueId }),
+      hint: "e.g. Hall 4, Level 2 foyer",
+    });
+  return (
+    <Section title={zones.length ? `Zones (${zones.length})` : "Zones"}>
+      <Rows>
+        {zones.map((zone) => (
+          <ZoneRow key={zone._id} zone={zone} />
+        ))}
+        <Row title="Add a zone" subtitle="A hall, a level, a gate, a stand" onPress={add} />
+      </Rows>
+    </Section>
+  );
+}
+
+function ZoneRow({ zone: { _id: id, name, notes, jobs = 0 } }: { zone: ZoneSummary }) {
+  const [firstLine] = (notes ?? "").trim().split(/\r?\n/);
+  return (
+    <Row
+      title={name}
+      subtitle={[firstLine, counted(jobs, "job")].filter(Boolean).join(" · ")}
+      whole
+      onPress={() => openScreen("/venues/zone", { id })}
+    />
+  );
+}

@@ -1,0 +1,63 @@
+import type { ReactNode } from "react";
+import { openLink } from "@/platform/links";
+import { editField } from "./edit-field";
+import { Fact } from "./fact";
+import { Rows } from "./rows";
+
+/** A text of a record, to read, to use and to change. */
+export interface RecordFact {
+  label: string;
+  /** Stands over the field when the value is changed; left out, the label does. */
+  asks?: string;
+  /** Where the value is kept. */
+  field: "name" | "phone" | "email" | "domain" | "notes" | `attributes.${string}`;
+  value?: string;
+  multiline?: boolean;
+  required?: boolean;
+  hint?: string;
+  /** Uses the value, and says what that does. */
+  open?: { words: string; link: (value: string) => string };
+  /** The value is an address, and the drive there is worth knowing. */
+  drive?: boolean;
+}
+
+interface RecordFactsProps {
+  entityId: string;
+  facts: RecordFact[];
+  /** Further rows under them. */
+  children?: ReactNode;
+}
+
+/** What is known of a record, as the rows of a section. */
+export const RecordFacts = ({ entityId, facts, children }: RecordFactsProps) => (
+  <Rows>
+    {facts.map((fact) => (
+      <OneFact key={fact.label} entityId={entityId} fact={fact} />
+    ))}
+    {children}
+  </Rows>
+);
+
+function OneFact({ entityId, fact }: { entityId: string; fact: RecordFact }) {
+  const { label, asks = label, field, value, open, drive, ...typing } = fact;
+  const change = () =>
+    editField({
+      ...typing,
+      title: label,
+      label: asks,
+      value,
+      path: "entities:update",
+      args: { entityId, userEdit: true },
+      key: field,
+    });
+  return (
+    <Fact
+      label={label}
+      value={value}
+      onPress={change}
+      onOpen={open && value ? () => openLink(open.link(value)) : undefined}
+      opens={open?.words}
+      drive={drive ? value : undefined}
+    />
+  );
+}
