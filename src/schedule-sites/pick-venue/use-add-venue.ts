@@ -38,10 +38,10 @@ export function useAddVenue() {
   }
 
   async function addRoom(venueId: string, name: string): Promise<void> {
-    const added = await rooms.add({ venueId, name }, () => save("entities:createZone", { venueId, name }));
-    if (!added.entry || (added.sent.venueId === venueId && isSame(added.sent.name, name))) return;
-    // That was the room of an earlier try, before the user thought better of it.
-    await addRoom(venueId, name);
+    const add = () => rooms.add({ venueId, name }, () => save("entities:createZone", { venueId, name }));
+    const added = await add();
+    // What an earlier try has left may be another room, from before the user thought better of it.
+    if (added.entry && !(added.sent.venueId === venueId && isSame(added.sent.name, name))) await add();
   }
 
   return { addVenue, addRoom };
