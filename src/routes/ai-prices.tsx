@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { AiPrices as default } from "@/catalogue/ai-prices/ai-prices";

@@ -1,4 +1,5 @@
-import { answers, listOf, mutation, text } from "./call";
+import type { AiPriceSettings, PriceRule } from "@/records/ai-price-rules";
+import { answers, flag, listOf, mutation, optional, query, record, text } from "./call";
 
 /** Prices that the server works out by itself, and the rules it keeps to. */
 export const aiPricesCalls = {
@@ -8,4 +9,14 @@ export const aiPricesCalls = {
   "aiPrices:use": mutation({ lineId: text }),
   /** The lines keep their own prices. */
   "aiPrices:keep": mutation({ lineIds: listOf(text) }),
+
+  /** Nothing while the business doesn't have it. */
+  "aiPrices:get": query({}, answers<AiPriceSettings | null>()),
+  "aiPrices:set": mutation({ model: optional(text), mode: optional(text) }),
+  /** Takes a suggested change of the rules, or turns it down. */
+  "aiPrices:decideSuggestion": mutation({ id: text, take: flag }),
+  "aiPrices:setRuleOn": mutation({ id: text, on: flag }),
+  "aiPrices:removeRule": mutation({ id: text }),
+  /** Saves a rule as a whole. */
+  "aiPrices:saveRule": mutation({ id: text, rule: record<Omit<PriceRule, "id">>() }),
 };

@@ -7,8 +7,11 @@ import { entities } from "../entities/tables";
 import { getLine, setOnLine } from "../lines/job-lines";
 import { pricedAt } from "../lines/prices/made-price";
 import { refuseUnlessPrices } from "../orgs/roles";
+import { ruleCalls } from "./rules";
 
 export const aiPricesAnswers: Answers<typeof aiPricesCalls> = {
+  ...ruleCalls,
+
   "aiPrices:chat": ({ jobId }, visit) => {
     refuseUnlessPrices(visit);
     const { name } = visit.get(entities, jobId);

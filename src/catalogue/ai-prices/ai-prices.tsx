@@ -1,0 +1,79 @@
+import { useRpc } from "@/app-frame/use-rpc";
+import type { AiPriceSettings } from "@/records/ai-price-rules";
+import { useChooser } from "@/screen-kit/chooser";
+import { Loaded } from "@/screen-kit/loaded";
+import { Page } from "@/screen-kit/page";
+import { Row, RowIcon } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
+import { Empty } from "@/screen-kit/screen-states";
+import { Section } from "@/screen-kit/section";
+import { changeSetting } from "./change-rules";
+import { choiceWords, pastLinesWords } from "./rule-words";
+import { RulesSection } from "./rules-section";
+import { SuggestionsSection } from "./suggestions-section";
+
+/** How prices are worked out from the business's own past jobs, and by which rules. */
+export function AiPrices() {
+  return (
+    <Loaded read={useRpc("aiPrices:get")} gone={<NotOn />}>
+      {(settings) => (
+        <Page>
+          <HowItWorks settings={settings} />
+          {settings.suggestions.length > 0 && <SuggestionsSection settings={settings} />}
+          <RulesSection settings={settings} />
+        </Page>
+      )}
+    </Loaded>
+  );
+}
+
+const NotOn = () => (
+  <Empty
+    icon="sparkles-outline"
+    title="AI prices isn't on for your business yet"
+    body="It works out quote prices from your own past jobs. Ask Zovri to turn it on."
+  />
+);
+
+function HowItWorks({ settings }: { settings: AiPriceSettings }) {
+  const { mayChange, setting, models, modes, pastLines } = settings;
+  const choose = useChooser();
+  const pick = async (title: string, choices: typeof models, current: string) => {
+    const options = choices.map(({ key, label, blurb }) => ({ key, label, subtitle: blurb, current: key === current }));
+    return choose({ title, options });
+  };
+  const pickModel = async () => {
+    const model = await pick("How careful", models, setting.model);
+    if (model) changeSetting({ model });
+  };
+  const pickMode = async () => {
+    const mode = await pick("What it does with a price", modes, setting.mode);
+    if (mode) changeSetting({ mode });
+  };
+  return (
+    <Section
+      title="How it works"
+      note="A new job's lines are priced as soon as they're read, from your own past jobs, with your product, material or rate card price beside it when they differ. Uses credits."
+    >
+      <Rows>
+        <Row
+          title="How careful"
+          subtitle={choiceWords(models, setting.model)}
+          whole
+          left={<RowIcon icon="sparkles-outline" />}
+          onPress={mayChange ? pickModel : undefined}
+        />
+        {setting.model !== "off" && (
+          <Row
+            title="With each price"
+            subtitle={choiceWords(modes, setting.mode)}
+            whole
+            left={<RowIcon icon="pricetag-outline" />}
+            onPress={mayChange ? pickMode : undefined}
+          />
+        )}
+        <Row {...pastLinesWords(pastLines)} whole left={<RowIcon icon="time-outline" />} />
+      </Rows>
+    </Section>
+  );
+}

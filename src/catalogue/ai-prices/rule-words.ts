@@ -1,0 +1,48 @@
+import type { AiPriceChoice, AiPriceSettings, PriceRule, RuleEffect, RuleSuggestion } from "@/records/ai-price-rules";
+
+const A_NOTE = "a note";
+
+const EFFECT_WORDS: Partial<Record<string, (value: number) => string>> = {
+  percent: (value) => `${value > 0 ? "+" : ""}${value}%`,
+  add_each: (value) => `+$${value} each`,
+  rate_per_sqm: (value) => `$${value}/m²`,
+  minimum: (value) => `at least $${value}`,
+  fixed_each: (value) => `$${value} each`,
+  round_to: (value) => `round to $${value}`,
+};
+
+/** "+5%", "at least $45". */
+export const effectText = ({ kind, value }: RuleEffect): string =>
+  (value != null && EFFECT_WORDS[kind]?.(value)) || A_NOTE;
+
+export const ruleTitle = ({ name, effect }: PriceRule): string => `${name} · ${effectText(effect)}`;
+
+export const ruleFacts = ({ when, customer, until }: PriceRule): string =>
+  [when, customer && `for ${customer}`, until && `until ${until}`].filter(Boolean).join(" · ");
+
+/** 'Change "Rush jobs"'. */
+export function suggestionTitle({ kind, ruleId, rule }: RuleSuggestion, rules: readonly PriceRule[]): string {
+  const inBook = rules.find(({ id }) => id === ruleId)?.name;
+  if (kind === "remove") return `Remove ${inBook ? `"${inBook}"` : "a rule"}`;
+  if (kind === "change") return `Change "${inBook ?? rule?.name}"`;
+  return `Add "${rule?.name}"`;
+}
+
+export const suggestionWords = ({ rule }: RuleSuggestion): string | undefined =>
+  rule && [rule.when, effectText(rule.effect)].filter(Boolean).join(" → ");
+
+/** "Careful. Weighs every past line that is like it." */
+export function choiceWords(choices: readonly AiPriceChoice[], current: string): string | undefined {
+  const choice = choices.find(({ key }) => key === current);
+  return choice && `${choice.label}. ${choice.blurb}`;
+}
+
+/** How far the business's past jobs have been read. */
+export function pastLinesWords({ lines, ready }: AiPriceSettings["pastLines"]): { title: string; subtitle: string } {
+  if (!lines) return { title: "Past jobs not read yet", subtitle: "They're read overnight." };
+  return {
+    title: `${lines.toLocaleString()} past lines`,
+    subtitle:
+      ready < lines ? `${ready.toLocaleString()} read so far; the rest overnight.` : "From your quotes and invoices.",
+  };
+}

@@ -1,0 +1,81 @@
+import type { AiPriceSettings, PriceRule } from "@/records/ai-price-rules";
+import { Button } from "@/screen-kit/button";
+import { useChooser } from "@/screen-kit/chooser";
+import { editField } from "@/screen-kit/edit-field";
+import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
+import { Section } from "@/screen-kit/section";
+import { Toggle } from "@/screen-kit/toggle";
+import { useAction } from "@/screen-kit/use-action";
+import { removeRule, switchRule } from "./change-rules";
+import { effectText, ruleFacts, ruleTitle } from "./rule-words";
+
+/** The rules that prices keep to. Their words are written on the website. */
+export function RulesSection({ settings }: { settings: AiPriceSettings }) {
+  const { mayChange } = settings;
+  const { rules } = settings.book;
+  const choose = useChooser();
+  const { run: remove } = useAction(removeRule);
+  const pickOne = useAction(async () => {
+    const options = rules.map(({ id, name, effect }) => ({ key: id, label: name, subtitle: effectText(effect) }));
+    const picked = await choose({ title: "Remove which rule?", options });
+    const rule = rules.find(({ id }) => id === picked);
+    if (rule) await removeRule(rule);
+  });
+  return (
+    <>
+      <Section title="Your pricing rules" note="Tap a rule to change its number. Add or reword rules on the website.">
+        {rules.length ? (
+          <Rows>
+            {rules.map((rule) => (
+              <RuleRow key={rule.id} rule={rule} mayChange={mayChange} onRemove={() => remove(rule)} />
+            ))}
+          </Rows>
+        ) : (
+          <Row
+            title="No rules yet"
+            subtitle="Write them from your past jobs on the website, or add your own there."
+            whole
+          />
+        )}
+      </Section>
+      {mayChange && rules.length > 0 && (
+        <Button label="Remove a rule" kind="soft" busy={pickOne.busy} onPress={pickOne.run} />
+      )}
+    </>
+  );
+}
+
+interface RuleRowProps {
+  rule: PriceRule;
+  mayChange: boolean;
+  onRemove: () => void;
+}
+
+function RuleRow({ rule, mayChange, onRemove }: RuleRowProps) {
+  const { id, name, effect, evidence, on } = rule;
+  const words = { title: ruleTitle(rule), subtitle: ruleFacts(rule), meta: evidence, whole: true };
+  if (!mayChange) return <Row {...words} detail={on ? undefined : "Off"} />;
+  return (
+    <Row
+      {...words}
+      chevron={false}
+      onPress={effect.kind === "note" ? undefined : () => editNumber(rule)}
+      onLongPress={onRemove}
+      holdLabel="Remove"
+      right={<Toggle accessibilityLabel={`Use ${name}`} value={on} onValueChange={(isOn) => switchRule(id, isOn)} />}
+    />
+  );
+}
+
+const editNumber = ({ id, ...rule }: PriceRule) =>
+  editField({
+    title: rule.name,
+    label: rule.effect.kind === "percent" ? "By (%)" : "Amount ($)",
+    value: rule.effect.value,
+    path: "aiPrices:saveRule",
+    args: { id, rule },
+    key: "rule.effect.value",
+    number: true,
+    required: true,
+  });
