@@ -19,6 +19,9 @@ export const MAPS_URL = process.env.EXPO_PUBLIC_MAPS_URL ?? "https://www.google.
 /** Where the newest Android app is to be had. */
 export const APP_PAGE = process.env.EXPO_PUBLIC_APP_PAGE ?? `${ZOVRI_URL}/mobile`;
 
+/** Where 3D models open in the phone's AR viewer. */
+export const AR_VIEWER_URL = process.env.EXPO_PUBLIC_AR_VIEWER_URL ?? "https://arvr.google.com";
+
 /** Where businesses have the addresses of their teams. */
 export const TEAM_MAIL_DOMAIN = process.env.EXPO_PUBLIC_TEAM_MAIL_DOMAIN ?? "mail.zovri.example";
 

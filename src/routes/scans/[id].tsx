@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { ScanPage as default } from "@/schedule-sites/scan-page/scan-page";

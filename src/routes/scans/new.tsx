@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { PickScanPlace as default } from "@/schedule-sites/scan-place/pick-scan-place";

@@ -1,0 +1,36 @@
+import { useLocalSearchParams } from "expo-router";
+import { useRpc } from "@/app-frame/use-rpc";
+import { Deletable } from "@/screen-kit/deletable";
+import { Loaded } from "@/screen-kit/loaded";
+import { Empty } from "@/screen-kit/screen-states";
+import { useKeptScan } from "../kept-scans/use-kept-scan";
+import { ScanOnPhone } from "./scan-on-phone";
+import { ScanOnServer } from "./scan-on-server";
+
+/** One room scan: what this phone still has of it, and once all of it has gone up, what the server has. */
+export function ScanPage() {
+  const { id } = useLocalSearchParams<{ id: string }>();
+  const { kept, scanId } = useKeptScan(id);
+  if (kept) return <ScanOnPhone scan={kept} />;
+  if (!scanId) return <Empty icon="scan-outline" title="This scan isn't on the phone any more" />;
+  return (
+    <Deletable>
+      <ServerScan scanId={scanId} />
+    </Deletable>
+  );
+}
+
+const WHILE_ARRIVING = 5_000;
+
+function ServerScan({ scanId }: { scanId: string }) {
+  const read = useRpc(
+    "venueScans:get",
+    { scanId },
+    { refetchInterval: ({ state }) => state.data?.status === "uploading" && WHILE_ARRIVING },
+  );
+  return (
+    <Loaded read={read} gone={<Empty icon="scan-outline" title="This scan isn't here any more" />}>
+      {(scan) => <ScanOnServer scan={scan} refresh={read.refetch} />}
+    </Loaded>
+  );
+}

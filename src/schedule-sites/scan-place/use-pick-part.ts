@@ -1,0 +1,23 @@
+import { readNow } from "@/app-frame/use-rpc";
+import type { ScanPlace } from "@/records/venue-scans";
+import { useChooser } from "@/screen-kit/chooser";
+
+const WHOLE_VENUE = "whole";
+
+/** Asks which part of a venue is meant. Gives nothing when the user backs out. */
+export function usePickPart() {
+  const choose = useChooser();
+  return async ({ venueId = "", venueName }: ScanPlace): Promise<ScanPlace | undefined> => {
+    const { zones = [] } = (await readNow("entities:venue", { venueId })) ?? {};
+    const picked = await choose({
+      title: `Which part of ${venueName}?`,
+      options: [
+        ...zones.map(({ _id, name }) => ({ key: _id, label: name })),
+        { key: WHOLE_VENUE, label: "The whole venue" },
+      ],
+    });
+    const zone = zones.find(({ _id }) => _id === picked);
+    if (zone) return { venueId, venueName, zoneId: zone._id, zoneName: zone.name };
+    return picked ? { venueId, venueName } : undefined;
+  };
+}
