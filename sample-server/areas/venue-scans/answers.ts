@@ -8,6 +8,7 @@ import { refuseUnlessOffice } from "../orgs/roles";
 import { nameOf } from "../orgs/staff";
 import type { StoredScan } from "./rows";
 import { scanFiles, urlOf } from "./scan-files";
+import { spaceAddresses } from "./space-addresses";
 import { venueScans } from "./tables";
 
 export const venueScansAnswers: Answers<typeof venueScansCalls> = {
@@ -49,6 +50,7 @@ export const venueScansAnswers: Answers<typeof venueScansCalls> = {
   },
 
   ...scanFiles,
+  ...spaceAddresses,
 };
 
 /** The parts that have come up from the phone by now, and those that haven't. */
