@@ -67,11 +67,11 @@ test("a scan on this phone shows the server's copy once it has gone up, and is p
 test("a scan is thrown away only when the user says so", async () => {
   await business.signIn("installer");
   const { localId } = newLocalScan({});
-  await open(`/scans/${localId}`);
+  const app = await open(`/scans/${localId}`);
   await tap("Throw this scan away");
   expect(readKept(localId)).not.toBeNull();
   user.answers = ["Throw away"];
   await tap("Throw this scan away");
   expect(readKept(localId)).toBeNull();
-  expect(screen.getPathname()).toBe("/");
+  expect(app.getPathname()).toBe("/");
 });
