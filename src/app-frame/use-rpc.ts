@@ -1,4 +1,4 @@
-import { type DataTag, type UseQueryOptions, type UseQueryResult, useQuery } from "@tanstack/react-query";
+import { type DataTag, type UseQueryOptions, type UseQueryResult, useQueries, useQuery } from "@tanstack/react-query";
 import type { AnswerOf, ArgsOf, GivenArgs, QueryPath } from "@/server-calls/all-calls";
 import type { ApiError } from "./api-error";
 import { queryCache } from "./query-cache";
@@ -39,4 +39,14 @@ export function useRpc<Path extends QueryPath>(
     queryKey: [path, args ?? {}],
     queryFn: () => ask(path, args ?? {}),
   });
+}
+
+/** The same read with several arguments at once, such as one for each open folder. The results are in their order. */
+export function useRpcs<Path extends QueryPath>(
+  path: Path,
+  all: ArgsOf<Path>[],
+): UseQueryResult<AnswerOf<Path>, ApiError>[] {
+  const isOnScreen = useReadsOnScreen();
+  const queries = all.map((args) => ({ queryKey: [path, args], queryFn: () => ask(path, args as object) }));
+  return useQueries({ queries, subscribed: isOnScreen }) as UseQueryResult<AnswerOf<Path>, ApiError>[];
 }

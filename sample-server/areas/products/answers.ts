@@ -3,6 +3,7 @@ import type { Answers } from "../../engine/answers";
 import { addingCalls } from "./adding";
 import { catalogueCalls } from "./catalogue";
 import { fromLineCalls } from "./from-line";
+import { keepingCalls } from "./keeping";
 import { lineProductCalls } from "./line-product";
 import { matchingCalls } from "./matching";
 import { questionCalls } from "./questions";
@@ -11,6 +12,7 @@ import { upToDateCalls } from "./up-to-date";
 
 export const productsAnswers: Answers<typeof productsCalls> = {
   ...catalogueCalls,
+  ...keepingCalls,
   ...questionCalls,
   ...addingCalls,
   ...fromLineCalls,

@@ -1,6 +1,5 @@
 import type { productsCalls } from "../../../src/server-calls/products";
 import type { Answers } from "../../engine/answers";
-import { Refusal } from "../../engine/refusal";
 import { matches } from "../../engine/search";
 import { asSent } from "./as-sent";
 import { products } from "./tables";
@@ -23,13 +22,5 @@ export const catalogueCalls = {
   "products:get": ({ productId }, visit) => {
     const product = visit.see(products, productId);
     return (product && asSent([product], visit)[0]) ?? null;
-  },
-
-  "products:save": () => {
-    throw new Refusal(501, "The sample business can't change its products yet.");
-  },
-
-  "products:archive": () => {
-    throw new Refusal(501, "The sample business can't change its products yet.");
   },
 } satisfies Partial<Answers<typeof productsCalls>>;

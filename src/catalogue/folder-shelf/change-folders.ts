@@ -75,9 +75,7 @@ export const keepSuggested = (shelf: Shelf, id: string): Promise<{ name: string 
     }),
   );
 
-async function entryNow(shelf: Shelf, id: string): Promise<ShelfEntry | undefined> {
-  const isIt = (entry: ShelfEntry) => entry._id === id;
-  return shelf === "products"
-    ? (await readNow("products:list", { limit: 500 })).rows.find(isIt)
-    : (await readNow("jobs:templates")).find(isIt);
-}
+const entryNow = async (shelf: Shelf, id: string): Promise<ShelfEntry | null | undefined> =>
+  shelf === "products"
+    ? readNow("products:get", { productId: id })
+    : (await readNow("jobs:templates")).find(({ _id }) => _id === id);

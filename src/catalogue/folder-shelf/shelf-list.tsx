@@ -14,7 +14,7 @@ import type { ShelfRow } from "./shelf-rows";
 interface ShelfListProps<Entry>
   extends Pick<
     ComponentProps<typeof List<ShelfRow<Entry>>>,
-    "empty" | "refreshing" | "onRefresh" | "onEndReached" | "ListFooterComponent"
+    "empty" | "refreshing" | "onRefresh" | "onEndReached" | "onEndReachedThreshold"
   > {
   shelf: Shelf;
   rows: ShelfRow<Entry>[];

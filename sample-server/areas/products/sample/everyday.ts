@@ -4,6 +4,7 @@ import { type SampleProduct, sides, sizes } from "./build";
 export const EVERYDAY: SampleProduct[] = [
   {
     key: "fascia",
+    thumbnailFileId: "stored-street",
     name: "Shopfront fascia",
     description: "Folded panel with hidden fixings",
     kind: "fascia",
@@ -98,6 +99,7 @@ export const EVERYDAY: SampleProduct[] = [
 
   {
     key: "window",
+    thumbnailFileId: "stored-window",
     name: "Window vinyl",
     folder: "Shopfronts",
     kind: "window",

@@ -1,0 +1,61 @@
+import { unlessSaved } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
+import { readKey, readNow } from "@/app-frame/use-rpc";
+import type { Product } from "@/records/products";
+import { editField } from "@/screen-kit/edit-field";
+import type { ArgsOf } from "@/server-calls/all-calls";
+
+const GOES_ALONG: (keyof ArgsOf<"products:save"> & keyof Product)[] = ["name", "description", "parts", "items"];
+
+/** Every change of a product brings along what it is and what goes into it. */
+function changeOf({ _id: productId, name, description, parts, items }: Product) {
+  return {
+    path: "products:save" as const,
+    args: { productId, name, description, parts, items },
+    newest: { of: readKey("products:get", { productId }), names: GOES_ALONG },
+  };
+}
+
+export const editName = (product: Product): void =>
+  editField({ ...changeOf(product), title: "Name", label: "Name", value: product.name, key: "name", required: true });
+
+export const editDescription = (product: Product): void =>
+  editField({
+    ...changeOf(product),
+    title: "Description",
+    label: "What it is, for the quote",
+    value: product.description,
+    key: "description",
+    multiline: true,
+  });
+
+export const editPrice = (product: Product): void =>
+  editField({
+    ...changeOf(product),
+    title: "Price",
+    label: "Price each, ex GST",
+    value: product.price,
+    key: "price",
+    number: true,
+  });
+
+export const addProduct = (): void =>
+  editField({
+    title: "New product",
+    label: "What is it called?",
+    path: "products:save",
+    args: {},
+    key: "name",
+    required: true,
+    hint: "e.g. Corflute sign, Pull-up banner",
+    list: readKey("products:list", { folder: null, limit: 500 }),
+  });
+
+/** Takes a product out of the catalogue. The lists tell whether it is still there. */
+export const archiveProduct = ({ _id: productId, name }: Product): Promise<unknown> =>
+  save("products:archive", { productId }).catch(
+    unlessSaved(async () => {
+      const { rows } = await readNow("products:list", { text: name, limit: 500 });
+      return rows.every(({ _id }) => _id !== productId);
+    }),
+  );

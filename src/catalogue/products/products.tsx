@@ -1,0 +1,111 @@
+import { Stack } from "expo-router/stack";
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { HeaderButton } from "@/app-frame/header-button";
+import { useRole } from "@/app-frame/roles";
+import { useRpc } from "@/app-frame/use-rpc";
+import type { Product } from "@/records/products";
+import { Loaded } from "@/screen-kit/loaded";
+import { Empty } from "@/screen-kit/screen-states";
+import { SearchField } from "@/screen-kit/search-field";
+import { space, useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { useTypingPause } from "@/screen-kit/use-typing-pause";
+import { ShelfList } from "../folder-shelf/shelf-list";
+import { useFolderPicker } from "../folder-shelf/use-folder-picker";
+import { useProductPages } from "../product-choice/use-product-pages";
+import { addProduct } from "./change-product";
+import { ProductRow } from "./product-row";
+import { atTop, useProductShelf } from "./use-product-shelf";
+
+const PAGE = 100;
+const IN_NO_FOLDER = { folder: null };
+
+/** What the business makes again and again. */
+export function Products() {
+  const { bg } = useTheme();
+  const [typed, setTyped] = useState("");
+  const words = useTypingPause(typed.trim());
+  const pages = useProductPages(words, PAGE, words ? {} : IN_NO_FOLDER);
+  const { list, rows } = pages;
+  // What is on screen answers these words, until the answer to the new ones is there.
+  const [answered, setAnswered] = useState(words);
+  if (answered !== words && list.data && !list.isPlaceholderData) setAnswered(words);
+  return (
+    <View style={[styles.screen, { backgroundColor: bg }]}>
+      <Stack.Screen
+        options={{
+          title: "Products",
+          headerRight: () => <HeaderButton icon="add-circle" label="New product" onPress={addProduct} />,
+        }}
+      />
+      <SearchField
+        value={typed}
+        onChangeText={setTyped}
+        placeholder="Search products"
+        found={words ? (answered === words ? rows.length : null) : undefined}
+      />
+      <Loaded read={list}>{() => <ProductList words={answered} pages={pages} />}</Loaded>
+    </View>
+  );
+}
+
+interface ProductListProps {
+  /** What was searched for; nothing shows the folders. */
+  words: string;
+  pages: ReturnType<typeof useProductPages>;
+}
+
+function ProductList({ words, pages: { list, rows, loadMore } }: ProductListProps) {
+  const { runJobs } = useRole();
+  const seesPrices = useRpc("pricing:mayISee").data === true;
+  const pickFolder = useFolderPicker("products");
+  const shelf = useProductShelf(!words);
+  const { run: refresh, busy: refreshing } = useAction(() => Promise.all([list.refetch(), shelf.refresh()]));
+  const shared = {
+    shelf: "products",
+    onFold: shelf.setOpen,
+    renderEntry: (product: Product) => (
+      <ProductRow
+        product={product}
+        seesPrices={seesPrices}
+        isSearch={!!words}
+        onMove={runJobs ? () => pickFolder([product._id], product.folder) : undefined}
+      />
+    ),
+    onEndReached: loadMore,
+    onEndReachedThreshold: 1,
+    refreshing,
+    onRefresh: refresh,
+  } as const;
+  if (words)
+    return (
+      <ShelfList
+        {...shared}
+        key={words}
+        rows={rows.map(atTop)}
+        empty={<Empty icon="cube-outline" title="No products match that" />}
+      />
+    );
+  return (
+    <Loaded read={shelf.folders}>
+      {() => (
+        <ShelfList
+          {...shared}
+          rows={shelf.rowsWith(rows)}
+          empty={
+            <Empty
+              icon="cube-outline"
+              title="No products yet"
+              body="Products are the things you make again and again."
+            />
+          }
+        />
+      )}
+    </Loaded>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, gap: space.md, paddingTop: space.md },
+});
