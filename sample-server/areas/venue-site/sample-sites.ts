@@ -48,7 +48,7 @@ export const sampleSites = ({ day }: Business): Record<string, VenueSite> => ({
     booking: {
       needed: true,
       lead_hours: 48,
-      system: "the dock office",
+      system: "The dock office",
       how: "Ring the dock office on (02) 5550 1502",
       url: "wharfside.example/docks",
       note: "Say how long the vehicle is",
