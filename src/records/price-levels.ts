@@ -3,7 +3,7 @@ import type { PriceVariant } from "./products";
 /** Stands for the price that everybody pays. */
 export const STANDARD = "standard";
 
-interface Party {
+export interface Party {
   id: string;
   name: string;
 }

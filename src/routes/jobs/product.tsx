@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { AddProduct as default } from "@/catalogue/add-product/add-product";

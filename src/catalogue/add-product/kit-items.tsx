@@ -1,0 +1,43 @@
+import { amount } from "@/records/amount";
+import { resolve } from "@/records/product-choices";
+import type { KitItem } from "@/records/products";
+import { Rows } from "@/screen-kit/rows";
+import { Section } from "@/screen-kit/section";
+import { money, size } from "@/screen-kit/words";
+import { TickRow } from "./tick-row";
+import type { FormPart } from "./use-product-form";
+
+/** The items of a kit, each a line of its own on the job unless it is left off. */
+export function KitItems({ product, form, change, seesPrices }: FormPart & { seesPrices: boolean }) {
+  const sets = amount(form.quantity) ?? 1;
+  const flip = (key: string) =>
+    change((now) => ({
+      ...now,
+      leftOut: now.leftOut.includes(key) ? now.leftOut.filter((other) => other !== key) : [...now.leftOut, key],
+    }));
+  return (
+    <Section title="Items in the kit">
+      <Rows>
+        {resolve(product, form.choice).items.map((item) => (
+          <TickRow
+            key={item.key}
+            title={item.name}
+            subtitle={aboutItem(item, sets, seesPrices)}
+            on={!form.leftOut.includes(item.key)}
+            onPress={() => flip(item.key)}
+          />
+        ))}
+      </Rows>
+    </Section>
+  );
+}
+
+/** "× 2 · Printed skin 3000 × 2250 mm, Pop-up frame · $890.00". */
+export function aboutItem({ quantity, parts = [], price }: KitItem, sets: number, seesPrices: boolean): string {
+  const partsWords = parts.map(({ name, width_mm, height_mm }) =>
+    [name, size(width_mm, height_mm)].filter(Boolean).join(" "),
+  );
+  return [`× ${(quantity ?? 1) * sets}`, partsWords.join(", "), seesPrices && money(price, true)]
+    .filter(Boolean)
+    .join(" · ");
+}

@@ -1,0 +1,31 @@
+import { save } from "@/app-frame/save";
+import { useAddOnce } from "@/app-frame/use-add-once";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { showAlert } from "@/platform/alert";
+import type { Entity } from "@/records/entities";
+import type { ArgsOf } from "@/server-calls/all-calls";
+
+interface ProductOnJob {
+  wanted: ArgsOf<"products:addToJob">;
+  /** The names that its lines get. */
+  lines: string[];
+}
+
+/** Puts a product on a job, once though the answer gets lost. */
+export function useAddProduct(jobId: string) {
+  const known = useRpc("entities:getDetail", jobId ? { entityId: jobId } : null).data?.items;
+  const { add } = useAddOnce<Entity, ProductOnJob>({
+    read: async () => (await readNow("entities:getDetail", { entityId: jobId }))?.items ?? [],
+    idOf: ({ _id }) => _id,
+    isFrom: ({ name }, { lines }) => lines.includes(name),
+  });
+
+  return async (product: ProductOnJob): Promise<void> => {
+    const added = await add(product, () => save("products:addToJob", product.wanted), known);
+    if (added.entry && JSON.stringify(added.sent.wanted) !== JSON.stringify(product.wanted))
+      showAlert(
+        "It was added already",
+        `Your first try got through after all. ${added.entry.name} is on the job as you had it then.`,
+      );
+  };
+}
