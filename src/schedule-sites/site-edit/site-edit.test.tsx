@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from "expo-router/testing-library";
+import { queryCache } from "@/app-frame/query-cache";
 import type { VenueSite } from "@/records/venue-site";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
@@ -24,6 +25,8 @@ test("two people change two docks and the booking, and everything stays", async 
   const { docks: [dockB, kerbside] = [], ...others } = await readSite();
   await openPart("dock", "0");
   await type("Height limit (mm)", "2,500");
+  business.faults.set({ fail: "silence", paths: ["venueSite:get"], times: 1 });
+  await act(async () => void queryCache.invalidateQueries());
   await meanwhile((site) => ({
     ...site,
     booking: { needed: false },
