@@ -7,6 +7,8 @@ export interface SignSpot {
   width_mm: number;
   height_mm: number;
   depth_mm?: number;
+  /** What usually goes there. */
+  usual?: string;
   /** What stands there, when it isn't the line's own artwork. */
   standsAs?: string;
   artwork?: string;

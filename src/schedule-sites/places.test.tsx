@@ -7,6 +7,8 @@ const business = sampleBusiness();
 
 beforeEach(() => business.signIn("office"));
 
+/** Saves it, but nobody hears of it. */
+const lost = (...paths: string[]) => business.faults.set({ fail: "drop after saving", paths, times: 1 });
 const named = (name: string) => business.server.store.list(entities, { name });
 
 describe("the venues", () => {
@@ -41,8 +43,6 @@ describe("the venues", () => {
 });
 
 describe("a venue's page", () => {
-  const lost = (...paths: string[]) => business.faults.set({ fail: "drop after saving", paths, times: 1 });
-
   test("who is asked there comes off, and a zone comes on once, though the answers get lost", async () => {
     const app = await open("/venues/venue-wharfside");
     user.answers = ["Take off"];
@@ -76,4 +76,18 @@ describe("a venue's page", () => {
     await tap("And 4 more jobs");
     expect(screen.getByLabelText(/^JA900/)).toBeVisible();
   });
+});
+
+test("a zone is removed once its jobs have moved, though the answer gets lost", async () => {
+  const app = await open("/venues/venue-wharfside");
+  await tap("Hall B, 1 job");
+  user.answers = ["Remove"];
+  await tap("Remove zone");
+  expect(alerts().at(-1)).toEqual(["That didn't save", "Move its jobs to another zone first."]);
+  business.colleague(({ patch }) => patch(entities, "job-1031", { zoneId: undefined }));
+  lost("entities:removeZone");
+  await tap("Remove zone", 2);
+  expect(app.getPathname()).toBe("/venues/venue-wharfside");
+  expect(screen.getByText("Zones (2)")).toBeVisible();
+  expect(alertTitles()).toHaveLength(3);
 });

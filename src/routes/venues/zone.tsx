@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { ZonePage as default } from "@/schedule-sites/zone-page/zone-page";

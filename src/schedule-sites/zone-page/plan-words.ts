@@ -1,0 +1,31 @@
+import type { FloorPlan, Placement } from "@/records/floor-plans";
+import type { SignSpot } from "@/records/sign-spots";
+import { signKindLabel, spotSize } from "@/screen-kit/map-links";
+
+const rounded = (value: number, places: number) => Number(value.toFixed(places));
+
+/** "3.46 m". */
+const metres = (length: number) => `${rounded(length, 2)} m`;
+
+const span = (places: number[]) => metres(Math.max(...places) - Math.min(...places));
+
+/** "7.5 m × 4.25 m, 3 m to the ceiling (not measured yet)". */
+export function roomWords({ plan, saved }: FloorPlan): string | undefined {
+  if (!plan?.outline?.length) return undefined;
+  const { outline, height } = plan;
+  const floor = `${span(outline.map(([x]) => x))} × ${span(outline.map(([, y]) => y))}`;
+  const room = [floor, height && `${metres(height)} to the ceiling`].filter(Boolean).join(", ");
+  return saved ? room : `${room} (not measured yet)`;
+}
+
+/** "2 m across, 3.46 m in, 0.6 m up · turned 90°". */
+export function placeWords({ x, y, z, rotZ }: Placement): string {
+  const across = x != null && `${metres(x)} across`;
+  const inward = y != null && `${metres(y)} in`;
+  const at = [across, inward, z && `${metres(z)} up`].filter(Boolean).join(", ");
+  return [at, rotZ && `turned ${rounded(rotZ, 1)}°`].filter(Boolean).join(" · ");
+}
+
+/** "Flat print · 1800 × 2100 mm · Glass vinyl · The event's name". */
+export const spotWords = (spot: SignSpot, productName?: string): string =>
+  [signKindLabel(spot.kind), spotSize(spot), productName, spot.usual].filter(Boolean).join(" · ");
