@@ -1,22 +1,6 @@
-import type { QueueEntry } from "@/records/floor";
 import type { Process } from "@/records/processes";
+import { queueEntry as entry } from "@/testing/queue-entry";
 import { byDue, pileOf, pilesOf } from "./piles";
-
-const entry = (members: Partial<QueueEntry>): QueueEntry => ({
-  stepId: "step",
-  processId: "latex",
-  processName: "Printer - Latex",
-  ready: true,
-  target: 1,
-  qtyDone: 0,
-  item: { _id: "line", name: "Banner" },
-  job: { _id: "job" },
-  materials: [],
-  worksOn: [],
-  printFiles: [],
-  notes: [],
-  ...members,
-});
 
 test("piles stand in the business's order, each with what is ready on it", () => {
   const processes = new Map(

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { PrintQueue as default } from "@/production-floor/print-queue/print-queue";

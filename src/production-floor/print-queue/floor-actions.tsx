@@ -1,0 +1,24 @@
+import { StyleSheet, View } from "react-native";
+import { Button } from "@/screen-kit/button";
+import type { IconName } from "@/screen-kit/icon";
+import { space } from "@/screen-kit/theme";
+
+interface FloorAction {
+  label: string;
+  icon: IconName;
+  onPress: () => void;
+}
+
+/** What can be done with a piece, two to a line. */
+export const FloorActions = ({ actions }: { actions: (FloorAction | false | undefined)[] }) => (
+  <View style={styles.actions}>
+    {actions.map(
+      (action) => action && <Button key={action.label} {...action} kind="secondary" style={styles.action} />,
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  actions: { flexDirection: "row", flexWrap: "wrap", gap: space.sm, marginTop: space.sm },
+  action: { flexGrow: 1, flexBasis: "45%", paddingHorizontal: space.sm },
+});

@@ -1,0 +1,44 @@
+import { refreshReads } from "@/app-frame/query-cache";
+import { NoteSheet } from "../queue-sheets/note-sheet";
+import { ReprintSheet } from "../queue-sheets/reprint-sheet";
+import { ChangeStockSheet } from "../usage-sheet/change-stock-sheet";
+import { UsageSheet } from "../usage-sheet/usage-sheet";
+import type { Floor } from "./use-floor";
+
+/** Whichever short task lies over the queue. */
+export function FloorSheets({ floor }: { floor: Floor }) {
+  const { sheet, untold } = floor;
+  if (untold !== undefined)
+    return (
+      <UsageSheet
+        key={untold}
+        stepId={untold}
+        onClose={() => floor.usedTold()}
+        onSaved={() => floor.usedTold("Noted what was used")}
+      />
+    );
+  if (!sheet) return null;
+  const { kind, about } = sheet;
+  const close = () => floor.openSheet(undefined);
+  const saved = (text: string) => {
+    close();
+    floor.say({ text });
+    refreshReads();
+  };
+  const task = { stepId: about.stepId, name: about.processName, onClose: close };
+  if (kind === "note") return <NoteSheet {...task} notes={about.notes} onSaved={() => saved("Note added")} />;
+  if (kind === "stock")
+    return <ChangeStockSheet {...task} onSaved={() => saved("Stock changed. The office has been told.")} />;
+  if (kind === "used")
+    return (
+      <UsageSheet stepId={about.stepId} replace onClose={close} onSaved={() => saved("Noted what was really used")} />
+    );
+  return (
+    <ReprintSheet
+      {...task}
+      target={about.target}
+      done={"qtyDone" in about ? about.qtyDone : about.target}
+      onSaved={(again) => saved(`${again} to make again. The material used is noted against the job.`)}
+    />
+  );
+}

@@ -1,0 +1,132 @@
+import { unlessSaved } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
+import type { QueueEntry } from "@/records/floor";
+import type { Machine } from "@/records/machines";
+import { valueLabel } from "@/records/material-picks";
+import type { MaterialType } from "@/records/materials";
+import type { Process } from "@/records/processes";
+import type { StepMaterial } from "@/records/steps";
+import type { useChooser } from "@/screen-kit/chooser";
+import { isSameValue } from "@/screen-kit/same-value";
+
+interface Known {
+  processes: readonly Process[];
+  machines: readonly Machine[];
+  types: readonly MaterialType[];
+}
+
+type Choose = ReturnType<typeof useChooser>;
+
+const machinesFor = ({ allowed }: QueueEntry, processId: string, machines: readonly Machine[]): Machine[] =>
+  machines.filter(
+    ({ _id, processes }) =>
+      processes.some((process) => process._id === processId) &&
+      (!allowed?.equipment?.length || allowed.equipment.includes(_id)),
+  );
+
+/** Whether there is anything else that a piece could be made on or from. */
+export const canSwap = (entry: QueueEntry, machines: readonly Machine[]): boolean =>
+  machinesFor(entry, entry.processId, machines).length > 1 ||
+  (entry.allowed?.machines.length ?? 0) > 1 ||
+  (entry.allowed?.types.length ?? 0) > 1;
+
+const ALL_PARTS = "__all";
+
+/** Asks what a piece is to be made on and from instead, and has it changed. Closing a question changes nothing. */
+export async function swapPiece(entry: QueueEntry, known: Known, choose: Choose): Promise<void> {
+  const { stepId, parts = [] } = entry;
+  const ask: Ask = (title, options) => choose({ title, options });
+  const process = await askProcess(entry, known, ask);
+  if (process === null) return;
+  const machine = await askMachine(entry, process, known, ask);
+  if (machine === null) return;
+  const material = await askMaterial(entry, process, known, ask);
+  if (material === null) return;
+  const part = parts.length > 1 ? await ask("Which parts", partChoices(parts)) : ALL_PARTS;
+  if (part === null) return;
+
+  const changes = {
+    ...(process !== entry.processId && { processId: process }),
+    ...(machine && machine !== entry.equipmentId && { equipmentId: machine }),
+    ...(material && { material }),
+  };
+  if (!Object.keys(changes).length) return;
+  const swap = { stepId, ...changes, ...(part !== ALL_PARTS && { partIds: [part] }) };
+
+  /** After a lost answer: whether the step is as it was asked for. What became of single parts can't be told. */
+  async function isSwapped() {
+    if (swap.partIds) return undefined;
+    const now = (await readNow("routes:queue")).entries.find((other) => other.stepId === stepId);
+    return (
+      now &&
+      now.processId === process &&
+      (!swap.equipmentId || now.equipmentId === swap.equipmentId) &&
+      (!material || now.materials[0]?.material_type_id === material.material_type_id)
+    );
+  }
+  await save("routes:swap", swap).catch(unlessSaved(isSwapped));
+}
+
+/** Answers with null when the question was closed. */
+type Ask = (title: string, options: { key: string; label: string; current?: boolean }[]) => Promise<string | null>;
+
+const partChoices = (parts: NonNullable<QueueEntry["parts"]>) => [
+  { key: ALL_PARTS, label: "All of them", current: true },
+  ...parts.map(({ _id, name }) => ({ key: _id, label: `Only ${name}` })),
+];
+
+async function askProcess({ processId, allowed }: QueueEntry, { processes }: Known, ask: Ask): Promise<string | null> {
+  const others = allowed?.machines ?? [];
+  if (others.length < 2) return processId;
+  const nameOf = (id: string) => processes.find(({ _id }) => _id === id)?.name || "Machine";
+  return ask(
+    "Do it on",
+    others.map((id) => ({ key: id, label: nameOf(id), current: id === processId })),
+  );
+}
+
+async function askMachine(entry: QueueEntry, processId: string, { machines }: Known, ask: Ask) {
+  const able = machinesFor(entry, processId, machines);
+  if (able.length < 2) return undefined;
+  return ask(
+    "Do it on",
+    able.map(({ _id, name }) => ({ key: _id, label: name, current: _id === entry.equipmentId })),
+  );
+}
+
+/** Another material, or another variant of the same; nothing when it stays as it is. */
+async function askMaterial(
+  { materials: [first], allowed }: QueueEntry,
+  processId: string,
+  { processes, types }: Known,
+  ask: Ask,
+): Promise<StepMaterial | undefined | null> {
+  const takes = processes.find(({ _id }) => _id === processId)?.materials ?? [];
+  const candidates = (allowed?.types ?? []).filter((id) => !takes.length || takes.includes(id));
+  if (!first || !candidates.length) return undefined;
+  const nameOf = (id: string) => types.find(({ _id }) => _id === id)?.name || "Material";
+  const typeId =
+    candidates.length > 1
+      ? await ask(
+          "Make it of",
+          candidates.map((id) => ({ key: id, label: nameOf(id), current: id === first.material_type_id })),
+        )
+      : first.material_type_id;
+  if (typeId === null) return null;
+  const isSameType = typeId === first.material_type_id;
+  const options = { ...(isSameType && first.options), ...allowed?.options };
+  for (const axis of types.find(({ _id }) => _id === typeId)?.axes ?? []) {
+    if (allowed?.options?.[axis.key] || !first.options?.[axis.key]) continue;
+    const values = axis.values.map((value) => ({
+      key: value,
+      label: valueLabel(axis, value),
+      current: value === options[axis.key],
+    }));
+    const value = await ask(axis.label, values);
+    if (value === null) return null;
+    options[axis.key] = value;
+  }
+  if (isSameType && isSameValue(options, first.options ?? {})) return undefined;
+  return { material_type_id: typeId, options };
+}

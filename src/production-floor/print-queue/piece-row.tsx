@@ -1,0 +1,95 @@
+import { StyleSheet, Text, View } from "react-native";
+import type { QueueEntry } from "@/records/floor";
+import type { Instant } from "@/records/time";
+import { Pill } from "@/screen-kit/pill";
+import { TapBox } from "@/screen-kit/tap-box";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { useToday } from "@/screen-kit/use-now";
+import { dueWords, jobWords, onWords, sizeWords, VIOLET } from "../floor-words";
+import { Dot } from "./dot";
+import { PieceDetail } from "./piece-detail/piece-detail";
+import { machineWords } from "./piles";
+import { Primary } from "./primary";
+import type { Floor } from "./use-floor";
+
+interface PieceRowProps {
+  entry: QueueEntry;
+  /** Of its process. */
+  color: string;
+  /** Where the list mixes machines. */
+  showMachine: boolean;
+  /** Under its run, which is finished as a whole. */
+  inRun?: boolean;
+  open: boolean;
+  onToggle: () => void;
+  floor: Floor;
+}
+
+/** A piece that waits for its step, and what there is to know of it once it is tapped. */
+export function PieceRow({ entry, color, showMachine, inRun = false, open, onToggle, floor }: PieceRowProps) {
+  const theme = useTheme();
+  const { item, job, hold, ready } = entry;
+  const facts = [
+    item.partOf && `part of ${item.partOf.name}`,
+    showMachine && machineWords(entry),
+    onWords(entry),
+    sizeWords(entry),
+  ].filter(Boolean);
+  return (
+    <View style={[{ backgroundColor: theme.card }, inRun && styles.inRun]}>
+      <TapBox
+        accessibilityLabel={[item.name, jobWords(job), ...facts, hold && "Held up"].filter(Boolean).join(", ")}
+        accessibilityHint="Shows its files, notes and more"
+        aria-expanded={open}
+        onPress={onToggle}
+        style={styles.row}
+      >
+        <Due at={job.due} />
+        <View style={[styles.words, !ready && styles.waits]}>
+          <View style={styles.title}>
+            {showMachine && <Dot color={color} />}
+            <Text numberOfLines={2} style={[font.body, styles.name, { color: theme.text }]}>
+              {item.name}
+            </Text>
+          </View>
+          <Text numberOfLines={1} style={[font.subhead, { color: theme.muted }]}>
+            {jobWords(job)}
+          </Text>
+          {facts.length > 0 && <Text style={[font.subhead, { color: theme.muted }]}>{facts.join(" · ")}</Text>}
+          {hold && <Pill label="Held up" tone="danger" />}
+        </View>
+        <Primary entry={entry} inRun={inRun} onOpen={onToggle} floor={floor} />
+      </TapBox>
+      {open && <PieceDetail entry={entry} color={color} floor={floor} />}
+    </View>
+  );
+}
+
+function Due({ at }: { at?: Instant }) {
+  const theme = useTheme();
+  const { label, date, tone } = dueWords(at, useToday());
+  const colour = { late: theme.danger, soon: theme.warning, later: theme.muted }[tone];
+  return (
+    <View style={styles.due}>
+      <Text style={[font.subhead, { color: colour, fontWeight: tone === "later" ? "400" : "700" }]}>{label}</Text>
+      {date && <Text style={[font.footnote, { color: colour }]}>{date}</Text>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  inRun: { borderLeftWidth: 4, borderLeftColor: VIOLET },
+  row: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: space.md,
+    minHeight: 64,
+    paddingHorizontal: space.lg,
+    paddingVertical: space.md,
+  },
+  words: { flex: 1, gap: 2 },
+  waits: { opacity: 0.8 },
+  title: { flexDirection: "row", alignItems: "center", gap: 6 },
+  name: { flexShrink: 1, fontWeight: "700" },
+  due: { minWidth: 70 },
+});

@@ -1,0 +1,84 @@
+import { fireEvent, screen, within } from "expo-router/testing-library";
+import { alertTitles, open, settle, tap, type } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { steps } from "../../../sample-server/areas/routes/tables";
+
+const business = sampleBusiness();
+const FRAMES = "step-1049-2-3";
+const FINISH_RUN = "Mark all 2 pieces on this run done";
+const step = (id = FRAMES) => business.server.store.list(steps, { _id: id })[0];
+
+async function openQueue() {
+  await business.signIn("printer");
+  await open("/print-queue");
+}
+
+test("quick taps all count, whatever the signal, and the last piece can be taken back", async () => {
+  await openQueue();
+  await tap(/^4 of 8 done/);
+  business.faults.set({ delay: 2000 });
+  const more = within(screen.getByLabelText(/^A-frame/)).getByLabelText("One more done");
+  for (let tapped = 0; tapped < 3; tapped += 1) fireEvent.press(more);
+  await settle(0);
+  expect(screen.getByLabelText(/^7 of 8 done/)).toBeVisible();
+  await settle(3000);
+  expect(step()?.qtyDone).toBe(7);
+  expect(business.calls("routes:progress").at(-1)).toEqual({ stepId: FRAMES, qty: 7 });
+
+  business.faults.set();
+  await tap("All 8 done");
+  expect(screen.queryByLabelText(/^7 of 8 done/)).toBeNull();
+  expect(step()?.doneAt).toBeDefined();
+  await tap("Undo");
+  expect(step()).toMatchObject({ qtyDone: 7, doneAt: undefined });
+  expect(screen.getByLabelText(/^7 of 8 done/)).toBeVisible();
+});
+
+test("a run is finished together and comes back with Undo", async () => {
+  await openQueue();
+  const [first] = screen.getAllByLabelText(FINISH_RUN);
+  if (first) fireEvent.press(first);
+  await settle();
+  expect(screen.getByText("Run done: 2 pieces")).toBeVisible();
+  await tap("Undo");
+  expect(screen.getAllByLabelText(FINISH_RUN)).toHaveLength(2);
+});
+
+test("a piece that couldn't be finished comes back", async () => {
+  await openQueue();
+  await tap(/^4 of 8 done/);
+  business.faults.set({ fail: 503, paths: ["routes:progress"] });
+  await tap("All 8 done");
+  await settle(3000);
+  expect(alertTitles()).toEqual(["That didn't save"]);
+  expect(screen.getByLabelText(/^4 of 8 done/)).toBeVisible();
+});
+
+test("a reprint is made once, however often its answer gets lost", async () => {
+  await openQueue();
+  await tap(/^4 of 8 done/);
+  await tap("Reprint");
+  await type(/^How many to make again/, "2");
+  await type("Why", "Banding");
+  business.faults.set({ fail: "drop after saving", paths: ["routes:reprint"] });
+  await tap("Make 2 again");
+  await settle(3000);
+  expect(step()?.qtyDone).toBe(2);
+  expect(business.calls("routes:reprint")).toHaveLength(1);
+  expect(screen.queryByText("Make 2 again")).toBeNull();
+  expect(alertTitles()).toEqual([]);
+});
+
+test("what a finished print has really used is told", async () => {
+  await openQueue();
+  await tap(/^4 of 8 done/);
+  await tap("All 8 done");
+  await tap("Change what was used");
+  await type("How much was used", "1.5.2");
+  await tap("That's what I used");
+  expect(alertTitles()).toEqual(["That didn't save"]);
+  await type("How much was used", "3");
+  await tap("That's what I used");
+  expect(business.calls("usage:record").at(-1)?.entries[0]).toMatchObject({ qty: 3, unit: "sheet" });
+  expect(screen.getByText(/Noted what was used$/)).toBeVisible();
+});

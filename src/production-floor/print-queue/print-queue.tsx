@@ -1,0 +1,102 @@
+import { useState } from "react";
+import { RefreshControl, StyleSheet, Text, View } from "react-native";
+import { useRole } from "@/app-frame/roles";
+import { useRpc } from "@/app-frame/use-rpc";
+import type { Queue } from "@/records/floor";
+import { Button } from "@/screen-kit/button";
+import { List } from "@/screen-kit/list";
+import { Loaded } from "@/screen-kit/loaded";
+import { Empty } from "@/screen-kit/screen-states";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { FilterBars } from "./filter-bars";
+import { FloorSheets } from "./floor-sheets";
+import { QueueItem } from "./queue-item";
+import { FIRST_CHOICE, itemKey, type QueueChoice, queueView } from "./queue-items";
+import { useFloor } from "./use-floor";
+
+const EVERY_MINUTE = { refetchInterval: 60_000 };
+
+/** What waits on the machines: printers and makers count it, finish it and say what it took. */
+export function PrintQueue() {
+  const read = useRpc("routes:queue", {}, EVERY_MINUTE);
+  return <Loaded read={read}>{(queue) => <QueueList queue={queue} refetch={read.refetch} />}</Loaded>;
+}
+
+function QueueList({ queue, refetch }: { queue: Queue; refetch: () => Promise<unknown> }) {
+  const theme = useTheme();
+  const role = useRole().key;
+  const processes = useRpc("processes:list");
+  const recent = useRpc("routes:recent", {}, EVERY_MINUTE);
+  const floor = useFloor();
+  const [choice, setChoice] = useState<QueueChoice>(FIRST_CHOICE);
+  const [openPiece, setOpenPiece] = useState<string>();
+  const { run: refresh, busy: refreshing } = useAction(() =>
+    Promise.all([refetch(), processes.refetch(), recent.refetch()]),
+  );
+  const known = new Map(processes.data?.map((process) => [process._id, process]));
+  const view = queueView({ ...queue, recent: recent.data ?? [], processes: known, role }, choice);
+
+  const choose = (changes: Partial<QueueChoice>) => {
+    setChoice({ ...choice, ...changes });
+    if ("pile" in changes || "material" in changes) setOpenPiece(undefined);
+  };
+  const areAllOthers = queue.entries.length > 0 && view.hasMine && !choice.everyone;
+  return (
+    <View style={styles.screen}>
+      <FilterBars view={view} everyone={choice.everyone} onChoose={choose} />
+      <List
+        data={view.items}
+        keyExtractor={itemKey}
+        extraData={[openPiece, choice, theme]}
+        renderItem={({ item }) => (
+          <QueueItem
+            item={item}
+            view={view}
+            processes={known}
+            choice={choice}
+            onChoose={choose}
+            isOpen={item.kind === "piece" && item.entry.stepId === openPiece}
+            onOpen={(stepId) => setOpenPiece(stepId === openPiece ? undefined : stepId)}
+            floor={floor}
+          />
+        )}
+        ListHeaderComponent={
+          view.items.length ? (
+            <Text style={[font.subhead, styles.hint, { color: theme.muted }]}>
+              Soonest due first. Tap a piece for its files, notes and more.
+            </Text>
+          ) : null
+        }
+        empty={
+          areAllOthers ? (
+            <Empty
+              icon="print-outline"
+              title="Nothing waiting for you"
+              body="None of what's waiting is yours. Switch to Everyone to see what's on the other machines."
+              action={<Button label="Show everyone" kind="secondary" onPress={() => choose({ everyone: true })} />}
+            />
+          ) : (
+            <Empty
+              icon="print-outline"
+              title="Nothing waiting to print"
+              body="When a job is on and its lines have steps, each piece waiting on a machine shows here."
+            />
+          )
+        }
+        refreshControl={<RefreshControl refreshing={refreshing} onRefresh={refresh} />}
+        keyboardDismissMode="on-drag"
+        // The last row can be scrolled clear of the toast.
+        contentContainerStyle={styles.content}
+      />
+      {floor.toast}
+      <FloorSheets floor={floor} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  hint: { paddingHorizontal: space.lg, paddingVertical: space.md },
+  content: { paddingBottom: 96 },
+});

@@ -1,0 +1,127 @@
+import { queryCache } from "@/app-frame/query-cache";
+import { saveAtOnce } from "@/app-frame/save-at-once";
+import { type ShownChange, shownIn } from "@/app-frame/shown-changes";
+import { readKey } from "@/app-frame/use-rpc";
+import type { AnswerOf } from "@/server-calls/all-calls";
+
+/** Everything that changes how far a step is goes out in one line, also what is ticked elsewhere in the app. */
+const inLineWith = "processes:setStepDone";
+
+/** The last save of each step that is under way. What finishes several steps waits for them. */
+const underWay = new Map<string, Promise<unknown>>();
+
+async function inTurn<Answer>(stepId: string, saving: Promise<Answer>): Promise<Answer> {
+  underWay.set(stepId, saving);
+  try {
+    return await saving;
+  } finally {
+    if (underWay.get(stepId) === saving) underWay.delete(stepId);
+  }
+}
+
+const othersEnded = (stepIds: readonly string[]) => Promise.allSettled(stepIds.map((id) => underWay.get(id)));
+
+const without = (stepIds: readonly string[], runId?: string): ShownChange =>
+  shownIn("routes:queue", (queue) => {
+    const entries = queue.entries.filter(({ stepId }) => !stepIds.includes(stepId));
+    const runs = queue.runs.filter(({ _id }) => _id !== runId);
+    const isSame = entries.length === queue.entries.length && runs.length === queue.runs.length;
+    return isSame ? queue : { entries, runs };
+  });
+
+const counted = (stepId: string, qty: number): ShownChange =>
+  shownIn("routes:queue", (queue) => {
+    const isSame = queue.entries.every((entry) => entry.stepId !== stepId || entry.qtyDone === qty);
+    if (isSame) return queue;
+    const entries = queue.entries.map((entry) => (entry.stepId === stepId ? { ...entry, qtyDone: qty } : entry));
+    return { ...queue, entries };
+  });
+
+/** How many pieces of a step are done by now, also where the next drawing hasn't come yet; nothing once it is finished. */
+export const countNow = (stepId: string): number | undefined =>
+  queryCache.getQueryData(readKey("routes:queue"))?.entries.find((entry) => entry.stepId === stepId)?.qtyDone;
+
+/** Puts the count of a step where it belongs. The last piece takes it off the queue, and tells what was used. */
+export function countPieces(stepId: string, qty: number, target: number): Promise<Finished | undefined> {
+  const shows = qty === target ? without([stepId]) : counted(stepId, qty);
+  const saving = saveAtOnce("routes:progress", { stepId, qty }, { of: stepId, inLineWith, shows: [shows] });
+  return inTurn(stepId, saving);
+}
+
+type Finished = AnswerOf<"routes:progress">;
+
+/** Puts a finished step back as far as it was. */
+export function putBack(stepId: string, qty: number): Promise<unknown> {
+  const line = { of: stepId, inLineWith, shows: [] } as const;
+  return inTurn<unknown>(
+    stepId,
+    qty > 0
+      ? saveAtOnce("routes:progress", { stepId, qty }, { ...line, shows: [] })
+      : saveAtOnce("processes:setStepDone", { stepId, done: false }, { ...line, shows: [] }),
+  );
+}
+
+/** Takes a step that was finished in the last days back onto the queue. */
+export const notDone = (stepId: string): Promise<unknown> =>
+  inTurn(
+    stepId,
+    saveAtOnce(
+      "processes:setStepDone",
+      { stepId, done: false },
+      {
+        of: stepId,
+        inLineWith,
+        shows: [
+          shownIn("routes:recent", (recent) =>
+            recent.some((print) => print.stepId === stepId)
+              ? recent.filter((print) => print.stepId !== stepId)
+              : recent,
+          ),
+        ],
+      },
+    ),
+  );
+
+export const finishAll = (stepIds: string[]) =>
+  saveAtOnce(
+    "routes:finishSteps",
+    async () => {
+      await othersEnded(stepIds);
+      return { stepIds };
+    },
+    { of: stepIds.join(), inLineWith, shows: [without(stepIds)] },
+  );
+
+/** Finishes every piece of a run. */
+export const finishRun = (runId: string, stepIds: string[]) =>
+  saveAtOnce(
+    "routes:runDone",
+    async () => {
+      await othersEnded(stepIds);
+      return { runId, done: true };
+    },
+    { of: runId, shows: [without(stepIds, runId)] },
+  );
+
+export const putRunBack = (runId: string) =>
+  saveAtOnce("routes:runDone", { runId, done: false }, { of: runId, shows: [] });
+
+/** Lets the pieces of a run go their own ways. */
+export const breakUp = (runId: string) =>
+  saveAtOnce(
+    "routes:leaveRun",
+    { runId },
+    {
+      of: runId,
+      inLineWith: "routes:runDone",
+      shows: [
+        shownIn("routes:queue", (queue) => {
+          if (!queue.runs.some(({ _id }) => _id === runId)) return queue;
+          const entries = queue.entries.map((entry) =>
+            entry.runId === runId ? { ...entry, runId: undefined } : entry,
+          );
+          return { entries, runs: queue.runs.filter(({ _id }) => _id !== runId) };
+        }),
+      ],
+    },
+  );

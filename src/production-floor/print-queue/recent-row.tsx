@@ -1,0 +1,59 @@
+import { StyleSheet, Text, View } from "react-native";
+import type { RecentPrint } from "@/records/floor";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { useNow } from "@/screen-kit/use-now";
+import { when } from "@/screen-kit/words";
+import { jobWords, usedWords } from "../floor-words";
+import { FloorActions } from "./floor-actions";
+import { machineWords } from "./piles";
+import type { Floor } from "./use-floor";
+
+interface RecentRowProps {
+  print: RecentPrint;
+  showMachine: boolean;
+  floor: Floor;
+}
+
+/** Something that was finished in the last days, and can still be put right. */
+export function RecentRow({ print, showMachine, floor }: RecentRowProps) {
+  const theme = useTheme();
+  const { item, target, doneAt, doneBy, job, notes, materials } = print;
+  const [note] = notes;
+  const facts = [when(doneAt, useNow()), doneBy, showMachine && machineWords(print)].filter(Boolean).join(" · ");
+  const muted = [font.subhead, { color: theme.muted }];
+  const used = usedWords(print);
+  return (
+    <View style={[styles.row, { backgroundColor: theme.card }]}>
+      <Text style={muted}>{facts}</Text>
+      <Text numberOfLines={2} style={[font.body, styles.name, { color: theme.text }]}>
+        {target > 1 ? `${item.name} × ${target}` : item.name}
+      </Text>
+      <Text style={muted}>
+        {[item.partOf && `part of ${item.partOf.name}`, jobWords(job)].filter(Boolean).join(" · ")}
+      </Text>
+      {used && <Text style={[font.subhead, { color: theme.text }]}>{used}</Text>}
+      {note && (
+        <Text numberOfLines={2} style={muted}>
+          {[note.note, note.who].filter(Boolean).join(" — ")}
+        </Text>
+      )}
+      <FloorActions
+        actions={[
+          { label: "Not done", icon: "arrow-undo", onPress: () => floor.notDone(print) },
+          { label: "Reprint", icon: "refresh", onPress: () => floor.openSheet({ kind: "reprint", about: print }) },
+          materials.length > 0 && {
+            label: "What was used",
+            icon: "swap-horizontal",
+            onPress: () => floor.openSheet({ kind: "used", about: print }),
+          },
+          { label: "Note", icon: "create-outline", onPress: () => floor.openSheet({ kind: "note", about: print }) },
+        ]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { gap: 2, paddingHorizontal: space.lg, paddingVertical: space.md },
+  name: { fontWeight: "700" },
+});

@@ -1,0 +1,77 @@
+import { StyleSheet, Text, View } from "react-native";
+import { counted } from "@/records/counted";
+import type { PrintRun, QueueEntry } from "@/records/floor";
+import type { Process } from "@/records/processes";
+import { shortMachine } from "@/records/steps";
+import { Icon } from "@/screen-kit/icon";
+import { TapBox } from "@/screen-kit/tap-box";
+import { TextAction } from "@/screen-kit/text-action";
+import { font, space, useTheme, useTint } from "@/screen-kit/theme";
+import { distinct, VIOLET } from "../floor-words";
+import { DoneButton } from "./done-button";
+import { materialNames } from "./piles";
+
+interface RunRowProps {
+  run: PrintRun;
+  /** Those of its pieces that are listed. */
+  entries: readonly QueueEntry[];
+  machine?: Process;
+  open: boolean;
+  onToggle: () => void;
+  onDone: () => void;
+  onBreakUp: () => void;
+}
+
+/** Pieces that go through a machine together, and are finished together. */
+export function RunRow({ run, entries, machine, open, onToggle, onDone, onBreakUp }: RunRowProps) {
+  const theme = useTheme();
+  const violet = useTint()(VIOLET).fg;
+  const name = run.name || `${shortMachine(machine?.name ?? entries[0]?.processName ?? "Machine")} run`;
+  const jobs = new Set(entries.map(({ job }) => job._id)).size;
+  const pieces = `${entries.length} pieces · ${counted(jobs, "job")}`;
+  const materials = distinct(entries.flatMap(materialNames)).join(", ");
+  const facts = [pieces, materials].filter(Boolean).join(" · ");
+  return (
+    <View style={[styles.run, { backgroundColor: theme.card }]}>
+      <TapBox accessibilityLabel={`${name}, ${facts}`} aria-expanded={open} onPress={onToggle} style={styles.row}>
+        <Icon name="layers" size={22} color={violet} />
+        <View style={styles.words}>
+          <Text numberOfLines={2} style={[font.body, styles.name, { color: theme.text }]}>
+            {name}
+          </Text>
+          <Text style={[font.subhead, { color: theme.muted }]}>{facts}</Text>
+          {!!run.note && <Text style={[font.subhead, { color: theme.text }]}>{run.note}</Text>}
+          <Text style={[font.subhead, styles.link, { color: theme.primary }]}>
+            {open ? "Hide the pieces" : "Show the pieces"}
+          </Text>
+        </View>
+        <DoneButton
+          label="Done"
+          accessibilityLabel={`Mark all ${entries.length} pieces on this run done`}
+          onPress={onDone}
+        />
+      </TapBox>
+      {open && (
+        <View style={styles.under}>
+          <TextAction label="Break up the run" onPress={onBreakUp} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  run: { borderLeftWidth: 4, borderLeftColor: VIOLET },
+  row: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: space.md,
+    minHeight: 64,
+    paddingHorizontal: space.lg,
+    paddingVertical: space.md,
+  },
+  words: { flex: 1, gap: 2 },
+  name: { fontWeight: "700" },
+  link: { fontWeight: "600" },
+  under: { alignItems: "flex-start", paddingHorizontal: space.lg, paddingVertical: space.md },
+});

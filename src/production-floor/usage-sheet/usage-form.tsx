@@ -1,0 +1,63 @@
+import { useRef, useState } from "react";
+import { StyleSheet } from "react-native";
+import { gotNoAnswer } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
+import type { UsageSuggestion } from "@/records/floor";
+import { Button } from "@/screen-kit/button";
+import { Sheet } from "@/screen-kit/sheet";
+import { useAction } from "@/screen-kit/use-action";
+import { asPlanned, type UsedMaterial, usageEntry } from "./usage-rules";
+import { UsedCard } from "./used-card";
+
+interface UsageFormProps {
+  stepId: string;
+  replace: boolean;
+  suggestion: UsageSuggestion;
+  onClose: () => void;
+  onSaved: () => void;
+}
+
+/** What a step has used, filled in with what was planned, so that the usual answer is one tap. */
+export function UsageForm({ stepId, replace, suggestion, onClose, onSaved }: UsageFormProps) {
+  const [materials, setMaterials] = useState(() => asPlanned(suggestion));
+  // What got no answer may have been noted, so the next try takes its place.
+  const wasLost = useRef(false);
+  const { run, busy } = useAction(async () => {
+    const entries = materials.map(usageEntry);
+    const inPlace = replace || wasLost.current;
+    await save("usage:record", { stepId, entries, ...(inPlace && { replace: true }) }).catch((error) => {
+      wasLost.current = inPlace || gotNoAnswer(error);
+      throw error;
+    });
+    onSaved();
+  });
+  const change = (changed: UsedMaterial, place: number) => setMaterials(materials.with(place, changed));
+  const subtitle = [
+    `${suggestion.itemName} · ${suggestion.stepName}.`,
+    replace && "This replaces what was noted before.",
+    "Filled in with what was planned: change anything that was different.",
+  ];
+  return (
+    <Sheet
+      title={replace ? "What was actually used?" : "What did you use?"}
+      subtitle={subtitle.filter(Boolean).join(" ")}
+      onClose={onClose}
+      footer={
+        <>
+          <Button label={replace ? "Cancel" : "Skip"} kind="secondary" onPress={onClose} />
+          <Button label="That's what I used" icon="checkmark" whole busy={busy} onPress={run} style={styles.main} />
+        </>
+      }
+    >
+      {materials.map((material, place) => (
+        <UsedCard
+          key={material.plan.material_type_id}
+          material={material}
+          onChange={(changed) => change(changed, place)}
+        />
+      ))}
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({ main: { paddingHorizontal: 8 } });

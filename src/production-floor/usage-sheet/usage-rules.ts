@@ -1,0 +1,81 @@
+import type { PlannedMaterial, StockChoice, StockItem, UsageEntry, UsageSuggestion } from "@/records/floor";
+import { typedNumber } from "@/screen-kit/typed-number";
+
+const USAGE_UNIT_WORDS: ReadonlyMap<string, string> = new Map([
+  ["sqm", "m²"],
+  ["sheet", "sheets"],
+  ["lm", "metres"],
+  ["each", "pieces"],
+]);
+
+export const unitWords = (unit: string): string => USAGE_UNIT_WORDS.get(unit) ?? unit;
+
+const isSame = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
+
+/** The stock that fits what is wanted of a material: the preferred one, else the first. */
+export function matchingItem(items: readonly StockItem[], wanted: Record<string, string> = {}): StockItem | undefined {
+  const fitting = items.filter(({ options = {} }) =>
+    Object.entries(options).every(([key, value]) => !wanted[key] || isSame(String(value), wanted[key])),
+  );
+  return fitting.find(({ preferred }) => preferred) ?? fitting[0];
+}
+
+/** One material of the usage form, as it is typed. */
+export interface UsedMaterial {
+  plan: PlannedMaterial;
+  name: string;
+  items: readonly StockItem[];
+  stockId?: string;
+  qty: string;
+  waste: string;
+  batch: string;
+}
+
+/** The form filled in with what was planned. */
+export const asPlanned = ({ planned, options }: UsageSuggestion): UsedMaterial[] =>
+  planned.map((plan) => {
+    const type = options.find(({ material_type_id }) => material_type_id === plan.material_type_id);
+    const items = type?.items ?? [];
+    return {
+      plan,
+      name: plan.name || type?.typeName || "Material",
+      items,
+      stockId: plan.supplier_item_id ?? matchingItem(items, plan.options)?._id,
+      qty: String(plan.qty),
+      waste: "",
+      batch: "",
+    };
+  });
+
+/** What is told of a material. An empty amount is none; one that is no number is refused. */
+export function usageEntry({ plan, stockId, qty, waste, batch }: UsedMaterial): UsageEntry {
+  const wasted = amountOf(waste);
+  return {
+    material_type_id: plan.material_type_id,
+    ...(plan.options && { options: plan.options }),
+    ...(stockId && { supplier_item_id: stockId }),
+    qty: amountOf(qty),
+    unit: plan.unit,
+    ...(wasted > 0 && { waste: wasted }),
+    ...(batch.trim() && { batch: batch.trim() }),
+  };
+}
+
+function amountOf(typed: string): number {
+  const amount = typed.trim() ? typedNumber(typed) : 0;
+  if (amount === undefined) throw new Error("That needs to be a number.");
+  return amount;
+}
+
+/** What a step uses from now on: the stock that was picked, and as planned where none was. */
+export const stockChoices = (
+  { planned, options }: Pick<UsageSuggestion, "planned" | "options">,
+  picked: Readonly<Record<string, string>>,
+): StockChoice[] =>
+  options.map(({ material_type_id, items }) => {
+    const plan = planned.find((other) => other.material_type_id === material_type_id);
+    const item = items.find(({ _id }) => _id === picked[material_type_id]);
+    if (item) return { material_type_id, options: item.options ?? plan?.options ?? {}, supplier_item_id: item._id };
+    const kept = plan?.supplier_item_id;
+    return { material_type_id, options: plan?.options ?? {}, ...(kept && { supplier_item_id: kept }) };
+  });

@@ -1,0 +1,88 @@
+import { useState } from "react";
+import { StyleSheet, Text, TextInput, type TextInputProps, View } from "react-native";
+import { TextAction } from "@/screen-kit/text-action";
+import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { StockPicker } from "./stock-picker";
+import { type UsedMaterial, unitWords } from "./usage-rules";
+
+interface UsedCardProps {
+  material: UsedMaterial;
+  onChange: (material: UsedMaterial) => void;
+}
+
+/** One material: which stock it was, how much, what was wasted and from which batch. */
+export function UsedCard({ material, onChange }: UsedCardProps) {
+  const theme = useTheme();
+  const [asksWaste, askWaste] = useState(false);
+  const { name, items, stockId, qty, waste, batch, plan } = material;
+  const muted = [font.callout, { color: theme.muted }];
+  const box = [styles.card, { backgroundColor: theme.card, borderColor: theme.border }];
+  return (
+    <View style={box}>
+      <Text style={[font.body, styles.name, { color: theme.text }]}>{name}</Text>
+      {items.length > 0 && (
+        <StockPicker items={items} value={stockId} onChange={(id) => onChange({ ...material, stockId: id })} />
+      )}
+      <View style={styles.line}>
+        <AmountInput
+          accessibilityLabel="How much was used"
+          value={qty}
+          onChangeText={(text) => onChange({ ...material, qty: text })}
+        />
+        <Text style={muted}>{unitWords(plan.unit)} used</Text>
+        {asksWaste ? (
+          <View style={styles.line}>
+            <AmountInput
+              accessibilityLabel="How much was wasted"
+              value={waste}
+              onChangeText={(text) => onChange({ ...material, waste: text })}
+              autoFocus
+            />
+            <Text style={muted}>wasted</Text>
+          </View>
+        ) : (
+          <TextAction label="+ Some wasted" onPress={() => askWaste(true)} />
+        )}
+      </View>
+      <TextInput
+        accessibilityLabel="Roll or batch"
+        placeholder="Roll or batch, if it matters: “roll 3, lot 24A”"
+        placeholderTextColor={theme.faint}
+        value={batch}
+        onChangeText={(text) => onChange({ ...material, batch: text })}
+        style={[styles.input, { color: theme.text, borderColor: theme.border, outlineColor: theme.primary }]}
+      />
+    </View>
+  );
+}
+
+function AmountInput({ onChangeText, ...input }: TextInputProps & { onChangeText: (text: string) => void }) {
+  const theme = useTheme();
+  return (
+    <TextInput
+      inputMode="decimal"
+      selectTextOnFocus
+      {...input}
+      onChangeText={(text) => onChangeText(text.replace(/[^\d.]/g, ""))}
+      style={[
+        styles.input,
+        styles.amount,
+        { color: theme.text, borderColor: theme.border, outlineColor: theme.primary },
+      ]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space.sm, padding: space.md, borderWidth: StyleSheet.hairlineWidth, borderRadius: radius.lg },
+  name: { fontWeight: "700" },
+  line: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: space.sm },
+  input: {
+    minHeight: 44,
+    paddingHorizontal: space.md,
+    fontSize: 16,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderRadius: radius.md,
+  },
+  amount: { width: 84, textAlign: "center" },
+});
