@@ -10,4 +10,5 @@ export const SLOW_CALLS: ReadonlySet<CallPath> = new Set<CallPath>([
   "lines:autoPriceAll",
   "lines:planChanges",
   "lines:applyChanges",
+  "products:guessChoices",
 ]);

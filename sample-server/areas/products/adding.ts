@@ -92,7 +92,7 @@ function addProduct(
 }
 
 /** A line with its parts and steps, without a price yet. */
-function addPlanned(records: Writer, visit: Visit, parentId: string, planned: PlannedLine): StoredLine {
+export function addPlanned(records: Writer, visit: Visit, parentId: string, planned: PlannedLine): StoredLine {
   const { name, notes, attributes, steps, parts } = planned;
   const line: StoredLine = {
     _id: records.newId("line"),

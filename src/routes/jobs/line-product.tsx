@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { LineProduct as default } from "@/catalogue/line-product/line-product";

@@ -1,0 +1,28 @@
+import { save } from "@/app-frame/save";
+import { unlessSavedIn } from "@/app-frame/unless-saved-in";
+import { showAlert } from "@/platform/alert";
+import { lineAttributes } from "@/records/lines";
+import type { Product } from "@/records/products";
+import { isSameValue } from "@/screen-kit/same-value";
+import { firstChoice, hasAnswers, isProduct, type LineChoice } from "./line-choice";
+import { resizedInWords } from "./line-product-words";
+import { productNow } from "./product-now";
+
+/** Makes a line a product, and tells of boards whose approved proof no longer fits. */
+export async function applyToLine(entityId: string, product: Product, choice: LineChoice): Promise<void> {
+  const { variant, answers } = choice;
+  const asked = {
+    entityId,
+    productId: product._id,
+    ...(Object.keys(variant).length && { variant }),
+    ...(hasAnswers(choice) && { answers }),
+  };
+  const applied = await save("products:applyToLine", asked).catch(
+    unlessSavedIn(entityId, ({ entity }) => {
+      const now = productNow(lineAttributes(entity));
+      const there = firstChoice(product, now);
+      return isProduct(product, now) && isSameValue([there.variant, there.answers], [variant, answers]);
+    }),
+  );
+  if (applied?.resized?.length) showAlert(...resizedInWords(applied.resized));
+}

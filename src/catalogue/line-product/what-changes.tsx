@@ -1,0 +1,52 @@
+import { keepPreviousData } from "@tanstack/react-query";
+import { StyleSheet, Text, View } from "react-native";
+import { useRpc } from "@/app-frame/use-rpc";
+import type { LineItem } from "@/records/lines";
+import type { Product } from "@/records/products";
+import { Callout } from "@/screen-kit/callout";
+import { Loaded } from "@/screen-kit/loaded";
+import { Section } from "@/screen-kit/section";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { hasAnswers, type LineChoice } from "./line-choice";
+import { changesInWords, withLabel } from "./line-product-words";
+
+interface WhatChangesProps {
+  line: LineItem;
+  product: Product;
+  label?: string;
+  choice: LineChoice;
+}
+
+/** What a line takes from a product, and what goes with it. */
+export function WhatChanges({ line: { _id: entityId, name }, product, label, choice }: WhatChangesProps) {
+  const { text } = useTheme();
+  const { variant, answers } = choice;
+  const asked = { entityId, productId: product._id, variant, ...(hasAnswers(choice) && { answers }) };
+  const read = useRpc("products:applyPreview", asked, { placeholderData: keepPreviousData });
+  return (
+    <>
+      <Section title="What changes">
+        <Loaded read={read}>
+          {(preview) => (
+            <View style={styles.words}>
+              {changesInWords(name, withLabel(product.name, label), preview).map((sentence) => (
+                <Text key={sentence} style={[font.callout, { color: text }]}>
+                  {sentence}
+                </Text>
+              ))}
+            </View>
+          )}
+        </Loaded>
+      </Section>
+      {!!read.data?.lost?.length && (
+        <Callout tone="warning" icon="alert-circle-outline" title="This goes">
+          {read.data.lost.join("\n")}
+        </Callout>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  words: { gap: space.sm, padding: space.lg },
+});
