@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { ScanRoom as default } from "@/schedule-sites/scan-room/scan-room";

@@ -1,0 +1,49 @@
+import type { ScanProgress } from "@/platform/room-scanner-types";
+import type { ScanPlace } from "@/records/venue-scans";
+import { lengthLabel, sizeLabel } from "../kept-scans/scan-words";
+
+/** What is scanned: "Hall A, Wharfside". */
+export function placeWords({ venueId, venueName, zoneId, zoneName }: ScanPlace): string {
+  if (!venueId) return "the room";
+  return (zoneId ? [zoneName, venueName].filter(Boolean).join(", ") : venueName) || "this venue";
+}
+
+/** The time scanned so far, as on a clock. */
+export function clockWords({ paused, seconds }: ScanProgress): string {
+  const rest = Math.floor(seconds % 60);
+  return paused ? "Paused" : `${Math.floor(seconds / 60)}:${String(rest).padStart(2, "0")}`;
+}
+
+const HOW_TO_BEGIN = "Walk slowly round the room, pointing at the walls, floor and ceiling";
+
+/** What whoever holds the phone should know now. */
+export function bannerOf(progress?: ScanProgress, problem?: string) {
+  const words = problem || progress?.hint || (progress && progress.seconds < 6 && HOW_TO_BEGIN);
+  const isTrouble = !!problem || (!!progress && progress.tracking !== "normal");
+  return words ? { words, isTrouble } : undefined;
+}
+
+/** How far the scan is, each value over its small label. */
+export function figuresOf(progress?: ScanProgress): { label: string; value: string }[] {
+  return [
+    { label: "Floor", value: progress ? `${floorArea(progress)} m²` : "–" },
+    covered(progress),
+    { label: "Photos", value: String(progress?.photos ?? 0) },
+    { label: "Size", value: progress ? sizeLabel(progress.bytes) : "–" },
+  ];
+}
+
+const floorArea = ({ area }: ScanProgress) => area.toFixed(area < 10 ? 1 : 0);
+
+function covered(progress?: ScanProgress) {
+  if (!progress?.roomPlan) return { label: "Surface", value: progress ? `${Math.round(progress.surface)} m²` : "–" };
+  const openings = progress.doors + progress.windows;
+  return { label: openings ? `${openings} doors, windows` : "Walls", value: String(progress.walls) };
+}
+
+/** What is being saved in the end. */
+export function savingWords(progress?: ScanProgress): string {
+  if (!progress) return "A few seconds";
+  const { seconds, photos } = progress;
+  return `${lengthLabel(seconds)} of video, the 3D and ${photos} ${photos === 1 ? "photo" : "photos"}`;
+}
