@@ -4,7 +4,7 @@ import type { KitItem } from "@/records/products";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { money, size } from "@/screen-kit/words";
-import { TickRow } from "./tick-row";
+import { TickRow } from "../product-choice/tick-row";
 import type { FormPart } from "./use-product-form";
 
 /** The items of a kit, each a line of its own on the job unless it is left off. */
@@ -23,6 +23,7 @@ export function KitItems({ product, form, change, seesPrices }: FormPart & { see
             key={item.key}
             title={item.name}
             subtitle={aboutItem(item, sets, seesPrices)}
+            rightLabel={form.leftOut.includes(item.key) ? "Left off" : "Included"}
             on={!form.leftOut.includes(item.key)}
             onPress={() => flip(item.key)}
           />

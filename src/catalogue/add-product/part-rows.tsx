@@ -10,8 +10,8 @@ import { SideBySide } from "@/screen-kit/side-by-side";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { size } from "@/screen-kit/words";
+import { TickRow } from "../product-choice/tick-row";
 import { withPart } from "./product-form";
-import { TickRow } from "./tick-row";
 import type { FormPart } from "./use-product-form";
 
 /** The parts that a product is made of: how many, how large, or left off. */
@@ -52,7 +52,12 @@ function PartFields({ part, all, own, set }: PartFieldsProps) {
   const linked = all.find(({ key }) => key === part.same_size_as);
   return (
     <View>
-      <TickRow title={part.name} on={!part.skip} onPress={() => set({ skip: !part.skip })} />
+      <TickRow
+        title={part.name}
+        rightLabel={part.skip ? "Left off" : "Included"}
+        on={!part.skip}
+        onPress={() => set({ skip: !part.skip })}
+      />
       {!part.skip && (
         <View style={styles.fields}>
           {linked && <SameSize part={part} all={all} linked={linked} set={set} />}

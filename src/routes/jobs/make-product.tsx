@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { MakeProduct as default } from "@/catalogue/make-product/make-product";
