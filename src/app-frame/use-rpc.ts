@@ -19,9 +19,22 @@ const ask = <Path extends QueryPath>(path: Path, args: object = {}): Promise<Ans
   // The cache can't hold "nothing", so a call that answers nothing is kept as null.
   underChanges(path, args, async () => (await callServer("query", path, args)) ?? null);
 
-/** Reads afresh outside of a screen, and no less patiently: what was just tried may hang on the answer. */
-export const readNow = <Path extends QueryPath>(path: Path, ...[args]: GivenArgs<Path>): Promise<AnswerOf<Path>> =>
-  queryCache.fetchQuery({ queryKey: [path, args ?? {}], queryFn: () => ask(path, args), staleTime: 0 });
+let readsNow = 0;
+
+/**
+ * Reads afresh outside of a screen, and no less patiently: what was just tried may hang on the answer. It has a key of its
+ * own, since the same read may be under way on screen from before that.
+ */
+export async function readNow<Path extends QueryPath>(path: Path, ...[args]: GivenArgs<Path>): Promise<AnswerOf<Path>> {
+  readsNow += 1;
+  const answer = await queryCache.fetchQuery({
+    queryKey: ["read now", readsNow],
+    queryFn: () => ask(path, args),
+    gcTime: 0,
+  });
+  queryCache.setQueryData([path, args ?? {}], answer);
+  return answer;
+}
 
 /**
  * A cached read, shared by every screen that asks the same. `null` in place of the arguments holds it back until

@@ -1,8 +1,7 @@
 import { useRef } from "react";
 import { unlessSaved } from "@/app-frame/api-error";
-import { queryCache } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
-import { readKey, readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/use-rpc";
 import { dayOf } from "@/records/time";
 import type { VenueSite } from "@/records/venue-site";
 import { isSameValue } from "@/screen-kit/same-value";
@@ -24,8 +23,6 @@ export function useSavePart(entityId: string, onScreen: PartOnScreen, form: Reco
 
   async function write(change: (site: VenueSite) => VenueSite): Promise<void> {
     const read = async () => (await readNow("venueSite:get", { entityId }))?.site;
-    // A read that is under way already may bring the site from before somebody else's change.
-    await queryCache.cancelQueries({ queryKey: readKey("venueSite:get", { entityId }) });
     const site = await read();
     if (!site) throw new Error("This place isn't here any more.");
     const next = change(site);
