@@ -7,10 +7,12 @@ import { Refusal } from "./refusal";
 const PIECE_BYTES = 8 * 1024 * 1024;
 
 /** What was said of a file before its bytes came. */
-type AnnouncedFile = Required<Pick<StoredFile, "name" | "mimeType">> &
+export type AnnouncedFile = Required<Pick<StoredFile, "name" | "mimeType">> &
   Pick<StoredFile, "role" | "itemId" | "uploadedBy"> & {
     /** The record that it is for. */
     entityId?: string;
+    /** The certificate that it shows. */
+    certificateId?: string;
   };
 
 export interface Content {

@@ -5,6 +5,7 @@ import type { artworkFilesCalls } from "../../../src/server-calls/artwork-files"
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import { activeLinesOf, entities, jobOf, liveLinesOf } from "../entities/tables";
+import { keepCertificateFile } from "../venue-site/certificates";
 import { storedFiles } from "./tables";
 
 export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
@@ -38,8 +39,8 @@ export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
   },
 
   "artworkFiles:commit": ({ fileId, key, name }, visit) => {
-    const { entityId, ...file } = visit.uploads.commit(fileId, key);
-    // A certificate's photo is kept with the certificate, not on a record.
+    const { entityId, certificateId, ...file } = visit.uploads.commit(fileId, key);
+    if (certificateId) return keepCertificateFile(fileId, { ...file, certificateId }, visit);
     if (!entityId) return;
     visit.change({ entityId, summary: `Added ${name}`, kind: "files" }, ({ add }) =>
       add(storedFiles, { ...file, _id: fileId, entityId, hasBytes: true, createdAt: visit.now }),

@@ -3,6 +3,7 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import { storedFiles } from "../artwork-files/tables";
 import { filedFiles } from "../files/tables";
+import { certificateFiles } from "../venue-site/certificates";
 import { sampleContent, viewOf } from "./file-views";
 
 export const driveAnswers: Answers<typeof driveCalls> = {
@@ -11,9 +12,11 @@ export const driveAnswers: Answers<typeof driveCalls> = {
     const uploaded = visit.uploads.find(id);
     const kept = visit.see(storedFiles, id);
     const filed = visit.see(filedFiles, id);
+    const ofCertificate = visit.see(certificateFiles, id);
     // A chat's file is kept on no record.
-    const inChat = uploaded && !uploaded.file.entityId ? { _id: id, ...uploaded.file } : undefined;
-    const file = kept ?? filed ?? inChat;
+    const inChat =
+      uploaded && !uploaded.file.entityId && !uploaded.file.certificateId ? { _id: id, ...uploaded.file } : undefined;
+    const file = kept ?? filed ?? ofCertificate ?? inChat;
     if (!file && !visit.role.jobFiles) throw new Refusal(403, "Your role doesn't see this file.");
     if (!file || (kept && !kept.hasBytes) || filed?.archived) throw new Refusal(404, "This file isn't here any more.");
     return viewOf(file, uploaded ?? sampleContent(file), new URL(request.url).searchParams);

@@ -1,33 +1,28 @@
 import type { JobSiteCheck, SiteFinding, VehicleForSite } from "../../../src/records/job-site-check";
 import { kilograms, metres } from "../../../src/records/site-words";
-import type { Day } from "../../../src/records/time";
 import type { GoodsLift, LoadingDock, SiteBooking } from "../../../src/records/venue-site";
 import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities, linesToMake } from "../entities/tables";
-import { staff } from "../orgs/staff";
+import { inductedAt } from "./certificates";
+import type { StoredVehicle } from "./rows";
 import { siteOf } from "./sites";
-import { inductions, jobVehicles, type Vehicle, vehicles } from "./tables";
+import { fleetFor, vehicleOfJob } from "./vehicles";
 
 /** The dock or lift that reaches a zone; the first one for a job that is in no zone, or in one that names none. */
 const reaching = <Part extends { id?: string }>(parts: Part[] = [], id?: string): Part | undefined =>
   parts.find((part) => part.id === id) ?? parts[0];
 
 /** Everything that the business knows about getting a job into its venue. */
-export function siteCheckOf(job: StoredEntity, today: Day, visit: Visit): JobSiteCheck | null {
-  const { see, list } = visit;
+export function siteCheckOf(job: StoredEntity, visit: Visit): JobSiteCheck | null {
+  const { see } = visit;
   const venue = see(entities, job.venueId ?? "");
   if (!venue) return null;
   const zone = see(entities, job.zoneId ?? "");
   const [site, ofZone] = [siteOf(venue._id, visit), siteOf(zone?._id, visit)];
   const dock = reaching(site.docks, ofZone.dock);
-  const fleet = list(vehicles).map((vehicle) => forDock(vehicle, dock));
-  const vehicleId = see(jobVehicles, job._id)?.vehicleId;
-  const inducted = list(inductions, { venueId: venue._id }).map(({ userId, expiresOn }) => ({
-    name: see(staff, userId)?.name ?? "",
-    current: !expiresOn || expiresOn >= today,
-    expiresOn,
-  }));
+  const fleet = fleetFor(job._id, visit).map((vehicle) => forDock(vehicle, dock));
+  const vehicleId = vehicleOfJob(job._id, visit);
   return {
     venue: { _id: venue._id, name: venue.name },
     zone: zone && { _id: zone._id, name: zone.name },
@@ -39,11 +34,11 @@ export function siteCheckOf(job: StoredEntity, today: Day, visit: Visit): JobSit
     ],
     vehicles: fleet,
     vehicleId,
-    inducted,
+    inducted: inductedAt(venue._id, visit),
   };
 }
 
-function forDock({ _id, name, ...vehicle }: Vehicle, dock?: LoadingDock): VehicleForSite {
+function forDock({ _id, name, ...vehicle }: StoredVehicle, dock?: LoadingDock): VehicleForSite {
   const isOver = (size?: number, limit?: number) => size !== undefined && limit !== undefined && size > limit;
   const why = [
     isOver(vehicle.height_mm, dock?.max_height_mm) &&

@@ -5,11 +5,11 @@ import { Loaded } from "@/screen-kit/loaded";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
+import { UploadNotice } from "@/screen-kit/uploads/upload-notice";
 import type { JobView } from "../job-view";
 import type { PhotoUploads } from "./add-photos";
 import { InstallDocuments } from "./install-documents";
 import { PhotoGrid } from "./photo-grid";
-import { UploadNotice } from "./upload-notice";
 
 interface PhotosPartProps {
   view: JobView;

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { EditCertificate as default } from "@/schedule-sites/certificates/edit-certificate";

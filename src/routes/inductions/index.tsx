@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { MyCertificates as default } from "@/schedule-sites/certificates/my-certificates";

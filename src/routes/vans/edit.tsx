@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { EditVan as default } from "@/schedule-sites/vehicles/edit-vehicle";

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { Vehicles as default } from "@/schedule-sites/vehicles/vehicles";

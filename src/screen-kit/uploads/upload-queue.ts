@@ -21,6 +21,8 @@ interface Uploads<Item> {
   afterwards: () => Promise<unknown>;
 }
 
+export type UploadQueue<Item> = ReturnType<ReturnType<typeof uploadQueues<Item>>>;
+
 /** Tells of the file that failed. True when the user wants to go on with it and those behind it. */
 type AskToGoOn = (error: unknown, left: number) => Promise<boolean>;
 

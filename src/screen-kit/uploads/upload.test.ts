@@ -107,11 +107,12 @@ it.each([
 });
 
 it("stops photos of certificates and of chats, too", async () => {
+  await business.signIn("printer");
   business.faults.set({ fail: "silence", paths: ["/api/uploads/pieces"] });
   const stopper = new AbortController();
   const { file } = fileOf(9 * MIB);
   const ends = Promise.allSettled([
-    uploadCertificatePhoto(file, "induction-1", stopper.signal),
+    uploadCertificatePhoto(file, "induction-mei", undefined, stopper.signal),
     uploadChatPhoto(file, stopper.signal),
   ]);
   await jest.advanceTimersByTimeAsync(500);

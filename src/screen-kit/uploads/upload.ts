@@ -6,7 +6,7 @@ import { sizeOnPhone } from "@/platform/file-transfer";
 import type { PickedFile } from "@/platform/picked-file";
 import { countAsUnderWay } from "@/platform/work-under-way";
 import type { FileRole } from "@/records/file-roles";
-import type { ChatFile, UploadIntent } from "@/records/uploads";
+import type { ChatFile, PhotoCapture, UploadIntent } from "@/records/uploads";
 import { checkSize } from "./file-size";
 import { captureOf } from "./pick-photos";
 import { type SendOptions, sendBytes } from "./send-bytes";
@@ -22,54 +22,68 @@ interface Announced {
   size: number;
 }
 
-/** Files of which nobody knows yet whether they are kept, with the ids that they have then. */
-const unsure = new WeakMap<PickedFile, string>();
-
 /** Puts a photo or file on a job, a line or another record. Gives the id of the stored file. */
-export async function uploadAsset(
+export function uploadAsset(
   file: PickedFile,
   target: UploadTarget,
   onProgress?: (part: number) => void,
   signal?: AbortSignal,
 ): Promise<string> {
-  const earlier = unsure.get(file);
-  // Sent again after a lost answer, the photo would be there twice.
-  if (earlier && (await isKept(earlier, target))) return earlier;
-  return send(file, "Photo", (about) => rpc("mutation", "artworkFiles:uploadIntent", { ...target, ...about }), {
+  const isOfSite = target.role === "site_photo" || target.role === "completed_photo";
+  const entityId = "itemId" in target ? target.itemId : target.entityId;
+  return sendOnce(file, "Photo", {
+    announce: (about) => rpc("mutation", "artworkFiles:uploadIntent", { ...target, ...about }),
+    keptWith: async () => (await readNow("artworkFiles:forEntity", { entityId })).files,
+    capture: isOfSite ? captureOf(file) : undefined,
     options: { onProgress, signal },
+  });
+}
+
+/** Puts a photo of one of the user's certificates with the certificate. Gives the id of the stored file. */
+export const uploadCertificatePhoto = (
+  file: PickedFile,
+  inductionId: string,
+  onProgress?: (part: number) => void,
+  signal?: AbortSignal,
+): Promise<string> =>
+  sendOnce(file, "Certificate", {
+    announce: (about) => rpc("mutation", "venueSite:certificateUploadIntent", { inductionId, ...about }),
+    async keptWith() {
+      const { userId } = await readNow("me:get");
+      const certificates = await readNow("venueSite:inductions", { userId });
+      return certificates.find(({ _id }) => _id === inductionId)?.files;
+    },
+    options: { onProgress, signal },
+  });
+
+/** Files of which nobody knows yet whether they are kept, with the ids that they have then. */
+const unsure = new WeakMap<PickedFile, string>();
+
+interface ForRecord {
+  announce: (about: Announced) => Promise<UploadIntent>;
+  /** Reads the files that are kept where this one goes. */
+  keptWith: () => Promise<{ _id: string }[] | undefined>;
+  capture?: PhotoCapture;
+  options: SendOptions;
+}
+
+/** Puts a file with a record. Sent again after a lost answer, it would be there twice, so that is looked up first. */
+async function sendOnce(file: PickedFile, what: string, { announce, keptWith, capture, options }: ForRecord) {
+  const isKept = async (fileId: string) => (await keptWith().catch(unlessRefused))?.some(({ _id }) => _id === fileId);
+  const earlier = unsure.get(file);
+  if (earlier && (await isKept(earlier))) return earlier;
+  return send(file, what, announce, {
+    options,
     async commit({ fileId, key }, { name, mimeType }) {
-      const isOfSite = target.role === "site_photo" || target.role === "completed_photo";
-      const capture = isOfSite ? captureOf(file) : undefined;
       unsure.set(file, fileId);
       await rpc("mutation", "artworkFiles:commit", { fileId, key, name, mimeType, ...(capture && { capture }) }).catch(
-        unlessSaved(() => isKept(fileId, target)),
+        unlessSaved(() => isKept(fileId)),
       );
       unsure.delete(file);
       return fileId;
     },
   });
 }
-
-async function isKept(fileId: string, target: UploadTarget): Promise<boolean | undefined> {
-  const entityId = "itemId" in target ? target.itemId : target.entityId;
-  const kept = await readNow("artworkFiles:forEntity", { entityId }).catch(unlessRefused);
-  return kept?.files.some(({ _id }) => _id === fileId);
-}
-
-/** Puts a photo of a certificate with the certificate. Gives the id of the stored file. */
-export const uploadCertificatePhoto = (file: PickedFile, inductionId: string, signal?: AbortSignal): Promise<string> =>
-  send(
-    file,
-    "Certificate",
-    (about) => rpc("mutation", "venueSite:certificateUploadIntent", { inductionId, ...about }),
-    {
-      options: { signal },
-      async commit({ fileId, key }, { name, mimeType }) {
-        await rpc("mutation", "artworkFiles:commit", { fileId, key, name, mimeType });
-        return fileId;
-      },
-    },
-  );
 
 /** Sends a file up for a message to the assistant. */
 export const uploadChatPhoto = (file: PickedFile, signal?: AbortSignal): Promise<ChatFile> =>

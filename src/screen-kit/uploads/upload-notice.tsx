@@ -1,15 +1,22 @@
-import { Button } from "@/screen-kit/button";
-import { Callout } from "@/screen-kit/callout";
-import type { PhotoUploads } from "./add-photos";
+import { Button } from "../button";
+import { Callout } from "../callout";
+import type { UploadsOnScreen } from "./use-uploads";
+
+interface UploadNoticeProps {
+  uploads: UploadsOnScreen;
+  /** Says what is going up, where the screen has words of its own for it. */
+  title?: string;
+}
 
 /** How far the upload is, and what to do about one that has stopped. */
-export function UploadNotice({ uploads: { underWay, left, stop, goOn, leaveOut } }: { uploads: PhotoUploads }) {
+export function UploadNotice({ uploads, title }: UploadNoticeProps) {
+  const { underWay, left, stop, goOn, leaveOut } = uploads;
   if (underWay) {
     const { place, total, part } = underWay;
     return (
       <Callout
         icon="cloud-upload-outline"
-        title={`Uploading ${place} of ${total}`}
+        title={title ?? `Uploading ${place} of ${total}`}
         actions={<Button label="Stop" kind="secondary" onPress={stop} />}
       >
         {`${Math.floor(part * 100)}%`}

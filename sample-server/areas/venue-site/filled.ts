@@ -1,0 +1,7 @@
+type Filled<Members> = {
+  [Name in keyof Members]: null extends Members[Name] ? Exclude<Members[Name], null> | undefined : Members[Name];
+};
+
+/** What a form sends, as it is kept: a member that it clears isn't there at all. */
+export const filled = <Members extends object>(members: Members) =>
+  Object.fromEntries(Object.entries(members).map(([name, value]) => [name, value ?? undefined])) as Filled<Members>;

@@ -1,0 +1,130 @@
+import { useLocalSearchParams } from "expo-router";
+import { Stack } from "expo-router/stack";
+import { useState } from "react";
+import { Text } from "react-native";
+import { unlessGone } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
+import type { PickedFile } from "@/platform/picked-file";
+import type { Certificate } from "@/records/certificates";
+import { Button } from "@/screen-kit/button";
+import { dayText } from "@/screen-kit/day-words";
+import { Deletable, useDeleteAndLeave } from "@/screen-kit/deletable";
+import { confirm } from "@/screen-kit/dialogs";
+import { Labelled } from "@/screen-kit/labelled";
+import { Loaded } from "@/screen-kit/loaded";
+import { KeyboardScreen, Page } from "@/screen-kit/page";
+import { Empty } from "@/screen-kit/screen-states";
+import { font, useTheme } from "@/screen-kit/theme";
+import { addUploads } from "@/screen-kit/uploads/use-uploads";
+import { useAction } from "@/screen-kit/use-action";
+import { useFormScreen } from "@/screen-kit/use-form-screen";
+import { CertificateFields } from "./certificate-fields";
+import { CertificatePhotos, WaitingPhotos } from "./certificate-photos";
+import { uploadsOf } from "./certificate-uploads";
+import { kindLabel, titleOf } from "./certificate-values";
+import { readMyCertificates, useMyCertificates } from "./use-my-certificates";
+import { usePickPhotos } from "./use-pick-photos";
+import { useSaveCertificate } from "./use-save-certificate";
+
+/** Adds a certificate of the user's, or changes one. */
+export function EditCertificate() {
+  const { id } = useLocalSearchParams<{ id?: string }>();
+  return <Deletable>{id ? <KnownCertificate id={id} /> : <CertificateForm />}</Deletable>;
+}
+
+function KnownCertificate({ id }: { id: string }) {
+  const read = useMyCertificates();
+  return (
+    <Loaded read={read}>
+      {(certificates) => {
+        const certificate = certificates.find(({ _id }) => _id === id);
+        if (certificate) return <CertificateForm opened={certificate} />;
+        return (
+          <Empty
+            icon="shield-checkmark-outline"
+            title="That certificate isn't there any more"
+            body="It may have been removed on another phone."
+          />
+        );
+      }}
+    </Loaded>
+  );
+}
+
+function CertificateForm({ opened }: { opened?: Certificate }) {
+  const { values, set, savedId, certificate, isChanged, store } = useSaveCertificate(opened);
+  const [waiting, setWaiting] = useState<PickedFile[]>([]);
+  const pickPhotos = usePickPhotos();
+
+  const sendTo = (id: string, files: PickedFile[]) => {
+    if (files.length > 0) addUploads(uploadsOf(id), files, titleOf(values));
+    setWaiting([]);
+  };
+  const form = useFormScreen({
+    changed: isChanged || waiting.length > 0,
+    where: "on this certificate",
+    save: async () => sendTo(await store(), waiting),
+  });
+  const adding = useAction(async () => {
+    const picked = await pickPhotos();
+    if (picked.length === 0) return;
+    if (savedId) return sendTo(savedId, picked);
+    // Whatever becomes of the certificate, they are there for the next try.
+    const files = [...waiting, ...picked];
+    setWaiting(files);
+    sendTo(await store(), files);
+  });
+  const isBusy = form.busy || adding.busy;
+  return (
+    <KeyboardScreen>
+      <Stack.Screen options={{ title: savedId ? (kindLabel(values.kind) ?? "Certificate") : "Add a certificate" }} />
+      <Page>
+        <CertificateFields values={values} set={set} isNew={!savedId} />
+        <Labelled label="Photos" hint="Only you, owners and admins can see these.">
+          {savedId ? (
+            <CertificatePhotos certificateId={savedId} name={titleOf(values)} files={certificate?.files ?? []} />
+          ) : (
+            <WaitingPhotos
+              files={waiting}
+              onTakeOff={isBusy ? undefined : (file) => setWaiting(waiting.filter((one) => one !== file))}
+            />
+          )}
+          <Button
+            label="Add a photo or file"
+            icon="add"
+            kind="secondary"
+            busy={adding.busy}
+            disabled={form.busy}
+            onPress={adding.run}
+          />
+        </Labelled>
+        <Button label="Save" busy={form.busy} disabled={adding.busy} onPress={form.save} />
+        {savedId && <RemoveButton id={savedId} leave={form.leave} disabled={isBusy} />}
+        <Button label="Cancel" kind="plain" disabled={isBusy} onPress={form.leave} />
+        {certificate && <RanOut certificate={certificate} />}
+      </Page>
+    </KeyboardScreen>
+  );
+}
+
+function RemoveButton({ id, leave, disabled }: { id: string; leave: () => void; disabled: boolean }) {
+  const deleteAndLeave = useDeleteAndLeave(leave);
+  const { run, busy } = useAction(async () => {
+    const words = "Its photos go too, and jobs at the venue stop counting it.";
+    if (!(await confirm("Remove this certificate?", words, "Remove"))) return;
+    const isGone = async () => (await readMyCertificates()).every(({ _id }) => _id !== id);
+    await deleteAndLeave(() => save("venueSite:removeInduction", { inductionId: id }).catch(unlessGone(isGone)));
+    uploadsOf(id).leaveOut();
+  });
+  return <Button label="Remove this certificate" kind="danger" busy={busy} disabled={disabled} onPress={run} />;
+}
+
+function RanOut({ certificate: { expiresOn, current } }: { certificate: Certificate }) {
+  const { danger } = useTheme();
+  if (!expiresOn || current) return null;
+  return (
+    <Text
+      style={[font.callout, { color: danger, textAlign: "center" }]}
+    >{`This one ran out ${dayText(expiresOn)}.`}</Text>
+  );
+}

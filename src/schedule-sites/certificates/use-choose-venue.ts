@@ -1,0 +1,26 @@
+import { readNow } from "@/app-frame/use-rpc";
+import { useChooser } from "@/screen-kit/chooser";
+import type { CertificateValues } from "./certificate-values";
+
+type Venue = CertificateValues["venue"];
+
+const NONE = "none";
+
+/** Asks for one of the business's venues. Gives the current one when the user backs out. */
+export function useChooseVenue() {
+  const choose = useChooser();
+  return async (current: Venue): Promise<Venue> => {
+    const venues = await readNow("entities:search", { kind: "venue", limit: 200, text: "", recent: true });
+    const options = venues.map(({ _id, name }) => ({ key: _id, label: name, current: _id === current?._id }));
+    const picked = await choose({
+      title: "Which venue?",
+      options: current ? [...options, { key: NONE, label: "Not one venue" }] : options,
+      search: true,
+      focus: true,
+      placeholder: "Find a venue",
+    });
+    if (picked === null) return current;
+    const venue = venues.find(({ _id }) => _id === picked);
+    return venue && { _id: venue._id, name: venue.name };
+  };
+}

@@ -1,0 +1,22 @@
+import { metres } from "@/records/site-words";
+import { type Vehicle, vehicleText, vehicleTypeLabel } from "@/records/vehicles";
+import { unbroken } from "@/screen-kit/words";
+
+/** "White van  DKF 42B". */
+export const vehicleTitle = ({ name, rego }: Vehicle): string =>
+  [name || "Vehicle", rego && unbroken(rego)].filter(Boolean).join("  ");
+
+/** What a vehicle is, what it takes and who drives it, each on a line. */
+export function vehicleLines(vehicle: Vehicle): string {
+  const { vehicle_type, load_length_mm: load, drivers = [], notes } = vehicle;
+  const names = drivers.map(({ name }) => name || "Someone").join(", ");
+  return [
+    vehicleTypeLabel(vehicle_type),
+    vehicleText(vehicle),
+    load && `load space ${metres(load)} long`,
+    names ? `Driven by ${names}` : "No drivers picked",
+    notes,
+  ]
+    .filter(Boolean)
+    .join("\n");
+}

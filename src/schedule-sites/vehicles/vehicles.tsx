@@ -1,0 +1,52 @@
+import { openScreen } from "@/app-frame/open-screen";
+import { useRole } from "@/app-frame/roles";
+import { useRpc } from "@/app-frame/use-rpc";
+import { Button } from "@/screen-kit/button";
+import { Loaded } from "@/screen-kit/loaded";
+import { Page } from "@/screen-kit/page";
+import { Row, RowIcon } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
+import { Empty } from "@/screen-kit/screen-states";
+import { Section } from "@/screen-kit/section";
+import { vehicleLines, vehicleTitle } from "./vehicle-words";
+
+/** What the business drives, for those who run jobs to keep. */
+export function Vehicles() {
+  const read = useRpc("venueSite:vehicles");
+  const { runJobs } = useRole();
+  return (
+    <Page onRefresh={read.refetch} refreshing={read.isRefetching}>
+      <Loaded read={read}>
+        {(vehicles) =>
+          vehicles.length > 0 ? (
+            <Section>
+              <Rows>
+                {vehicles.map((vehicle) => (
+                  <Row
+                    key={vehicle._id}
+                    whole
+                    left={<RowIcon icon="bus-outline" />}
+                    title={vehicleTitle(vehicle)}
+                    subtitle={vehicleLines(vehicle)}
+                    onPress={runJobs ? () => openScreen("/vans/edit", { id: vehicle._id }) : undefined}
+                  />
+                ))}
+              </Rows>
+            </Section>
+          ) : (
+            <Empty
+              icon="bus-outline"
+              title="No vehicles yet"
+              body={
+                runJobs
+                  ? "Add each vehicle with its height and length, and jobs say when one won't clear a venue's dock."
+                  : "An owner, an admin or Production adds the vehicles."
+              }
+            />
+          )
+        }
+      </Loaded>
+      {runJobs && <Button label="Add a vehicle" icon="add" onPress={() => openScreen("/vans/edit")} />}
+    </Page>
+  );
+}
