@@ -91,3 +91,25 @@ test("a zone is removed once its jobs have moved, though the answer gets lost", 
   expect(screen.getByText("Zones (2)")).toBeVisible();
   expect(alertTitles()).toHaveLength(3);
 });
+
+describe("installs", () => {
+  test("a link that asks for the nearest install asks once", async () => {
+    const app = await open("/installs?nearest=1");
+    expect(app.getSearchParams()).toEqual({});
+    expect(screen.getByLabelText("Call Goran Petrović")).toBeVisible();
+  });
+
+  test("taking a day off says where its lines go, also from the calendar and before the job's days are read", async () => {
+    business.faults.set({ fail: 503, paths: ["lineInstalls:forJob"] });
+    await open("/install-day?jobId=job-1043&id=date-install-1043&title=Install+day+1&count=4");
+    await settle(10_000);
+    business.faults.set();
+    await tap("Take this day off", 2);
+    expect(alerts()).toEqual([
+      [
+        "Take install day 1 off the job?",
+        expect.stringMatching(/^The 4 lines on it go back to the install date \(.+\)\.$/),
+      ],
+    ]);
+  });
+});

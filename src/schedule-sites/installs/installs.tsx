@@ -1,4 +1,4 @@
-import { router, useLocalSearchParams } from "expo-router";
+import { useLocalSearchParams, useNavigation } from "expo-router";
 import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
 import { askToShowNearest } from "@/app-frame/phone-widgets";
@@ -68,11 +68,13 @@ function InstallRow({ install }: { install: BookedInstall }) {
 /** For a link from outside that asks for the install nearest to the phone. */
 function useNearestOnOpening() {
   const { nearest } = useLocalSearchParams<{ nearest?: string }>();
+  // The link may have started the app, and then the router isn't ready yet.
+  const navigation = useNavigation<{ setParams: (params: { nearest?: string }) => void }>();
   useEffect(() => {
     if (nearest !== "1") return;
-    router.setParams({ nearest: undefined });
+    navigation.setParams({ nearest: undefined });
     askToShowNearest().catch(() => {});
-  }, [nearest]);
+  }, [nearest, navigation]);
 }
 
 const styles = StyleSheet.create({

@@ -3,6 +3,7 @@ import { Stack } from "expo-router/stack";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import { WhereTheVanGoes } from "@/job-page/venue/where-the-van-goes";
+import type { Venue } from "@/records/venues";
 import { Button } from "@/screen-kit/button";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
@@ -15,7 +16,7 @@ import { OpenInMaps } from "../places/open-in-maps";
 import { ScanList } from "../scan-list/scan-list";
 import { SiteFacts } from "../site-facts/site-facts";
 import { placeFacts, reachFacts } from "./venue-facts";
-import { VenuePeople } from "./venue-people";
+import { type AtVenue, VenuePeople } from "./venue-people";
 import { VenueZones } from "./venue-zones";
 
 /** A place that the business works at again and again: how to get in, whom to ask, and what goes on there. */
@@ -28,32 +29,42 @@ export function VenuePage() {
     <Loaded read={read} gone={<Empty title="This venue isn't here any more" />}>
       {(venue) => (
         <Page onRefresh={refresh} refreshing={refreshing}>
-          <Stack.Screen options={{ title: venue.name }} />
-          {!!venue.zones?.length && (
-            <Button
-              label="See it in 3D and AR"
-              icon="cube-outline"
-              kind="soft"
-              onPress={() => openScreen("/space", { venueId: id, title: venue.name })}
-            />
-          )}
-          <Section title="The place">
-            <RecordFacts entityId={id} facts={placeFacts(venue)} />
-          </Section>
-          <SiteFacts entityId={id} />
-          {(venue.address || venue.lat != null) && <OpenInMaps place={venue} />}
-          <WhereTheVanGoes addresses={venue.addresses} />
-          <Section title="Who to ring">
-            <RecordFacts entityId={id} facts={reachFacts(venue)} />
-          </Section>
-          <VenuePeople venueId={id} venue={venue} />
-          <VenueZones venueId={id} venue={venue} />
-          <ScanList venueId={id} venueName={venue.name} />
+          <Stack.Screen options={{ title: venue.name || "Venue" }} />
+          <AboutVenue venueId={id} venue={venue} />
           <Section title={venue.jobs ? `Jobs here (${venue.jobs})` : "Jobs here"}>
             <JobRows read={jobs} empty="No jobs here yet. On a job, set its venue to this one." />
           </Section>
         </Page>
       )}
     </Loaded>
+  );
+}
+
+function AboutVenue({ venueId, venue }: { venueId: string; venue: Venue }) {
+  const { name, address, lat, addresses, contacts, zones } = venue;
+  const at: AtVenue = { venueId, venueName: name || "the venue" };
+  return (
+    <>
+      {!!zones?.length && (
+        <Button
+          label="See it in 3D and AR"
+          icon="cube-outline"
+          kind="soft"
+          onPress={() => openScreen("/space", { venueId, title: name })}
+        />
+      )}
+      <Section title="The place">
+        <RecordFacts entityId={venueId} facts={placeFacts(venue)} />
+      </Section>
+      <SiteFacts entityId={venueId} />
+      {(address || lat != null) && <OpenInMaps place={venue} />}
+      <WhereTheVanGoes addresses={addresses} />
+      <Section title="Who to ring">
+        <RecordFacts entityId={venueId} facts={reachFacts(venue)} />
+      </Section>
+      <VenuePeople {...at} contacts={contacts} />
+      <VenueZones {...at} zones={zones} />
+      <ScanList {...at} />
+    </>
   );
 }

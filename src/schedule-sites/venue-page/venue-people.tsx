@@ -19,12 +19,12 @@ export interface AtVenue {
 }
 
 /** Whom to ask at a venue, to ring and to take off. */
-export function VenuePeople({ venueId, venue: { name, contacts = [] } }: { venueId: string; venue: Venue }) {
+export function VenuePeople({ contacts = [], ...at }: AtVenue & Pick<Venue, "contacts">) {
   const add = () =>
     openLinkContact({
       for: "venue",
-      venueId,
-      name,
+      venueId: at.venueId,
+      name: at.venueName,
       exclude: contacts.flatMap(({ personId }) => personId ?? []).join(","),
     });
   return (
@@ -38,7 +38,7 @@ export function VenuePeople({ venueId, venue: { name, contacts = [] } }: { venue
       )}
       <Rows>
         {contacts.map((contact, place) => (
-          <ContactRow key={contact.id ?? place} contact={contact} venueId={venueId} venueName={name} />
+          <ContactRow key={contact.id ?? place} contact={contact} {...at} />
         ))}
       </Rows>
     </Section>

@@ -6,13 +6,14 @@ import { editField } from "@/screen-kit/edit-field";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
+import type { AtVenue } from "./venue-people";
 
 /** The halls, levels, gates and stands of a venue. */
-export function VenueZones({ venueId, venue: { name, zones = [] } }: { venueId: string; venue: Venue }) {
+export function VenueZones({ venueId, venueName, zones = [] }: AtVenue & Pick<Venue, "zones">) {
   const add = () =>
     editField({
       title: "New zone",
-      label: `A part of ${name}`,
+      label: `A part of ${venueName}`,
       path: "entities:createZone",
       args: { venueId },
       key: "name",
@@ -36,7 +37,7 @@ function ZoneRow({ zone: { _id: id, name, notes, jobs = 0 } }: { zone: ZoneSumma
   const [firstLine] = (notes ?? "").trim().split(/\r?\n/);
   return (
     <Row
-      title={name}
+      title={name || "No name yet"}
       subtitle={[firstLine, counted(jobs, "job")].filter(Boolean).join(" · ")}
       whole
       onPress={() => openScreen("/venues/zone", { id })}

@@ -67,7 +67,7 @@ function VenueRow({ venue }: { venue: VenueListEntry }) {
   const about = [placeLine(address ?? ""), jobs > 0 && counted(jobs, "job"), lastJob && `last ${lastJob}`];
   return (
     <Row
-      title={name}
+      title={name || "No name yet"}
       subtitle={about.filter(Boolean).join(" · ")}
       whole
       onPress={() => openScreen("/venues/[id]", { id })}

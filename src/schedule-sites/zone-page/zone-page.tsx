@@ -42,7 +42,7 @@ function ZoneOrItsEnd() {
     <Loaded read={read} gone={<Empty title="This zone isn't here any more" />}>
       {(zone) => (
         <Page onRefresh={refresh} refreshing={refreshing}>
-          <Stack.Screen options={{ title: zone.name }} />
+          <Stack.Screen options={{ title: zone.name || "Zone" }} />
           {floor.data?.saved && (
             <Button
               label="See it in 3D and AR"
@@ -65,7 +65,7 @@ function ZoneOrItsEnd() {
           <Section title="Jobs in this zone">
             <JobRows read={jobs} empty="No jobs in this zone yet." />
           </Section>
-          <RemoveZone zoneId={zoneId} name={zone.name} />
+          <RemoveZone zoneId={zoneId} name={zone.name || "this zone"} />
         </Page>
       )}
     </Loaded>
@@ -92,11 +92,12 @@ const zoneFacts = ({ name, accessNotes, notes }: Zone): RecordFact[] => [
 
 function ZoneFacts({ zoneId, zone }: { zoneId: string; zone: Zone }) {
   const { venue } = zone;
+  const venueName = venue?.name || "the venue";
   return (
-    <Section title={venue ? `A zone of ${venue.name}` : "Zone"}>
+    <Section title={venue ? `A zone of ${venueName}` : "Zone"}>
       <RecordFacts entityId={zoneId} facts={zoneFacts(zone)}>
         {venue && (
-          <Row title={`Open ${venue.name}`} whole onPress={() => openScreen("/venues/[id]", { id: venue._id })} />
+          <Row title={`Open ${venueName}`} whole onPress={() => openScreen("/venues/[id]", { id: venue._id })} />
         )}
       </RecordFacts>
     </Section>
