@@ -1,6 +1,7 @@
 import type { ProductDifference } from "../../../src/records/line-products";
 import { type LineAttributes, SIDED_WORDS, type Sided } from "../../../src/records/lines";
 import type { Visit } from "../../engine/store";
+import { entities } from "../entities/tables";
 import { linesOf, type StoredLine } from "../lines/job-lines";
 import { chosenOn, makesOf } from "./makes";
 import type { StoredProduct } from "./rows";
@@ -48,3 +49,17 @@ export const linesWithProduct = (jobId: string, visit: Visit) =>
     const product = productOf(line, visit);
     return product ? [{ line, product }] : [];
   });
+
+/** The stages in which a job's lines can still change. */
+const BEING_QUOTED = ["enquiry", "quoting"];
+
+/** The other lines that are made from a product, with their jobs. */
+export const othersFrom = (product: StoredProduct, lineId: string, reader: Pick<Visit, "list">) =>
+  reader
+    .list(entities, { kind: "project" })
+    .filter(({ status, stage }) => status !== "archived" && stage !== "lost")
+    .flatMap((job) =>
+      linesOf(job._id, reader)
+        .filter(({ _id, attributes }) => _id !== lineId && attributes?.product_id === product._id)
+        .map((line) => ({ line, job, isOpen: BEING_QUOTED.includes(job.stage ?? "") })),
+    );

@@ -3,11 +3,11 @@ import type { productsCalls } from "../../../src/server-calls/products";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import { entities } from "../entities/tables";
 import { getLine, linesOf, type StoredLine, setOnLine } from "../lines/job-lines";
 import { pricedAt } from "../lines/prices/made-price";
 import { refuseUnlessPrices, refuseUnlessRunsJobs } from "../orgs/roles";
-import { differencesOf, isBehind, linesWithProduct, productOf } from "./differences";
+import { differencesOf, isBehind, linesWithProduct, othersFrom, productOf } from "./differences";
+import { saveLine } from "./save-line";
 import { products } from "./tables";
 
 /** Making what was changed on a line its product's own. */
@@ -25,15 +25,7 @@ export const savingBackCalls = {
     const line = getLine(visit, lineId);
     const product = productOf(line, visit);
     if (!product) return null;
-    const others = visit
-      .list(entities, { kind: "project" })
-      .filter(({ status, stage }) => status !== "archived" && stage !== "lost")
-      .flatMap((job) =>
-        linesOf(job._id, visit)
-          .filter(({ _id, attributes }) => _id !== lineId && attributes?.product_id === product._id)
-          .map(({ name }) => ({ name, job })),
-      );
-    const isOpen = ({ job }: (typeof others)[number]) => BEING_QUOTED.includes(job.stage ?? "");
+    const others = othersFrom(product, lineId, visit);
     return {
       lineId,
       lineName: line.name,
@@ -42,14 +34,20 @@ export const savingBackCalls = {
       maySave: visit.role.runJobs === true,
       differences: differencesOf(line, product, visit),
       open: others
-        .filter(isOpen)
-        .map(({ name, job }) => ({ name, sameJob: job._id === line.parentId, jobName: job.name })),
-      settled: others.filter((other) => !isOpen(other)).length,
+        .filter(({ isOpen }) => isOpen)
+        .map(({ line: { name }, job }) => ({ name, sameJob: job._id === line.parentId, jobName: job.name })),
+      settled: others.filter(({ isOpen }) => !isOpen).length,
     };
   },
 
-  "products:saveLineToProduct": () => {
-    throw new Refusal(501, "The sample business can't save a line to its product yet.");
+  "products:saveLineToProduct": ({ lineId, keys, others }, visit) => {
+    refuseUnlessRunsJobs(visit, "to change products");
+    const line = getLine(visit, lineId);
+    const product = productOf(line, visit);
+    if (!product || isBehind(line, product)) throw new Refusal(422, "Update the line from its product first.");
+    return visit.change({ entityId: lineId, summary: `Saved ${line.name} to ${product.name}` }, (records) =>
+      saveLine(records, visit, line, product, keys, others === "update"),
+    );
   },
 
   "products:linePriceSave": ({ lineId }, visit) => {
@@ -80,9 +78,6 @@ export const savingBackCalls = {
     });
   },
 } satisfies Partial<Answers<typeof productsCalls>>;
-
-/** The stages in which a job's lines can still change. */
-const BEING_QUOTED = ["enquiry", "quoting"];
 
 /** The other lines of a job that take their price from a product. */
 const pricedFrom = (productId: string, { _id, parentId = "" }: StoredLine, visit: Visit): StoredLine[] =>

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { SaveToProduct as default } from "@/catalogue/save-to-product/save-to-product";

@@ -1,0 +1,141 @@
+import { useLocalSearchParams } from "expo-router";
+import { Stack } from "expo-router/stack";
+import { useState } from "react";
+import { StyleSheet, Text } from "react-native";
+import { useRpc } from "@/app-frame/use-rpc";
+import type { SaveToProduct as Preview } from "@/records/line-products";
+import { Button } from "@/screen-kit/button";
+import { Deletable, useDeleteAndLeave } from "@/screen-kit/deletable";
+import { Loaded } from "@/screen-kit/loaded";
+import { Page } from "@/screen-kit/page";
+import { Rows } from "@/screen-kit/rows";
+import { Problem } from "@/screen-kit/screen-states";
+import { Section } from "@/screen-kit/section";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { Choice } from "./choice";
+import { saveLineToProduct } from "./save-line";
+import { openInWords, otherLines, settledInWords } from "./save-words";
+
+const NO_PRODUCT = new Error("This line isn't made from a product that can be changed from here.");
+
+/** Makes what was changed on a line of a job its product's own. */
+export function SaveToProduct() {
+  return (
+    <Deletable>
+      <SaveBody />
+    </Deletable>
+  );
+}
+
+function SaveBody() {
+  const { lineId } = useLocalSearchParams<{ lineId?: string }>();
+  const read = useRpc("products:saveToProductPreview", lineId ? { lineId } : null);
+  const noProduct = <Problem error={NO_PRODUCT} />;
+  if (!lineId) return noProduct;
+  return (
+    <Loaded read={read} gone={noProduct}>
+      {(preview) => (
+        <Page>
+          <Stack.Screen options={{ title: `Save to ${preview.productName}` }} />
+          <Differences preview={preview} />
+        </Page>
+      )}
+    </Loaded>
+  );
+}
+
+function Differences({ preview }: { preview: Preview }) {
+  const { productName, lineName, behind, differences } = preview;
+  if (behind)
+    return (
+      <Words
+        text={`${productName} was changed after this line was added, so Zovri can't tell which is right. Update the line from it first.`}
+      />
+    );
+  if (!differences.length) return <Words text={`${lineName} matches ${productName}.`} />;
+  return <SaveForm preview={preview} />;
+}
+
+const Words = ({ text }: { text: string }) => {
+  const { muted } = useTheme();
+  return <Text style={[font.callout, styles.words, { color: muted }]}>{text}</Text>;
+};
+
+function SaveForm({ preview }: { preview: Preview }) {
+  const { productName, lineName, differences, open = [], settled, maySave } = preview;
+  const { text } = useTheme();
+  const [turnedOver, setTurnedOver] = useState<readonly string[]>([]);
+  const [others, setOthers] = useState<"leave" | "update">("leave");
+  const isTicked = ({ key, ticked }: Preview["differences"][number]) => ticked !== turnedOver.includes(key);
+  const keys = differences.filter(isTicked).map(({ key }) => key);
+  // Once it is saved nothing differs any more; the form stays as it was until the user has read so.
+  const saveAndLeave = useDeleteAndLeave();
+  const { run, busy } = useAction(() => saveAndLeave(() => saveLineToProduct(preview, { keys, others })));
+
+  const turnOver = (key: string) =>
+    setTurnedOver((old) => (old.includes(key) ? old.filter((other) => other !== key) : [...old, key]));
+  return (
+    <>
+      <Words text={`What's different on ${lineName}. Ticked ones go onto ${productName}.`} />
+      <Section title="What's different">
+        <Rows>
+          {differences.map((difference) => (
+            <Choice
+              key={difference.key}
+              kind="checkbox"
+              on={isTicked(difference)}
+              title={`${difference.what}: ${difference.summary}`}
+              subtitle={difference.hint}
+              onPress={() => turnOver(difference.key)}
+            />
+          ))}
+        </Rows>
+      </Section>
+      {open.length ? (
+        <Section title={`${otherLines(open.length)} still being quoted`}>
+          <Text numberOfLines={3} style={[font.callout, styles.open, { color: text }]}>
+            {openInWords(open)}
+          </Text>
+          <Rows>
+            <Choice
+              kind="radio"
+              on={others === "leave"}
+              title="Leave them as they are"
+              subtitle="Only lines added from now on take it."
+              onPress={() => setOthers("leave")}
+            />
+            <Choice
+              kind="radio"
+              on={others === "update"}
+              title="Bring them up to date too"
+              subtitle="Each keeps what was set on it by hand."
+              onPress={() => setOthers("update")}
+            />
+          </Rows>
+        </Section>
+      ) : (
+        <Words text={`No other lines being quoted use ${productName}. Lines added from now on take it.`} />
+      )}
+      {settled > 0 && <Words text={settledInWords(settled)} />}
+      {maySave ? (
+        <Button
+          label={`Save to ${productName}`}
+          icon="cube-outline"
+          whole
+          disabled={!keys.length}
+          busy={busy}
+          onPress={run}
+        />
+      ) : (
+        <Words text="Products are changed by whoever runs jobs." />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  // In line with the headings.
+  words: { paddingHorizontal: space.xs },
+  open: { paddingHorizontal: space.lg, paddingTop: space.md, paddingBottom: space.sm },
+});
