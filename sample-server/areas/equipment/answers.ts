@@ -1,15 +1,23 @@
 import type { Machine } from "../../../src/records/machines";
 import type { equipmentCalls } from "../../../src/server-calls/equipment";
+import { type Addresses, anyone } from "../../engine/addresses";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
+import { drawnPhoto } from "../drive/drawn-pictures";
 import { entities } from "../entities/tables";
 import { processes } from "../processes/tables";
 import { floorPieces } from "../routes/floor-pieces";
+import { machinePage } from "./machine-page";
 import type { StoredMachine } from "./rows";
 import { machineRuns, machines, machineUses } from "./tables";
 
-export const equipmentAnswers: Answers<typeof equipmentCalls> = {
+export const equipmentAnswers: Answers<typeof equipmentCalls> & Addresses = {
+  /** The page that the app shows a machine in 3D with, and the machine's photo. */
+  "GET /mobile/machine": anyone((_server, request) => machinePage(new URL(request.url).searchParams.get("theme"))),
+  "GET /api/equipment/:machine/photo": (visit, _request, id = "") =>
+    new Response(drawnPhoto(visit.get(machines, id)._id), { headers: { "content-type": "image/png" } }),
+
   "equipment:list": (_args, visit) => ({ equipment: visit.list(machines).map(asSent(visit)) }),
 
   "equipment:get": ({ equipmentId }, visit) => {

@@ -18,7 +18,7 @@ export const sampleMachines = ({ at }: Business): StoredMachine[] => [
     model: "W64",
     kind: "printer",
     model3d: "roll-printer",
-    picture: "/api/drive/machine-wide.jpg",
+    picture: "/api/equipment/machine-wide/photo",
     processIds: ["process-latex"],
     status: {
       state: "working",
@@ -110,6 +110,7 @@ export const sampleRuns = ({ at }: Business): StoredRun[] => {
       ...onWide,
       _id: "machine-run-3",
       name: "Window vinyl",
+      preview: "/api/equipment/machine-wide/photo",
       finishedAt: at(-1, "15:20"),
       area: 9.1,
       minutes: 64,

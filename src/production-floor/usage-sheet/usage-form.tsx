@@ -31,7 +31,8 @@ export function UsageForm({ stepId, replace, suggestion, onClose, onSaved }: Usa
     });
     onSaved();
   });
-  const change = (changed: UsedMaterial, place: number) => setMaterials(materials.with(place, changed));
+  const change = (changed: UsedMaterial, place: number) =>
+    setMaterials(materials.map((material, other) => (other === place ? changed : material)));
   const subtitle = [
     `${suggestion.itemName} · ${suggestion.stepName}.`,
     replace && "This replaces what was noted before.",

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { MachinePage as default } from "@/production-floor/machines/machine-page";

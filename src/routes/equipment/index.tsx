@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { Equipment as default } from "@/production-floor/machines/equipment";

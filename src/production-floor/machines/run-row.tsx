@@ -1,0 +1,48 @@
+import { StyleSheet } from "react-native";
+import { openScreen } from "@/app-frame/open-screen";
+import { openLine } from "@/lines-and-steps/line-page/open-line";
+import type { MachineRun } from "@/records/machines";
+import type { Instant } from "@/records/time";
+import { AuthImage } from "@/screen-kit/auth-image";
+import { sourceUrl } from "@/screen-kit/files/file-source";
+import { Row } from "@/screen-kit/row";
+import { radius } from "@/screen-kit/theme";
+import { useNow } from "@/screen-kit/use-now";
+import { when } from "@/screen-kit/words";
+import { minutes } from "./machine-states";
+
+/** Something that a machine printed; a tap opens what it was for. */
+export function RunRow({ run }: { run: MachineRun }) {
+  const now = useNow();
+  const { project, line, preview } = run;
+  const open = project
+    ? () => openScreen("/jobs/[id]", { id: project._id })
+    : line && (() => openLine({ id: line._id }));
+  return (
+    <Row
+      title={run.name}
+      subtitle={runFacts(run, now)}
+      whole="subtitle"
+      left={preview && <AuthImage uri={sourceUrl({ path: preview })} contentFit="cover" style={styles.preview} />}
+      onPress={open}
+    />
+  );
+}
+
+export function runFacts(run: MachineRun, now: Instant): string {
+  const { state, finishedAt, area, width, height, copies = 1, material, media, project, line } = run;
+  const ended = { working: "Printing now", failed: "Didn't finish" }[state ?? ""];
+  const job = project && [project.number, project.name].filter((part) => part != null).join(" · ");
+  return [
+    ended ?? (finishedAt && when(finishedAt, now)),
+    area ? `${area} m²` : width && height && `${width}×${height}`,
+    run.minutes && minutes(run.minutes),
+    copies > 1 && `${copies} copies`,
+    material || media,
+    job || line?.name || "No job yet",
+  ]
+    .filter(Boolean)
+    .join(" · ");
+}
+
+const styles = StyleSheet.create({ preview: { width: 48, height: 36, borderRadius: radius.sm } });
