@@ -123,6 +123,20 @@ export async function personWith(phone: Page) {
     });
   }
 
+  /** Flicks through a long list until this shows; what is still on its way is waited for first. */
+  async function scrollsTo(thing: Thing): Promise<void> {
+    const sign = find(thing);
+    const loading = phone.getByLabel("Loading", { exact: true }).first();
+    await phone.mouse.move(200, 500);
+    for (let flicks = 0; flicks < 300; flicks += 1) {
+      if (await sign.isVisible()) return;
+      if (await tryAgain.isVisible()) await tryAgain.click({ timeout: 5000 }).catch(() => {});
+      else if (!(await loading.isVisible())) await phone.mouse.wheel(0, 300);
+      await phone.waitForTimeout(100);
+    }
+    assert.fail(`${thing} isn't in the list`);
+  }
+
   /** A button that says this and no more, where others begin in the same way. */
   const exactly = (name: string) => phone.getByRole("button", { name, exact: true });
   /** Words on the screen in front. */
@@ -134,5 +148,5 @@ export async function personWith(phone: Page) {
 
   const goesBack = () => taps(phone.getByRole("link", { name: "back" }));
 
-  return { phone, exactly, words, title, without, find, sees, taps, types, goesBack, until, saves };
+  return { phone, exactly, words, title, without, find, sees, scrollsTo, taps, types, goesBack, until, saves };
 }

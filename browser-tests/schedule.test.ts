@@ -1,5 +1,9 @@
 import assert from "node:assert/strict";
+import { addDays, format } from "date-fns";
 import { journeys } from "./journeys";
+
+/** A day counted from today, in a pattern of the date library's. */
+const day = (offset: number, pattern: string) => format(addDays(new Date(), offset), pattern);
 
 journeys("the schedule", {
   "an installer finds today's install, the way there and whom to call on site": {
@@ -15,5 +19,44 @@ journeys("the schedule", {
       await sees(title(/Hoarding, Miller Street/));
     },
     changes: () => [],
+  },
+
+  "the office moves an install day from the calendar, and the job's other day goes with it": {
+    as: "office",
+    async go({ phone, exactly, scrollsTo, sees, taps, title, until }) {
+      const install = phone.getByRole("button", { name: /^JP1043 .* Install day 1 of 2 / });
+      const bumpOut = phone.getByRole("button", { name: /^JP1043 .* Bump out 2 of 2 / });
+      await phone.goto("/calendar");
+      await scrollsTo(install);
+      await taps(install, exactly(day(1, "EEEE d MMMM yyyy")));
+      for (const key of ["ArrowRight", "ArrowRight", "Enter"]) await phone.keyboard.press(key);
+      await sees(exactly(day(3, "EEEE d MMMM yyyy")));
+
+      const calendar = title("Calendar");
+      const moveBoth = exactly("Move both");
+      await until(calendar, async () => {
+        await taps("Save");
+        // After a try that got through after all, there is nothing left to ask.
+        await sees(moveBoth.or(calendar));
+        if (await moveBoth.isVisible()) await taps(moveBoth);
+      });
+      await scrollsTo(bumpOut);
+      await taps(bumpOut);
+      await sees(exactly(day(5, "EEEE d MMMM yyyy")));
+    },
+    changes: () => [`Changed Install on ${day(1, "EEE d MMM")}`],
+  },
+
+  "“ring da” becomes a to-do for Dan, due tomorrow": {
+    as: "office",
+    async go({ phone, taps, types, until }) {
+      const todo = phone.getByRole("button", { name: /^ring Dan Kowalski-Featherstonehaugh, Tomorrow, Dan$/i });
+      await phone.goto("/todos");
+      await taps("Everyone");
+      await types("What needs doing", "ring da");
+      await taps("Put in Dan", "Give it to Dan", "No date", "Tomorrow");
+      await until(todo, () => taps("Add"));
+    },
+    changes: () => ["Added the to-do “ring Dan Kowalski-Featherstonehaugh”"],
   },
 });

@@ -1,4 +1,5 @@
 import { Stack } from "expo-router/stack";
+import { StyleSheet } from "react-native";
 import { unlessGone } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
@@ -46,6 +47,10 @@ export function EventForm({ event, date }: EventFormProps) {
           value={title}
           onChangeText={(typed) => set({ title: typed })}
           autoFocus={!event}
+          // Long names show to their end; the key still sends them off.
+          multiline
+          style={styles.title}
+          submitBehavior="blurAndSubmit"
           returnKeyType="done"
           onSubmitEditing={() => isNamed && !isBusy && form.save()}
         />
@@ -77,6 +82,10 @@ export function EventForm({ event, date }: EventFormProps) {
     </KeyboardScreen>
   );
 }
+
+const styles = StyleSheet.create({
+  title: { minHeight: 0 },
+});
 
 function useRemove(event: CalendarEvent | undefined, leave: () => void) {
   const deleteAndLeave = useDeleteAndLeave(leave);

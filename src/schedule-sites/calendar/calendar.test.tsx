@@ -1,0 +1,120 @@
+import { addDays, parseISO } from "date-fns";
+import { screen } from "expo-router/testing-library";
+import { Linking } from "react-native";
+import { pickNext } from "@/testing/phone/date-dialog";
+import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { events } from "../../../sample-server/areas/calendar/tables";
+import { entities } from "../../../sample-server/areas/entities/tables";
+import { jobDates } from "../../../sample-server/areas/job-dates/tables";
+import type { StaffKey } from "../../../sample-server/areas/orgs/staff";
+import { todos } from "../../../sample-server/areas/todos/tables";
+
+const business = sampleBusiness();
+
+const KEPT_EVENTS = ["Clean the big printer", "Toolbox talk", "Dentist", "Stocktake"];
+
+// Long lists draw what is near the screen alone, so there is little else on.
+beforeEach(() =>
+  business.colleague(({ list, patch, remove }) => {
+    for (const { _id } of list(entities, { kind: "project" }))
+      if (_id !== "job-1043") patch(entities, _id, { status: "archived" });
+    for (const { _id, title } of list(events)) if (!KEPT_EVENTS.includes(title)) remove(events, _id);
+    for (const { _id } of list(todos)) remove(todos, _id);
+  }),
+);
+
+async function openAs(as: StaffKey, address = "/calendar") {
+  await business.signIn(as);
+  await open(address);
+}
+
+const kept = (title: string) => business.server.store.list(events).filter((event) => event.title === title);
+
+test("an install day is moved from the calendar, and the job's other days go with it", async () => {
+  const days = () =>
+    business.server.store
+      .list(jobDates, { jobId: "job-1043" })
+      .filter(({ kind }) => kind === "install" || kind === "bump_out")
+      .map(({ day, from }) => ({ day: parseISO(day), from }));
+  const before = days();
+  await openAs("office");
+  await tap(/^JP1043 · Coastal .* Install day 1 of 2 .*, Install$/);
+  pickNext(addDays(before[0]?.day ?? 0, 3));
+  await tap(/ 20\d\d$/);
+  user.answers = ["Move both"];
+  await tap("Save");
+  expect(alerts()).toEqual([["Move Bump out as well?", expect.stringMatching(/^It moves 3 days later too, /)]]);
+  expect(days()).toEqual(before.map(({ day, from }) => ({ day: addDays(day, 3), from })));
+});
+
+describe("an event", () => {
+  test("keeps its rule, and what a colleague has changed, when it gets a new title", async () => {
+    const [old] = kept("Clean the big printer");
+    await openAs("office", `/calendar-event?id=${old?._id}`);
+    expect(screen.getByLabelText(/^Every 2 weeks, Changes apply every time/)).toBeVisible();
+    business.colleague(({ patch }) => patch(events, old?._id ?? "", { description: "Gloves on" }));
+    await type("What is it?", "Clean the flatbed");
+    await tap("Save", 2);
+    expect(business.calls("calendar:update")).toHaveLength(1);
+    expect(kept("Clean the flatbed")).toEqual([
+      { ...old, title: "Clean the flatbed", description: "Gloves on", install: false },
+    ]);
+    expect(alertTitles()).toEqual([]);
+  });
+
+  test("is added once when the answer gets lost", async () => {
+    await openAs("installer", "/calendar-event");
+    await type("What is it?", "Service the van");
+    await tap("Doesn't repeat");
+    await tap("Every month");
+    business.faults.set({ fail: "drop after saving", paths: ["calendar:create"] });
+    await tap("Add to the calendar");
+    await settle(10_000);
+    expect(kept("Service the van")).toEqual([expect.objectContaining({ rrule: "FREQ=MONTHLY", ownerId: "installer" })]);
+    expect(alertTitles()).toEqual([]);
+  });
+
+  test("of the team can be read by everybody", async () => {
+    await openAs("installer", `/calendar-event?id=${kept("Toolbox talk")[0]?._id}`);
+    expect(screen.getByText("Added by Grace Okafor. Only they or an admin can change it.")).toBeVisible();
+    expect(screen.queryByLabelText("Save")).toBeNull();
+  });
+
+  test("is removed by who made it, with every time it repeats", async () => {
+    const [{ _id } = { _id: "" }] = kept("Toolbox talk");
+    await openAs("owner", `/calendar-event?id=${_id}`);
+    user.answers = ["Remove"];
+    await tap("Remove event");
+    expect(alerts()).toEqual([
+      ["Remove Toolbox talk?", "It comes off the team's calendar. Every time it repeats goes too."],
+    ]);
+    expect(kept("Toolbox talk")).toEqual([]);
+    await open(`/calendar-event?id=${_id}`);
+    expect(screen.getByText("This event isn't in your calendar any more")).toBeVisible();
+  });
+
+  test("of a connected calendar opens there, when its link leads to a web page", async () => {
+    const [{ _id } = { _id: "" }] = kept("Dentist");
+    await openAs("office");
+    await tap(/^Dentist, /);
+    expect(Linking.openURL).toHaveBeenLastCalledWith("https://calendar.example/event/dentist");
+    business.colleague(({ patch }) => patch(events, _id, { connected: { webUrl: "tel:1900" } }));
+    await open(`/calendar-event?id=${_id}`);
+    expect(screen.getByText("Dentist")).toBeVisible();
+    expect(screen.queryByLabelText("Open in that calendar")).toBeNull();
+  });
+});
+
+test("what can't be read isn't called nothing, and what could be read still shows", async () => {
+  await business.signIn("office");
+  business.faults.set({ fail: 503, paths: ["lineInstalls:range"] });
+  await open("/calendar");
+  await settle(5_000);
+  expect(screen.getByText("Couldn't load this")).toBeVisible();
+  expect(screen.getByLabelText(/^Stocktake, All day/)).toBeVisible();
+  business.faults.set();
+  await tap("Try again");
+  expect(screen.queryByText("Couldn't load this")).toBeNull();
+  expect(screen.getByLabelText(/^JP1043 · .* Install day 1 of 2 /)).toBeVisible();
+});
