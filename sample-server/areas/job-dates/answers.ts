@@ -14,7 +14,7 @@ import { installLinesOf } from "../line-installs/install-lines";
 import { refuseUnlessOffice } from "../orgs/roles";
 import { nameOf, staff } from "../orgs/staff";
 import { DATE_TYPES, typeOf } from "./date-types";
-import { changeDates, datesOf, isTyped, replacedBy } from "./dates-of-jobs";
+import { changeDates, datedJobs, datesOf, isTyped, replacedBy } from "./dates-of-jobs";
 import type { StoredJobDate } from "./rows";
 import { jobDates } from "./tables";
 
@@ -39,8 +39,7 @@ export const jobDatesAnswers: Answers<typeof jobDatesCalls> = {
   },
 
   "jobDates:range": ({ from, to }, visit) =>
-    visit.list(entities, { kind: "project" }).flatMap((job) => {
-      if (job.status === "archived") return [];
+    datedJobs(visit).flatMap((job) => {
       const { _id: jobId, name, number, stage } = job;
       const dates = datesOf(job, visit);
       return dates

@@ -15,7 +15,7 @@ import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { editDate, refuseUnsound, wordsOf } from "../job-dates/answers";
 import { typeOf } from "../job-dates/date-types";
-import { changeDates, datesOf, isTyped } from "../job-dates/dates-of-jobs";
+import { changeDates, datedJobs, datesOf, isTyped } from "../job-dates/dates-of-jobs";
 import type { StoredJobDate } from "../job-dates/rows";
 import { refuseUnlessOffice } from "../orgs/roles";
 import { nameOf } from "../orgs/staff";
@@ -38,8 +38,7 @@ export const lineInstallsAnswers: Answers<typeof lineInstallsCalls> = {
   },
 
   "lineInstalls:range": ({ from, to, everyJob }, visit) =>
-    visit.list(entities, { kind: "project" }).flatMap((job) => {
-      if (job.status === "archived") return [];
+    datedJobs(visit).flatMap((job) => {
       const { days, lines } = installsOf(job, visit);
       return days.flatMap((date, place): DatedInstallDay | [] => {
         const at = parseISO(date.day).getTime();
