@@ -3,7 +3,7 @@ import { suggest } from "@/schedule-sites/todos/suggestions/suggest";
 
 const FEW = 50;
 const MANY = 5_000;
-const ROUNDS = 60;
+const ROUNDS = 200;
 const DIFFERENT_WORDS = 3_000;
 const TYPED = [
   "ring Dave about the corflute for brightwater",
@@ -15,30 +15,40 @@ const SYLLABLES =
 
 /** One letter more in a to-do, with many names to suggest and with few. */
 export function todoTypingSpeed(): string[] {
-  const few = lettersWith(FEW);
-  const many = lettersWith(MANY);
-  const us = (time: number) => `${(time * 1000).toFixed(0)} µs`;
+  const few = typist(FEW);
+  const many = typist(MANY);
+  // Turn by turn, so that whatever else this machine does befalls both.
+  for (let round = 0; round < ROUNDS; round += 1) for (const { type } of [few, many]) type();
+  const [short, long] = [few.letters(), many.letters()];
+  const us = (time: number) => `${(time * 1000).toFixed(1)} µs`;
   return [
     `Typing a to-do, one letter with ${MANY.toLocaleString("en-AU")} names known (aim: at most 1.5 times as long as with ${FEW})`,
-    `  ${us(many.mean)} against ${us(few.mean)}: ${(many.mean / few.mean).toFixed(1)} times as long; ${us(many.most)} at most`,
+    `  ${us(long.mean)} against ${us(short.mean)}: ${(long.mean / short.mean).toFixed(2)} times as long; ${us(long.most)} at most`,
     `  once, when the names arrive: ${many.first.toFixed(0)} ms`,
   ];
 }
 
-function lettersWith(count: number) {
+/** Somebody who types the same to-dos again and again, with so many names known. */
+function typist(count: number) {
   const names = namesFrom(inventedNames(count));
   const first = timed(() => suggest("", names));
   const beginnings = TYPED.flatMap((text) => [...text].map((_, place) => text.slice(0, place + 1)));
   const times = beginnings.map((): number[] => []);
-  for (let round = 0; round < ROUNDS; round += 1) {
-    beginnings.forEach((text, place) => {
-      times[place]?.push(timed(() => suggest(text, names, text.length, 6)));
-    });
-    // What was typed a while ago is looked for anew.
-    for (let other = 0; other < 60; other += 1) suggest(`other${other}`, names);
-  }
-  const medians = times.map((ofOne) => ofOne.sort((a, b) => a - b)[ROUNDS >> 1] ?? 0);
-  return { first, mean: medians.reduce((sum, time) => sum + time, 0) / medians.length, most: Math.max(...medians) };
+  return {
+    first,
+    type() {
+      beginnings.forEach((text, place) => {
+        times[place]?.push(timed(() => suggest(text, names, text.length, 6)));
+      });
+      // What was typed a while ago is looked for anew.
+      for (let other = 0; other < 60; other += 1) suggest(`other${other}`, names);
+    },
+    /** The middle time of each letter: their mean, and the longest. */
+    letters() {
+      const middles = times.map((ofOne) => ofOne.sort((a, b) => a - b)[ofOne.length >> 1] ?? 0);
+      return { mean: middles.reduce((sum, time) => sum + time, 0) / middles.length, most: Math.max(...middles) };
+    },
+  };
 }
 
 function inventedNames(count: number) {

@@ -4,7 +4,7 @@
  */
 export function editDistance(a: string, b: string, max = 3): number {
   if (a === b) return 0;
-  if (Math.abs(a.length - b.length) > max) return max + 1;
+  if (Math.abs(a.length - b.length) > max || hasOthers(a, b, max)) return max + 1;
   let beforeLast: number[] = [];
   let last = Array.from({ length: b.length + 1 }, (_, column) => column);
   for (let row = 1; row <= a.length; row += 1) {
@@ -30,3 +30,17 @@ export function editDistance(a: string, b: string, max = 3): number {
 }
 
 const at = (row: number[], column: number) => row[column] ?? Number.POSITIVE_INFINITY;
+
+/** Whether more letters than so many come in one word but not in the other. Most words are told apart by that alone. */
+function hasOthers(word: string, other: string, max: number): boolean {
+  let others = lettersOf(word) & ~lettersOf(other);
+  for (let letter = 0; letter < max; letter += 1) others &= others - 1;
+  return others !== 0;
+}
+
+/** A bit for each letter. */
+function lettersOf(word: string): number {
+  let bits = 0;
+  for (let at = 0; at < word.length; at += 1) bits |= 1 << (word.charCodeAt(at) % 32);
+  return bits;
+}

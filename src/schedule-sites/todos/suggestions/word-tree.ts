@@ -10,7 +10,8 @@ export interface Place {
 }
 
 interface Branch {
-  letter: string;
+  /** Its code, since numbers are compared faster than texts. */
+  letter: number;
   /** A bit for each letter that comes next, since most searches end there. */
   next: number;
   /** A bit for each letter that comes after it. */
@@ -31,7 +32,7 @@ const REMEMBERED = 50;
 /** Shared, since most branches end no word and lead on to one letter alone. */
 const NONE: never[] = [];
 
-const branch = (letter: string): Branch => ({
+const branch = (letter: number): Branch => ({
   letter,
   next: 0,
   below: 0,
@@ -45,7 +46,7 @@ const isBetter = (a: Place, b: Place) => b.bonus - a.bonus || a.name - b.name;
 
 /** Words letter by letter, so that a search only meets those that can still match, however many there are. */
 export class WordTree {
-  private readonly root = branch("");
+  private readonly root = branch(0);
   /** While a word is typed, those before it are looked for again with every letter. */
   private readonly remembered = new Map<string, Place[][]>();
 
@@ -56,9 +57,9 @@ export class WordTree {
       for (let at = 0; at < word.length; at += 1) {
         end.below |= letters[at] ?? 0;
         end.longest = Math.max(end.longest, word.length - at);
-        let next = step(end, word[at]);
+        let next = step(end, word.charCodeAt(at));
         if (!next) {
-          next = branch(word.charAt(at));
+          next = branch(word.charCodeAt(at));
           end.next |= bitOf(word, at);
           if (end.branches.length) end.branches.push(next);
           else end.branches = [next];
@@ -93,12 +94,13 @@ export class WordTree {
     const found: Place[][] = [];
     let path: Branch | undefined = this.root;
     for (let at = 0; path && at < typed.length; at += 1) {
+      const [letter, after] = [typed.charCodeAt(at), typed.charCodeAt(at + 1)];
       for (const other of path.branches) {
-        if (other.letter === typed[at]) continue;
-        const swapped = other.letter === typed[at + 1] ? step(other, typed[at]) : undefined;
+        if (other.letter === letter) continue;
+        const swapped = other.letter === after ? step(other, letter) : undefined;
         for (const end of [follow(other, typed, at + 1), follow(swapped, typed, at + 2)]) if (end) found.push(end.best);
       }
-      path = step(path, typed[at]);
+      path = step(path, letter);
     }
     return found;
   }
@@ -133,7 +135,7 @@ function bestOf(places: Place[]): Place[] {
 }
 
 /** The branch for the next letter. */
-function step({ branches }: Branch, letter: string | undefined): Branch | undefined {
+function step({ branches }: Branch, letter: number): Branch | undefined {
   for (const next of branches) if (next.letter === letter) return next;
   return undefined;
 }
@@ -142,7 +144,7 @@ function step({ branches }: Branch, letter: string | undefined): Branch | undefi
 function follow(start: Branch | undefined, typed: string, at: number): Branch | undefined {
   let end = start;
   for (let place = at; end && place < typed.length; place += 1)
-    end = end.next & bitOf(typed, place) ? step(end, typed[place]) : undefined;
+    end = end.next & bitOf(typed, place) ? step(end, typed.charCodeAt(place)) : undefined;
   return end;
 }
 
@@ -173,14 +175,16 @@ function searchNear(start: Branch, search: Search, at: number, slips: number, la
   const isLastSlip = slips === 1;
   const here = isLastSlip && !isAtEnd ? bitOf(typed, at) : 0;
   const after = isLastSlip && at + 1 < typed.length ? bitOf(typed, at + 1) : 0;
+  const letter = typed.charCodeAt(at);
+  const second = typed.charCodeAt(at + 1);
   for (const next of start.branches) {
-    const isSame = next.letter === typed[at];
+    const isSame = next.letter === letter;
     if (!isSame && last !== "extra" && (!here || next.next & here)) searchNear(next, search, at, slips - 1, "missing");
     if (isAtEnd) continue;
     if (isSame) searchNear(next, search, at + 1, slips);
     else {
       if (!after || next.next & after) searchNear(next, search, at + 1, slips - 1);
-      const swapped = next.letter === typed[at + 1] && step(next, typed[at]);
+      const swapped = next.letter === second && step(next, letter);
       if (swapped) searchNear(swapped, search, at + 2, slips - 1);
     }
   }
