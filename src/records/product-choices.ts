@@ -21,7 +21,7 @@ export const choiceLabel = (values: readonly OptionValue[]): string | undefined 
   values.map(({ label }) => label).join(" · ") || undefined;
 
 /** What a product is called on a job: "Lease board — 600 × 450 mm". */
-export const nameOnJob = (name: string, label?: string): string => (label ? `${name} — ${label}` : name);
+export const nameOnJob = (name?: string, label?: string): string => [name, label].filter(Boolean).join(" — ");
 
 const CHANGED_BY_CHOICE = ["quantity", "width_mm", "height_mm", "material"] as const;
 

@@ -61,6 +61,7 @@ test.each<[what: string, add: ToAdd, lines: { name: string; total?: number; part
   }));
   expect(lines).toEqual(expected);
   expect(shown.total).toBe(lines?.reduce((sum, { total }) => sum + Number(total), 0));
+  expect(await read("products:linesDiffering", { jobId })).toEqual({ lines: [] });
   await save("lines:autoPriceAll", { jobId });
   const again = await read("entities:getDetail", { entityId: jobId });
   expect(again?.items.map(({ attributes }) => attributes?.line_total)).toEqual(lines?.map(({ total }) => total));

@@ -46,7 +46,7 @@ export function FillProduct({ product, jobId, add, onBack }: FillProductProps) {
   const part = { product, form, change };
   return (
     <KeyboardScreen>
-      <Stack.Screen options={{ title: `Add ${product.name}` }} />
+      <Stack.Screen options={{ title: ["Add", product.name].filter(Boolean).join(" ") }} />
       <Page>
         <TextAction label="Other products" icon="chevron-back" onPress={back} />
         <View style={styles.fields}>

@@ -12,22 +12,27 @@ export interface SampleOption extends Omit<ProductOption, "values"> {
   values: SampleValue[];
 }
 
+type Size = [width: number, height: number];
+
 /** A product in short: it is made like a kind of line, and its choices say what they change. */
 export interface SampleProduct extends Omit<Partial<StoredProduct>, "_id" | "flow" | "options"> {
   key: string;
   name: string;
   kind?: LineKindKey;
+  /** Its own width and height. */
+  size?: Size;
   options?: SampleOption[];
   /** What is asked about a step, by its process: "sides", "material", or an axis of its material. */
   asks?: Record<string, string[]>;
   /** Other processes that can do a step. */
   machines?: Record<string, string[]>;
-  /** How the items of a kit are made. */
-  itemKinds?: Record<string, LineKindKey>;
+  /** How the items of a kit are made, and how large. */
+  itemKinds?: Record<string, [kind: LineKindKey, size?: Size]>;
 }
 
-const takenFrom = (attributes: LineAttributes): Makes => {
-  const { width_mm, height_mm, sided, material, material_type_id, material_options } = attributes;
+const takenFrom = (attributes: LineAttributes, size?: Size): Makes => {
+  const { sided, material, material_type_id, material_options } = attributes;
+  const [width_mm, height_mm] = size ?? [attributes.width_mm, attributes.height_mm];
   return { width_mm, height_mm, sided, material, material_type_id, material_options };
 };
 
@@ -40,25 +45,25 @@ const steps = (made: SampleStep[] = [], on: Pick<FlowStep, "item" | "part"> = {}
   }));
 
 export function toProduct(sample: SampleProduct): StoredProduct {
-  const { key, kind, options = [], asks = {}, machines = {}, itemKinds = {}, ...product } = sample;
+  const { key, kind, size, options = [], asks = {}, machines = {}, itemKinds = {}, ...product } = sample;
   const made = kind && lineKind(kind);
   const items = Object.entries(itemKinds);
   const flow: StoredFlow = {
-    makes: made && takenFrom(made.attributes),
+    makes: made && takenFrom(made.attributes, size),
     choices: Object.fromEntries(
       options.map((option) => [
         option.key,
         Object.fromEntries(option.values.map((value) => [value.key, value.makes ?? {}])),
       ]),
     ),
-    items: Object.fromEntries(items.map(([item, of]) => [item, takenFrom(lineKind(of).attributes)])),
+    items: Object.fromEntries(items.map(([item, [of, size]]) => [item, takenFrom(lineKind(of).attributes, size)])),
     steps: [
       ...steps(made?.steps).map((step) => ({
         ...step,
         asks: asks[step.key],
         machines: machines[step.key]?.map((process) => `process-${process}`),
       })),
-      ...items.flatMap(([item, of]) => steps(lineKind(of).steps, { item })),
+      ...items.flatMap(([item, [of]]) => steps(lineKind(of).steps, { item })),
     ],
   };
   return {

@@ -144,7 +144,21 @@ export const EVERYDAY: SampleProduct[] = [
       { key: "led", name: "LED modules", quantity: 24, material: "LED module Warm white", price: 5 },
     ],
   },
-  { key: "hours", name: "Opening hours on the door", folder: "Shopfronts", kind: "frosting", price: 65 },
-  { key: "projecting", name: "Projecting sign", folder: "Shopfronts", kind: "wayfinding", price: 420 },
+  {
+    key: "hours",
+    name: "Opening hours on the door",
+    folder: "Shopfronts",
+    kind: "frosting",
+    size: [350, 500],
+    price: 65,
+  },
+  {
+    key: "projecting",
+    name: "Projecting sign",
+    folder: "Shopfronts",
+    kind: "wayfinding",
+    size: [600, 600],
+    price: 420,
+  },
   { key: "neon", name: "LED words", folder: "Shopfronts", kind: "neon" },
 ];
