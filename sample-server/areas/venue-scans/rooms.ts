@@ -1,6 +1,7 @@
 import type { Box } from "../../engine/small-model";
 import type { Visit } from "../../engine/store";
-import { entities, liveLinesOf } from "../entities/tables";
+import { entities } from "../entities/tables";
+import { floors, type StoredFloor, type Thing } from "../floor-plans/tables";
 
 export interface NamedBox extends Box {
   name?: string;
@@ -9,32 +10,44 @@ export interface NamedBox extends Box {
 
 type Records = Pick<Visit, "see" | "list">;
 
-/** What the 3D page draws: a job's setup, a zone, or a venue with its zones side by side. */
+/** What the 3D page draws: a floor with what is set out on it, for one job in its own colour, or a venue's zones. */
 export function drawnPlace(wanted: URLSearchParams, records: Records): { title?: string; boxes: NamedBox[] } {
-  const [job, zone, venue] = ["jobId", "zoneId", "venueId"].map((key) => {
-    const id = wanted.get(key);
-    return id ? records.see(entities, id) : undefined;
-  });
-  if (job) return { title: job.name, boxes: [...ROOM, ...setUp(job._id, records)] };
-  if (zone) return { title: zone.name, boxes: ROOM };
-  return { title: venue?.name, boxes: venue ? besideEachOther(venue._id, records) : [] };
+  const [jobId, zoneId, venueId] = ["jobId", "zoneId", "venueId"].map((key) => wanted.get(key) ?? "");
+  const shown = [jobId, zoneId, venueId].find(Boolean) ?? "";
+  const isSetOut = ({ things }: StoredFloor) => !!jobId && things.some((thing) => thing.jobId === jobId);
+  const floor = zoneId ? records.see(floors, zoneId) : records.list(floors).find(isSetOut);
+  return {
+    title: records.see(entities, shown)?.name,
+    boxes: floor ? floorOf(floor, jobId) : zonesOf(venueId ?? "", records),
+  };
 }
 
 const FLOOR = "var(--floor)";
 
-const ROOM: NamedBox[] = [
-  { at: [0, 0], size: [14, 0.1, 10], colour: FLOOR },
-  { name: "Stage", at: [0, -3.8], size: [7, 0.8, 2.4] },
-  { name: "Bar", at: [-6, 1], size: [1.2, 1.1, 4.5] },
-];
+/** Width, height and depth in metres. */
+const SIZES = new Map<string, Box["size"]>([
+  ["stage-deck", [12, 0.6, 4.8]],
+  ["table-round", [1.8, 0.75, 1.8]],
+  ["lectern", [0.6, 1.1, 0.5]],
+]);
 
-/** The job's first lines, each on a panel. */
-const setUp = (jobId: string, { list }: Records): NamedBox[] =>
-  liveLinesOf(jobId, { list })
-    .slice(0, 4)
-    .map((_line, index) => ({ at: [index * 2.6 - 2.6, 2.5], size: [1.8, 2.2, 0.15], colour: "#e0833a" }));
+function floorOf({ plan, things }: StoredFloor, jobId?: string): NamedBox[] {
+  const corners = plan?.outline ?? [];
+  const width = Math.max(...corners.map(([x]) => x), 1);
+  const depth = Math.max(...corners.map(([, y]) => y), 1);
+  const standing = ({ x = 0, y = 0, piece, ...thing }: Thing): NamedBox => {
+    const size = SIZES.get(piece?.kind ?? "") ?? [1, 1.8, 1];
+    return {
+      name: size[0] > 5 ? piece?.label : undefined,
+      at: [x + (size[0] - width) / 2, y + (size[2] - depth) / 2],
+      size,
+      colour: jobId && thing.jobId === jobId ? "#e0833a" : undefined,
+    };
+  };
+  return [{ at: [0, 0], size: [width, 0.1, depth], colour: FLOOR }, ...things.map(standing)];
+}
 
-function besideEachOther(venueId: string, { list }: Records): NamedBox[] {
+function zonesOf(venueId: string, { list }: Records): NamedBox[] {
   const zones = list(entities, { parentId: venueId, kind: "zone" });
   const width = 9;
   const length = zones.length * width;

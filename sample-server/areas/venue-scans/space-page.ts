@@ -22,7 +22,7 @@ async function load(token) {
   words.textContent = reply.ok ? (boxes.length ? "" : "Nothing is drawn here yet.") : message;
   if (title) tell({ title });
   const reach = Math.max(...boxes.flatMap(({ at, size }) => [0, 2].map((side) => Math.abs(at[side / 2]) + size[side] / 2)));
-  floor.style.setProperty("--metre", Math.min(innerWidth, innerHeight) / reach / 2.4 + "px");
+  floor.style.setProperty("--metre", Math.min(innerWidth, innerHeight) / reach / 2.6 + "px");
   floor.replaceChildren(...boxes.map(block));
 }
 
