@@ -216,6 +216,7 @@ describe("the sign-in goes to the business's own server only", () => {
     ["https://zovri.example@evil.com/a", false],
     ["http://zovri.example/a", false],
     ["/api/drive/1", false],
+    ["blob:https://zovri.example/picked", false],
   ])("%s is ours: %s", (address, expected) => expect(isOurs(address)).toBe(expected));
 
   test("a file's address holds its id and nothing it could smuggle in", () => {

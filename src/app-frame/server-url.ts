@@ -13,7 +13,9 @@ export function serverUrl(path: string): string {
 /** Whether an address belongs to the business's server. Beginnings prove nothing: "https://zovri.example.evil". */
 export function isOurs(address: string): boolean {
   try {
-    return new URL(address).origin === new URL(ZOVRI_URL).origin;
+    const [url, ours] = [new URL(address), new URL(ZOVRI_URL)];
+    // A picture in the browser's memory, "blob:https://…", has the origin of the page that it was picked on.
+    return url.origin === ours.origin && url.protocol === ours.protocol;
   } catch {
     return false;
   }
