@@ -72,9 +72,9 @@ describe("a venue's page", () => {
     await settle(10_000);
     business.faults.set();
     await tap("Couldn't load the jobs, Tap to try again.");
-    expect(screen.queryByLabelText(/^JA900/)).toBeNull();
+    expect(screen.getByLabelText(/^JA932/)).toBeVisible();
     await tap("And 4 more jobs");
-    expect(screen.getByLabelText(/^JA900/)).toBeVisible();
+    expect(screen.queryByLabelText("And 4 more jobs")).toBeNull();
   });
 });
 

@@ -1,9 +1,13 @@
 import type { UseQueryResult } from "@tanstack/react-query";
+import { StyleSheet } from "react-native";
 import { useJobCode } from "@/app-frame/roles";
 import { openJob } from "@/job-page/open-job";
 import type { PlaceJob } from "@/records/jobs";
-import { CappedRows } from "@/screen-kit/capped-rows";
+import { AndMore, useCapped } from "@/screen-kit/capped-rows";
+import { LongRows } from "@/screen-kit/long-rows";
 import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
+import { space } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
 import { day } from "@/screen-kit/words";
 
@@ -20,14 +24,17 @@ export function JobRows({ read: { data: jobs, isFetching, refetch }, empty }: Jo
     return <Row title="Couldn't load the jobs" subtitle="Tap to try again." onPress={refetch} />;
   }
   if (!jobs.length) return <Row title={empty} whole />;
+  return <AllJobs jobs={jobs} />;
+}
+
+/** Years of work at one place are hundreds of jobs, so only the rows near the screen are drawn. */
+function AllJobs({ jobs }: { jobs: PlaceJob[] }) {
+  const { shown, extra, showAll } = useCapped(jobs, 30);
   return (
-    <CappedRows
-      list={jobs}
-      max={30}
-      noun={{ one: "job", many: "jobs" }}
-      rowKey={({ _id }) => _id}
-      render={(job) => <PlaceJobRow job={job} />}
-    />
+    <Rows>
+      <LongRows data={shown} keyExtractor={({ _id }) => _id} renderItem={({ item }) => <PlaceJobRow job={item} />} />
+      <AndMore count={extra} noun={{ one: "job", many: "jobs" }} onPress={showAll} style={styles.more} />
+    </Rows>
   );
 }
 
@@ -43,3 +50,7 @@ function PlaceJobRow({ job }: { job: PlaceJob }) {
     />
   );
 }
+
+const styles = StyleSheet.create({
+  more: { paddingHorizontal: space.lg, paddingVertical: space.md },
+});
