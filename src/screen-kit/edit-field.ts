@@ -49,6 +49,14 @@ type ArgsBeside<Key extends string, Args> = Key extends `${infer First}.${string
 /** What goes out for a field: an emptied one is null, unless it is required. */
 type Typed<IsNumber, IsRequired> = (IsNumber extends true ? number : string) | (IsRequired extends true ? never : null);
 
+export interface Newest<Name extends string = string> {
+  /** The `readKey` of the read. */
+  of: readonly [QueryPath, object];
+  /** Where the record stands within the answer: names of members, and the ids of entries in lists. */
+  at?: readonly string[];
+  names: readonly (Name | `${Name}.${string}`)[];
+}
+
 interface EditFieldOptions<
   Path extends MutationPath,
   IsNumber extends boolean,
@@ -72,8 +80,8 @@ interface EditFieldOptions<
   same?: SameNamesPlace;
   /** For something new that is named: the `readKey` of the read that then lists it, so that it is added once. */
   list?: readonly [QueryPath, object];
-  /** Arguments that only go along: each is sent as it then stands in the read with this `readKey`. */
-  newest?: { of: readonly [QueryPath, object]; names: (keyof ArgsOf<Path> & string)[] };
+  /** What only goes along: each argument, dotted as `key`, is sent as it then stands in a read. */
+  newest?: Newest<keyof ArgsOf<Path> & string>;
 }
 
 /** Opens the screen that changes one value of a record. */
@@ -128,10 +136,18 @@ export function withEntries(params: EditParams, name: string, entries: object): 
 }
 
 /** The same edit with what goes along as it is by now. */
-export function withNewest(params: EditParams, names: string[], record: object): EditParams {
-  const now = Object.entries(record).filter(([name]) => names.includes(name));
-  return { ...params, args: JSON.stringify({ ...JSON.parse(params.args), ...Object.fromEntries(now) }) };
+export function withNewest(params: EditParams, { at = [], names }: Newest, answer: unknown): EditParams {
+  const record = at.reduce<unknown>(entryOf, answer) as Members | undefined;
+  const args = JSON.parse(params.args);
+  for (const keys of names.map(keysOf)) {
+    const value = record?.[keys.at(-1) ?? ""];
+    if (value !== undefined) setAt(args, keys, value);
+  }
+  return { ...params, args: JSON.stringify(args) };
 }
+
+const entryOf = (holder: unknown, key: string): unknown =>
+  Array.isArray(holder) ? holder.find(({ id }) => id === key) : (holder as Members | undefined)?.[key];
 
 /** The keys that lead to the value, one inside the other. */
 export const keysOf = (key: string): string[] => (key.startsWith("[") ? JSON.parse(key) : key.split("."));

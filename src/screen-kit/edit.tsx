@@ -8,7 +8,7 @@ import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { ArgsOf, MutationPath } from "@/server-calls/all-calls";
 import { Button } from "./button";
-import { type EditParams, editedArgs, keysOf, mapAround, withEntries, withNewest } from "./edit-field";
+import { type EditParams, editedArgs, keysOf, mapAround, type Newest, withEntries, withNewest } from "./edit-field";
 import { Field } from "./field";
 import { useLeaveScreen } from "./leave-screen";
 import { KeyboardScreen, Page } from "./page";
@@ -90,10 +90,9 @@ const saveEdited = (path: MutationPath, args: ArgsOf<MutationPath>): Promise<unk
 /** A value may be saved together with others, and somebody else may have changed those meanwhile. */
 async function amongNewest(params: EditParams): Promise<EditParams> {
   if (params.newest) {
-    const { of, names } = JSON.parse(params.newest);
-    const [path, args] = of;
-    const record = await readNow(path, args).catch(unlessRefused);
-    return record ? withNewest(params, names, record) : params;
+    const newest: Newest = JSON.parse(params.newest);
+    const answer = await readNow(...newest.of).catch(unlessRefused);
+    return answer ? withNewest(params, newest, answer) : params;
   }
   const map = mapAround(params);
   const detail = map && (await readNow("entities:getDetail", { entityId: map.entityId }).catch(unlessRefused));

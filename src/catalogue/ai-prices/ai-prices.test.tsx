@@ -17,12 +17,13 @@ test("an owner gives a rule another number, and everything else about it stays",
   await tap("Save");
   expect(business.calls("aiPrices:saveRule")).toEqual([]);
 
+  business.colleague(({ patch }) => patch(priceRules, "rule-rush", { on: false }));
   await type("By (%)", "27.5");
   await tap("Save");
   expect(rule("rule-rush")).toMatchObject({
     effect: { kind: "percent", value: 27.5 },
     words: "rush|urgent|tomorrow",
-    on: true,
+    on: false,
   });
   expect(screen.getByLabelText(/^Rush jobs · \+27\.5%/)).toBeVisible();
 });

@@ -1,3 +1,4 @@
+import { readKey } from "@/app-frame/use-rpc";
 import type { AiPriceSettings, PriceRule } from "@/records/ai-price-rules";
 import { Button } from "@/screen-kit/button";
 import { useChooser } from "@/screen-kit/chooser";
@@ -68,6 +69,11 @@ function RuleRow({ rule, mayChange, onRemove }: RuleRowProps) {
   );
 }
 
+/** A rule is saved as a whole, and somebody else may have switched or reworded it meanwhile. */
+const GOES_ALONG = (["name", "when", "customer", "words", "evidence", "until", "on"] as const).map(
+  (name) => `rule.${name}` as const,
+);
+
 const editNumber = ({ id, ...rule }: PriceRule) =>
   editField({
     title: rule.name,
@@ -78,4 +84,6 @@ const editNumber = ({ id, ...rule }: PriceRule) =>
     key: "rule.effect.value",
     number: true,
     required: true,
+    // Its kind stays as it was read, since the number was typed for that.
+    newest: { of: readKey("aiPrices:get"), at: ["book", "rules", id], names: GOES_ALONG },
   });

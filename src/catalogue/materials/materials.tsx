@@ -1,5 +1,6 @@
+import type { FlashListRef } from "@shopify/flash-list";
 import { Stack } from "expo-router/stack";
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { HeaderButton } from "@/app-frame/header-button";
 import { openScreen } from "@/app-frame/open-screen";
@@ -24,6 +25,11 @@ export function Materials() {
   const { run: refresh, busy: refreshing } = useAction(read.refetch);
   const [typed, setTyped] = useState("");
   const found = search(read.data ?? [], typed, materialTexts);
+  const list = useRef<FlashListRef<MaterialType>>(null);
+  const changeSearch = (text: string) => {
+    setTyped(text);
+    list.current?.scrollToOffset({ offset: 0, animated: false });
+  };
   return (
     <View style={[styles.screen, { backgroundColor: bg }]}>
       <Stack.Screen
@@ -34,15 +40,14 @@ export function Materials() {
       />
       <SearchField
         value={typed}
-        onChangeText={setTyped}
+        onChangeText={changeSearch}
         placeholder="Material, supplier or code"
         found={read.data ? found.length : null}
       />
       <Loaded read={read}>
         {() => (
           <List
-            // Another search begins at its top.
-            key={typed.trim()}
+            ref={list}
             data={found}
             keyExtractor={({ _id }) => _id}
             reuseRows
