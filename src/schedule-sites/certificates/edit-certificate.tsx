@@ -112,9 +112,12 @@ function RemoveButton({ id, leave, disabled }: { id: string; leave: () => void; 
   const { run, busy } = useAction(async () => {
     const words = "Its photos go too, and jobs at the venue stop counting it.";
     if (!(await confirm("Remove this certificate?", words, "Remove"))) return;
+    const uploads = uploadsOf(id);
+    // They stay at hand in case that the certificate does.
+    uploads.stop();
     const isGone = async () => (await readMyCertificates()).every(({ _id }) => _id !== id);
     await deleteAndLeave(() => save("venueSite:removeInduction", { inductionId: id }).catch(unlessGone(isGone)));
-    uploadsOf(id).leaveOut();
+    uploads.leaveOut();
   });
   return <Button label="Remove this certificate" kind="danger" busy={busy} disabled={disabled} onPress={run} />;
 }
