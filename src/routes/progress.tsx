@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { ProgressScreen as default } from "@/production-floor/progress/progress-screen";

@@ -1,7 +1,11 @@
 import type { documentsCalls } from "../../../src/server-calls/documents";
+import type { Addresses } from "../../engine/addresses";
 import type { Answers } from "../../engine/answers";
+import { jobPapers } from "./job-papers";
 
-export const documentsAnswers: Answers<typeof documentsCalls> = {
+export const documentsAnswers: Answers<typeof documentsCalls> & Addresses = {
+  ...jobPapers,
+
   "documents:tax": () => ({
     country: "AU",
     countryName: "Australia",

@@ -1,5 +1,6 @@
 import { isOurs } from "@/app-frame/server-url";
-import { accessToken, addClearingStep } from "@/app-frame/session";
+import { accessToken, addClearingStep, refresh } from "@/app-frame/session";
+import { DownloadRefused } from "@/platform/download-refused";
 import type { FetchedFile } from "@/platform/download-types";
 import { deleteFetchedFiles, fetchFile, isStillThere } from "@/platform/fetched-files";
 import { countAsUnderWay } from "@/platform/work-under-way";
@@ -34,6 +35,13 @@ export function fileOnPhone(source: FileSource, name: string, pages: readonly nu
   return download.file;
 }
 
+/** The same for what the server draws afresh whenever it is asked: an earlier copy may be out of date. */
+export function fileAnew(source: FileSource, name: string): Promise<FetchedFile> {
+  const address = sourceUrl(source);
+  if (downloads.get(address)?.arrived) downloads.delete(address);
+  return fileOnPhone(source, name);
+}
+
 function startDownload(address: string, name: string): Download {
   const stopper = new AbortController();
   const { signal } = stopper;
@@ -47,14 +55,20 @@ function startDownload(address: string, name: string): Download {
   };
   const notice = showWhenLong(name, stop);
 
+  const fetchWith = (token?: string) =>
+    fetchFile(address, folderName(address), name, {
+      headers: token ? { authorization: `Bearer ${token}` } : undefined,
+      signal,
+      onProgress: notice.onProgress,
+    });
   const arrive = async () => {
     try {
       const token = isOurs(address) ? await accessToken() : undefined;
       if (signal.aborted) throw new DownloadStopped();
-      const file = await fetchFile(address, folderName(address), name, {
-        headers: token ? { authorization: `Bearer ${token}` } : undefined,
-        signal,
-        onProgress: notice.onProgress,
+      const file = await fetchWith(token).catch(async (error) => {
+        const hasRunOut = token && error instanceof DownloadRefused && error.status === 401;
+        if (!hasRunOut) throw error;
+        return fetchWith((await refresh())?.accessToken);
       });
       notice.end();
       download.arrived = file;

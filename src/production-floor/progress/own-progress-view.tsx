@@ -1,0 +1,91 @@
+import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
+import { ZOVRI_URL } from "@/app-frame/config";
+import { openScreen } from "@/app-frame/open-screen";
+import { refreshReads } from "@/app-frame/query-cache";
+import { useRpc } from "@/app-frame/use-rpc";
+import { sharePdf } from "@/money-paperwork/papers/share-pdf";
+import { openLink } from "@/platform/links";
+import { WebPage } from "@/platform/web-page";
+import { useChooser } from "@/screen-kit/chooser";
+import { sayError } from "@/screen-kit/dialogs";
+import { Loaded } from "@/screen-kit/loaded";
+import { fromChoices, isFrom, pickFrom } from "@/screen-kit/pick-files";
+import { Problem } from "@/screen-kit/screen-states";
+import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { uploadAsset } from "@/screen-kit/uploads/upload";
+import { useAction } from "@/screen-kit/use-action";
+import { ownViewPage, readViewLink } from "./own-view-page";
+
+/** A list of jobs that the business has designed on its website. */
+export function OwnProgressView({ id }: { id: string }) {
+  const read = useRpc("progress:view", { id });
+  const { run: addOrder, busy: adding } = useAddOrder();
+
+  async function follow(address: string, name: string): Promise<void> {
+    const link = readViewLink(address);
+    if ("addOrder" in link) addOrder(link.addOrder);
+    else if ("jobId" in link) openScreen("/jobs/[id]", { id: link.jobId });
+    else if ("paper" in link) await sharePdf(link.paper, name, false).catch(sayError);
+    else if ("web" in link) await openLink(link.web);
+  }
+  return (
+    <View style={styles.view}>
+      <Loaded read={read} gone={<Problem retry={read.refetch} />}>
+        {({ name, html }) => (
+          <WebPage
+            key={html}
+            page={{ html: ownViewPage(html), base: `${ZOVRI_URL}/` }}
+            onLink={(address) => follow(address, name)}
+            style={styles.page}
+          />
+        )}
+      </Loaded>
+      {adding && <AddingOrder />}
+    </View>
+  );
+}
+
+/** Has the customer's purchase order photographed, and files it on its job. */
+function useAddOrder() {
+  const choose = useChooser();
+  return useAction(async (entityId: string) => {
+    const options = fromChoices({ files: false, many: false });
+    const from = await choose({
+      title: "The customer's order",
+      options: options.map((option) => ({ ...option, subtitle: undefined })),
+    });
+    if (!isFrom(from)) return;
+    const [photo] = await pickFrom(from, { most: 1 });
+    if (!photo) return;
+    await uploadAsset(
+      { ...photo, fileName: photo.fileName || "Purchase order.jpg" },
+      { role: "client_document", entityId },
+    );
+    await refreshReads();
+  });
+}
+
+function AddingOrder() {
+  const theme = useTheme();
+  return (
+    <View aria-live="polite" style={[styles.adding, { backgroundColor: theme.text }]}>
+      <ActivityIndicator color={theme.bg} />
+      <Text style={[font.callout, { color: theme.bg }]}>Adding the order…</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  view: { flex: 1 },
+  // The business designs its views on white.
+  page: { flex: 1, backgroundColor: "#FFFFFF" },
+  adding: {
+    position: "absolute",
+    bottom: space.xl,
+    alignSelf: "center",
+    flexDirection: "row",
+    gap: space.sm,
+    padding: space.md,
+    borderRadius: radius.pill,
+  },
+});

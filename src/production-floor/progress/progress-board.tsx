@@ -1,0 +1,59 @@
+import { useState } from "react";
+import { RefreshControl, StyleSheet, Text, View } from "react-native";
+import { useRpc } from "@/app-frame/use-rpc";
+import type { JobProgressReport } from "@/records/job-progress";
+import { List } from "@/screen-kit/list";
+import { Loaded } from "@/screen-kit/loaded";
+import { Empty } from "@/screen-kit/screen-states";
+import { Segments } from "@/screen-kit/segments";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { useNow } from "@/screen-kit/use-now";
+import { ProgressRow } from "./progress-row";
+import { groupOf, inDueOrder, PROGRESS_GROUPS, type ProgressGroup } from "./progress-rules";
+
+/** Every open job, by what is done with it. */
+export function ProgressBoard() {
+  const read = useRpc("reports:jobProgress");
+  return <Loaded read={read}>{(report) => <Board report={report} refetch={read.refetch} />}</Loaded>;
+}
+
+function Board({ report, refetch }: { report: JobProgressReport; refetch: () => Promise<unknown> }) {
+  const theme = useTheme();
+  const now = useNow();
+  const [group, choose] = useState<ProgressGroup>("make");
+  const { run: refresh, busy: refreshing } = useAction(refetch);
+  const jobsIn = (key: string) => report.jobs.filter((job) => groupOf(job, report.stations) === key);
+  const jobs = inDueOrder(jobsIn(group));
+  const late = jobs.filter(({ overdue }) => overdue).length;
+  return (
+    <View style={styles.board}>
+      <View style={styles.groups}>
+        <Segments
+          options={PROGRESS_GROUPS.map((one) => ({ ...one, count: jobsIn(one.key).length }))}
+          value={group}
+          onChange={choose}
+        />
+      </View>
+      <List
+        key={group}
+        data={jobs}
+        keyExtractor={({ _id }) => _id}
+        extraData={[now, report]}
+        reuseRows
+        renderItem={({ item }) => <ProgressRow job={item} report={report} now={now} />}
+        ListHeaderComponent={
+          late ? <Text style={[font.subhead, styles.late, { color: theme.danger }]}>{late} late</Text> : null
+        }
+        empty={<Empty icon="analytics-outline" title="Nothing here right now" />}
+        refreshControl={<RefreshControl refreshing={refreshing} onRefresh={refresh} />}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  board: { flex: 1 },
+  groups: { paddingVertical: space.md },
+  late: { fontWeight: "700", paddingHorizontal: space.lg, paddingBottom: space.sm },
+});
