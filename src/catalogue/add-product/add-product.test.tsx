@@ -65,6 +65,19 @@ test("the customer's own price is shown and sent; nobody who may not see prices 
   expect(added()).toMatchObject([{ priceVariantId: null, total: 1200, quantity: 10, name: "Boards for the footpath" }]);
 });
 
+test("while the price is slow to come, nothing stands there that isn't true any more", async () => {
+  await pick("Corflute sign");
+  expect(screen.getByPlaceholderText("$24.00")).toBeVisible();
+  business.faults.set({ delay: 5000 });
+  await tap(/^600 × 450 mm, Size/);
+  await tap(/^900 × 600 mm/);
+  await settle();
+  expect(screen.getByPlaceholderText("Working it out…")).toBeVisible();
+  expect(screen.getByDisplayValue("Corflute sign — 900 × 600 mm · Single sided")).toBeVisible();
+  await settle(2000);
+  expect(screen.getByPlaceholderText("$38.00")).toBeVisible();
+});
+
 test("who may not see prices adds without any", async () => {
   await pick("A-frame", "printer");
   expect(screen.queryByText(/\$/)).toBeNull();

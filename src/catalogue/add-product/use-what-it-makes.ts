@@ -40,6 +40,6 @@ export function useWhatItMakes(product: Product, jobId: string, form: ProductFor
       form.name ??
       (live.isPlaceholderData ? undefined : live.data?.lineName) ??
       nameOnJob(name, resolve({ _id: productId, name, options }, form.choice).label),
-    pricePlaceholder: isSlow ? "Working it out…" : money(total, true) || notKnown,
+    pricePlaceholder: isSlow || live.isPending ? "Working it out…" : money(total, true) || notKnown,
   };
 }
