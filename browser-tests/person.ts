@@ -137,6 +137,18 @@ export async function personWith(phone: Page) {
     assert.fail(`${thing} isn't in the list`);
   }
 
+  /** Does what can't be done yet until the app says why, and reads that. */
+  async function isTold(reason: string, act: () => Promise<void>): Promise<void> {
+    const told = alert.filter({ hasText: reason }).last();
+    for (let tries = 0; tries < TRIES; tries += 1) {
+      await act().catch((error) => error instanceof SaidNo || Promise.reject(error));
+      await told.or(failure).first().waitFor();
+      if (await told.isVisible()) return told.getByRole("button").last().click();
+      await readsWhy();
+    }
+    assert.fail(`Nobody said “${reason}”`);
+  }
+
   /** A button that says this and no more, where others begin in the same way. */
   const exactly = (name: string) => phone.getByRole("button", { name, exact: true });
   /** Words on the screen in front. */
@@ -148,5 +160,5 @@ export async function personWith(phone: Page) {
 
   const goesBack = () => taps(phone.getByRole("link", { name: "back" }));
 
-  return { phone, exactly, words, title, without, find, sees, scrollsTo, taps, types, goesBack, until, saves };
+  return { phone, exactly, words, title, without, find, sees, scrollsTo, taps, types, goesBack, until, saves, isTold };
 }

@@ -6,13 +6,14 @@ import { jobTabsSpeed } from "./bench/job-tabs";
 import { jobsListSpeed } from "./bench/jobs-list";
 import { listSearchSpeed } from "./bench/list-search";
 import { mailSpeed } from "./bench/mail";
+import { productsSpeed } from "./bench/products";
 import { startSpeed } from "./bench/start";
 import { startedModules } from "./bench/started-modules";
 import { todoTypingSpeed } from "./bench/todo-typing";
 
 const MEASURES = [
   ...[listSearchSpeed, todoTypingSpeed, startedModules, startSpeed, jobsListSpeed],
-  ...[jobPageSpeed, jobTabsSpeed, jobLinesSpeed, mailSpeed, calendarSpeed],
+  ...[jobPageSpeed, jobTabsSpeed, jobLinesSpeed, mailSpeed, calendarSpeed, productsSpeed],
 ];
 
 for (const measure of MEASURES) {

@@ -1,5 +1,5 @@
 import type { BlankField, JobProposal, LineChoice, ProposalLine } from "../../../src/records/job-proposals";
-import { pieces } from "../../../src/records/lines";
+import { type LineAttributes, pieces } from "../../../src/records/lines";
 import { type Day, isDay } from "../../../src/records/time";
 import type { jobsCalls } from "../../../src/server-calls/jobs";
 import type { Answers } from "../../engine/answers";
@@ -108,7 +108,7 @@ function whatIsWrong(line: ProposalLine, said: Said): string | undefined {
 }
 
 function addLines(records: Writer, { now }: Visit, template: StoredTemplate, said: Said, jobId: string): void {
-  const add = (line: TemplateLine, parentId: string, times: number) => {
+  const add = (line: TemplateLine, parentId: string, times: number, place?: LineAttributes) => {
     const { asks: _asks, status: _status, attributes = {}, ...record } = line;
     const quantity = pieces({ attributes }) * times;
     const total = Number(attributes.line_total ?? 0);
@@ -118,14 +118,16 @@ function addLines(records: Writer, { now }: Visit, template: StoredTemplate, sai
       name: filled(line.name, template, said),
       parentId,
       stage: undefined,
-      attributes: { ...copied(attributes), quantity, ...(total && { line_total: total * times }) },
+      attributes: { ...copied(attributes), ...place, quantity, ...(total && { line_total: total * times }) },
       changedAt: now,
     });
     copySteps(records, line._id, _id);
     for (const part of template.lines.filter((one) => one.parentId === line._id)) add(part, _id, times);
   };
-  for (const line of linesOf(template)) {
+  const wanted = linesOf(template).flatMap((line) => {
     const count = countOf(asProposed(line), said);
-    if (count) add(line, jobId, count / pieces(line));
-  }
+    return count ? { line, times: count / pieces(line) } : [];
+  });
+  for (const [n, { line, times }] of wanted.entries())
+    add(line, jobId, times, { item_code: String(n + 1).padStart(2, "0"), line_order: n + 1 });
 }

@@ -7,11 +7,10 @@ import { useRpc } from "@/app-frame/use-rpc";
 import type { Product } from "@/records/products";
 import { Loaded } from "@/screen-kit/loaded";
 import { Empty } from "@/screen-kit/screen-states";
-import { SearchField } from "@/screen-kit/search-field";
 import { space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
-import { useTypingPause } from "@/screen-kit/use-typing-pause";
 import { ShelfList } from "../folder-shelf/shelf-list";
+import { ShelfSearch } from "../folder-shelf/shelf-search";
 import { useFolderPicker } from "../folder-shelf/use-folder-picker";
 import { useProductPages } from "../product-choice/use-product-pages";
 import { addProduct } from "./change-product";
@@ -24,8 +23,7 @@ const IN_NO_FOLDER = { folder: null };
 /** What the business makes again and again. */
 export function Products() {
   const { bg } = useTheme();
-  const [typed, setTyped] = useState("");
-  const words = useTypingPause(typed.trim());
+  const [words, setWords] = useState("");
   const pages = useProductPages(words, PAGE, words ? {} : IN_NO_FOLDER);
   const { list, rows } = pages;
   // What is on screen answers these words, until the answer to the new ones is there.
@@ -39,9 +37,8 @@ export function Products() {
           headerRight: () => <HeaderButton icon="add-circle" label="New product" onPress={addProduct} />,
         }}
       />
-      <SearchField
-        value={typed}
-        onChangeText={setTyped}
+      <ShelfSearch
+        onSearch={setWords}
         placeholder="Search products"
         found={words ? (answered === words ? rows.length : null) : undefined}
       />

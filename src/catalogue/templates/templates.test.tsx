@@ -90,6 +90,8 @@ test("a job is started once, with what was answered and chosen, also when the an
   const [job, ...others] = startedJobs("Pier 4 entry banner");
   expect(others).toEqual([]);
   const lines = business.server.store.list(entities, { parentId: job?._id });
-  expect(lines.map(({ name, attributes }) => [name, attributes?.quantity])).toEqual([["Pier 4 banner", 3]]);
+  expect(lines.map(({ name, attributes }) => [attributes?.item_code, name, attributes?.quantity])).toEqual([
+    ["01", "Pier 4 banner", 3],
+  ]);
   expect(screen.getByText("Pier 4 entry banner")).toBeVisible();
 });

@@ -7,12 +7,11 @@ import type { JobTemplate } from "@/records/job-templates";
 import { search } from "@/screen-kit/list-search";
 import { Loaded } from "@/screen-kit/loaded";
 import { Empty } from "@/screen-kit/screen-states";
-import { SearchField } from "@/screen-kit/search-field";
 import { space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
-import { useTypingPause } from "@/screen-kit/use-typing-pause";
 import { ShelfList } from "../folder-shelf/shelf-list";
 import { shelfRows } from "../folder-shelf/shelf-rows";
+import { ShelfSearch } from "../folder-shelf/shelf-search";
 import { useKeep } from "../folder-shelf/use-keep";
 import { useOpenFolders } from "../folder-shelf/use-open-folders";
 import { TemplateRow } from "./template-row";
@@ -24,8 +23,7 @@ const SHELF = "jobTemplates";
 /** Jobs that the business does often, to start others from. */
 export function Templates() {
   const { bg } = useTheme();
-  const [typed, setTyped] = useState("");
-  const words = useTypingPause(typed.trim());
+  const [words, setWords] = useState("");
   const read = useRpc("jobs:templates");
   const folders = useRpc("folders:list", { shelf: SHELF });
   const { run: refresh, busy: refreshing } = useAction(() => Promise.all([read.refetch(), folders.refetch()]));
@@ -51,12 +49,7 @@ export function Templates() {
 
   return (
     <View style={[styles.screen, { backgroundColor: bg }]}>
-      <SearchField
-        value={typed}
-        onChangeText={setTyped}
-        placeholder="Search templates and what's in them"
-        found={found?.length}
-      />
+      <ShelfSearch onSearch={setWords} placeholder="Search templates and what's in them" found={found?.length} />
       <Loaded read={read}>
         {(templates) =>
           words ? (

@@ -1,0 +1,57 @@
+import type { Page } from "playwright-core";
+import { changeAnswer, compare, drawnAfterStart, onPreview, slowDown, untilDrawn } from "./preview-build";
+
+const ROUNDS = 5;
+/** The first one on the list, in a folder that is open. */
+const PRODUCT = '[aria-label^="Crane banner"]';
+const FEW = 20;
+/** As many as the large business has. */
+const MANY = 2_000;
+
+/** Opening the list of products, and a letter typed in its search, as on a cheap phone. */
+export function productsSpeed(): Promise<string[]> {
+  return onPreview(async (open) => {
+    const short: Opening[] = [];
+    const long: Opening[] = [];
+    // Turn by turn, so that whatever else this machine does befalls both.
+    for (let round = 0; round < ROUNDS; round++) {
+      short.push(await openProducts(await open("office"), FEW));
+      long.push(await openProducts(await open("office"), MANY));
+    }
+    const beside = (part: keyof Opening) =>
+      compare(
+        short.map((opening) => opening[part]),
+        long.map((opening) => opening[part]),
+        1.5,
+      );
+    return [
+      `${FEW} products, and ${MANY.toLocaleString("en-AU")}; processor slowed four times, the middle of ${ROUNDS} rounds`,
+      `  the app opened on their list  ${beside("list")}`,
+      `  a letter typed in its search  ${beside("letter")}`,
+    ];
+  });
+}
+
+interface Opening {
+  list: number;
+  letter: number;
+}
+
+/** Opens the list by its address, with no more than so many products, and searches it. */
+async function openProducts(page: Page, most: number): Promise<Opening> {
+  if (most < MANY) {
+    await changeAnswer(page, "folders:list", ({ folders }) => ({ folders: folders.slice(0, 1) }));
+    await changeAnswer(page, "products:list", ({ rows }) => ({ rows: rows.slice(0, most / 2) }));
+  }
+  await slowDown(page);
+  await page.goto("/products", { waitUntil: "commit" });
+  const list = await drawnAfterStart(page, PRODUCT);
+  await page.waitForLoadState("networkidle");
+  const search = page.getByLabel("Search products");
+  await search.focus();
+  const letter = await untilDrawn(page, 'input[value="b"]', () => page.keyboard.press("b"));
+  await page.context().close();
+  return { list, letter };
+}
+
+if (require.main === module) productsSpeed().then((lines) => console.log(lines.join("\n")));
