@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import type { CodeCameraProps } from "./code-camera-props";
 import { askForMedia, close, mediaAnswer } from "./media.web";
+import type { PhoneAnswer } from "./phone-answer";
+import { onPreviewMessage } from "./preview-messages.web";
 
 const LOOK_EVERY = 250;
 
@@ -17,13 +19,22 @@ declare global {
   }
 }
 
-export const canReadCodes = Boolean(window.BarcodeDetector && navigator.mediaDevices);
+/** The sample business holds its sheets before any preview, so there is always something to read. */
+export const canReadCodes = true;
 
-export const cameraAnswer = () => mediaAnswer("camera");
-export const askForCamera = () => askForMedia("camera");
+const hasOwnEyes = Boolean(window.BarcodeDetector && navigator.mediaDevices);
 
-/** The browser's camera, reading the codes that job sheets carry. */
+export const cameraAnswer = async (): Promise<PhoneAnswer> => (hasOwnEyes ? mediaAnswer("camera") : "allowed");
+export const askForCamera = async (): Promise<PhoneAnswer> => (hasOwnEyes ? askForMedia("camera") : "allowed");
+
+/** The codes that job sheets carry, from the browser's camera and from the sample business. */
 export function CodeCamera({ torch, onCode }: CodeCameraProps) {
+  const read = useEffectEvent(onCode);
+  useEffect(() => onPreviewMessage(({ code }) => void (code && read(code))), []);
+  return hasOwnEyes ? <OwnCamera torch={torch} onCode={onCode} /> : null;
+}
+
+function OwnCamera({ torch, onCode }: CodeCameraProps) {
   const video = useRef<HTMLVideoElement>(null);
   const [lens, setLens] = useState<MediaStreamTrack>();
   const read = useEffectEvent(onCode);

@@ -5,6 +5,8 @@ export interface PreviewMessage {
   id: string;
   notification?: { title: string; body: string; data: Record<string, unknown> };
   ring?: RingCard;
+  /** What stands on a sheet that is held before the camera. */
+  code?: string;
 }
 
 const ASK_EVERY = 2_000;

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { ScanJob as default } from "@/production-floor/scan-job/scan-job";

@@ -54,7 +54,7 @@ export const phoneAddresses: Addresses = {
     const sent = all.slice(Number(after)).filter(isForThem);
     return Response.json({
       last: all.length,
-      messages: sent.map(({ _id, notification, ring }) => ({ id: _id, notification, ring })),
+      messages: sent.map(({ _id, notification, ring, code }) => ({ id: _id, notification, ring, code })),
     });
   }),
 
@@ -74,6 +74,12 @@ export const phoneAddresses: Addresses = {
   "POST /sample/ring": anyone(({ store }) => {
     store.quietly(({ add, newId }) => add<Message>(messages, { ring: ring(newId) }));
     return backToPage("ring");
+  }),
+
+  "POST /sample/sheet": anyone(({ store }, request) => {
+    const code = new URL("/app/scan/job/job-1042", request.url).href;
+    store.quietly(({ add }) => add<Message>(messages, { code }));
+    return backToPage("sheet");
   }),
 };
 
@@ -99,6 +105,7 @@ const SENT: Record<string, string> = {
   notification: "Sent. It shows within two seconds.",
   nobody: "Nobody takes notifications yet: sign in to a preview and let the browser show them.",
   ring: "Ringing every preview that is signed in.",
+  sheet: "Held for a moment. A preview that is scanning has read it.",
 };
 
 const samplePage = (sent: string | null) =>
@@ -106,5 +113,6 @@ const samplePage = (sent: string | null) =>
     "The sample business",
     `<h1>Harbour Lane Signs</h1><p>${SENT[sent ?? ""] ?? "Reach the phones of the sample business's staff."}</p>
     <nav><form method="post" action="/sample/notification"><button>Send a notification</button></form>
-    <form method="post" action="/sample/ring"><button>Ring</button></form></nav>`,
+    <form method="post" action="/sample/ring"><button>Ring</button></form>
+    <form method="post" action="/sample/sheet"><button>Hold a job sheet before the camera</button></form></nav>`,
   );

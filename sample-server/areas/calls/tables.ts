@@ -17,6 +17,8 @@ export interface Message extends Row {
   to?: string[];
   notification?: { title: string; body: string; data: { href: string; kind: string; urgent: boolean } };
   ring?: RingCard;
+  /** What stands on a sheet that is held before the previews' cameras. */
+  code?: string;
   /** What the user answered to the ring. */
   answer?: string;
 }

@@ -2,10 +2,11 @@ import { queryCache } from "@/app-frame/query-cache";
 import { saveAtOnce } from "@/app-frame/save-at-once";
 import { type ShownChange, shownIn } from "@/app-frame/shown-changes";
 import { readKey } from "@/app-frame/use-rpc";
+import type { PrintRun, QueueEntry } from "@/records/floor";
 import type { AnswerOf } from "@/server-calls/all-calls";
 
 /** Everything that changes how far a step is goes out in one line, also what is ticked elsewhere in the app. */
-const inLineWith = "processes:setStepDone";
+const inLineWith = "processes:setStepDone" as const;
 
 /** The last save of each step that is under way. What finishes several steps waits for them. */
 const underWay = new Map<string, Promise<unknown>>();
@@ -50,15 +51,26 @@ export function countPieces(stepId: string, qty: number, target: number): Promis
 
 type Finished = AnswerOf<"routes:progress">;
 
-/** Puts a finished step back as far as it was. */
-export function putBack(stepId: string, qty: number): Promise<unknown> {
-  const line = { of: stepId, inLineWith, shows: [] } as const;
-  return inTurn<unknown>(
-    stepId,
+/** Shows finished pieces on the queue again, as they were, with the run that they were in. */
+const backAgain = (entries: readonly QueueEntry[], run?: PrintRun): ShownChange =>
+  shownIn("routes:queue", (queue) => {
+    const isThere = ({ stepId, qtyDone }: QueueEntry) =>
+      queue.entries.some((other) => other.stepId === stepId && other.qtyDone === qtyDone);
+    const hasRun = !run || queue.runs.some(({ _id }) => _id === run._id);
+    if (entries.every(isThere) && hasRun) return queue;
+    const others = queue.entries.filter(({ stepId }) => !entries.some((entry) => entry.stepId === stepId));
+    return { entries: [...others, ...entries], runs: run && !hasRun ? [...queue.runs, run] : queue.runs };
+  });
+
+/** Puts a finished piece back as far as it was. */
+export function putBack(entry: QueueEntry): Promise<unknown> {
+  const { stepId, qtyDone: qty } = entry;
+  const line = { of: stepId, inLineWith, shows: [backAgain([entry])] };
+  const saving =
     qty > 0
-      ? saveAtOnce("routes:progress", { stepId, qty }, { ...line, shows: [] })
-      : saveAtOnce("processes:setStepDone", { stepId, done: false }, { ...line, shows: [] }),
-  );
+      ? saveAtOnce("routes:progress", { stepId, qty }, line)
+      : saveAtOnce("processes:setStepDone", { stepId, done: false }, line);
+  return inTurn<unknown>(stepId, saving);
 }
 
 /** Takes a step that was finished in the last days back onto the queue. */
@@ -103,8 +115,8 @@ export const finishRun = (runId: string, stepIds: string[]) =>
     { of: runId, shows: [without(stepIds, runId)] },
   );
 
-export const putRunBack = (runId: string) =>
-  saveAtOnce("routes:runDone", { runId, done: false }, { of: runId, shows: [] });
+export const putRunBack = (run: PrintRun, entries: readonly QueueEntry[]) =>
+  saveAtOnce("routes:runDone", { runId: run._id, done: false }, { of: run._id, shows: [backAgain(entries, run)] });
 
 /** Lets the pieces of a run go their own ways. */
 export const breakUp = (runId: string) =>

@@ -40,7 +40,9 @@ export function useFloor() {
     say({ text, actions });
   };
 
-  async function saveCount({ stepId, target, qtyDone, item, processName }: QueueEntry, qty: number): Promise<void> {
+  async function saveCount(entry: QueueEntry, qty: number): Promise<void> {
+    const { stepId, target, item, processName } = entry;
+    const before = { ...entry, qtyDone: countNow(stepId) ?? entry.qtyDone };
     const answer = await countPieces(stepId, qty, target);
     if (qty < target) return;
     const { ask = false, used = [] } = answer?.usage ?? {};
@@ -48,7 +50,7 @@ export function useFloor() {
     const done = `${item.name}: ${shortMachine(processName)} done`;
     sayDone(
       sentences(done, words && `Used ${words}`),
-      () => putBack(stepId, qtyDone).catch(sayError),
+      () => putBack(before).catch(sayError),
       words ? () => askUsed(stepId) : undefined,
     );
     if (ask) askUsed(stepId);
@@ -56,19 +58,20 @@ export function useFloor() {
 
   async function finishTogether(entries: readonly QueueEntry[], material: string): Promise<void> {
     const answer = await finishAll([...new Set(entries.map(({ stepId }) => stepId))]);
-    const before = answer?.before ?? entries.map(({ stepId, qtyDone }) => ({ stepId, qty: qtyDone }));
     const words = stockWords(answer?.used ?? []);
-    const done = `${answer?.done ?? before.length} done on ${material}`;
-    sayDone(sentences(done, words && `Used ${words}`), async () => {
-      for (const { stepId, qty } of before) await putBack(stepId, qty).catch(sayError);
+    const done = `${answer?.done ?? entries.length} done on ${material}`;
+    sayDone(sentences(done, words && `Used ${words}`), () => {
+      Promise.all(entries.map(putBack)).catch(sayError);
     });
     askUsed(answer?.ask[0]);
   }
 
-  async function finishRunOf({ _id }: PrintRun, entries: readonly QueueEntry[]): Promise<void> {
-    const stepIds = entries.map(({ stepId }) => stepId);
-    await finishRun(_id, stepIds);
-    sayDone(`Run done: ${stepIds.length} pieces`, () => putRunBack(_id).catch(sayError));
+  async function finishRunOf(run: PrintRun, entries: readonly QueueEntry[]): Promise<void> {
+    await finishRun(
+      run._id,
+      entries.map(({ stepId }) => stepId),
+    );
+    sayDone(`Run done: ${entries.length} pieces`, () => putRunBack(run, entries).catch(sayError));
   }
 
   function count(entry: QueueEntry, typed: number): void {

@@ -1,0 +1,91 @@
+import assert from "node:assert/strict";
+import { test } from "node:test";
+import { steps } from "../sample-server/areas/routes/tables";
+import { journeys } from "./journeys";
+import { openPreview } from "./preview";
+
+const QUEUE = "/print-queue";
+
+journeys("the print queue", {
+  "a printer finishes a piece, and takes it back": {
+    as: "printer",
+    async go({ phone, taps, until }) {
+      await phone.goto(QUEUE);
+      await taps("4 of 8 done");
+      await until("Undo", () => taps("All 8 done"));
+      await until("4 of 8 done", () => taps("Undo"));
+    },
+    changes: () => ["Printer - Flatbed: 4 done", "Printer - Flatbed: 8 done"],
+  },
+
+  "a printer finishes a run, takes it back, and breaks it up": {
+    as: "printer",
+    async go({ phone, taps, until, without }) {
+      const run = "Clear vinyl for both shopfronts";
+      await phone.goto(QUEUE);
+      await until("Undo", () => taps(phone.getByRole("button", { name: "Mark all 2 pieces" }).first()));
+      await until(run, () => taps("Undo"));
+      await taps(run);
+      await until(without(run), () => taps("Break up the run", "Break it up"));
+    },
+    changes: () => [
+      "Finished Clear vinyl for both shopfronts",
+      "Put Clear vinyl for both shopfronts back on the queue",
+    ],
+  },
+
+  "a printer has pieces made again, and leaves a note": {
+    as: "printer",
+    async go({ phone, saves, taps, types, until, words }) {
+      await phone.goto(QUEUE);
+      await taps("4 of 8 done", "Reprint");
+      await types("How many to make again, of 8", "2");
+      await saves({ Why: "Banding" }, words(/^2 to make again\./), "Make 2 again");
+      await taps("Note");
+      await saves({ "What should the next person know?": "Second sheet" }, words("Note added"), "Add note");
+      await until("2 of 8 done", async () => {});
+    },
+    changes: () => ["2 of A-frame to make again: Banding", "Noted: Second sheet"],
+  },
+
+  "a job sheet held before the camera opens its job": {
+    as: "printer",
+    async go({ phone, sees, title, until }) {
+      await phone.goto("/scan-job");
+      await sees(phone.getByLabel("Turn the torch on"));
+      await until(title("Brightwater Cafe: new shopfront"), async () => {
+        if (new URL(phone.url()).pathname === "/scan-job") await phone.request.post("/sample/sheet");
+      });
+    },
+    changes: () => [],
+  },
+});
+
+const { openBusiness } = openPreview();
+
+test("twenty quick taps end at exactly twenty, and what one finishes leaves the other's queue", async () => {
+  const stepId = "step-1053-1-4";
+  const { business, newPhone } = await openBusiness();
+  const [mia, owner] = [await newPhone({ as: "printer" }), await newPhone({ as: "owner" })];
+  const count = () => business.store.list(steps, { _id: stepId })[0]?.qtyDone;
+  const settled = async (qty: number) => {
+    for (let tries = 0; count() !== qty && tries < 100; tries += 1) await mia.waitForTimeout(100);
+    await mia.waitForTimeout(2500);
+    assert.equal(count(), qty);
+  };
+  await mia.goto(QUEUE);
+  await mia.getByRole("button", { name: /^0 of 64 done/ }).click();
+  business.faults.set({ delay: 2000 });
+  const more = mia.getByRole("button", { name: "One more done" }).last();
+  for (let tapped = 0; tapped < 20; tapped += 1) await more.click();
+  await settled(20);
+  for (let tapped = 0; tapped < 3; tapped += 1) await mia.getByRole("button", { name: "One fewer done" }).click();
+  await settled(17);
+
+  business.faults.set({});
+  await owner.goto(QUEUE);
+  const theirs = owner.getByRole("button", { name: /^17 of 64 done/ });
+  await theirs.waitFor();
+  await mia.getByRole("button", { name: "All 64 done" }).click();
+  await theirs.waitFor({ state: "detached", timeout: 12_000 });
+});

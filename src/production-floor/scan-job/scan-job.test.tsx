@@ -1,0 +1,37 @@
+import { screen } from "expo-router/testing-library";
+import { camera } from "@/testing/phone/camera";
+import { open, settle, tap, type } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+
+const business = sampleBusiness();
+const SHEET = "https://signs.example/app/scan/job/job-1050";
+
+test("a sheet before the camera opens its job once, and the way back leads past the scanner", async () => {
+  await business.signIn("printer");
+  const app = await open("/scan-job");
+  business.faults.set({ delay: 1000 });
+  await camera.see(SHEET);
+  await camera.see(SHEET);
+  await settle(600);
+  expect(business.calls("numbers:find")).toHaveLength(1);
+  expect(app.getPathname()).toBe("/jobs/job-1050");
+});
+
+test("what is no job's code isn't looked up, and a number without a job says so", async () => {
+  await business.signIn("printer");
+  const app = await open("/scan-job");
+  await camera.see("9312345000017");
+  expect(screen.getByText("That isn't a code from a Zovri job sheet")).toBeVisible();
+  expect(business.calls("numbers:find")).toEqual([]);
+  await type("Or type the job number", "7777");
+  await tap("Open the job");
+  expect(screen.getByText("No job 7777 in Zovri")).toBeVisible();
+  business.faults.set({ fail: "drop before saving" });
+  await tap("Open the job");
+  await settle(4000);
+  expect(screen.getByText("Couldn't look that up")).toBeVisible();
+  business.faults.set();
+  await type("Or type the job number", "jp 1050");
+  await tap("Open the job");
+  expect(app.getPathname()).toBe("/jobs/job-1050");
+});
