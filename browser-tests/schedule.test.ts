@@ -23,9 +23,8 @@ journeys("the schedule", {
 
   "the office moves an install day from the calendar, and the job's other day goes with it": {
     as: "office",
-    async go({ phone, exactly, scrollsTo, sees, taps, title, until }) {
+    async go({ phone, exactly, scrollsTo, sees, taps, title, until, words }) {
       const install = phone.getByRole("button", { name: /^JP1043 .* Install day 1 of 2 / });
-      const bumpOut = phone.getByRole("button", { name: /^JP1043 .* Bump out 2 of 2 / });
       await phone.goto("/calendar");
       await scrollsTo(install);
       await taps(install, exactly(day(1, "EEEE d MMMM yyyy")));
@@ -40,9 +39,8 @@ journeys("the schedule", {
         await sees(moveBoth.or(calendar));
         if (await moveBoth.isVisible()) await taps(moveBoth);
       });
-      await scrollsTo(bumpOut);
-      await taps(bumpOut);
-      await sees(exactly(day(5, "EEEE d MMMM yyyy")));
+      await phone.goto("/jobs/job-1043?tab=install");
+      await sees(words(new RegExp(`^Bump out · ${day(5, "EEEE.* d MMMM")}`)));
     },
     changes: () => [`Changed Install on ${day(1, "EEE d MMM")}`],
   },
