@@ -5,7 +5,8 @@ export type EventVisibility = "team" | "private";
 /** Something that stands in the calendar by itself, beside the dates of jobs. */
 export interface CalendarEvent {
   _id: string;
-  title: string;
+  /** Other calendars have events without one. */
+  title?: string;
   allDay: boolean;
   /** Of the occurrence that was asked for; events that repeat come once for each. */
   startAt: Instant;

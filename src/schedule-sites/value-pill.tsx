@@ -5,18 +5,19 @@ import { equalDigits } from "@/screen-kit/theme-tokens";
 interface ValuePillProps {
   value: string;
   accessibilityLabel: string;
+  /** Said after the label, where that doesn't name the value. */
+  "aria-valuetext"?: string;
   onPress: () => void;
 }
 
 /** A day or a time at the end of its row; a tap picks another. */
-export function ValuePill({ value, onPress, accessibilityLabel }: ValuePillProps) {
+export function ValuePill({ value, ...press }: ValuePillProps) {
   const theme = useTheme();
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={accessibilityLabel}
       hitSlop={8}
-      onPress={onPress}
+      {...press}
       style={({ pressed }) => [styles.pill, { backgroundColor: pressed ? theme.border : theme.input }]}
     >
       <Text style={[font.body, equalDigits, { color: theme.text }]}>{value}</Text>

@@ -94,7 +94,7 @@ function useRemove(event: CalendarEvent | undefined, leave: () => void) {
     const { _id: eventId, title, visibility, rrule } = event;
     const from = visibility === "team" ? "It comes off the team's calendar." : "It comes off your calendar.";
     const all = rrule ? " Every time it repeats goes too." : "";
-    if (!(await confirm(`Remove ${title}?`, from + all, "Remove"))) return;
+    if (!(await confirm(`Remove ${title || "this event"}?`, from + all, "Remove"))) return;
     const isGone = async () => (await readNow("calendar:get", { eventId })) === null;
     await deleteAndLeave(() => save("calendar:remove", { eventId }).catch(unlessGone(isGone)));
   });

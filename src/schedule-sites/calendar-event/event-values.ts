@@ -3,6 +3,9 @@ import { isSameValue } from "@/screen-kit/same-value";
 import { type EventWhen, formWhen, spanOf } from "./event-when";
 import { describeRule, REPEATS, type RepeatKey, repeatOf, ruleOf } from "./repeats";
 
+/** Stands for a title that is missing. */
+export const NO_TITLE = "No title";
+
 /** What stands on the form of an event. */
 export interface EventValues {
   title: string;
@@ -38,7 +41,7 @@ const seriesOf = ({ allDay, seriesStartAt, seriesEndAt }: CalendarEvent) => ({
 });
 
 export const valuesOf = (event: CalendarEvent): EventValues => ({
-  title: event.title,
+  title: event.title ?? "",
   when: formWhen(seriesOf(event)),
   repeat: undefined,
   location: event.location ?? "",

@@ -12,6 +12,7 @@ import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
+import { NO_TITLE } from "./event-values";
 import { whenOf } from "./event-when";
 import { describeRule } from "./repeats";
 
@@ -25,7 +26,7 @@ export function ReadOnly({ event }: { event: CalendarEvent }) {
   return (
     <Page>
       <Text selectable style={[font.title, { color: theme.text }]}>
-        {title}
+        {title?.trim() || NO_TITLE}
       </Text>
       <Section>
         <Rows>

@@ -95,11 +95,16 @@ function WhenRow({ label, at, allDay, onDay, onTime }: WhenRowProps) {
     const time = await pickTime(clockOf(moment));
     if (time) onTime(time);
   });
+  const [day, time] = [format(moment, "EEE d MMM yyyy"), clock(moment)];
   return (
     <View style={styles.row}>
       <Text style={[font.body, styles.label, { color: text }]}>{label}</Text>
-      <ValuePill value={format(moment, "EEE d MMM yyyy")} accessibilityLabel={`${label} on`} onPress={changeDay} />
-      {!allDay && <ValuePill value={clock(moment)} accessibilityLabel={`${label} at`} onPress={changeTime} />}
+      <View style={styles.pills}>
+        <ValuePill value={day} accessibilityLabel={`${label} on`} aria-valuetext={day} onPress={changeDay} />
+        {!allDay && (
+          <ValuePill value={time} accessibilityLabel={`${label} at`} aria-valuetext={time} onPress={changeTime} />
+        )}
+      </View>
     </View>
   );
 }
@@ -107,6 +112,8 @@ function WhenRow({ label, at, allDay, onDay, onTime }: WhenRowProps) {
 const GLYPH = 20;
 
 const styles = StyleSheet.create({
-  row: { ...parts.row, flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: space.sm },
+  row: { ...parts.row, flexDirection: "row", alignItems: "center" },
   label: { flexGrow: 1 },
+  // With large text the time goes under the day.
+  pills: { flexShrink: 1, flexDirection: "row", flexWrap: "wrap", justifyContent: "flex-end", gap: space.sm },
 });

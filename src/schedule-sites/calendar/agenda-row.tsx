@@ -32,7 +32,7 @@ export function AgendaRow({ entry }: { entry: AgendaEntry }) {
       whole
       right={
         <View style={styles.right}>
-          {pill && <Pill {...pill} />}
+          {pill?.label && <Pill {...pill} />}
           {where && <ReachButton kind="directions" to={where} who={where} />}
         </View>
       }

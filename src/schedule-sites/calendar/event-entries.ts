@@ -4,18 +4,19 @@ import { openLink } from "@/platform/links";
 import type { CalendarEvent } from "@/records/calendar-events";
 import { placeLine } from "@/screen-kit/travel-words";
 import { clock } from "@/screen-kit/words";
+import { NO_TITLE } from "../calendar-event/event-values";
 import { openEvent } from "../calendar-event/open-event";
 import { type AgendaEntry, joined } from "./agenda-entry";
 
 /** The business's own events, and those of the calendars that the user has connected. */
 export const eventEntries = (events: CalendarEvent[]): AgendaEntry[] =>
   events.map((event) => {
-    const { _id, title, startAt, allDay, location = "", rrule } = event;
+    const { _id, title = "", startAt, allDay, location = "", rrule } = event;
     const where = placeLine(location.trim()) || undefined;
     return {
       key: `${_id} ${startAt}`,
       at: startAt,
-      title,
+      title: title.trim() || NO_TITLE,
       time: allDay ? "All day" : clock(new Date(startAt)),
       subtitle: joined(where, rrule && "Repeats"),
       where,

@@ -1,3 +1,4 @@
+import type { Dispatch, SetStateAction } from "react";
 import { StyleSheet, View } from "react-native";
 import { pickDay } from "@/platform/date-dialog";
 import { dayOf, momentAt } from "@/records/time";
@@ -10,7 +11,7 @@ import { type Fortnight, fortnightOf, fortnightWords, weeksLater } from "./fortn
 
 interface FortnightBarProps {
   fortnight: Fortnight;
-  onChange: (fortnight: Fortnight) => void;
+  onChange: Dispatch<SetStateAction<Fortnight>>;
 }
 
 /** Leads a week back or on, or to any other. */
@@ -30,7 +31,7 @@ export function FortnightBar({ fortnight, onChange }: FortnightBarProps) {
           kind="plain"
           size="sm"
           style={styles.step}
-          onPress={() => onChange(weeksLater(fortnight, -1))}
+          onPress={() => onChange((shown) => weeksLater(shown, -1))}
         />
         <Button
           label={words.split(" – ").map(unbroken).join(" – ")}
@@ -48,7 +49,7 @@ export function FortnightBar({ fortnight, onChange }: FortnightBarProps) {
           kind="plain"
           size="sm"
           style={styles.step}
-          onPress={() => onChange(weeksLater(fortnight, 1))}
+          onPress={() => onChange((shown) => weeksLater(shown, 1))}
         />
       </View>
       {fortnight.from !== thisWeek.from && (
