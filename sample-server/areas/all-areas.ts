@@ -13,7 +13,7 @@ import { checksAnswers } from "./checks/answers";
 import { commentsAnswers } from "./comments/answers";
 import { companionAnswers } from "./companion/answers";
 import { connectionsAnswers } from "./connections/answers";
-import { documentLinksAnswers } from "./document-links";
+import { documentLinksAnswers } from "./document-links/answers";
 import { documentsAnswers } from "./documents/answers";
 import { driveAnswers } from "./drive/answers";
 import { entitiesAnswers } from "./entities/answers";

@@ -163,7 +163,11 @@ export const postJson = async <Answer = Record<string, unknown>>(
   body: unknown,
   method = "POST",
   patience: Patience = {},
-): Promise<Answer> => bodyOf(await asWrite(fetchJson(path, { ...patience, method, body: JSON.stringify(body) })));
+): Promise<Answer> => bodyOf(await replyTo(path, body, method, patience));
+
+/** The same for who tells refusals apart by more than their words: the reply, whatever its status. */
+export const replyTo = (path: string, body: unknown, method = "POST", patience: Patience = {}) =>
+  asWrite(fetchJson(path, { ...patience, method, body: JSON.stringify(body) }));
 
 function bodyOf({ ok, status, body }: Awaited<ReturnType<typeof fetchJson>>) {
   if (!ok) throw new ApiError(body.message ?? body.error ?? "Something went wrong.", status);

@@ -1,1 +1,7 @@
-export const quotesCalls = {};
+import type { MailSender } from "@/records/paper-mail";
+import { answers, query } from "./call";
+
+export const quotesCalls = {
+  /** What this person can send papers from. */
+  "quotes:sendFrom": query({}, answers<{ senders: MailSender[] }>()),
+};

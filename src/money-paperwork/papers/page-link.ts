@@ -1,0 +1,35 @@
+import { save } from "@/app-frame/save";
+import { shareText } from "@/platform/share-text";
+import type { DocumentLinkViews } from "@/records/paper-mail";
+import { sayError } from "@/screen-kit/dialogs";
+import { day } from "@/screen-kit/words";
+
+/** A quote or invoice that has a page of its own for the customer. */
+export type PagePaper = "quote" | "invoice";
+
+/** Gets the page's address and opens the phone's share sheet with a message around it. */
+export async function shareLink(kind: PagePaper, id: string, reference: string, jobName: string): Promise<void> {
+  const { url } = await (kind === "quote"
+    ? save("documentLinks:quote", { quoteId: id })
+    : save("documentLinks:invoice", { invoiceId: id }));
+  const message =
+    kind === "quote"
+      ? `Here's our quote ${reference} for ${jobName}. You can read it, download it and accept it here: ${url}`
+      : `Here's invoice ${reference} for ${jobName}, with how to pay: ${url}`;
+  // Closing the sheet is no failure, and what the app there does with it is its own affair.
+  await shareText(message).catch(() => {});
+}
+
+/** The same right after another action; it says its failures itself. */
+export const sharePageLink = (kind: PagePaper, id: string, reference: string, jobName: string): Promise<void> =>
+  shareLink(kind, id, reference, jobName).catch(sayError);
+
+const TIMES = ["", "once", "twice"];
+
+/** Whether and how often the customer has opened the page; nothing without one. */
+export function customerSeen(link?: DocumentLinkViews | null): string | undefined {
+  if (!link) return undefined;
+  const { views, lastSeenAt } = link;
+  if (!views || !lastSeenAt) return "Link not opened by the customer yet";
+  return `Opened by the customer ${TIMES[views] ?? `${views} times`}, last ${day(lastSeenAt)}`;
+}
