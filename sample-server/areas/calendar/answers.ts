@@ -6,6 +6,7 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { staff } from "../orgs/staff";
+import { keepInstallDay } from "./install-day";
 import { occurrencesOf } from "./occurrences";
 import type { StoredEvent } from "./rows";
 import { events } from "./tables";
@@ -25,22 +26,25 @@ export const calendarAnswers: Answers<typeof calendarCalls> = {
 
   "calendar:create": (given, visit) => {
     const event = { ...asKept(given, visit), ownerId: visit.staff._id };
-    visit.change({ summary: `Added ${wordsFor(event)}`, entityId: event.jobId }, ({ add }) => add(events, event));
+    visit.change({ summary: `Added ${wordsFor(event)}`, entityId: event.jobId }, (records) =>
+      records.add(events, { ...event, dayId: keepInstallDay(records, visit.now, undefined, event) }),
+    );
   },
 
   "calendar:update": ({ eventId, ...given }, visit) => {
-    const { rrule } = changeable(eventId, visit);
-    const event = asKept({ rrule: rrule ?? null, ...given }, visit);
-    visit.change({ summary: `Changed ${wordsFor(event)}`, entityId: event.jobId }, ({ patch }) =>
-      patch(events, eventId, event),
+    const old = changeable(eventId, visit);
+    const event = { ...old, ...asKept({ rrule: old.rrule ?? null, ...given }, visit) };
+    visit.change({ summary: `Changed ${wordsFor(event)}`, entityId: event.jobId }, (records) =>
+      records.patch(events, eventId, { ...event, dayId: keepInstallDay(records, visit.now, old, event) }),
     );
   },
 
   "calendar:remove": ({ eventId }, visit) => {
     const event = changeable(eventId, visit);
-    visit.change({ summary: `Removed ${wordsFor(event)}`, entityId: event.jobId }, ({ remove }) =>
-      remove(events, eventId),
-    );
+    visit.change({ summary: `Removed ${wordsFor(event)}`, entityId: event.jobId }, (records) => {
+      keepInstallDay(records, visit.now, event);
+      records.remove(events, eventId);
+    });
   },
 
   "calendar:people": (_args, visit) =>
@@ -81,7 +85,7 @@ function asKept(given: ArgsOf<"calendar:create">, visit: Visit) {
 }
 
 function asSent(event: StoredEvent, visit: Visit): CalendarEvent {
-  const { userIds, ownerId, jobId, connected, install, startAt, endAt, ...same } = event;
+  const { userIds, ownerId, jobId, dayId: _dayId, connected, install, startAt, endAt, ...same } = event;
   const job = jobId ? visit.see(entities, jobId) : undefined;
   return {
     ...same,

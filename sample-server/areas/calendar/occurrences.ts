@@ -37,7 +37,12 @@ const WEEKDAYS = ["SU", "MO", "TU", "WE", "TH", "FR", "SA"];
 
 /** Reads as much of a rule as the sample events and the app's own choices need. */
 function readRule(rrule: string, first: Instant) {
-  const parts = new Map(rrule.split(";").map((part) => part.split("=") as [string, string]));
+  const parts = new Map(
+    rrule
+      .replace("RRULE:", "")
+      .split(";")
+      .map((part) => part.split("=") as [string, string]),
+  );
   const interval = Number(parts.get("INTERVAL") ?? 1);
   const weekdays = parts.get("BYDAY")?.split(",") ?? [WEEKDAYS[new Date(first).getDay()]];
   const isEach = (gone: number) => gone % interval === 0;

@@ -14,6 +14,8 @@ export interface StoredEvent extends Row {
   visibility: EventVisibility;
   install?: boolean;
   jobId?: string;
+  /** The install day that it is on that job. */
+  dayId?: string;
   userIds: string[];
   ownerId: string;
   /** It was read from a calendar that its owner has connected. */

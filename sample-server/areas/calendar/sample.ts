@@ -64,7 +64,6 @@ const EVENTS: SampleEvent[] = [
     visibility: "team",
     location: "9 Pier Street, Pyrmont NSW 2009",
     install: true,
-    jobId: "job-1043",
     userIds: ["installer", "hamish", "tevita"],
   },
   { title: "Mei is away", day: 3, over: 2, visibility: "team", ownerId: "printer" },

@@ -1,0 +1,58 @@
+import { addDays, startOfDay } from "date-fns";
+import type { ArgsOf } from "../../../src/server-calls/all-calls";
+import { askAs } from "../../ask-as";
+import { createSampleServer } from "../../server";
+import { occurrencesOf } from "./occurrences";
+
+const at = (text: string) => new Date(text).getTime();
+const fields: ArgsOf<"calendar:create"> = {
+  title: "Hoist the beams",
+  allDay: false,
+  startAt: at("2031-03-04T21:00"),
+  endAt: at("2031-03-05T01:00"),
+  rrule: null,
+  location: null,
+  description: null,
+  visibility: "private",
+  entityId: "job-1050",
+  install: true,
+  people: ["printer"],
+};
+
+test.each([
+  ["FREQ=WEEKLY;INTERVAL=2", ["2025-03-31T09:00", "2025-04-14T09:00", "2025-04-28T09:00"]],
+  ["RRULE:FREQ=WEEKLY;BYDAY=MO,WE;COUNT=3", ["2025-03-31T09:00", "2025-04-02T09:00", "2025-04-07T09:00"]],
+  ["FREQ=MONTHLY;UNTIL=20250601T000000Z", ["2025-03-31T09:00", "2025-05-31T09:00"]],
+])("%s falls on the same time of day, also when the clocks change", (rrule, starts) => {
+  const event = { startAt: at("2025-03-31T09:00"), endAt: at("2025-03-31T10:00"), rrule };
+  const found = occurrencesOf(event, at("2025-03-01T00:00"), at("2025-06-30T00:00")).slice(0, 3);
+  expect(found.map(({ startAt }) => startAt)).toEqual(starts.map(at));
+});
+
+test("a private event is seen by the people on it, and changed by who made it", async () => {
+  const server = createSampleServer();
+  const [office, printer, installer] = (["office", "printer", "installer"] as const).map((as) => askAs(as, server));
+  await office?.save("calendar:create", fields);
+  const range = { from: startOfDay(fields.startAt).getTime(), to: addDays(fields.startAt, 1).getTime(), limit: 9 };
+  const named = async (ask = office) =>
+    (await ask?.read("calendar:listRange", range))?.find(({ title }) => title === fields.title);
+  expect(await named(installer)).toBeUndefined();
+  const seen = await named(printer);
+  expect(seen).toMatchObject({ canEdit: false, ownerName: "Tom Whitfield", kind: "install" });
+  await expect(printer?.save("calendar:remove", { eventId: seen?._id })).rejects.toMatchObject({ status: 403 });
+});
+
+test("an install for a job is one of its install days for as long as it is one", async () => {
+  const office = askAs("office", createSampleServer());
+  const days = async () => (await office.read("lineInstalls:forJob", { jobId: "job-1050" })).days;
+  await office.save("calendar:create", fields);
+  expect(await days()).toEqual([expect.objectContaining({ day: "2031-03-04", from: "21:00" })]);
+
+  const range = { from: fields.startAt, to: fields.endAt, limit: 9 };
+  const [event] = await office.read("calendar:listRange", range);
+  const moved = { ...fields, allDay: true, startAt: at("2031-03-06T00:00"), endAt: at("2031-03-07T00:00") };
+  await office.save("calendar:update", { eventId: event?._id, ...moved });
+  expect(await days()).toEqual([expect.objectContaining({ day: "2031-03-06", from: undefined })]);
+  await office.save("calendar:remove", { eventId: event?._id });
+  expect(await days()).toEqual([]);
+});
