@@ -1,0 +1,130 @@
+import { StyleSheet, Text, View } from "react-native";
+import type { MailRecipient } from "@/records/paper-mail";
+import { Icon } from "@/screen-kit/icon";
+import { TapBox } from "@/screen-kit/tap-box";
+import { TextAction } from "@/screen-kit/text-action";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { isSameAddress, type RecipientEntry } from "./recipient-entries";
+import { SheetBox } from "./sheet-box";
+import { TypedAddress } from "./typed-address";
+import type { Recipients } from "./use-recipients";
+
+interface RecipientListsProps {
+  recipients: Recipients;
+  knownAs?: string;
+}
+
+/** Who gets the e-mail, to be ticked off, and who else could. */
+export function RecipientLists({ recipients, knownAs }: RecipientListsProps) {
+  const theme = useTheme();
+  const { entries, preview, tick, add } = recipients;
+  const isMissing = (person: MailRecipient) => !entries.some((entry) => isSameAddress(entry, person));
+  const others = [...(preview.people?.to ?? []), ...(preview.people?.cc ?? []), ...(preview.more ?? [])];
+  const offered = others.filter(
+    (person, place) => isMissing(person) && others.findIndex((one) => isSameAddress(one, person)) === place,
+  );
+  const leftOff = (preview.leftOff ?? []).filter(isMissing);
+  const muted = [font.footnote, { color: theme.muted }];
+  const list = (field: RecipientEntry["field"]) =>
+    entries
+      .filter((entry) => entry.field === field)
+      .map((entry) => <PersonLine key={entry.email} entry={entry} knownAs={knownAs} onPress={() => tick(entry)} />);
+  const [to, cc, team] = [list("to"), list("cc"), list("team")];
+  return (
+    <>
+      <SheetBox title="To">
+        {to.length ? to : <Text style={[muted, styles.nobody]}>Nobody yet. Add someone below.</Text>}
+      </SheetBox>
+      {cc.length > 0 && <SheetBox title="Copied">{cc}</SheetBox>}
+      {team.length > 0 && <SheetBox title="Your team, copied as always">{team}</SheetBox>}
+      {leftOff.length > 0 && (
+        <View>
+          <Text style={[font.subhead, styles.bold, { color: theme.muted }]}>
+            Left off, {(leftOff[0]?.outside ?? "not theirs").replace(/^Not/, "not")}
+          </Text>
+          <Text style={muted}>On their email, but they'd see it and everyone it goes to. Tap to add them anyway.</Text>
+          <PersonActions people={leftOff} ending=" anyway" onAdd={add} />
+        </View>
+      )}
+      {offered.length > 0 && (
+        <View>
+          <Text style={[font.subhead, styles.bold, { color: theme.muted }]}>Add</Text>
+          <PersonActions people={offered} onAdd={add} />
+        </View>
+      )}
+      <TypedAddress preview={preview} onAdd={add} />
+    </>
+  );
+}
+
+interface PersonActionsProps {
+  people: readonly MailRecipient[];
+  ending?: string;
+  onAdd: (person: MailRecipient) => void;
+}
+
+const PersonActions = ({ people, ending = "", onAdd }: PersonActionsProps) => (
+  <View style={styles.people}>
+    {people.map((person) => {
+      const name = person.name || person.email;
+      return (
+        <TextAction
+          key={person.email}
+          label={name}
+          accessibilityLabel={`Add ${name}${ending}`}
+          icon="add"
+          onPress={() => onAdd(person)}
+        />
+      );
+    })}
+  </View>
+);
+
+interface PersonLineProps {
+  entry: RecipientEntry;
+  knownAs?: string;
+  onPress: () => void;
+}
+
+function PersonLine({ entry, knownAs, onPress }: PersonLineProps) {
+  const theme = useTheme();
+  const { name, email, company, field, on, outside, known } = entry;
+  const isTeam = field === "team";
+  const title = [name || email, company].filter(Boolean).join(" · ");
+  const under = name ? `${email}${isTeam ? " · your team" : ""}` : isTeam && "Your team";
+  const stranger = knownAs ? `Not one of ${knownAs} addresses in Zovri` : "Not on this job before";
+  const warning = outside
+    ? `${outside}. They'd see it and everyone it goes to.`
+    : !known && `${stranger}. Is it the right person?`;
+  return (
+    <TapBox
+      accessibilityRole="checkbox"
+      accessibilityLabel={[title, under, warning].filter(Boolean).join(", ")}
+      aria-checked={on}
+      onPress={onPress}
+      style={styles.person}
+    >
+      <Icon name={on ? "checkmark-circle" : "ellipse-outline"} size={22} color={on ? theme.primary : theme.faint} />
+      <View style={styles.words}>
+        <Text style={[font.callout, { color: on ? theme.text : theme.muted }]}>{title}</Text>
+        {under && <Text style={[font.footnote, { color: theme.muted }]}>{under}</Text>}
+        {warning && <Text style={[font.footnote, { color: theme.warning }]}>{warning}</Text>}
+      </View>
+    </TapBox>
+  );
+}
+
+const styles = StyleSheet.create({
+  nobody: { padding: space.md },
+  bold: { fontWeight: "600" },
+  people: { flexDirection: "row", flexWrap: "wrap", columnGap: space.lg, rowGap: space.md, paddingTop: space.md },
+  person: {
+    minHeight: 48,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: space.sm,
+    paddingHorizontal: space.md,
+    paddingVertical: space.sm,
+  },
+  words: { flex: 1 },
+});

@@ -1,0 +1,73 @@
+import { useState } from "react";
+import { readNow } from "@/app-frame/use-rpc";
+import type { EmailPreview, MailRecipient, ReplyChoice, ReplyTarget } from "@/records/paper-mail";
+import { useAction } from "@/screen-kit/use-action";
+import {
+  greeting,
+  isSameAddress,
+  justTheContact,
+  type RecipientEntry,
+  sendingTo,
+  startFrom,
+  withPerson,
+} from "./recipient-entries";
+
+/** Where to look another e-mail up that a paper can answer. */
+export type AnswerTo = { jobId: string; kind: "quote" | "invoice"; invoiceId?: string };
+
+/** Who an e-mail goes to, what it answers and what it says, while the user checks it. */
+export function useRecipients(first: EmailPreview, answer?: AnswerTo) {
+  const [preview, setPreview] = useState(first);
+  const [target, setTarget] = useState<ReplyTarget | undefined>(first.replyTo);
+  const [entries, setEntries] = useState<RecipientEntry[]>(() => startFrom(first));
+  const [isJustContact, setJustContact] = useState(false);
+  const [subject, setSubject] = useState((first.replyTo && first.replySubject) || first.subject);
+  const [body, setBody] = useState(first.body);
+  const [opening, setOpening] = useState<string>();
+
+  const restart = (from: EmailPreview) => {
+    setEntries(startFrom(from));
+    setJustContact(false);
+  };
+  const { run: answerOther } = useAction(async ({ messageId }: ReplyChoice, done: () => void) => {
+    if (!answer) return;
+    setOpening(messageId);
+    const other = await readNow("documents:replyTo", { ...answer, messageId }).finally(() => setOpening(undefined));
+    const { greet, ...prepared } = other;
+    const next = { ...preview, people: undefined, to: [], cc: [], ...prepared, copies: preview.copies };
+    setPreview(next);
+    setTarget(prepared.replyTo);
+    setSubject(prepared.replySubject || first.subject);
+    setBody((words) => greeting(words, greet));
+    restart(next);
+    done();
+  });
+
+  return {
+    preview,
+    entries,
+    target,
+    opening,
+    subject,
+    setSubject,
+    body,
+    setBody,
+    isJustContact,
+    chosen: sendingTo(entries),
+    tick: (entry: RecipientEntry) =>
+      setEntries(entries.map((other) => (isSameAddress(other, entry) ? { ...other, on: !other.on } : other))),
+    add: (person: MailRecipient) => setEntries(withPerson(entries, person)),
+    answerOther,
+    answerNone() {
+      setTarget(undefined);
+      setSubject(first.subject);
+    },
+    flipContact() {
+      if (isJustContact) return restart(preview);
+      setEntries(justTheContact(entries, preview.contactOnly ?? []));
+      setJustContact(true);
+    },
+  };
+}
+
+export type Recipients = ReturnType<typeof useRecipients>;
