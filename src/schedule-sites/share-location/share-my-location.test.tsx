@@ -12,6 +12,8 @@ const business = sampleBusiness();
 beforeEach(() => {
   phoneFiles.clear();
   locationUpdates.clear();
+  // A Thursday in work hours: at other times a phone sends nothing.
+  jest.setSystemTime(new Date("2026-03-05T15:00:00"));
 });
 
 const isShared = () => !!business.server.store.find(sharings, "office")?.deviceId;
