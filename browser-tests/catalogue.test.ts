@@ -21,4 +21,28 @@ journeys("the catalogue", {
     },
     changes: () => ["Added Lightbox — 1800 × 900 mm · LED"],
   },
+
+  "the office fills in three lines, and corrects one while the guesses are still coming": {
+    as: "office",
+    async go({ phone, exactly, sees, taps, types, until }) {
+      const line = (name: RegExp) => phone.getByRole("checkbox", { name });
+      let guess = () => {};
+      const mayGuess = new Promise<void>((resolve) => {
+        guess = resolve;
+      });
+      await phone.route("**/api/rpc", async (route) => {
+        if (route.request().postData()?.includes("products:suggestForLines")) await mayGuess;
+        await route.continue();
+      });
+      await phone.goto("/jobs/job-1055?tab=items");
+      await taps(exactly("Actions"), "Fill in lines from products", "Pick a product for Banner");
+      await types(phone.getByPlaceholder("Search products"), "crane");
+      await taps("Crane banner");
+      await sees(line(/^\W*Banner\s*Crane banner/));
+      guess();
+      await sees(line(/✦ A-frame/));
+      await until(phone.getByRole("button", { name: /^02, Banner, .*\$6,800\.00/ }), () => taps("Use on 3 lines"));
+    },
+    changes: () => ["Put products on 3 lines"],
+  },
 });

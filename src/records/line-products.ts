@@ -25,6 +25,16 @@ export interface LineProductGuess {
   sure?: boolean;
 }
 
+/** The server's own guess, kept on a line that has no product. */
+export interface ProductMatch {
+  productId?: string;
+  /** What the line was called then; under another name the guess no longer counts. */
+  name?: string;
+  sure?: boolean;
+  /** There is no product for it. */
+  none?: boolean;
+}
+
 /** What putting a product on a line would change. */
 export interface ApplyPreview {
   /** The names of its steps. */

@@ -2,6 +2,7 @@ import type { AiPrice } from "./ai-prices";
 import { num, str } from "./attributes";
 import type { Entity, EntityAttributes, EntityDetail } from "./entities";
 import type { LineHold } from "./line-holds";
+import type { ProductMatch } from "./line-products";
 import type { FlowAnswers, ProductVariant } from "./products";
 
 /** Which sides of a line are printed, in the order offered. */
@@ -70,8 +71,7 @@ export interface LineAttributes extends EntityAttributes {
   product_instance?: { priceVariantId?: string };
   /** The answers to the product's making questions, by step. */
   flow_answers?: FlowAnswers;
-  /** What the server thinks the line is, while it has no product. */
-  product_match?: { none?: boolean; name?: string };
+  product_match?: ProductMatch;
   /** The user leaves it without a product. */
   fill_skip?: boolean;
 

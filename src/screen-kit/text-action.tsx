@@ -11,6 +11,8 @@ interface TextActionProps {
   onPress?: () => void;
   icon?: IconName;
   danger?: boolean;
+  /** Stands back behind the actions beside it. */
+  quiet?: boolean;
   /** Shows a spinner and takes no taps. */
   busy?: boolean;
 }
@@ -22,10 +24,11 @@ export function TextAction({
   onPress,
   icon,
   danger = false,
+  quiet = false,
   busy = false,
 }: TextActionProps) {
   const theme = useTheme();
-  const colour = danger ? theme.danger : theme.primary;
+  const colour = danger ? theme.danger : quiet ? theme.muted : theme.primary;
   return (
     <TapArea
       accessibilityLabel={accessibilityLabel}

@@ -11,4 +11,5 @@ export const SLOW_CALLS: ReadonlySet<CallPath> = new Set<CallPath>([
   "lines:planChanges",
   "lines:applyChanges",
   "products:guessChoices",
+  "products:suggestForLines",
 ]);

@@ -2,7 +2,7 @@ import { useLocalSearchParams } from "expo-router";
 import { useState } from "react";
 import { counted } from "@/records/counted";
 import type { Product } from "@/records/products";
-import { Empty } from "@/screen-kit/screen-states";
+import { NoJob } from "../product-choice/no-job";
 import { PickProduct } from "../product-choice/pick-product";
 import { FillProduct } from "./fill-product";
 import { useAddProduct } from "./use-add-product";
@@ -13,7 +13,7 @@ export function AddProduct() {
   const [typed, setTyped] = useState("");
   const [product, setProduct] = useState<Product>();
   const add = useAddProduct(jobId);
-  if (!jobId) return <Empty icon="briefcase-outline" title="Which job?" body="Open this from the job's items." />;
+  if (!jobId) return <NoJob />;
   if (product) return <FillProduct product={product} jobId={jobId} add={add} onBack={() => setProduct(undefined)} />;
   return (
     <PickProduct

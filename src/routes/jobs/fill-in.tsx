@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { FillIn as default } from "@/catalogue/fill-in/fill-in";

@@ -34,7 +34,12 @@ export const SHOPFRONT_LINES: OddLines = {
     },
   },
   // What it cost last summer.
-  window: { attributes: { price_source: "history" } },
+  window: {
+    attributes: {
+      price_source: "history",
+      product_match: { productId: "product-window", name: "Window vinyl", sure: true },
+    },
+  },
   frosting: { stage: "cancelled" },
   aframe: {
     attributes: { product_id: "product-a-frame", product_name: "A-frame", product_revision: 1 },

@@ -1,0 +1,48 @@
+import { useRpc } from "@/app-frame/use-rpc";
+import { priceWasTyped } from "@/records/ai-prices";
+import type { ApplyPreview } from "@/records/line-products";
+import type { LineItem } from "@/records/lines";
+import type { Product } from "@/records/products";
+import type { LinePlan } from "../line-plans/line-plan";
+import { LineWords } from "../line-plans/ticked-line";
+
+interface BecomesProps {
+  line: LineItem;
+  product: Product;
+  plan: LinePlan;
+}
+
+/** What a line becomes with its product: where its price comes from, how it is made, and what goes. */
+export function Becomes({ line, product, plan }: BecomesProps) {
+  const { choice: variant, answers, on = false } = plan;
+  const asked = { entityId: line._id, productId: product._id, variant, ...(answers && { answers }) };
+  const { data, isError } = useRpc("products:applyPreview", asked);
+  const lost = data?.lost?.slice(0, 3) ?? [];
+  return (
+    <>
+      <LineWords
+        text={becomesWords({ on, name: product.name, keepsPrice: priceWasTyped(line.attributes), preview: data })}
+        colour={on ? "text" : "muted"}
+      />
+      {on && lost.length > 0 && <LineWords text={`Goes with the change: ${lost.join("; ")}.`} colour="warning" />}
+      {on && !data && isError && <LineWords text="Couldn't check what goes with the change." colour="warning" />}
+    </>
+  );
+}
+
+interface Becoming {
+  on: boolean;
+  /** The product's. */
+  name: string;
+  keepsPrice: boolean;
+  preview?: ApplyPreview;
+}
+
+/** "Becomes Banner, 3 m: priced from it, made Artwork → Print on Latex." */
+export function becomesWords({ on, name, keepsPrice, preview }: Becoming): string {
+  const { now = [], then = [] } = preview?.steps ?? {};
+  const steps = preview?.byChart || !now.length ? then : [];
+  const price = keepsPrice ? "keeps the price typed on it" : "priced from it";
+  const made = steps.length ? `, made ${steps.join(" → ")}` : "";
+  return `${on ? "Becomes" : "Would become"} ${name}: ${price}${made}.`;
+}

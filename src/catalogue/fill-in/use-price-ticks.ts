@@ -1,0 +1,19 @@
+import { useState } from "react";
+import type { WaitingLine } from "./to-fill-in";
+
+/** Which lines take their AI price. Those that the server is sure of do from the start. */
+export function usePriceTicks(prices: readonly WaitingLine[]) {
+  const [flipped, setFlipped] = useState<readonly string[]>([]);
+  const [kept, setKept] = useState<readonly string[]>([]);
+  const isKept = ({ id }: WaitingLine) => kept.includes(id);
+  const isTicked = (price: WaitingLine) =>
+    !isKept(price) && (price.ai.confidence === "high") !== flipped.includes(price.id);
+  return {
+    ticked: prices.filter(isTicked),
+    isKept,
+    flip: ({ id }: WaitingLine) =>
+      setFlipped((now) => (now.includes(id) ? now.filter((other) => other !== id) : [...now, id])),
+    /** The line keeps its own price for good. */
+    keep: ({ id }: WaitingLine) => setKept((now) => [...now, id]),
+  };
+}

@@ -1,0 +1,58 @@
+import { StyleSheet, Text, View } from "react-native";
+import { save } from "@/app-frame/save";
+import { unlessSavedIn } from "@/app-frame/unless-saved-in";
+import { aiPriceOf, type Confidence } from "@/records/ai-prices";
+import { TextAction } from "@/screen-kit/text-action";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { money } from "@/screen-kit/words";
+import { LineWords, TickedLine } from "../line-plans/ticked-line";
+import type { WaitingLine } from "./to-fill-in";
+
+const SURE: Record<Confidence, string> = { high: "sure", medium: "check this", low: "a guess" };
+
+interface WaitingPriceProps {
+  price: WaitingLine;
+  on: boolean;
+  /** It keeps its own price. */
+  isKept: boolean;
+  onFlip: () => void;
+  onKept: () => void;
+}
+
+/** A line whose AI price differs from its own: it takes that when it is ticked, or keeps its own at once. */
+export function WaitingPrice({ price: { id, name, now, ai }, on, isKept, onFlip, onKept }: WaitingPriceProps) {
+  const { muted } = useTheme();
+  const keep = useAction(async () => {
+    await save("aiPrices:keep", { lineIds: [id] }).catch(
+      unlessSavedIn(id, ({ entity }) => aiPriceOf(entity.attributes)?.kept === true),
+    );
+    onKept();
+  });
+  const own = now === undefined ? "No price yet" : money(now, true);
+  return (
+    <View style={styles.row}>
+      <View style={styles.line}>
+        <TickedLine name={name} on={on} onPress={isKept ? undefined : onFlip}>
+          <LineWords text={`${own} → ${money(ai.total, true)} · ${SURE[ai.confidence ?? "medium"]}`} />
+          <LineWords text={ai.why} numberOfLines={2} />
+        </TickedLine>
+      </View>
+      {isKept ? (
+        <Text style={[font.subhead, { color: muted }]}>Keeps its own</Text>
+      ) : (
+        <TextAction
+          label="Keep mine"
+          accessibilityLabel={`Keep mine for ${name}`}
+          busy={keep.busy}
+          onPress={keep.run}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", alignItems: "center", paddingRight: space.lg },
+  line: { flex: 1 },
+});

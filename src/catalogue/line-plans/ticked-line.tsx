@@ -1,0 +1,63 @@
+import type { ReactNode } from "react";
+import { StyleSheet, Text, View } from "react-native";
+import { Icon } from "@/screen-kit/icon";
+import { TapBox } from "@/screen-kit/tap-box";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { type Palette, parts } from "@/screen-kit/theme-tokens";
+
+interface TickedLineProps {
+  name: string;
+  on: boolean;
+  /** A line that can't be ticked yet leads elsewhere. */
+  leadsTo?: "tick" | "elsewhere";
+  onPress?: () => void;
+  /** `LineWords` under the name. */
+  children?: ReactNode;
+}
+
+/** A line with a tick, and what is to become of it. */
+export function TickedLine({ name, on, leadsTo = "tick", onPress, children }: TickedLineProps) {
+  const { faint, primary, text } = useTheme();
+  const role = leadsTo === "tick" ? ({ accessibilityRole: "checkbox", "aria-checked": on } as const) : {};
+  return (
+    <TapBox {...role} onPress={onPress} style={styles.line}>
+      <Icon name={on ? "checkmark-circle" : "ellipse-outline"} size={TICK} color={on ? primary : faint} />
+      <View style={styles.words}>
+        <Text numberOfLines={2} style={[font.body, styles.name, { color: text }]}>
+          {name}
+        </Text>
+        {children}
+      </View>
+    </TapBox>
+  );
+}
+
+interface LineWordsProps {
+  text?: string;
+  colour?: keyof Palette;
+  bold?: boolean;
+  numberOfLines?: number;
+}
+
+/** A sentence about a line; nothing when it says nothing. */
+export function LineWords({ colour = "muted", bold = false, numberOfLines, text }: LineWordsProps) {
+  const theme = useTheme();
+  if (!text) return null;
+  return (
+    <Text numberOfLines={numberOfLines} style={[font.subhead, bold && styles.bold, { color: theme[colour] }]}>
+      {text}
+    </Text>
+  );
+}
+
+const TICK = 24;
+
+/** Where a line's words begin, for what stands under them. */
+export const WORDS_LEFT = parts.row.paddingHorizontal + TICK + parts.row.gap;
+
+const styles = StyleSheet.create({
+  line: { ...parts.row, flexDirection: "row" },
+  words: { flex: 1, gap: space.xs / 2 },
+  name: { fontWeight: "500" },
+  bold: { fontWeight: "600" },
+});
