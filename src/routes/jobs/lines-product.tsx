@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { LinesProduct as default } from "@/catalogue/lines-product/lines-product";
