@@ -2,6 +2,9 @@ import { useEffect, useState } from "react";
 import { getItemAsync, setItemAsync } from "@/app-frame/secure-store";
 import type { Shelf } from "@/records/folders";
 
+/** Folders are told apart by their names, whatever the capitals; one may have none. */
+const keyOf = (name?: string) => (name ?? "").toLowerCase();
+
 const storeKey = (shelf: Shelf) => `closed-folders-${shelf}`;
 
 /** The folders that are closed, in small letters. What isn't a list of names closes none. */
@@ -26,9 +29,9 @@ export function useOpenFolders(shelf: Shelf) {
   }, [shelf]);
 
   return {
-    isOpen: (name: string) => !closed.includes(name.toLowerCase()),
+    isOpen: (name: string) => !closed.includes(keyOf(name)),
     setOpen(name: string, open: boolean) {
-      const folded = name.toLowerCase();
+      const folded = keyOf(name);
       const others = closed.filter((other) => other !== folded);
       const next = open ? others : [...others, folded];
       setClosed(next);

@@ -11,8 +11,8 @@ export function useCopyProduct() {
     idOf: ({ _id }) => _id,
     isFrom: (product, { name }) => product.name === name,
   });
-  return async (product: Product, seesPrices: boolean): Promise<string> => {
-    const copy = copyOf(product, seesPrices);
+  return async (product: Product): Promise<string> => {
+    const copy = copyOf(product, await readNow("pricing:mayISee"));
     const made = await copies.add(copy, () => save("products:save", copy));
     return made.entry ? made.entry._id : made.answer;
   };

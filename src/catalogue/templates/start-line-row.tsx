@@ -16,7 +16,7 @@ interface StartLineRowProps {
 /** A line of which the user says whether it goes on the job, or how many. */
 export function StartLineRow({ line, choice, onChange }: StartLineRowProps) {
   const { border, card, muted, primary, text } = useTheme();
-  const { optional, quantityMode, quantity = 1 } = line;
+  const { optional, quantityMode, quantity } = line;
   const name = readable(line.name);
   const included = isIncluded(line, choice);
   return (
@@ -28,7 +28,7 @@ export function StartLineRow({ line, choice, onChange }: StartLineRowProps) {
       {included && quantityMode === "chosen" && (
         <TextInput
           accessibilityLabel={`How many ${name}`}
-          value={choice?.quantity ?? String(quantity)}
+          value={choice?.quantity ?? String(quantity ?? 1)}
           onChangeText={(typed) => onChange({ quantity: typed })}
           keyboardType="number-pad"
           selectTextOnFocus

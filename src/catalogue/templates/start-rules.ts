@@ -32,10 +32,10 @@ export const isIncluded = ({ optional, ticked }: ProposalLine, choice?: TypedCho
   !optional || (choice?.include ?? ticked ?? false);
 
 /** "Optional extra · How many (at least 2, at most 10)". */
-export function lineWords({ optional, quantityMode, quantity = 1, minQuantity, maxQuantity }: ProposalLine): string {
+export function lineWords({ optional, quantityMode, quantity, minQuantity, maxQuantity }: ProposalLine): string {
   const bounds = [minQuantity && `at least ${minQuantity}`, maxQuantity && `at most ${maxQuantity}`].filter(Boolean);
   const chosen = bounds.length ? `How many (${bounds.join(", ")})` : "How many";
-  return [optional && "Optional extra", quantityMode === "chosen" ? chosen : `× ${quantity}`]
+  return [optional && "Optional extra", quantityMode === "chosen" ? chosen : `× ${quantity ?? 1}`]
     .filter(Boolean)
     .join(" · ");
 }

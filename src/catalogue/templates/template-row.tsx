@@ -5,6 +5,7 @@ import { MenuButton } from "@/screen-kit/menu-button";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
+import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
 import { SuggestedPill } from "../folder-shelf/suggested-pill";
 import { openTemplateStart } from "./open-template";
@@ -24,6 +25,7 @@ export function TemplateRow({ template, isSearch, onMenu }: TemplateRowProps) {
   const { suggested } = template;
   const facts = templateFacts(template, isSearch, useNow());
   const lines = linesWords(template);
+  const { run: hold } = useAction(async () => onMenu?.());
   const said = [name, suggested && "suggested by Zovri", facts, lines];
   return (
     <View style={[styles.row, { backgroundColor: card }]}>
@@ -31,7 +33,7 @@ export function TemplateRow({ template, isSearch, onMenu }: TemplateRowProps) {
         accessibilityLabel={said.filter(Boolean).join(", ")}
         accessibilityHint="Starts a new job from it, after asking"
         onPress={() => openTemplateStart(template)}
-        onLongPress={onMenu && (() => onMenu())}
+        onLongPress={onMenu && (() => hold())}
         holdLabel="More for this template"
         style={[parts.row, styles.template, onMenu && styles.besideMenu]}
       >

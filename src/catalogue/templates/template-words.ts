@@ -3,6 +3,7 @@ import { isSameYear } from "date-fns/isSameYear";
 import { counted } from "@/records/counted";
 import type { JobTemplate } from "@/records/job-templates";
 import type { Instant } from "@/records/time";
+import { toDate } from "@/screen-kit/words";
 
 const BLANK = /\{ *([^{}\r\n]+?) *\}/g;
 
@@ -15,14 +16,15 @@ export const readable = (text?: string | null): string =>
 
 /** What a template is for and how big it is. While searching, it also says where the template lies. */
 export function templateFacts(template: JobTemplate, isSearch: boolean, now: Instant): string {
-  const { folder, customerName, zoneName, venueName, lineCount = 0, timesSeen = 0, createdAt, description } = template;
+  const { folder, customerName, zoneName, venueName, lineCount, timesSeen, description } = template;
+  const madeAt = toDate(template.createdAt);
   const facts = [
     isSearch && folder,
     customerName,
     venueName && `at ${[zoneName, venueName].filter(Boolean).join(", ")}`,
-    counted(lineCount, "line"),
-    timesSeen > 1 && `done ${timesSeen} times`,
-    createdAt !== undefined && `made ${format(createdAt, isSameYear(createdAt, now) ? "d MMM" : "d MMM yyyy")}`,
+    counted(lineCount ?? 0, "line"),
+    timesSeen && timesSeen > 1 && `done ${timesSeen} times`,
+    madeAt && `made ${format(madeAt, isSameYear(madeAt, now) ? "d MMM" : "d MMM yyyy")}`,
     description,
   ];
   return facts.filter(Boolean).join(" · ");

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from "expo-router/testing-library";
 import * as SecureStore from "expo-secure-store";
-import { alerts, open, settle, tap, type, user } from "@/testing/phone-user";
+import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
 import { jobTemplates } from "../../../sample-server/areas/jobs/tables";
@@ -34,6 +34,31 @@ test("a folded folder stays folded after a restart, and a template moves to a ne
   expect(template("ballroom")?.folder).toBe("Hotels");
 });
 
+test("a job is kept as a template once, also when the answer gets lost, and jobs start from it", async () => {
+  await business.signIn("office");
+  user.answers = ["Make template"];
+  const app = await open("/jobs/job-1082");
+  business.faults.set({ fail: "drop after saving", paths: ["jobs:saveAsTemplate"] });
+  await tap(/^Actions for this job/);
+  await tap("Make this a template");
+  await settle(1000);
+  expect(alertTitles()).toEqual(["Make this job a template?", "Made a template"]);
+  app.unmount();
+
+  await open("/templates");
+  await type("Search templates and what's in them", "enmore");
+  await settle(300);
+  await tap(/^Second shopfront, Enmore Road, Brightwater Cafe · 5 lines/);
+  await tap("Start job");
+  await settle(1000);
+  const [, started] = startedJobs("Second shopfront, Enmore Road");
+  const parts = (id?: string) => business.server.store.list(entities, { parentId: id });
+  expect(parts(started?._id).map(({ _id, name }) => [name, parts(_id).length])).toContainEqual([
+    "Illuminated lightbox with routed acrylic letters and a timer",
+    3,
+  ]);
+});
+
 test("what Zovri suggested is kept or dropped, also when the answer gets lost", async () => {
   await business.signIn("office");
   await open("/templates");
@@ -51,7 +76,7 @@ test("what Zovri suggested is kept or dropped, also when the answer gets lost", 
   await tap("Keep, move to a folder, or not needed");
   await tap("Not needed");
   await settle(1000);
-  expect(alerts().map(([title]) => title)).toEqual(["Not needed: Lettering for [Company]: [Number of vans] vans?"]);
+  expect(alertTitles()).toEqual(["Not needed: Lettering for [Company]: [Number of vans] vans?"]);
   expect([template("lectern")?.suggested, template("vans")]).toEqual([undefined, undefined]);
 });
 

@@ -4,7 +4,6 @@ import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
 import { rpc } from "@/app-frame/server-client";
 import { unlessSavedIn } from "@/app-frame/unless-saved-in";
-import { showAlert } from "@/platform/alert";
 import { isOnHold, type JobRecord } from "@/records/jobs";
 import type { InstallerLink } from "@/records/portal";
 import { useChooser } from "@/screen-kit/chooser";
@@ -13,6 +12,7 @@ import { useAction } from "@/screen-kit/use-action";
 import { actionMenu, type JobAction } from "./action-menu";
 import { useDeleteJob } from "./delete-job";
 import { useInstallerLink } from "./installer-link";
+import { useMakeTemplate } from "./make-template";
 
 export interface JobActions {
   /** Opens the menu of what can be done to the job as a whole. */
@@ -31,6 +31,7 @@ export function useJobActions(job: JobRecord, installerLink?: InstallerLink): Jo
   const choose = useChooser();
   const installer = useInstallerLink(job, installerLink);
   const deleteJob = useDeleteJob(job);
+  const makeTemplate = useMakeTemplate(job);
   const onHold = isOnHold(job);
 
   const carryOut: Record<JobAction, () => unknown> = {
@@ -43,7 +44,7 @@ export function useJobActions(job: JobRecord, installerLink?: InstallerLink): Jo
         unlessSavedIn(entityId, ({ entity }) => isOnHold(entity) !== onHold),
       ),
     copy: () => openScreen("/duplicate-job", { id: entityId, name }),
-    template: () => makeTemplate(entityId),
+    template: makeTemplate,
     "rotate-link": installer.replace,
     "revoke-link": installer.turnOff,
     history: () => openScreen("/jobs/history", { id: entityId }),
@@ -70,16 +71,4 @@ export function useJobActions(job: JobRecord, installerLink?: InstallerLink): Jo
   const send = useAction(installer.send);
 
   return { more, busy: act.busy || !role.loaded, sendToInstaller: send.run, linkBusy: installer.busy };
-}
-
-async function makeTemplate(jobId: string): Promise<void> {
-  const isSure = await confirm(
-    "Make this job a template?",
-    "Its lines are kept as a template, under Job templates and New job → From past work. This job doesn't change.",
-    "Make template",
-    false,
-  );
-  if (!isSure) return;
-  await save("jobs:saveAsTemplate", { jobId });
-  showAlert("Made a template", "It's under Job templates, and when you start a new job.");
 }
