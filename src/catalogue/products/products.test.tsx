@@ -72,6 +72,16 @@ test("a kit is copied once and keeps its items; the copy is archived again", asy
   expect(named("Event entrance (copy)")[0]?.archived).toBe(true);
 });
 
+test("a suggested product is kept", async () => {
+  await business.signIn("office");
+  await open("/products/product-cafe-menu");
+  expect(screen.getByLabelText("Looks like Brightwater Cafe's Window vinyl")).toBeVisible();
+  expect(screen.queryByLabelText("Archive product")).toBeNull();
+  await tap("Keep");
+  expect(screen.getByText("Kept: Window menu for cafes")).toBeVisible();
+  expect(screen.getByLabelText("Archive product")).toBeVisible();
+});
+
 test("a printer sees no price, and what they save costs no part its price", async () => {
   await business.signIn("printer");
   await open("/products/product-lightbox");

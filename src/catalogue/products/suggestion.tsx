@@ -1,4 +1,4 @@
-import { Text } from "react-native";
+import { StyleSheet, Text, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRole } from "@/app-frame/roles";
 import type { Product } from "@/records/products";
@@ -7,7 +7,7 @@ import { Callout } from "@/screen-kit/callout";
 import { useDeleteAndLeave } from "@/screen-kit/deletable";
 import { confirm } from "@/screen-kit/dialogs";
 import { TextAction } from "@/screen-kit/text-action";
-import { font, useTheme } from "@/screen-kit/theme";
+import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { archiveProduct } from "./change-product";
 
@@ -40,14 +40,23 @@ export function Suggestion({ product, onKeep, keeping }: SuggestionProps) {
       <Text style={[font.subhead, { color: muted }]}>
         It works like any other product. Keep it to make it one of yours.
       </Text>
-      {product.like?.map(({ id, name, by }) => (
-        <TextAction
-          key={id}
-          label={`Looks like ${by ? `${by}'s` : "your"} ${name}`}
-          icon="chevron-forward"
-          onPress={() => openScreen("/products/[id]", { id })}
-        />
-      ))}
+      {!!product.like?.length && (
+        <View style={styles.like}>
+          {product.like.map(({ id, name, by }) => (
+            <TextAction
+              key={id}
+              label={`Looks like ${by ? `${by}'s` : "your"} ${name}`}
+              icon="chevron-forward"
+              onPress={() => openScreen("/products/[id]", { id })}
+            />
+          ))}
+        </View>
+      )}
     </Callout>
   );
 }
+
+const styles = StyleSheet.create({
+  // A thumb tells them apart.
+  like: { gap: space.xl, paddingVertical: space.md },
+});
