@@ -1,9 +1,8 @@
 import { useState } from "react";
-import { useRpc } from "@/app-frame/use-rpc";
 import { NewJobDates } from "@/job-page/dates/new-job-dates";
 import { MovedDates } from "@/job-page/duplicate/moved-dates";
 import { openJob } from "@/job-page/open-job";
-import type { NewJobDate } from "@/records/job-dates";
+import type { DatesPlan, NewJobDate } from "@/records/job-dates";
 import type { JobProposal } from "@/records/job-proposals";
 import { isDay } from "@/records/time";
 import { Button } from "@/screen-kit/button";
@@ -24,10 +23,11 @@ interface StartFormProps {
   templateId: string;
   /** With nothing answered yet. */
   proposal: JobProposal;
+  /** Where the dates go; missing when it couldn't be read. */
+  plan?: DatesPlan;
 }
 
-export function StartForm({ templateId, proposal }: StartFormProps) {
-  const plan = useRpc("jobs:datesPlan", { templateId }).data;
+export function StartForm({ templateId, proposal, plan }: StartFormProps) {
   const [said, setSaid] = useState(NOTHING_SAID);
   const [newDates, setNewDates] = useState<NewJobDate[]>([]);
   const startJob = useStartJob(templateId);
@@ -63,7 +63,7 @@ export function StartForm({ templateId, proposal }: StartFormProps) {
       )}
       <Field
         label="When is this one?"
-        hint={dayHint(plan ?? { check: [] })}
+        hint={dayHint(plan)}
         value={day}
         onChangeText={(text) => setSaid({ ...said, day: text })}
         placeholder="YYYY-MM-DD"

@@ -41,8 +41,9 @@ export function lineWords({ optional, quantityMode, quantity, minQuantity, maxQu
 }
 
 /** Names the date that all others move with, and when it was the last time. */
-export function dayHint({ anchor, fromJob }: DatesPlan): string {
-  if (!anchor) return "Its install day. Leave it empty if you don't know yet.";
+export function dayHint(plan?: DatesPlan): string {
+  if (!plan?.anchor) return "Its install day. Leave it empty if you don't know yet.";
+  const { anchor, fromJob } = plan;
   const was = dayAs(anchor.day, "EEE d MMM yyyy");
   return `${fromJob ?? "Last time"}: ${anchor.label ?? "the main date"} was ${was}. Every date moves with this one.`;
 }

@@ -87,5 +87,5 @@ test("questions known by their names alone are asked, too", () => {
 test("the hint for the day says what it moves", () => {
   const anchor = { label: "Install", day: "2025-03-06", suggest: "2026-03-05" } as const;
   expect(dayHint({ anchor, check: [] })).toBe("Last time: Install was Thu 6 Mar 2025. Every date moves with this one.");
-  expect(dayHint({ check: [] })).toBe("Its install day. Leave it empty if you don't know yet.");
+  expect(dayHint()).toBe("Its install day. Leave it empty if you don't know yet.");
 });

@@ -3,6 +3,7 @@ import { Stack } from "expo-router/stack";
 import { useRpc } from "@/app-frame/use-rpc";
 import { Loaded } from "@/screen-kit/loaded";
 import { KeyboardScreen } from "@/screen-kit/page";
+import { Loading } from "@/screen-kit/screen-states";
 import type { TemplateStartParams } from "./open-template";
 import { StartForm } from "./start-form";
 
@@ -10,10 +11,16 @@ import { StartForm } from "./start-form";
 export function TemplateStart() {
   const { id, name } = useLocalSearchParams<TemplateStartParams>();
   const read = useRpc("jobs:templateProposal", { templateId: id });
+  // The day that it suggests mustn't come up while somebody fills in the form. Without it the job can start all the same.
+  const plan = useRpc("jobs:datesPlan", { templateId: id });
   return (
     <KeyboardScreen>
       <Stack.Screen options={{ title: name || "New job" }} />
-      <Loaded read={read}>{(proposal) => <StartForm templateId={id} proposal={proposal} />}</Loaded>
+      <Loaded read={read}>
+        {(proposal) =>
+          plan.isPending ? <Loading /> : <StartForm templateId={id} proposal={proposal} plan={plan.data} />
+        }
+      </Loaded>
     </KeyboardScreen>
   );
 }
