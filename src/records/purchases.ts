@@ -1,3 +1,5 @@
+import type { Instant } from "./time";
+
 /** A company that the business can order from. */
 export interface Supplier {
   _id: string;
@@ -6,4 +8,52 @@ export interface Supplier {
   recent: boolean;
   /** It is marked as a supplier. */
   isSupplier: boolean;
+}
+
+/** One line of an order. Money is in dollars ex GST. */
+export interface PurchaseLine {
+  /** Its place on the order, by which it is removed. */
+  index: number;
+  description: string;
+  quantity?: number | null;
+  unit?: string;
+  unitCostExTax?: number | null;
+  /** The supplier's own code. */
+  code?: string;
+  totalExTax?: number;
+}
+
+/** Where an order's bill is in Xero. */
+export interface XeroBillSync {
+  sent?: boolean;
+  /** Xero's own word for it: "DRAFT" while it waits to be approved there. */
+  status?: string;
+  error?: string;
+}
+
+/** What the business orders from a supplier, for one job as a rule. */
+export interface PurchaseOrder {
+  _id: string;
+  reference: string;
+  /** A key of `PURCHASE_STATUSES`. */
+  status: string;
+  statusLabel: string;
+  /** Missing where the supplier was typed by name. */
+  supplierId?: string;
+  supplierName: string;
+  projectId?: string;
+  jobNumber?: number;
+  jobName?: string;
+  theirRef?: string;
+  deliverTo?: string;
+  note?: string;
+  /** The midnight that the wanted day begins with. */
+  expectedAt?: Instant;
+  orderedAt?: Instant;
+  receivedAt?: Instant;
+  lines: PurchaseLine[];
+  totalExTax: number;
+  /** Its first line in words, for lists. */
+  firstLine?: string;
+  xero?: XeroBillSync;
 }

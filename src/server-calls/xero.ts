@@ -1,2 +1,25 @@
-/** The link to the accounts. */
-export const xeroCalls = {};
+import type { XeroChoices, XeroStatus } from "@/records/xero";
+import { answers, flag, mutation, optional, query, text } from "./call";
+
+/** The link to the business's accounts. */
+export const xeroCalls = {
+  "xero:status": query({}, answers<XeroStatus>()),
+  /** The accounts and taxes that there are in Xero. */
+  "xero:choices": query({}, answers<XeroChoices>()),
+  /** One setting at a time. */
+  "xero:saveSettings": mutation({
+    invoicesIn: optional(text),
+    invoiceStatus: optional(text),
+    salesAccount: optional(text),
+    taxType: optional(text),
+    paymentAccount: optional(text),
+    bills: optional(flag),
+    purchaseAccount: optional(text),
+    purchaseTaxType: optional(text),
+  }),
+  "xero:chooseOrganisation": mutation({ tenantId: text }, answers<{ name: string }>()),
+  "xero:syncNow": mutation({}, answers<{ sent: number; bills: number; changed: number; failed: number }>()),
+  "xero:disconnect": mutation({}),
+  /** Puts an order there as a draft bill. */
+  "xero:sendPurchase": mutation({ purchaseId: text }),
+};

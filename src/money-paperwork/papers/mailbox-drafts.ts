@@ -6,7 +6,7 @@ import { SLOW_LIMIT } from "@/app-frame/time-limit";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import { openLink } from "@/platform/links";
-import type { DraftResult } from "@/records/paper-mail";
+import type { DraftResult, MailSender } from "@/records/paper-mail";
 
 export type Mailbox = "outlook" | "gmail";
 
@@ -19,15 +19,20 @@ export class OutlookNotConnected extends Error {
   }
 }
 
-/** Which mailbox a draft goes into. It never fails. */
-export async function draftsIn(): Promise<Mailbox> {
-  const { senders } = await readNow("quotes:sendFrom").catch(() => ({ senders: [] }));
+/** The mailbox that takes drafts, by what the user can send from. */
+export function mailboxFor(senders: readonly MailSender[]): Mailbox {
   const outlook = senders.find(({ key }) => key === "outlook");
   const gmail = senders.find(({ key }) => key === "gmail");
   if (outlook?.drafts) return "outlook";
   const isGmail = gmail?.drafts || (gmail?.state === "ready" && outlook?.state !== "ready");
   return isGmail ? "gmail" : "outlook";
 }
+
+export const MAILBOX_NAMES: Record<Mailbox, string> = { outlook: "Outlook", gmail: "Gmail" };
+
+/** Which mailbox a draft goes into. It never fails. */
+export const draftsIn = async (): Promise<Mailbox> =>
+  mailboxFor((await readNow("quotes:sendFrom").catch(() => ({ senders: [] }))).senders);
 
 type Paper = { kind: "quote"; quoteId: string } | { kind: "invoice"; invoiceId: string };
 
@@ -66,7 +71,7 @@ function refusal(status: number, words?: string): string {
 
 /** Where a draft is, and what is left to do. */
 export function draftedWords({ to, cc = [] }: DraftResult, via: Mailbox = "outlook"): string {
-  const drafts = `It's in your ${via === "gmail" ? "Gmail" : "Outlook"} drafts`;
+  const drafts = `It's in your ${MAILBOX_NAMES[via]} drafts`;
   if (!to) return `${drafts}. Put in who it goes to, read it over and send it from there.`;
   const copying = cc.length ? `, copying ${cc.join(", ")}` : "";
   return `${drafts}, to ${to}${copying}. Read it over and send it from there.`;

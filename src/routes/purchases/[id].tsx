@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { PurchasePage as default } from "@/money-paperwork/purchases/purchase-page/purchase-page";

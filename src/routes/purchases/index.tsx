@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { Purchases as default } from "@/money-paperwork/purchases/purchases";

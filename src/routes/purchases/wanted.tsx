@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { WantedBy as default } from "@/money-paperwork/purchases/wanted-by";

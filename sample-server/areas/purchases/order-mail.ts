@@ -1,0 +1,67 @@
+import type { purchasesCalls } from "../../../src/server-calls/purchases";
+import type { Addresses } from "../../engine/addresses";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
+import { smallPdf } from "../../engine/small-pdf";
+import type { Visit } from "../../engine/store";
+import { previewMail, sendersOf, sendPaperMail } from "../documents/paper-mail";
+import type { StoredEntity } from "../entities/rows";
+import { entities } from "../entities/tables";
+import { refuseUnlessPrices } from "../orgs/roles";
+import { changeOrder, datesFor } from "./order-changes";
+import { asSent } from "./order-reads";
+import type { StoredPurchase } from "./rows";
+import { purchases } from "./tables";
+
+/** The supplier as a record to write to; one that was typed by name has no addresses. */
+const supplierOf = ({ supplierId = "", supplierName }: StoredPurchase, { see, now }: Visit): StoredEntity =>
+  see(entities, supplierId) ?? { _id: supplierId, kind: "company", name: supplierName, changedAt: now };
+
+/** Orders on their way to the supplier, and on paper. */
+export const orderMail = {
+  "purchases:emailPreview": ({ purchaseId }, visit) => {
+    refuseUnlessPrices(visit);
+    const order = visit.get(purchases, purchaseId);
+    const supplier = supplierOf(order, visit);
+    const paper = {
+      subject: `Order ${order.reference}`,
+      words: `Please find our order ${order.reference} attached.`,
+      attachment: `${supplier.name} - ${order.reference}.pdf`,
+    };
+    const preview = previewMail(supplier, supplier, paper, visit);
+    const hasOwn = Boolean(supplier.email) && !preview.people?.to.length;
+    return {
+      ...preview,
+      ...(hasOwn && { people: { to: [{ email: supplier.email ?? "", known: true }], cc: [] } }),
+      recipientsFrom: hasOwn
+        ? { kind: "company" }
+        : { kind: preview.people?.to.length ? "person" : "none", who: preview.people?.to[0]?.name },
+    };
+  },
+
+  "purchases:sendEmail": ({ purchaseId, ...mail }, visit) => {
+    refuseUnlessPrices(visit);
+    const order = visit.get(purchases, purchaseId);
+    const { from } = sendPaperMail(supplierOf(order, visit), mail, visit);
+    const placed = order.status === "draft";
+    changeOrder(visit, purchaseId, "Sent", placed ? { status: "ordered", ...datesFor("ordered", visit) } : {});
+    return { reference: order.reference, to: mail.to, cc: mail.cc, from, placed };
+  },
+
+  "GET /api/purchases/:order/pdf": (visit, _request, id = "") => {
+    const order = visit.see(purchases, id);
+    if (!order) throw new Refusal(404, "This order isn't here any more.");
+    refuseUnlessPrices(visit);
+    const { reference, supplierName, lines } = asSent(order, visit);
+    const pages = [`Order ${reference} to ${supplierName}`, ...lines.map(({ description }) => description)];
+    return new Response(smallPdf(pages), { headers: { "content-type": "application/pdf" } });
+  },
+
+  "POST /api/purchases/:order/outlook-draft": (visit, _request, id = "") => {
+    const order = visit.see(purchases, id);
+    if (!order) throw new Refusal(404, "This order isn't here any more.");
+    if (!sendersOf(visit).some(({ drafts }) => drafts))
+      return Response.json({ outlook: { state: "none", accountEmail: null } }, { status: 409 });
+    return Response.json({ to: supplierOf(order, visit).email });
+  },
+} satisfies Partial<Answers<typeof purchasesCalls>> & Addresses;

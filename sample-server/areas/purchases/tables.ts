@@ -1,0 +1,6 @@
+import { table } from "../../engine/table";
+import type { StoredPurchase } from "./rows";
+import { samplePurchases } from "./sample";
+
+/** Orders to suppliers. */
+export const purchases = table<StoredPurchase>("purchase", samplePurchases);

@@ -1,0 +1,36 @@
+import type { XeroStatus } from "../../../src/records/xero";
+import { type Row, table } from "../../engine/table";
+
+export type StoredLink = Row & Omit<XeroStatus, "available" | "mayChange">;
+
+/** The one link that the business has. */
+export const LINK = "xero-link";
+
+export const xeroLinks = table<StoredLink>("xero-link", ({ at }) => [
+  {
+    _id: LINK,
+    connected: true,
+    organisation: "Harbour Lane Signs Pty Ltd",
+    organisations: [
+      { tenantId: "tenant-signs", name: "Harbour Lane Signs Pty Ltd" },
+      { tenantId: "tenant-property", name: "Harbour Lane Property Trust" },
+    ],
+    invoicesSent: 214,
+    lastReadAt: at(0, "06:45"),
+    connectedBy: "Grace Okafor",
+    unmatched: [
+      { xeroId: "xero-1", number: "INV-0871", customer: "Velo Workshop", reference: "Bikes", total: 1240.5 },
+      { xeroId: "xero-2", customer: "Luna Dental" },
+    ],
+    settings: {
+      invoicesIn: "zovri",
+      invoiceStatus: "AUTHORISED",
+      salesAccount: "200",
+      taxType: "OUTPUT",
+      bills: true,
+      purchaseAccount: "310",
+      purchaseTaxType: "INPUT",
+      since: at(-200, "00:00"),
+    },
+  },
+]);

@@ -1,0 +1,102 @@
+import { useLocalSearchParams } from "expo-router";
+import { useState } from "react";
+import { openScreen } from "@/app-frame/open-screen";
+import { save } from "@/app-frame/save";
+import { useAddOnce } from "@/app-frame/use-add-once";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
+import type { PurchaseOrder, Supplier } from "@/records/purchases";
+import { Button } from "@/screen-kit/button";
+import { Field } from "@/screen-kit/field";
+import { Page } from "@/screen-kit/page";
+import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
+import { Section } from "@/screen-kit/section";
+import { useFormScreen } from "@/screen-kit/use-form-screen";
+import { useTypingPause } from "@/screen-kit/use-typing-pause";
+
+/** Whom an order goes to: a company on file, or a typed name. */
+interface Ordering {
+  supplierId?: string;
+  supplierName: string;
+}
+
+/** Starts an order, once its supplier is known. */
+export function NewPurchase() {
+  const { projectId } = useLocalSearchParams<{ projectId?: string }>();
+  const [typed, type] = useState("");
+  const [picked, pick] = useState<Supplier>();
+  // A draft that nothing stands on yet, for the same supplier and job.
+  const orders = useAddOnce<PurchaseOrder, Ordering>({
+    read: () => readNow("purchases:list", { status: "draft", ...(projectId && { projectId }), limit: 200 }),
+    idOf: ({ _id }) => _id,
+    isFrom: ({ supplierName, lines }, sent) => supplierName === sent.supplierName && !lines.length,
+  });
+  const { save: start, busy } = useFormScreen({
+    changed: false,
+    async save() {
+      const supplierName = picked?.name ?? typed.trim();
+      if (!supplierName) throw new Error("Who are you ordering from?");
+      const to = picked ? { supplierId: picked._id } : { supplierName };
+      const added = await orders.add({ supplierName }, () =>
+        save("purchases:create", { ...to, ...(projectId && { projectId }) }),
+      );
+      return added.entry ? added.entry._id : added.answer.purchaseId;
+    },
+    next: (id) => openScreen("/purchases/[id]", { id }),
+  });
+  return (
+    <Page>
+      {picked ? (
+        <Section title="Supplier">
+          <Row title={picked.name} subtitle="Tap to change" chevron={false} onPress={() => pick(undefined)} />
+        </Section>
+      ) : (
+        <>
+          <Field
+            label="Supplier"
+            placeholder="Who are you ordering from?"
+            value={typed}
+            onChangeText={type}
+            autoFocus
+            autoCapitalize="words"
+          />
+          <Suppliers search={typed.trim()} onPick={pick} />
+        </>
+      )}
+      <Button label="Start the order" busy={busy} onPress={() => start()} />
+    </Page>
+  );
+}
+
+function Suppliers({ search: typed, onPick }: { search: string; onPick: (supplier: Supplier) => void }) {
+  const search = useTypingPause(typed);
+  const { data: found = [] } = useRpc("purchases:suppliers", { ...(search && { search }), limit: 20 });
+  const list = (suppliers: Supplier[], title?: string) =>
+    suppliers.length > 0 && (
+      <Section title={title}>
+        <Rows>
+          {suppliers.map((supplier) => (
+            <Row
+              key={supplier._id}
+              title={supplier.name}
+              subtitle={supplier.isSupplier && title !== "Other suppliers" ? "Supplier" : undefined}
+              onPress={() => onPick(supplier)}
+            />
+          ))}
+        </Rows>
+      </Section>
+    );
+  if (search) return list(found);
+  return (
+    <>
+      {list(
+        found.filter(({ recent }) => recent),
+        "Recently ordered from",
+      )}
+      {list(
+        found.filter(({ recent }) => !recent),
+        "Other suppliers",
+      )}
+    </>
+  );
+}

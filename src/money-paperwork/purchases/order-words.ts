@@ -1,0 +1,38 @@
+import type { PurchaseLine, PurchaseOrder } from "@/records/purchases";
+import type { Instant } from "@/records/time";
+import { day, money } from "@/screen-kit/words";
+
+type Wanted = Pick<PurchaseOrder, "status" | "expectedAt">;
+
+/** Whether an order that was placed should have come before today. */
+export const overdue = ({ status, expectedAt }: Wanted, today: Instant): boolean =>
+  status === "ordered" && expectedAt !== undefined && expectedAt < today;
+
+/** "due Thu 5 Mar", "late, wanted Tue 3 Mar"; nothing once it has come or was cancelled. */
+export function wantedWords(order: Wanted, today: Instant): string | undefined {
+  const { status, expectedAt } = order;
+  if (expectedAt === undefined || status === "cancelled" || status === "received") return undefined;
+  return `${overdue(order, today) ? "late, wanted" : "due"} ${day(expectedAt, today)}`;
+}
+
+/** "4 sheets × ACM 3mm White". */
+export function lineWords({ quantity, unit, description }: PurchaseLine): string {
+  return quantity ? `${[quantity, unit].filter(Boolean).join(" ")} × ${description}` : description;
+}
+
+/** What is on an order, in a few words. */
+export function whatIsOn({ lines }: Pick<PurchaseOrder, "lines">): string {
+  const [first, ...others] = lines;
+  if (!first) return "Nothing on it yet";
+  return others.length ? `${lineWords(first)}, and ${others.length} more` : lineWords(first);
+}
+
+/** How many, what each costs and the supplier's code. */
+export function lineFacts({ quantity, unit, unitCostExTax, code }: PurchaseLine): string {
+  const count = quantity && [quantity, unit].filter(Boolean).join(" ");
+  const cost = unitCostExTax != null && `${money(unitCostExTax, true)} each`;
+  return [count, cost, code].filter(Boolean).join(" · ");
+}
+
+/** "Southern Acrylics'", "Skyhook Rigging's". */
+export const possessive = (name: string): string => (/s$/i.test(name) ? `${name}'` : `${name}'s`);

@@ -1,0 +1,67 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { readNow } from "@/app-frame/use-rpc";
+import type { PurchaseOrder } from "@/records/purchases";
+import { Button } from "@/screen-kit/button";
+import { useChooser } from "@/screen-kit/chooser";
+import { Field } from "@/screen-kit/field";
+import { SideBySide } from "@/screen-kit/side-by-side";
+import { space } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { BLANK_LINE, type OrderLineDraft, pickItem, retyped } from "./pick-item";
+
+interface AddLineFormProps {
+  order: PurchaseOrder;
+  onAdd: (draft: OrderLineDraft) => Promise<void>;
+  onDone: () => void;
+}
+
+/** What is ordered next: picked from what suppliers sell, or typed. */
+export function AddLineForm({ order, onAdd, onDone }: AddLineFormProps) {
+  const choose = useChooser();
+  const [draft, setDraft] = useState(BLANK_LINE);
+  const picking = useAction(async () => {
+    const types = await readNow("materialTypes:list").catch(() => []);
+    const picked = await pickItem(draft, order, types, choose);
+    if (picked) setDraft(picked);
+  });
+  const adding = useAction(async () => {
+    await onAdd(draft);
+    onDone();
+  });
+  return (
+    <View style={styles.form}>
+      <Button
+        label={draft.supplierItemId ? "Pick another of their items" : "Pick from supplier items"}
+        icon="list-outline"
+        kind="secondary"
+        busy={picking.busy}
+        onPress={picking.run}
+      />
+      <Field
+        label="What"
+        value={draft.description}
+        onChangeText={(text) => setDraft(retyped(draft, text))}
+        hint={draft.code && `Their code ${draft.code}`}
+      />
+      <SideBySide>
+        <Field
+          label="How many"
+          value={draft.quantity}
+          onChangeText={(quantity) => setDraft({ ...draft, quantity })}
+          inputMode="decimal"
+          selectTextOnFocus
+        />
+        <Field
+          label="Cost each (ex GST)"
+          value={draft.unitCost}
+          onChangeText={(unitCost) => setDraft({ ...draft, unitCost })}
+          inputMode="decimal"
+        />
+      </SideBySide>
+      <Button label="Add to order" busy={adding.busy} onPress={adding.run} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ form: { gap: space.md, padding: space.lg } });

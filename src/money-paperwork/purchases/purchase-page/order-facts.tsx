@@ -1,0 +1,89 @@
+import { openScreen } from "@/app-frame/open-screen";
+import { readKey } from "@/app-frame/use-rpc";
+import type { PurchaseOrder } from "@/records/purchases";
+import { editField } from "@/screen-kit/edit-field";
+import { Fact } from "@/screen-kit/fact";
+import { Rows } from "@/screen-kit/rows";
+import { Section } from "@/screen-kit/section";
+import { useToday } from "@/screen-kit/use-now";
+import { day } from "@/screen-kit/words";
+import { overdue } from "../order-words";
+
+/** What there is to say of an order beside its lines. */
+export function OrderFacts({ order }: { order: PurchaseOrder }) {
+  const today = useToday();
+  const { _id: purchaseId, projectId, jobNumber, jobName, expectedAt, orderedAt, receivedAt } = order;
+  const { theirRef, deliverTo, note } = order;
+  const path = "purchases:update" as const;
+  const args = { purchaseId };
+  const newest = (name: "theirRef" | "deliverTo" | "note") => ({
+    of: readKey("purchases:get", { purchaseId }),
+    names: [name] as const,
+  });
+  const wanted = expectedAt && `${day(expectedAt, today)}${overdue(order, today) ? ", late" : ""}`;
+  return (
+    <Section title="Order">
+      <Rows>
+        <Fact
+          label="Job"
+          value={jobNumber === undefined ? jobName : [jobNumber, jobName].filter(Boolean).join(" ")}
+          onOpen={projectId ? () => openScreen("/jobs/[id]", { id: projectId }) : undefined}
+        />
+        <Fact
+          label="Their ref"
+          value={theirRef}
+          onPress={() =>
+            editField({
+              title: "Their reference",
+              label: "Quote or order number from the supplier",
+              value: theirRef,
+              path,
+              args,
+              key: "theirRef",
+              newest: newest("theirRef"),
+            })
+          }
+        />
+        <Fact
+          label="Deliver to"
+          value={deliverTo}
+          onPress={() =>
+            editField({
+              title: "Deliver to",
+              label: "Delivery address",
+              value: deliverTo,
+              path,
+              args,
+              key: "deliverTo",
+              multiline: true,
+              newest: newest("deliverTo"),
+            })
+          }
+        />
+        <Fact
+          label="Note"
+          value={note}
+          onPress={() =>
+            editField({
+              title: "Note",
+              label: "Note for the supplier",
+              value: note,
+              path,
+              args,
+              key: "note",
+              multiline: true,
+              newest: newest("note"),
+            })
+          }
+        />
+        <Fact
+          label="Wanted by"
+          value={wanted || undefined}
+          onPress={() => openScreen("/purchases/wanted", { purchaseId, value: expectedAt ? String(expectedAt) : "" })}
+        />
+        {orderedAt && <Fact label="Ordered" value={day(orderedAt, today)} />}
+        {receivedAt && <Fact label="Received" value={day(receivedAt, today)} />}
+      </Rows>
+    </Section>
+  );
+}

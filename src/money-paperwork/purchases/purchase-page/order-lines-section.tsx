@@ -1,0 +1,46 @@
+import { useState } from "react";
+import type { PurchaseOrder } from "@/records/purchases";
+import { Hint } from "@/screen-kit/hint";
+import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
+import { Empty } from "@/screen-kit/screen-states";
+import { Section } from "@/screen-kit/section";
+import { TextAction } from "@/screen-kit/text-action";
+import { money } from "@/screen-kit/words";
+import { lineFacts } from "../order-words";
+import { AddLineForm } from "./add-line-form";
+import { useOrderLines } from "./use-order-lines";
+
+/** What is on an order, and what it comes to. */
+export function OrderLinesSection({ order }: { order: PurchaseOrder }) {
+  const { add, removeLine } = useOrderLines(order);
+  const [isAdding, setAdding] = useState(false);
+  const { lines, status, totalExTax } = order;
+  const mayAdd = status === "draft" || status === "ordered";
+  const close = () => setAdding(false);
+  return (
+    <>
+      <Section
+        title="Lines"
+        action={mayAdd && <TextAction label={isAdding ? "Cancel" : "Add line"} onPress={() => setAdding(!isAdding)} />}
+      >
+        <Rows>
+          {lines.map((line) => (
+            <Row
+              key={line.index}
+              title={line.description}
+              subtitle={lineFacts(line)}
+              detail={line.totalExTax === undefined ? undefined : money(line.totalExTax, true)}
+              holdLabel="Remove this line"
+              onLongPress={() => removeLine(line)}
+            />
+          ))}
+          {!lines.length && !isAdding && <Empty icon="list-outline" title="Nothing on this order yet" />}
+          {mayAdd && isAdding && <AddLineForm order={order} onAdd={add} onDone={close} />}
+          <Row title="Total ex GST" bold detail={money(totalExTax, true)} />
+        </Rows>
+      </Section>
+      {lines.length > 0 && <Hint>Press and hold a line to remove it.</Hint>}
+    </>
+  );
+}

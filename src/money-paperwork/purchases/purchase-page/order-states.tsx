@@ -1,0 +1,72 @@
+import { save } from "@/app-frame/save";
+import type { PurchaseOrder } from "@/records/purchases";
+import { Button } from "@/screen-kit/button";
+import { useDeleteAndLeave } from "@/screen-kit/deletable";
+import { confirm } from "@/screen-kit/dialogs";
+import { useAction } from "@/screen-kit/use-action";
+
+const CHANGES = {
+  ordered: {
+    title: "Mark as ordered?",
+    says: "This counts the cost against the job. Zovri doesn't send anything to the supplier.",
+  },
+  received: { title: "Mark as received?", says: "Everything on this order has arrived." },
+  draft: { title: "Back to draft?", says: "The order dates are cleared and the cost comes off the job." },
+};
+
+/** What becomes of an order next. */
+export function OrderStates({ order: { _id: purchaseId, status, lines } }: { order: PurchaseOrder }) {
+  const deleteAndLeave = useDeleteAndLeave();
+  const moving = useAction(async (to: keyof typeof CHANGES) => {
+    const { title, says } = CHANGES[to];
+    if (await confirm(title, says, "Yes", false)) await save("purchases:setStatus", { purchaseId, status: to });
+  });
+  const removing = useAction(async () => {
+    const remove = () => save("purchases:remove", { purchaseId });
+    if (status === "draft") {
+      if (await confirm("Delete this draft?", "It's removed.", "Delete")) await deleteAndLeave(remove);
+      return;
+    }
+    const says = "It stays in the list as cancelled, and its cost comes off the job.";
+    if (await confirm("Cancel this order?", says, "Cancel order", true, "Keep it")) await remove();
+  });
+  const move = { busy: moving.busy, disabled: removing.busy };
+  const isPlaced = status === "ordered" || status === "received";
+  return (
+    <>
+      {status === "draft" && (
+        <Button
+          label="Mark as ordered"
+          icon="checkmark-done-outline"
+          kind={lines.length ? "secondary" : "primary"}
+          {...move}
+          onPress={() => moving.run("ordered")}
+        />
+      )}
+      {status === "ordered" && (
+        <Button
+          label="Mark as received"
+          icon="checkmark-circle-outline"
+          {...move}
+          onPress={() => moving.run("received")}
+        />
+      )}
+      {isPlaced && (
+        <Button
+          label="Back to draft"
+          kind="secondary"
+          disabled={moving.busy || removing.busy}
+          onPress={() => moving.run("draft")}
+        />
+      )}
+      {(isPlaced || status === "draft") && (
+        <Button
+          label={isPlaced ? "Cancel order" : "Delete draft"}
+          kind="danger"
+          disabled={moving.busy || removing.busy}
+          onPress={removing.run}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,87 @@
+import { useLocalSearchParams } from "expo-router";
+import { Stack } from "expo-router/stack";
+import { StyleSheet, Text, View } from "react-native";
+import { openScreen } from "@/app-frame/open-screen";
+import { useRpc } from "@/app-frame/use-rpc";
+import type { PurchaseOrder } from "@/records/purchases";
+import { Deletable } from "@/screen-kit/deletable";
+import { Icon } from "@/screen-kit/icon";
+import { Loaded } from "@/screen-kit/loaded";
+import { Page } from "@/screen-kit/page";
+import { Empty } from "@/screen-kit/screen-states";
+import { TapArea } from "@/screen-kit/tap-area";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { OrderPills } from "../order-pills";
+import { OrderFacts } from "./order-facts";
+import { OrderLinesSection } from "./order-lines-section";
+import { OrderStates } from "./order-states";
+import { SendToSupplier } from "./send-to-supplier";
+import { XeroBill } from "./xero-bill";
+
+/** One order to a supplier, from its first line to its arrival. */
+export const PurchasePage = () => (
+  <Deletable>
+    <Order />
+  </Deletable>
+);
+
+function Order() {
+  const { id } = useLocalSearchParams<{ id: string }>();
+  const read = useRpc("purchases:get", { purchaseId: id });
+  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  return (
+    <>
+      <Stack.Screen options={{ title: read.data?.reference ?? "Purchase order" }} />
+      <Loaded read={read} gone={<Empty icon="cart-outline" title="This order isn't here any more" />}>
+        {(order) => (
+          <Page onRefresh={refresh} refreshing={refreshing}>
+            <SupplierHeading order={order} />
+            <XeroBill order={order} />
+            <OrderFacts order={order} />
+            <OrderLinesSection order={order} />
+            {["draft", "ordered"].includes(order.status) && order.lines.length > 0 && <SendToSupplier order={order} />}
+            <OrderStates order={order} />
+          </Page>
+        )}
+      </Loaded>
+    </>
+  );
+}
+
+function SupplierHeading({ order }: { order: PurchaseOrder }) {
+  const theme = useTheme();
+  const { supplierId, supplierName } = order;
+  const name = (
+    <Text
+      accessibilityRole="header"
+      style={[font.title, styles.name, { color: supplierId ? theme.primary : theme.text }]}
+    >
+      {supplierName}
+    </Text>
+  );
+  return (
+    <View style={styles.heading}>
+      {supplierId ? (
+        <TapArea
+          accessibilityLabel={supplierName}
+          accessibilityHint="Opens the supplier, to call, text or email them"
+          onPress={() => openScreen("/contacts/[id]", { id: supplierId })}
+          style={styles.supplier}
+        >
+          {name}
+          <Icon name="chevron-forward" size={20} color={theme.primary} />
+        </TapArea>
+      ) : (
+        <View style={styles.supplier}>{name}</View>
+      )}
+      <OrderPills order={order} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { flexDirection: "row", alignItems: "flex-start", gap: space.md },
+  supplier: { flex: 1, flexDirection: "row", alignItems: "center", gap: space.xs },
+  name: { flexShrink: 1 },
+});

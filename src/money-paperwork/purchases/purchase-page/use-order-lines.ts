@@ -1,0 +1,55 @@
+import { unlessSaved } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
+import { useAddOnce } from "@/app-frame/use-add-once";
+import { readNow } from "@/app-frame/use-rpc";
+import { amountToSend } from "@/records/amount";
+import type { PurchaseLine, PurchaseOrder } from "@/records/purchases";
+import { confirm } from "@/screen-kit/dialogs";
+import { isSameValue } from "@/screen-kit/same-value";
+import { useAction } from "@/screen-kit/use-action";
+import type { OrderLineDraft } from "./pick-item";
+
+const linesNow = async (purchaseId: string) => (await readNow("purchases:get", { purchaseId }))?.lines ?? [];
+
+/** Whatever place it has by now. */
+const isSameLine = ({ index: _one, ...one }: PurchaseLine, { index: _other, ...other }: PurchaseLine) =>
+  isSameValue(one, other);
+
+/** Puts lines on an order and takes them off. */
+export function useOrderLines({ _id: purchaseId, lines }: PurchaseOrder) {
+  const additions = useAddOnce<PurchaseLine, OrderLineDraft>({
+    read: () => linesNow(purchaseId),
+    idOf: ({ index }) => String(index),
+    isFrom: ({ description }, sent) => description === sent.description.trim(),
+  });
+
+  async function add(draft: OrderLineDraft): Promise<void> {
+    const description = draft.description.trim();
+    if (!description) throw new Error("What are you ordering?");
+    const { code, unit, materialTypeId, supplierItemId } = draft;
+    const [quantity, unitCostExTax] = [amountToSend(draft.quantity), amountToSend(draft.unitCost)];
+    const line = { description, quantity, unitCostExTax, code, unit, materialTypeId, supplierItemId };
+    await additions.add(draft, () => save("purchases:addLine", { purchaseId, ...line }), lines);
+  }
+
+  /** The server takes a line off by its place, so that is looked up just before: somebody may have changed the order. */
+  async function remove(line: PurchaseLine): Promise<void> {
+    const isSure = await confirm("Remove this line?", line.description, "Remove");
+    if (!isSure) return;
+    const before = await linesNow(purchaseId);
+    const now = before.filter((other) => isSameLine(other, line));
+    const [first] = now;
+    if (!first) return;
+    const { index } = now.find((other) => other.index === line.index) ?? first;
+    await save("purchases:removeLine", { purchaseId, index }).catch(
+      unlessSaved(async () => {
+        const left = (await linesNow(purchaseId)).filter((other) => isSameLine(other, line));
+        return left.length < now.length;
+      }),
+    );
+  }
+
+  // One at a time: until the order has been read again, its places aren't known.
+  const { run: removeLine } = useAction(remove);
+  return { add, removeLine };
+}

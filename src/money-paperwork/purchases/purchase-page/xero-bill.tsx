@@ -1,0 +1,41 @@
+import { save } from "@/app-frame/save";
+import { useRpc } from "@/app-frame/use-rpc";
+import type { PurchaseOrder } from "@/records/purchases";
+import { Button } from "@/screen-kit/button";
+import { Callout } from "@/screen-kit/callout";
+import { useAction } from "@/screen-kit/use-action";
+
+/** What the accounts know of an order. */
+export function XeroBill({ order }: { order: PurchaseOrder }) {
+  const { _id: purchaseId, status } = order;
+  const { data: link } = useRpc("xero:status");
+  const { run: send, busy } = useAction(() => save("xero:sendPurchase", { purchaseId }));
+  if (!link?.connected || status === "draft" || status === "cancelled") return null;
+  const { words, button, failed } = billWords(order, link.settings?.bills ?? false);
+  return (
+    <Callout
+      title="Xero"
+      tone={failed ? "danger" : "info"}
+      icon={failed ? "alert-circle-outline" : "swap-horizontal-outline"}
+      actions={button && <Button label={button} kind="secondary" size="sm" busy={busy} onPress={send} />}
+    >
+      {words}
+    </Callout>
+  );
+}
+
+export function billWords({ status, xero }: Pick<PurchaseOrder, "status" | "xero">, sendsBills: boolean) {
+  if (xero?.error) return { words: `Xero didn't take the bill: ${xero.error}`, button: "Try again", failed: true };
+  if (xero?.sent)
+    return {
+      words:
+        xero.status && xero.status !== "DRAFT"
+          ? "Bill approved in Xero"
+          : "In Xero as a draft bill, to check and approve there",
+    };
+  const button = "Send to Xero";
+  if (!sendsBills) return { words: "Not in Xero", button };
+  return status === "received"
+    ? { words: "Going to Xero as a draft bill…", button }
+    : { words: "Goes to Xero as a draft bill when it arrives", button };
+}

@@ -1,0 +1,74 @@
+import { fireEvent, screen } from "expo-router/testing-library";
+import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { purchases } from "../../../sample-server/areas/purchases/tables";
+
+const business = sampleBusiness();
+const order = (id: string) => business.server.store.list(purchases, { _id: id })[0];
+
+test("an order is started once, filled and placed, however the signal is", async () => {
+  await business.signIn("owner");
+  const app = await open("/purchases/new?projectId=job-1050");
+  await type("Supplier", "Corner Timber");
+  business.faults.set({ fail: "drop after saving", paths: ["purchases:create"] });
+  await tap("Start the order");
+  await settle(3000);
+  expect(business.calls("purchases:create")).toHaveLength(1);
+  const id = app.getPathname().split("/").at(-1) ?? "";
+  expect(order(id)).toMatchObject({ supplierName: "Corner Timber", projectId: "job-1050", status: "draft" });
+
+  business.faults.set();
+  await tap("Add line");
+  await type("What", "Pine battens");
+  await type("How many", "1,5");
+  await tap("Add to order");
+  expect(alerts().at(-1)?.[1]).toBe("That needs to be a number.");
+  await type("How many", "12");
+  await type("Cost each (ex GST)", "$4.35");
+  business.faults.set({ fail: "drop after saving", paths: ["purchases:addLine"] });
+  await tap("Add to order");
+  await settle(3000);
+  expect(order(id)?.lines).toHaveLength(1);
+  expect(screen.getAllByText("$52.20")).toHaveLength(2);
+  business.faults.set();
+  user.answers = ["Yes"];
+  await tap("Mark as ordered");
+  expect(order(id)?.status).toBe("ordered");
+});
+
+test("an order that may have gone to its supplier isn't sent again without a question", async () => {
+  const id = "purchase-crane";
+  await business.signIn("owner");
+  await open(`/purchases/${id}`);
+  await tap(/^Send to supplier/);
+  await type("Someone else's email address", "crew@skyhook.example");
+  await tap("Add");
+  await tap("Send to 2 people");
+  business.faults.set({ fail: "drop after saving", paths: ["purchases:sendEmail"] });
+  await tap("Send");
+  await settle(3000);
+  expect(alertTitles().at(-1)).toBe("That may not have saved");
+  business.faults.set();
+  await tap("Send");
+  expect(alertTitles().at(-1)).toBe("Send it again?");
+  expect(business.calls("purchases:sendEmail")).toHaveLength(1);
+});
+
+test("a line that somebody else has moved up is the one that comes off", async () => {
+  const id = "purchase-1";
+  await business.signIn("owner");
+  await open(`/purchases/${id}`);
+  const [, second, third] = order(id)?.lines ?? [];
+  business.colleague(({ get, patch }) => patch(purchases, id, { lines: get(purchases, id).lines.slice(1) }));
+  user.answers = ["Remove"];
+  const row = screen.getByLabelText(new RegExp(`^${second?.description}`));
+  fireEvent(row, "accessibilityAction", { nativeEvent: { actionName: "longpress" } });
+  await settle();
+  expect(order(id)?.lines.map(({ description }) => description)).toEqual([third?.description]);
+});
+
+test("who sees no prices sees what comes, and no amount is asked for", async () => {
+  await business.signIn("installer");
+  await open("/jobs/job-1042?tab=costs");
+  expect(business.calls("purchases:list")).toEqual([]);
+});

@@ -1,0 +1,96 @@
+import { Stack } from "expo-router/stack";
+import { useState } from "react";
+import { RefreshControl, StyleSheet, View } from "react-native";
+import { HeaderButton } from "@/app-frame/header-button";
+import { openScreen } from "@/app-frame/open-screen";
+import { useRpc } from "@/app-frame/use-rpc";
+import type { PurchaseOrder } from "@/records/purchases";
+import { PURCHASE_STATUSES } from "@/records/status-words";
+import { List } from "@/screen-kit/list";
+import { Loaded } from "@/screen-kit/loaded";
+import { Row } from "@/screen-kit/row";
+import { Empty } from "@/screen-kit/screen-states";
+import { SearchField } from "@/screen-kit/search-field";
+import { Segments } from "@/screen-kit/segments";
+import { space, useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { useToday } from "@/screen-kit/use-now";
+import { useTypingPause } from "@/screen-kit/use-typing-pause";
+import { money } from "@/screen-kit/words";
+import { OrderPills } from "./order-pills";
+import { wantedWords } from "./order-words";
+
+const filterOf = (key: string) => {
+  if (key === "open") return { statuses: ["draft", "ordered"] };
+  return key === "all" ? {} : { status: key };
+};
+
+/** Everything that the business has ordered. */
+export function Purchases() {
+  const { bg } = useTheme();
+  const [typed, type] = useState("");
+  const [filter, choose] = useState("open");
+  const search = useTypingPause(typed.trim());
+  const { data: counts } = useRpc("purchases:counts");
+  const read = useRpc("purchases:list", { ...filterOf(filter), ...(search && { search }), limit: 200 });
+  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  return (
+    <View style={[styles.screen, { backgroundColor: bg }]}>
+      <Stack.Screen
+        options={{
+          title: "Purchase Orders",
+          headerRight: () => (
+            <HeaderButton icon="add-circle" label="New order" onPress={() => openScreen("/purchases/new")} />
+          ),
+        }}
+      />
+      <SearchField
+        value={typed}
+        onChangeText={type}
+        placeholder="Supplier, PO number or job"
+        found={search ? (read.data?.length ?? null) : undefined}
+      />
+      <Segments
+        options={[
+          { key: "open", label: "Open" },
+          ...PURCHASE_STATUSES.map(({ key, label }) => ({ key, label, count: counts?.[key]?.count })),
+          { key: "all", label: "All" },
+        ]}
+        value={filter}
+        onChange={choose}
+      />
+      <Loaded read={read}>
+        {(orders) => (
+          <List
+            key={`${filter} ${search}`}
+            data={orders}
+            keyExtractor={({ _id }) => _id}
+            reuseRows
+            renderItem={({ item }) => <OrderRow order={item} />}
+            empty={<Empty icon="cart-outline" title="No orders here" body="Tap + to order from a supplier." />}
+            refreshControl={<RefreshControl refreshing={refreshing} onRefresh={refresh} />}
+          />
+        )}
+      </Loaded>
+    </View>
+  );
+}
+
+function OrderRow({ order }: { order: PurchaseOrder }) {
+  const today = useToday();
+  const { _id: id, reference, supplierName, jobNumber, jobName, firstLine, totalExTax } = order;
+  const job = jobNumber !== undefined && [jobNumber, jobName].filter(Boolean).join(" ");
+  return (
+    <Row
+      title={`${reference} · ${supplierName}`}
+      subtitle={[job, firstLine].filter(Boolean).join(" · ")}
+      subtitleEnd={[money(totalExTax, true), wantedWords(order, today)].filter(Boolean).join(" · ")}
+      right={<OrderPills order={order} />}
+      rightLabel={order.statusLabel}
+      chevron={false}
+      onPress={() => openScreen("/purchases/[id]", { id })}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, gap: space.sm } });

@@ -1,0 +1,48 @@
+import { useLocalSearchParams } from "expo-router";
+import { useState } from "react";
+import { save } from "@/app-frame/save";
+import { type Day, dayOf, momentAt } from "@/records/time";
+import { Button } from "@/screen-kit/button";
+import { DayButton } from "@/screen-kit/day-button";
+import { confirm } from "@/screen-kit/dialogs";
+import { Page } from "@/screen-kit/page";
+import { useFormScreen } from "@/screen-kit/use-form-screen";
+
+export type WantedByParams = {
+  purchaseId: string;
+  /** The day that it is wanted by now, in milliseconds; empty without one. */
+  value: string;
+};
+
+function dayIn(value: string): Day {
+  const at = new Date(/^\d+$/.test(value) ? Number(value) : value);
+  return dayOf(Number.isNaN(at.getTime()) ? new Date() : at);
+}
+
+/** The day that an order is wanted by. */
+export function WantedBy() {
+  const { purchaseId, value = "" } = useLocalSearchParams<WantedByParams>();
+  const [day, setDay] = useState<Day>(() => dayIn(value));
+  const {
+    save: send,
+    leave,
+    busy,
+  } = useFormScreen({
+    changed: value !== "" && day !== dayIn(value),
+    async save(clears: boolean) {
+      const isSure = !clears || (await confirm("Clear the date?", "The order will have no wanted-by date.", "Clear"));
+      if (!isSure) return false;
+      const change = clears ? { clearExpected: true } : { expectedAt: momentAt(day, "00:00").getTime() };
+      await save("purchases:update", { purchaseId, ...change });
+      return true;
+    },
+  });
+  return (
+    <Page>
+      <DayButton day={day} onChange={setDay} />
+      <Button label="Save" busy={busy} onPress={() => send(false)} />
+      {value !== "" && <Button label="Clear the date" kind="danger" disabled={busy} onPress={() => send(true)} />}
+      <Button label="Cancel" kind="plain" onPress={leave} />
+    </Page>
+  );
+}
