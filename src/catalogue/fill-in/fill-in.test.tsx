@@ -58,18 +58,23 @@ test("nothing is put on twice after a lost answer, nor over what a colleague has
 test("AI prices are taken or turned down beside the products, and what fails is told", async () => {
   const ai_price = { state: "done", total: 500, confidence: "high" } as const;
   business.colleague((records) => {
-    for (const id of [MESH, BANNER]) setOnLine(records, Date.now(), id, { ai_price, line_total: 100 });
+    for (const id of [MESH, BANNER, A_FRAME]) setOnLine(records, Date.now(), id, { ai_price, line_total: 100 });
   });
-  await fillIn(`&only=${MESH},${BANNER}`);
-  expect(screen.queryByText("A-frame")).toBeNull();
-  expect(screen.getAllByText("$100.00 → $500.00 · sure")).toHaveLength(2);
+  await fillIn();
+  expect(screen.getAllByText("$100.00 → $500.00 · sure")).toHaveLength(3);
   await tap("Keep mine for Fence mesh");
   expect(screen.getByText("Keeps its own")).toBeVisible();
-  business.faults.set({ fail: 422, paths: ["aiPrices:use"] });
-  await tap("Use on 2 lines");
+  business.colleague((records) => setOnLine(records, Date.now(), A_FRAME, { line_total: 300 }));
+  business.faults.set({ fail: 422, paths: ["aiPrices:use"], times: 1 });
+  await tap("Use on 4 lines");
   expect(productOf(MESH)).toBe("product-fence");
   expect(business.calls("aiPrices:use")).toEqual([{ lineId: BANNER }]);
-  expect(alerts()).toEqual([["Some lines weren't changed", "Banner: The sample server was told to fail."]]);
+  expect(alerts()).toEqual([
+    [
+      "Some lines weren't changed",
+      "Banner: The sample server was told to fail.\n\nA-frame: Its price has changed since.",
+    ],
+  ]);
 });
 
 test("what couldn't be read or matched is said and can be tried again, and a line can stay without a product", async () => {

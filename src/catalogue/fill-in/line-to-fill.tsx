@@ -33,7 +33,7 @@ export function LineToFill({ line, plan, product, isMatching, onPick, fill }: Li
     <View>
       <TickedLine
         name={name}
-        on={!!plan?.on}
+        on={!!product && !!plan?.on}
         leadsTo={product ? "tick" : "elsewhere"}
         onPress={product ? flip : onPick}
       >

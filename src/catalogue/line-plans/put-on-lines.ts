@@ -9,11 +9,7 @@ import { isLiveLine, lineAttributes } from "@/records/lines";
  * Makes lines their products; `before` are the job's lines as they are. When the answer gets lost, the job tells which
  * of them have become theirs.
  */
-export const putOnLines = (
-  jobId: string,
-  lines: LineToApply[],
-  before: readonly Entity[],
-): Promise<Pick<AppliedLines, "done" | "failed" | "resized">> =>
+export const putOnLines = (jobId: string, lines: LineToApply[], before: readonly Entity[]): Promise<AppliedLines> =>
   rpc("mutation", "products:applyToLines", { lines }).catch(
     unlessFound(async () => {
       const telling = lines.filter((line) => !isOn(line, before));

@@ -37,7 +37,9 @@ export function useLinePlans(start: () => LinePlans = () => ({})) {
       if (!guess) return;
       setGuesses((count) => count + 1);
       // Without a guess every option stands at its first value.
-      const { lines } = await rpc("mutation", "products:guessChoices", { productId, lineIds }).catch(() => NO_GUESSES);
+      const { lines = [] } = await rpc("mutation", "products:guessChoices", { productId, lineIds }).catch(
+        () => NO_GUESSES,
+      );
       setPlans((now) => withGuesses(now, picked, lines));
       setGuesses((count) => count - 1);
     },
