@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { XeroSettings as default } from "@/money-paperwork/xero-settings/xero-settings";

@@ -1,0 +1,47 @@
+import { save } from "@/app-frame/save";
+import type { XeroChoices, XeroStatus } from "@/records/xero";
+import { useChooser } from "@/screen-kit/chooser";
+import { confirm } from "@/screen-kit/dialogs";
+import { useAction } from "@/screen-kit/use-action";
+import type { ArgsOf } from "@/server-calls/all-calls";
+import { CODE_ROWS, type CodeSetting, codeOptions, INVOICES_IN, invoicesIn } from "./xero-words";
+
+/** Changes how the business's records go to Xero, one setting at a time. */
+export function useXeroSettings({ settings = {} }: XeroStatus, choices?: XeroChoices) {
+  const choose = useChooser();
+  const saving = useAction((setting: ArgsOf<"xero:saveSettings">) => save("xero:saveSettings", setting));
+  const picking = useAction(async (setting: CodeSetting) => {
+    const { title, from } = CODE_ROWS[setting];
+    const code = await choose({ title, options: codeOptions(setting, settings[setting], choices?.[from] ?? []) });
+    if (code !== null) await save("xero:saveSettings", { [setting]: code });
+  });
+  const moving = useAction(async () => {
+    const current = invoicesIn(settings.invoicesIn).key;
+    const wanted = await choose({
+      title: "Invoices are made and numbered",
+      options: INVOICES_IN.map(({ key, title, detail }) => ({
+        key,
+        label: title,
+        subtitle: detail,
+        current: key === current,
+      })),
+    });
+    if (wanted === null) return;
+    const isSure =
+      wanted !== "xero" ||
+      current === "xero" ||
+      (await confirm(
+        "Make invoices in Xero?",
+        "From now on Xero numbers your invoices. Invoices made in Xero come into Zovri on the job they bill, and they're changed in Xero, not here. Nothing in Xero is changed.",
+        "Make them in Xero",
+        false,
+      ));
+    if (isSure) await save("xero:saveSettings", { invoicesIn: wanted });
+  });
+  return {
+    busy: saving.busy || picking.busy || moving.busy,
+    set: saving.run,
+    pick: picking.run,
+    pickInvoicesIn: moving.run,
+  };
+}
