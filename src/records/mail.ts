@@ -93,22 +93,6 @@ export interface ThreadDetail {
   replyFrom?: { own: boolean; email: string; ownerName: string };
 }
 
-/** What the server reads in a stored file, for those that the phone can't open by itself. */
-export interface DriveReading {
-  /** "email" for an e-mail. */
-  kind: string;
-  email?: {
-    subject: string;
-    /** The sender in words. */
-    from: string;
-    to: string[];
-    cc: string[];
-    sentAt?: Instant | string;
-    attachments: { name: string }[];
-    body?: string;
-  };
-}
-
 /** One of the inbox's own ways of sorting. */
 export interface InboxView {
   key: string;

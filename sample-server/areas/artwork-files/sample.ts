@@ -16,6 +16,24 @@ const FOR_THE_SUMMIT = [
   "Stage wall, second version.pdf",
 ];
 
+/** A file of each kind that the phone shows, under plain ids. */
+const ONE_OF_EACH: (Pick<KeptFile, "_id" | "name"> & Partial<KeptFile>)[] = [
+  ...[1, 2, 5, 12, 200].map((pages) => ({
+    _id: `drawing-${pages}`,
+    name: pages === 1 ? "Beach sign.pdf" : `Beach signs, ${pages} pages.pdf`,
+    mimeType: "application/pdf",
+    pages,
+  })),
+  { _id: "artboards", name: "Patrol flags.ai", pages: 4 },
+  { _id: "letter", name: "What the club wants.docx" },
+  { _id: "workbook", name: "Flags and prices.xlsx" },
+  { _id: "seats", name: "Guests of the opening.csv" },
+  { _id: "mail-file", name: "Colours of the flags.eml", mimeType: "message/rfc822" },
+  { _id: "notes", name: "Measured on site.txt", mimeType: "text/plain" },
+  { _id: "film", name: "Drive past the beach.mp4", mimeType: "video/mp4" },
+  { _id: "sound", name: "Call with Beatrix.m4a" },
+];
+
 /** Files kept on jobs and their lines. */
 export const sampleStoredFiles = ({ at }: Business): KeptFile[] => {
   const onShopfront = { entityId: "job-1042", hasBytes: true };
@@ -100,5 +118,6 @@ export const sampleStoredFiles = ({ at }: Business): KeptFile[] => {
       pages: 1 + place,
       createdAt: at(-1 - place, "11:40"),
     })),
+    ...ONE_OF_EACH.map((file) => ({ ...file, entityId: "job-1044", hasBytes: true, createdAt: at(-6, "10:15") })),
   ];
 };

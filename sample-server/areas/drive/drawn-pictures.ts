@@ -72,21 +72,8 @@ const shopfront =
     return pick(WALLS, seed >> 3);
   };
 
-/** A printed page with a heading and lines of text; as many dots at its foot as its number says. */
-const printedPage =
-  (seed: number, page: number): Scene =>
-  (x, y) => {
-    if (isIn(y, 0.08, 0.17) && isIn(x, 0.1, 0.9)) return pick(SIGNS, seed);
-    const isLine =
-      isIn(y, 0.24, 0.84) && (y * 25) % 1 < 0.35 && isIn(x, 0.1, 0.9 - ((Math.floor(y * 25) * 7) % 4) * 0.09);
-    const isDot = isIn(y, 0.91, 0.93) && isIn(x, 0.1, 0.1 + page * 0.03) && (x - 0.1) % 0.03 < 0.015;
-    return isLine || isDot ? [170, 176, 186] : WHITE;
-  };
-
-const seedOf = (id: string) => crc32(id) >>> 4;
+/** The same number each time for the same file. */
+export const seedOf = (id: string) => crc32(id) >>> 4;
 
 /** The same photo each time for the same file. */
 export const drawnPhoto = (fileId: string) => png(640, 480, shopfront(seedOf(fileId)));
-
-export const drawnPage = (fileId: string, page: number, width: number) =>
-  png(width, Math.round(width * Math.SQRT2), printedPage(seedOf(fileId), page));

@@ -19,11 +19,14 @@ async function get(path: string) {
 test.each([
   ["stored-street", "image/png", /^.PNG/],
   ["stored-street?thumb=preview&v=7", "image/png", /^.PNG/],
-  ["stored-proposal?thumb", "image/png", /^.PNG/],
-  ["stored-proposal?thumb=preview&page=3", "image/png", /^.PNG/],
+  ["stored-proposal?thumb", "image/svg+xml", /Page 1</],
+  ["stored-proposal?thumb=preview&page=3", "image/svg+xml", /Page 3</],
+  ["drawing-200?render=large&page=200", "image/svg+xml", /Page 200</],
   ["stored-proposal?render=pages", "application/json", /^{"pages":3}$/],
   ["stored-proposal?pages=3,1", "application/pdf", /Count 2.*page 3\).*page 1\)/s],
   ["stored-measures", "text/plain; charset=utf-8", /Measures/],
+  ["letter?render=view", "application/json", /"kind":"doc".*<table>/],
+  ["workbook?render=view", "application/json", /"kind":"sheet","text":"# Flags/],
   ["stored-mail", "message/rfc822", /^From: .*\r\n\r\nHello/s],
 ])("GET /api/drive/%s gives %s", async (path, type, content) => {
   const reply = await get(path);
