@@ -51,7 +51,7 @@ import { paperAnswers } from "./paper/answers";
 import { photoPlacesAnswers } from "./photo-places/answers";
 import { portalAnswers } from "./portal/answers";
 import { priceVariantsAnswers } from "./price-variants/answers";
-import { pricingAnswers } from "./pricing";
+import { pricingAnswers } from "./pricing/answers";
 import { printJobsAnswers } from "./print-jobs/answers";
 import { processesAnswers } from "./processes/answers";
 import { productsAnswers } from "./products/answers";

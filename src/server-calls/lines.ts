@@ -1,3 +1,4 @@
+import type { JobTotals } from "@/records/job-figures";
 import type { CopySource, LineEstimate, LineMade, LinesPlan, LinesToCopy, PlannedChange } from "@/records/line-plans";
 import type { PriceWorking } from "@/records/price-working";
 import { answers, flag, listOf, mutation, number, oneOf, optional, query, record, text } from "./call";
@@ -55,6 +56,8 @@ export const linesCalls = {
   /** Gives the line this ID, and the line that had it the other one's. */
   "lines:swapCodes": mutation({ entityId: text, code: text }),
 
+  /** What all of a job's lines come to. */
+  "lines:totals": query({ jobId: text }, answers<JobTotals>()),
   /** No total when there is nothing to price it from. */
   "lines:autoPrice": mutation({ entityId: text }, answers<{ total?: number; aiWorking?: number }>()),
   "lines:autoPriceAll": mutation({ jobId: text }, answers<PricedLines>()),

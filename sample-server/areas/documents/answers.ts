@@ -5,10 +5,12 @@ import { entities } from "../entities/tables";
 import { draftAddresses } from "./drafts";
 import { jobPapers } from "./job-papers";
 import { recipientsFor, replyChoices } from "./paper-mail";
+import { settingsCalls } from "./settings";
 
 export const documentsAnswers: Answers<typeof documentsCalls> & Addresses = {
   ...jobPapers,
   ...draftAddresses,
+  ...settingsCalls,
 
   "documents:replyChoices": ({ jobId }, visit) => replyChoices(visit.get(entities, jobId)._id, visit),
 
@@ -16,12 +18,4 @@ export const documentsAnswers: Answers<typeof documentsCalls> & Addresses = {
     const job = visit.get(entities, jobId);
     return recipientsFor(job, visit.see(entities, job.parentId ?? ""), visit, messageId);
   },
-
-  "documents:tax": () => ({
-    country: "AU",
-    countryName: "Australia",
-    gstRegistered: true,
-    chargesGst: true,
-    says: "You're registered for GST in Australia, so 10% GST is added to quotes and invoices.",
-  }),
 };

@@ -1,5 +1,6 @@
 import type { linesCalls } from "../../../src/server-calls/lines";
 import type { Answers } from "../../engine/answers";
+import { totalsCalls } from "../pricing/totals";
 import { addingCalls } from "./adding";
 import { requestCalls } from "./changes-in-words";
 import { copyCalls } from "./copy-from-job";
@@ -14,4 +15,5 @@ export const linesAnswers: Answers<typeof linesCalls> = {
   ...madeCalls,
   ...copyCalls,
   ...requestCalls,
+  ...totalsCalls,
 };

@@ -1,7 +1,13 @@
 import type { quotesCalls } from "../../../src/server-calls/quotes";
 import type { Answers } from "../../engine/answers";
-import { sendersOf } from "../documents/paper-mail";
+import { decidingCalls } from "./deciding";
+import { owedCalls } from "./owed";
+import { quoteReads } from "./reads";
+import { sendingCalls } from "./sending";
 
 export const quotesAnswers: Answers<typeof quotesCalls> = {
-  "quotes:sendFrom": (_args, visit) => ({ senders: sendersOf(visit) }),
+  ...quoteReads,
+  ...sendingCalls,
+  ...decidingCalls,
+  ...owedCalls,
 };

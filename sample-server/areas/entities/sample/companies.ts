@@ -8,6 +8,8 @@ type Company = Partial<Omit<StoredEntity, "attributes">> & {
   address?: string;
   abn?: string;
   terms?: string;
+  /** The part of a quote that they pay ahead, in percent, where it isn't the usual. */
+  deposit?: number;
 };
 
 const CUSTOMER = ["customer"];
@@ -33,6 +35,7 @@ const COMPANIES: Company[] = [
     address: "1 The Esplanade\nNorth Narrabeen NSW 2101",
     abn: "11 222 333 444",
     terms: "30 days",
+    deposit: 0,
   },
   {
     _id: "company-ellery",
@@ -71,6 +74,7 @@ const COMPANIES: Company[] = [
     tags: CUSTOMER,
     phone: "(02) 5550 1207",
     email: "office@stbrendans.example",
+    deposit: 30,
     address: "40 Church Street\nAnnandale NSW 2038",
   },
   {
@@ -81,6 +85,7 @@ const COMPANIES: Company[] = [
     address: "Level 9, 101 Miller Street\nNorth Sydney NSW 2060",
     abn: "33 444 555 666",
     terms: "45 days from the end of the month",
+    deposit: 0,
     notes: "Inductions for every site. Purchase order before anything is printed.",
   },
   { _id: "company-luna", name: "Luna Dental", tags: CUSTOMER, phone: "(02) 5550 1209" },
@@ -91,7 +96,13 @@ const COMPANIES: Company[] = [
     phone: "0491 570 156",
     address: "Shop 3, 60 John Street\nCabramatta NSW 2166",
   },
-  { _id: "company-riverside", name: "Riverside Council", tags: CUSTOMER, email: "parks@riverside.example" },
+  {
+    _id: "company-riverside",
+    name: "Riverside Council",
+    tags: CUSTOMER,
+    email: "parks@riverside.example",
+    deposit: 30,
+  },
   {
     _id: "company-velo",
     name: "Velo Courier Cooperative",
@@ -120,10 +131,10 @@ const companiesOf = ({ size }: Business): Company[] => [
 ];
 
 export const sampleCompanies = (business: Business): StoredEntity[] =>
-  companiesOf(business).map(({ address, abn, terms, ...company }, place) => ({
+  companiesOf(business).map(({ address, abn, terms, deposit, ...company }, place) => ({
     ...company,
     kind: "company",
-    attributes: { address, abn, payment_terms: terms },
+    attributes: { address, abn, payment_terms: terms, deposit_percent: deposit },
     changedAt: business.at(-place, "10:00"),
   }));
 

@@ -1,0 +1,122 @@
+import type { BillingStep, BillingSummary, SinceQuote } from "../../../src/records/billing";
+import type { invoicesCalls } from "../../../src/server-calls/invoices";
+import type { Answers } from "../../engine/answers";
+import type { Visit } from "../../engine/store";
+import { gstRate } from "../documents/settings";
+import { entities } from "../entities/tables";
+import { refuseUnlessPrices } from "../orgs/roles";
+import { type Amounts, type Cents, minus, sum, sumOf, toDollars, totalOf } from "../pricing/cents";
+import { amountsOf, changesBetween, jobLines, type PaperLine, priced } from "../pricing/papers";
+import { quotesOf } from "../quotes/reads";
+import type { StoredQuote } from "../quotes/rows";
+import { draftOn, liveInvoicesOf, planFor, whatItBills } from "./drafts";
+import { issuedOn, paidOf } from "./reads";
+
+const inDollars = (amounts: Amounts) => ({ subtotal: toDollars(amounts.subtotal), total: toDollars(totalOf(amounts)) });
+const NOTHING: Amounts = { subtotal: 0, gst: 0 };
+
+export const billingCalls = {
+  "invoices:billing": ({ projectId }, visit) => {
+    refuseUnlessPrices(visit);
+    const lines = jobLines(projectId, visit);
+    const rate = gstRate(visit);
+    const quoted = amountsOf(priced(lines, rate));
+    const issued = issuedOn(projectId, visit);
+    const billed = sumOf(issued.map(amountsOf));
+    const paid = sum(issued.map((invoice) => paidOf(invoice, visit)));
+    const left = minus(quoted, billed);
+    const plan = planFor(projectId, visit);
+    const draft = draftOn(projectId, visit);
+    const accepted = quotesOf(projectId, visit).find(({ status }) => status === "accepted");
+    const percent = accepted?.depositPercent ?? plan.depositPercent;
+    const mayDeposit = percent > 0 && quoted.subtotal > 0 && !liveInvoicesOf(projectId, visit).length;
+    const deposit = mayDeposit ? totalOf(amountsOf(whatItBills(projectId, "deposit", visit))) : undefined;
+    const customer = visit.see(entities, visit.get(entities, projectId).parentId ?? "");
+    return {
+      mayInvoice: Boolean(visit.role.owner || visit.role.admin),
+      addsGst: rate > 0,
+      draft: draft ? { _id: draft._id, reference: draft.reference } : null,
+      deposit: deposit === undefined ? null : { percent, total: toDollars(deposit) },
+      quoted: { subtotal: toDollars(quoted.subtotal) },
+      left: inDollars(totalOf(left) > 0 ? left : NOTHING),
+      billed: { total: toDollars(totalOf(billed)) },
+      paid: toDollars(paid),
+      over: totalOf(left) < 0 ? { total: toDollars(-totalOf(left)) } : null,
+      plan: {
+        label: [plan.depositPercent > 0 && `${plan.depositPercent}% deposit`, plan.terms]
+          .filter(Boolean)
+          .join(", then "),
+        depositFrom: plan.depositFrom,
+        termsFrom: plan.termsFrom,
+      },
+      customer: customer ? { name: customer.name } : null,
+      sinceQuote: accepted ? sinceQuote(accepted, lines, rate) : null,
+      progress: progressOf({ projectId, percent, left: totalOf(left), billed: totalOf(billed), paid }, visit),
+    };
+  },
+} satisfies Partial<Answers<typeof invoicesCalls>>;
+
+function sinceQuote(quote: StoredQuote, lines: PaperLine[], rate: number): SinceQuote {
+  const { added, removed, changed } = changesBetween(quote.lines, lines);
+  const named = ({ description: name, total = 0 }: PaperLine) => ({ name, total: toDollars(total) });
+  return {
+    reference: quote.reference,
+    total: toDollars(totalOf(amountsOf(quote))),
+    acceptedAt: quote.acceptedAt,
+    acceptedName: quote.acceptedName,
+    difference: inDollars(minus(amountsOf(priced(lines, rate)), amountsOf(quote))),
+    added: added.map(named),
+    removed: removed.map(named),
+    changed: changed.map(({ was, now }) => ({
+      name: now.description,
+      from: toDollars(was.total ?? 0),
+      to: toDollars(now.total ?? 0),
+    })),
+  };
+}
+
+interface Standing {
+  projectId: string;
+  /** The deposit that the job asks for. */
+  percent: number;
+  left: Cents;
+  billed: Cents;
+  paid: Cents;
+}
+
+/** The way from the quote to the last payment, and what comes next on it. */
+function progressOf({ projectId, percent, left, billed, paid }: Standing, visit: Visit): BillingSummary["progress"] {
+  const [latest] = quotesOf(projectId, visit);
+  const issued = issuedOn(projectId, visit);
+  const isAccepted = quotesOf(projectId, visit).some(({ status }) => status === "accepted");
+  const hasDeposit = issued.some(({ kind }) => kind === "deposit");
+  const isBilled = issued.some(({ kind }) => kind === "final") && left <= 0;
+  const isPaid = isBilled && paid >= billed;
+  const skipsDeposit = !hasDeposit && (!percent || isBilled);
+  const steps = [
+    { key: "quote", label: "Quote", isDone: isAccepted || issued.length > 0, note: latest?.reference },
+    {
+      key: "deposit",
+      label: "Deposit",
+      isDone: hasDeposit,
+      isSkipped: skipsDeposit,
+      note: percent ? `${percent}%` : "",
+    },
+    { key: "invoice", label: "Invoice", isDone: isBilled },
+    { key: "paid", label: "Paid", isDone: isPaid },
+  ];
+  const next = steps.find(({ isDone, isSkipped }) => !isDone && !isSkipped);
+  const NEXT: Record<string, string> = {
+    quote: latest?.status === "sent" ? "The customer says yes to the quote" : "Send the quote",
+    deposit: "Issue the deposit invoice",
+    invoice: "Issue the final invoice once the job is done",
+    paid: "The customer pays what is owing",
+  };
+  return {
+    steps: steps.map(({ key, label, isDone, isSkipped, note }): BillingStep => {
+      const open = key === next?.key ? "now" : "todo";
+      return { key, label, state: isSkipped ? "skipped" : isDone ? "done" : open, ...(note && { note }) };
+    }),
+    next: NEXT[next?.key ?? ""] ?? "Nothing: it's all paid",
+  };
+}

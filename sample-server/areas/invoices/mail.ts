@@ -1,0 +1,30 @@
+import type { invoicesCalls } from "../../../src/server-calls/invoices";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
+import { previewMail, sendPaperMail } from "../documents/paper-mail";
+import { entities } from "../entities/tables";
+import { refuseUnlessInvoices } from "./drafts";
+import { invoices } from "./tables";
+
+export const invoiceMail = {
+  "invoices:emailPreview": ({ jobId, invoiceId }, visit) => {
+    refuseUnlessInvoices(visit);
+    const job = visit.get(entities, jobId);
+    const { reference } = visit.get(invoices, invoiceId);
+    const customer = visit.see(entities, job.parentId ?? "");
+    const paper = {
+      subject: `Invoice ${reference}: ${job.name}`,
+      words: `Please find invoice ${reference} for ${job.name} attached, with how to pay.`,
+      attachment: `${[customer?.name, reference].filter(Boolean).join(" - ")}.pdf`,
+    };
+    return previewMail(job, customer, paper, visit);
+  },
+
+  "invoices:sendEmail": ({ jobId, invoiceId, ...mail }, visit) => {
+    refuseUnlessInvoices(visit);
+    const { status, reference } = visit.get(invoices, invoiceId);
+    if (status !== "open") throw new Refusal(422, `${reference} isn't issued.`);
+    sendPaperMail(visit.get(entities, jobId), mail, visit);
+    return { to: mail.to, cc: mail.cc };
+  },
+} satisfies Partial<Answers<typeof invoicesCalls>>;

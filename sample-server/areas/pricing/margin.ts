@@ -1,0 +1,44 @@
+import type { FigureBasis, JobMargin } from "../../../src/records/job-figures";
+import type { Visit } from "../../engine/store";
+import { issuedOn } from "../invoices/reads";
+import { asSent } from "../purchases/order-reads";
+import { purchases } from "../purchases/tables";
+import { quotesOf } from "../quotes/reads";
+import { type Cents, sum, toCents, toDollars } from "./cents";
+import { amountsOf, isUnpriced, jobLines, subtotalOf } from "./papers";
+
+/** What a figure comes to, and what it rests on. */
+type Figure = [Cents, FigureBasis] | undefined;
+
+/** What the job charged: by its invoices once everything is billed, before that by what the customer has accepted. */
+function revenueOf(jobId: string, visit: Visit): Figure {
+  const invoices = issuedOn(jobId, visit);
+  if (invoices.some(({ kind }) => kind === "final"))
+    return [sum(invoices.map((invoice) => amountsOf(invoice).subtotal)), "invoice"];
+  const accepted = quotesOf(jobId, visit).find(({ status }) => status === "accepted");
+  if (accepted) return [amountsOf(accepted).subtotal, "quote"];
+  const lines = jobLines(jobId, visit);
+  return lines.every(isUnpriced) ? undefined : [subtotalOf(lines), "estimate"];
+}
+
+function costOf(jobId: string, visit: Visit): Figure {
+  const orders = visit
+    .list(purchases, { projectId: jobId })
+    .filter(({ status }) => status === "ordered" || status === "received");
+  return orders.length ? [sum(orders.map((order) => toCents(asSent(order, visit).totalExTax))), "order"] : undefined;
+}
+
+export function marginOf(jobId: string, visit: Visit): JobMargin {
+  const [revenue, cost] = [revenueOf(jobId, visit), costOf(jobId, visit)];
+  const margin = revenue && cost && revenue[0] - cost[0];
+  const missing = [!revenue && "None of its lines has a price.", !cost && "Nothing has been ordered for it."];
+  return {
+    revenue: revenue ? toDollars(revenue[0]) : null,
+    revenueBasis: revenue?.[1],
+    cost: cost ? toDollars(cost[0]) : null,
+    costBasis: cost?.[1],
+    margin: margin === undefined ? null : toDollars(margin),
+    marginPercent: margin !== undefined && revenue?.[0] ? (100 * margin) / revenue[0] : null,
+    unknownReason: missing.filter(Boolean).join(" ") || undefined,
+  };
+}

@@ -1,0 +1,48 @@
+import { isCancelled } from "../../../src/records/lines";
+import type { MaterialType, SupplierItem } from "../../../src/records/materials";
+import type { linesCalls } from "../../../src/server-calls/lines";
+import type { Answers } from "../../engine/answers";
+import type { Visit } from "../../engine/store";
+import { gstRate } from "../documents/settings";
+import { linesOf } from "../lines/job-lines";
+import { linePriceRows, type ToMake } from "../lines/prices/made-price";
+import { toPrice } from "../lines/prices/price-lines";
+import { allMaterials } from "../material-types/with-items";
+import { refuseUnlessPrices } from "../orgs/roles";
+import { type Cents, sum, toCents, toDollars, totalOf } from "./cents";
+import { amountsOf, isUnpriced, jobLines, priced } from "./papers";
+
+/** What a job comes to. */
+export const totalsCalls = {
+  "lines:totals": ({ jobId }, visit) => {
+    refuseUnlessPrices(visit);
+    const lines = jobLines(jobId, visit);
+    if (lines.every(isUnpriced)) return { subtotal: null, total: null };
+    const amounts = amountsOf(priced(lines, gstRate(visit)));
+    const cost = expectedCost(jobId, visit);
+    return {
+      subtotal: toDollars(amounts.subtotal),
+      total: toDollars(totalOf(amounts)),
+      ...(cost > 0 &&
+        amounts.subtotal > 0 && {
+          estimatedCost: toDollars(cost),
+          estimatedMarginPercent: Math.round((100 * (amounts.subtotal - cost)) / amounts.subtotal),
+        }),
+    };
+  },
+} satisfies Partial<Answers<typeof linesCalls>>;
+
+const atCost = (item: SupplierItem): SupplierItem => ({ ...item, sellPrice: item.costEach ?? item.costSqm });
+const materialsOnly = <Make extends ToMake>(make: Make): Make => ({ ...make, processes: [] });
+
+/** What the materials of a job's lines cost the business. */
+function expectedCost(jobId: string, visit: Visit): Cents {
+  const types = allMaterials(visit).map((type): MaterialType => ({ ...type, items: type.items.map(atCost) }));
+  const lines = linesOf(jobId, visit).filter((line) => !isCancelled(line));
+  return sum(
+    lines.flatMap((line) => {
+      const { parts = [], ...make } = toPrice(line, visit);
+      return linePriceRows(materialsOnly(make), parts.map(materialsOnly), types).map(({ amount }) => toCents(amount));
+    }),
+  );
+}

@@ -1,0 +1,53 @@
+import type { quotesCalls } from "../../../src/server-calls/quotes";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
+import type { Visit, Writer } from "../../engine/store";
+import { entities } from "../entities/tables";
+import { addDraft, liveInvoicesOf } from "../invoices/drafts";
+import { refuseUnlessPrices } from "../orgs/roles";
+import { toDollars, totalOf } from "../pricing/cents";
+import { amountsOf } from "../pricing/papers";
+import type { StoredQuote } from "./rows";
+import { quotes } from "./tables";
+
+const BEFORE_WORK = ["enquiry", "quoting", "quote_sent"];
+
+function openQuote(quoteId: string, visit: Visit): StoredQuote {
+  refuseUnlessPrices(visit);
+  const quote = visit.get(quotes, quoteId);
+  if (quote.status !== "sent") throw new Refusal(422, `${quote.reference} isn't waiting to hear any more.`);
+  return quote;
+}
+
+/** The customer's yes or no, as the office has heard it. */
+export const decidingCalls = {
+  "quotes:accept": ({ quoteId, name, po }, visit) => {
+    const { projectId, reference, depositPercent = 0 } = openQuote(quoteId, visit);
+    const about = { entityId: projectId, summary: `${reference} was accepted`, kind: "money" } as const;
+    return visit.change(about, (records) => {
+      for (const { _id, status } of records.list(quotes, { projectId }))
+        if (status === "accepted") records.patch(quotes, _id, { status: "superseded" });
+      const accepted = { status: "accepted", acceptedAt: visit.now, acceptedName: name, acceptedPo: po } as const;
+      records.patch(quotes, quoteId, accepted);
+      startWork(projectId, po, visit, records);
+      if (!depositPercent || liveInvoicesOf(projectId, records).length) return { reference };
+      const deposit = addDraft(projectId, "deposit", visit, records);
+      return { reference, deposit: { total: toDollars(totalOf(amountsOf(deposit))) } };
+    });
+  },
+
+  "quotes:decline": ({ quoteId, reason }, visit) => {
+    const { projectId, reference } = openQuote(quoteId, visit);
+    const about = { entityId: projectId, summary: `${reference} was turned down`, kind: "money" } as const;
+    visit.change(about, ({ patch }) => patch(quotes, quoteId, { status: "declined", declineReason: reason }));
+  },
+} satisfies Partial<Answers<typeof quotesCalls>>;
+
+function startWork(jobId: string, po: string | undefined, { now }: Visit, { get, patch }: Writer): void {
+  const { stage = "enquiry", attributes } = get(entities, jobId);
+  patch(entities, jobId, {
+    attributes: { ...attributes, ...(po && { customer_po: po }) },
+    changedAt: now,
+    ...(BEFORE_WORK.includes(stage) && { stage: "in_progress" }),
+  });
+}

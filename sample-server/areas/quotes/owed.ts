@@ -1,0 +1,24 @@
+import type { quotesCalls } from "../../../src/server-calls/quotes";
+import type { Answers } from "../../engine/answers";
+import { entities } from "../entities/tables";
+import { quotesOf } from "./reads";
+
+const DAYS_UNTIL_CHASED = 7 * 86_400_000;
+
+export const owedCalls = {
+  "quotes:owed": (_args, visit) => {
+    if (!visit.role.prices) return [];
+    return ["enquiry", "quoting"]
+      .flatMap((stage) => visit.list(entities, { kind: "project", stage }))
+      .filter(({ _id, status }) => status !== "archived" && !quotesOf(_id, visit).length)
+      .map(({ _id: id, name, parentId = "", changedAt: askedAt }) => ({
+        kind: "job" as const,
+        id,
+        name,
+        customer: visit.see(entities, parentId)?.name,
+        askedAt,
+        chased: visit.now - askedAt > DAYS_UNTIL_CHASED,
+      }))
+      .sort((one, other) => one.askedAt - other.askedAt);
+  },
+} satisfies Partial<Answers<typeof quotesCalls>>;

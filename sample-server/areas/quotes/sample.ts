@@ -1,0 +1,119 @@
+import { isLiveLine } from "../../../src/records/lines";
+import type { QuoteStatus } from "../../../src/records/quotes";
+import type { Business } from "../../engine/business";
+import { sampleCompanies } from "../entities/sample/companies";
+import type { SampleJob } from "../entities/sample/jobs";
+import { linesOf, sampleJobs } from "../entities/sample/lines";
+import { planOf } from "../invoices/plan";
+import type { StoredLine } from "../lines/job-lines";
+import { quoteReference } from "../numbers/references";
+import { type PaperLine, paperLines, priced } from "../pricing/papers";
+import type { StoredQuote } from "./rows";
+
+/** For how many days the prices of a quote hold. */
+export const DAYS_VALID = 30;
+
+const GST = 0.1;
+
+/** One quote of a job: what became of it, and how many days ago it went. */
+interface Story {
+  status: QuoteStatus;
+  ago: number;
+  /** The job's lines were others then. */
+  before?: true;
+  more?: Partial<StoredQuote>;
+}
+
+/** What became of a job's quotes, by the stage of the job. */
+const USUAL: Record<string, Story[]> = {
+  quote_sent: [{ status: "sent", ago: 5 }],
+  in_progress: [{ status: "accepted", ago: 21 }],
+  to_invoice: [{ status: "accepted", ago: 40 }],
+  invoiced: [{ status: "accepted", ago: 60 }],
+  paid: [{ status: "accepted", ago: 90 }],
+  lost: [{ status: "declined", ago: 40 }],
+};
+
+/** The jobs whose quotes are out of the ordinary, the oldest quote first. */
+const STORIES: Record<string, Story[]> = {
+  "job-1042": [
+    { status: "superseded", ago: 33, before: true },
+    {
+      status: "accepted",
+      ago: 28,
+      before: true,
+      more: { acceptedVia: "portal", acceptedName: "Amira Haddad", acceptedPo: "BW-0071" },
+    },
+  ],
+  "job-1044": [{ status: "sent", ago: 6 }],
+  "job-1050": [],
+  "job-1060": [{ status: "sent", ago: 41, more: { sentTo: "minh@nguyengreengrocers.example" } }],
+  "job-1061": [
+    { status: "declined", ago: 19, before: true, more: { declineReason: "Too dear with the lightbox in steel" } },
+    { status: "sent", ago: 3 },
+  ],
+  "job-1062": [{ status: "sent", ago: 16, before: true }],
+  "job-1071": [{ status: "draft", ago: 2 }],
+  "job-1073": [{ status: "draft", ago: 9, before: true }],
+};
+
+export interface SampleQuotes {
+  job: SampleJob;
+  /** What the job bills now. */
+  lines: PaperLine[];
+  plan: ReturnType<typeof planOf>;
+  quotes: StoredQuote[];
+}
+
+/** The last line with a price wasn't there yet, and the first one was cheaper. */
+function earlier(lines: PaperLine[]): PaperLine[] {
+  const last = lines.findLastIndex(({ total }) => total);
+  return lines.flatMap((line, place) => {
+    if (place === last) return [];
+    return place === 0 && line.total ? { ...line, total: line.total - 1250 } : line;
+  });
+}
+
+const told = new WeakMap<Business, SampleQuotes[]>();
+
+/** Every sample job with its quotes, worked out once: the invoices follow from them. */
+export function quotedJobs(business: Business): SampleQuotes[] {
+  const known = told.get(business) ?? workOut(business);
+  told.set(business, known);
+  return known;
+}
+
+function workOut(business: Business): SampleQuotes[] {
+  const companies = new Map(sampleCompanies(business).map((company) => [company._id, company]));
+  return sampleJobs(business).flatMap((job) => {
+    const stories = STORIES[job.id] ?? USUAL[job.stage] ?? [];
+    if (!stories.length || !Object.keys(job.lines).length) return [];
+    const live = linesOf(business, job).filter((line) => line.parentId === job.id && isLiveLine(line));
+    const lines = paperLines(live as StoredLine[]);
+    const plan = planOf(job, companies.get(`company-${job.customer}`));
+    return [{ job, lines, plan, quotes: quotesOf(business, job, stories, lines, plan) }];
+  });
+}
+
+function quotesOf({ at }: Business, job: SampleJob, stories: Story[], lines: PaperLine[], plan: SampleQuotes["plan"]) {
+  const quotes: StoredQuote[] = [];
+  for (const { status, ago, before, more } of stories) {
+    const taken = quotes.map(({ reference }) => reference);
+    quotes.push({
+      _id: `${job.id.replace("job", "quote")}-${quotes.length + 1}`,
+      projectId: job.id,
+      reference: quoteReference(job, taken),
+      status,
+      ...priced(before ? earlier(lines) : lines, GST),
+      sentAt: at(-ago, "11:25"),
+      validUntil: at(DAYS_VALID - ago, "17:00"),
+      depositPercent: plan.depositPercent,
+      termsLabel: plan.terms,
+      ...(status === "accepted" && { acceptedAt: at(1 - ago, "09:10") }),
+      ...more,
+    });
+  }
+  return quotes;
+}
+
+export const sampleQuotes = (business: Business): StoredQuote[] => quotedJobs(business).flatMap(({ quotes }) => quotes);

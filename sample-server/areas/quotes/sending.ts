@@ -1,0 +1,129 @@
+import { addDays } from "date-fns";
+import { counted } from "../../../src/records/counted";
+import type { QuoteSent } from "../../../src/records/quotes";
+import type { quotesCalls } from "../../../src/server-calls/quotes";
+import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
+import type { Visit, Writer } from "../../engine/store";
+import { previewMail, sendPaperMail } from "../documents/paper-mail";
+import { gstRate } from "../documents/settings";
+import type { StoredEntity } from "../entities/rows";
+import { entities } from "../entities/tables";
+import { planOf } from "../invoices/plan";
+import { quoteReference } from "../numbers/references";
+import { refuseUnlessPrices } from "../orgs/roles";
+import { toDollars, totalOf } from "../pricing/cents";
+import { amountsOf, isUnpriced, jobLines, priced } from "../pricing/papers";
+import { changesSince, quotesOf } from "./reads";
+import type { StoredQuote } from "./rows";
+import { DAYS_VALID } from "./sample";
+import { quotes } from "./tables";
+
+const BEFORE_SENDING = ["enquiry", "quoting"];
+
+const customerOf = ({ parentId = "" }: StoredEntity, { see }: Visit) => see(entities, parentId);
+
+/** Refuses what would go out with lines for nothing. */
+export function refuseUnpriced(jobId: string, visit: Visit, isOk = false): void {
+  const count = jobLines(jobId, visit).filter(isUnpriced).length;
+  if (count && !isOk) throw new Refusal(422, `${counted(count, "line")} ${count === 1 ? "has" : "have"} no price yet.`);
+}
+
+/** The quote that goes out now: the latest as it was made, or a new one when the job has changed since. */
+function nextQuote(
+  job: StoredEntity,
+  visit: Visit,
+): { quote: Omit<StoredQuote, "_id"> & { _id?: string }; again: boolean } {
+  const [latest, ...others] = quotesOf(job._id, visit);
+  const renewed = { sentAt: visit.now, validUntil: addDays(visit.now, DAYS_VALID).getTime() };
+  if (latest && latest.status !== "declined" && !changesSince(latest, visit)) {
+    const again = latest.status !== "draft";
+    return { quote: { ...latest, ...renewed, status: again ? latest.status : "sent" }, again };
+  }
+  const taken = [latest, ...others].flatMap((quote) => quote?.reference ?? []);
+  const { depositPercent, terms } = planOf(job, customerOf(job, visit));
+  const quote = {
+    projectId: job._id,
+    reference: quoteReference(job, taken),
+    status: "sent" as const,
+    ...priced(jobLines(job._id, visit), gstRate(visit)),
+    ...renewed,
+    depositPercent,
+    termsLabel: terms,
+  };
+  return { quote, again: false };
+}
+
+/** Marks the quote as sent, and moves a job that was being quoted to Quote sent. */
+function markSent(job: StoredEntity, visit: Visit, sentTo?: string): QuoteSent {
+  const { quote, again } = nextQuote(job, visit);
+  const about = { entityId: job._id, summary: `Sent quote ${quote.reference}`, kind: "money" } as const;
+  const kept = visit.change(about, (records) => {
+    const { _id, ...members } = { ...quote, ...(sentTo && { sentTo }) };
+    if (!_id) replaceOpen(job._id, records);
+    moveToSent(job, visit, records);
+    return _id ? records.patch(quotes, _id, members) : records.add(quotes, members);
+  });
+  return {
+    quoteId: kept._id,
+    reference: kept.reference,
+    total: toDollars(totalOf(amountsOf(kept))),
+    validUntil: kept.validUntil,
+    again,
+  };
+}
+
+/** Those that still waited on the customer. */
+function replaceOpen(projectId: string, { list, patch }: Writer): void {
+  for (const { _id, status } of list(quotes, { projectId }))
+    if (status === "sent" || status === "draft") patch(quotes, _id, { status: "superseded" });
+}
+
+function moveToSent({ _id, stage = "enquiry" }: StoredEntity, { now }: Visit, { get, patch }: Writer): void {
+  const attributes = { ...get(entities, _id).attributes, quote_sent_at: now };
+  const moved = BEFORE_SENDING.includes(stage) && { stage: "quote_sent" };
+  patch(entities, _id, { attributes, changedAt: now, ...moved });
+}
+
+export const sendingCalls = {
+  "quotes:checks": ({ jobId }, visit) => {
+    const job = visit.get(entities, jobId);
+    const { customer_po, due_date, event_date, install_date, delivery_date } = job.attributes ?? {};
+    const hasDate = [due_date, event_date, install_date, delivery_date].some(Boolean);
+    const checks = [
+      !job.parentId && "No customer is on the job yet.",
+      !hasDate && "The job has no date yet, so the quote doesn't say when it's done.",
+      job.stage === "in_progress" && !customer_po && "The work has begun without an order number.",
+    ];
+    return { checks: checks.flatMap((say) => (say ? [{ say }] : [])) };
+  },
+
+  "quotes:emailPreview": ({ jobId }, visit) => {
+    refuseUnlessPrices(visit);
+    const job = visit.get(entities, jobId);
+    const customer = customerOf(job, visit);
+    const { reference } = nextQuote(job, visit).quote;
+    const paper = {
+      subject: `Quote ${reference}: ${job.name}`,
+      words: `Please find our quote ${reference} for ${job.name} attached.`,
+      attachment: `${[customer?.name, reference].filter(Boolean).join(" - ")}.pdf`,
+    };
+    return previewMail(job, customer, paper, visit);
+  },
+
+  "quotes:send": ({ projectId, unpricedOk }, visit) => {
+    refuseUnlessPrices(visit);
+    refuseUnpriced(projectId, visit, unpricedOk);
+    return markSent(visit.get(entities, projectId), visit);
+  },
+
+  "quotes:sendEmail": ({ jobId, unpricedOk, ...mail }, visit) => {
+    refuseUnlessPrices(visit);
+    refuseUnpriced(jobId, visit, unpricedOk);
+    const job = visit.get(entities, jobId);
+    const { from, replied } = sendPaperMail(job, mail, visit);
+    const { reference } = markSent(job, visit, mail.to.join(", "));
+    const replyMissed = Boolean(mail.replyToMessageId) && !replied;
+    return { reference, to: mail.to, cc: mail.cc, from, replied, replyMissed };
+  },
+} satisfies Partial<Answers<typeof quotesCalls>>;
