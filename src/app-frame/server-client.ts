@@ -65,8 +65,8 @@ async function exchange(path: string, { method, headers, body }: ApiRequest, sig
   throw new ApiError(SIGN_IN_AGAIN, 401);
 }
 
-/** Sends a request and reads its answer as a record. */
-async function fetchJson(path: string, request: ApiRequest) {
+/** Sends a request and reads its answer as a record, whatever its status: for who words a refusal in their own way. */
+export async function fetchJson(path: string, request: ApiRequest = {}) {
   const end = endOf(request);
   try {
     // The renewal of the sign-in that comes first may take longer than this request has.

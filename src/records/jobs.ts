@@ -58,6 +58,11 @@ export interface JobCodeParts {
   onHold?: boolean;
 }
 
+export function codeParts(job: JobRecord): JobCodeParts {
+  const { number, stage, status } = job;
+  return { number, stage, status, onHold: isOnHold(job) };
+}
+
 /** A job as lists and pickers show it. */
 export interface JobCard extends JobCodeParts {
   _id: string;

@@ -1,7 +1,9 @@
 import type { ComponentProps } from "react";
 import { StyleSheet, TextInput, View } from "react-native";
+import { MarkedInput } from "@/platform/marked-input";
 import { Button } from "./button";
 import { fieldBox } from "./labelled";
+import { pillInput } from "./name-pills";
 import { space, useTheme } from "./theme";
 
 interface WriteBarProps extends ComponentProps<typeof TextInput> {
@@ -11,23 +13,34 @@ interface WriteBarProps extends ComponentProps<typeof TextInput> {
   /** What was written is on its way. More can be typed meanwhile. */
   busy: boolean;
   disabled: boolean;
+  /** The names that were picked to stand in the text, drawn as pills. Left out where none can be. */
+  names?: readonly string[];
 }
 
 /** Where an answer is written, under a conversation. */
-export function WriteBar({ label, onSend, busy, disabled, ...input }: WriteBarProps) {
+export function WriteBar({ label, onSend, busy, disabled, names, value = "", ...input }: WriteBarProps) {
   const theme = useTheme();
+  const box: ComponentProps<typeof TextInput> = {
+    accessibilityLabel: label,
+    placeholderTextColor: theme.faint,
+    multiline: true,
+    ...input,
+    style: [
+      styles.field,
+      { backgroundColor: theme.input, borderColor: theme.border, outlineColor: theme.primary, color: theme.text },
+    ],
+  };
   return (
     <View style={[styles.bar, { backgroundColor: theme.card, borderColor: theme.border }]}>
-      <TextInput
-        accessibilityLabel={label}
-        placeholderTextColor={theme.faint}
-        multiline
-        {...input}
-        style={[
-          styles.field,
-          { backgroundColor: theme.input, borderColor: theme.border, outlineColor: theme.primary, color: theme.text },
-        ]}
-      />
+      {names ? (
+        <MarkedInput
+          {...box}
+          pieces={pillInput(value, names)}
+          marked={{ color: theme.primary, backgroundColor: theme.primarySoft }}
+        />
+      ) : (
+        <TextInput {...box} value={value} />
+      )}
       <Button label="Send" busy={busy} disabled={disabled} onPress={onSend} style={styles.send} />
     </View>
   );

@@ -1,4 +1,5 @@
 import type { CommentVisibility, JobComments } from "@/records/comments";
+import type { MentionSearch } from "@/records/mentions";
 import { answers, flag, mutation, oneOf, optional, query, text } from "./call";
 
 export const commentsCalls = {
@@ -22,4 +23,6 @@ export const commentsCalls = {
   "comments:remove": mutation({ commentId: text }),
   /** Puts this user's emoji under a comment, or takes it off again. */
   "comments:react": mutation({ commentId: text, emoji: text }),
+  /** Jobs, customers, people and products to name in a message. */
+  "comments:mentionSearch": query({ text, allKinds: flag }, answers<MentionSearch>()),
 };

@@ -1,2 +1,6 @@
+import { answers, query, text } from "./call";
+
 /** Guides to the app. */
-export const guidesCalls = {};
+export const guidesCalls = {
+  "guides:get": query({ slug: text }, answers<{ title: string } | null>()),
+};

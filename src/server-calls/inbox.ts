@@ -26,6 +26,8 @@ export const inboxCalls = {
   ),
   "inbox:unreadByView": query({ mailbox }, answers<{ counts: Record<string, number> }>()),
   "inbox:getThread": query({ threadId: text }, answers<ThreadDetail | null>()),
+  /** Null for one that isn't there, or not for this user. */
+  "inbox:getThreadMeta": query({ threadId: text }, answers<{ subject: string } | null>()),
   "inbox:markRead": mutation({ threadId: text, read: flag }, answers<{ changed: boolean }>()),
   /** Changes the one that is named. */
   "inbox:setThreadState": mutation({

@@ -1,20 +1,11 @@
-import { type Row, table } from "../../engine/table";
+import { table } from "../../engine/table";
+import type { ChatMessage, StoredChat } from "./rows";
+import { sampleChats, sampleMessages } from "./sample";
 
-/** A conversation with the assistant. */
-interface StoredChat extends Row {
-  title: string;
-  /** Who started it. */
-  ownerId: string;
-  /** The record that it is about. */
-  entityId?: string;
-  /** What it was started with. */
-  message?: string;
-  startedAt: number;
-}
-
-/** Each is seen by whoever started it. */
-export const chats = table<StoredChat>(
-  "chat",
-  () => [],
-  (chat, { _id }) => (chat.ownerId === _id ? chat : undefined),
+/** Each is seen by the people in it. */
+export const chats = table<StoredChat>("chat", sampleChats, (chat, { _id }) =>
+  chat.ownerId === _id || chat.peopleIds?.includes(_id) ? chat : undefined,
 );
+
+/** Read by way of their chat. */
+export const chatMessages = table<ChatMessage>("chat-message", sampleMessages);

@@ -5,10 +5,13 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { entities, jobOf } from "../entities/tables";
 import { nameOf } from "../orgs/staff";
+import { searchMentions } from "./mention-search";
 import type { StoredComment } from "./rows";
 import { comments } from "./tables";
 
 export const commentsAnswers: Answers<typeof commentsCalls> = {
+  "comments:mentionSearch": ({ text }, visit) => searchMentions(text, visit),
+
   "comments:forProject": ({ projectId }, visit) => {
     visit.get(entities, projectId);
     const ofJob = visit.list(comments, { jobId: projectId });

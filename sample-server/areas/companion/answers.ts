@@ -1,4 +1,38 @@
+import { isSameMonth } from "date-fns";
 import type { companionCalls } from "../../../src/server-calls/companion";
 import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
+import { companionCallsMade, talkSettings } from "./tables";
 
-export const companionAnswers: Answers<typeof companionCalls> = {};
+const LEVELS = [
+  { key: "quick", label: "Quick", blurb: "Answers at once" },
+  { key: "balanced", label: "Balanced", blurb: "Takes a moment for what needs it" },
+  { key: "thorough", label: "Thorough", blurb: "Thinks longest, and uses more credits" },
+];
+
+export const companionAnswers: Answers<typeof companionCalls> = {
+  "companion:recent": ({ limit, callId }, { list }) =>
+    list(companionCallsMade, callId ? { _id: callId } : {})
+      .sort((a, b) => b.at - a.at)
+      .slice(0, limit)
+      .map(({ staffId: _staffId, ...call }) => call),
+
+  "companion:settings": (_args, { list, see, staff, now }) => {
+    const calls = list(companionCallsMade).filter(({ at }) => isSameMonth(at, now));
+    const seconds = calls.reduce((sum, call) => sum + call.seconds, 0);
+    return {
+      available: true,
+      thisMonth: { calls: calls.length, minutes: Math.round(seconds / 60) },
+      intelligence: see(talkSettings, staff._id)?.intelligence ?? "balanced",
+      levels: LEVELS,
+    };
+  },
+
+  "companion:setSettings": ({ intelligence }, { quietly, staff: { _id } }) => {
+    if (!LEVELS.some(({ key }) => key === intelligence)) throw new Refusal(422, "There is no such level.");
+    quietly(({ list, add, patch }) => {
+      if (list(talkSettings, { _id }).length) patch(talkSettings, _id, { intelligence });
+      else add(talkSettings, { _id, intelligence });
+    });
+  },
+};

@@ -122,7 +122,7 @@ function cardOf(job: StoredEntity, visit: Visit): JobCard {
   };
 }
 
-const worthOf = ({ _id }: StoredEntity, visit: Visit) =>
+export const worthOf = ({ _id }: StoredEntity, visit: Visit) =>
   activeLinesOf(_id, visit).reduce((total, { attributes }) => total + Number(attributes?.line_total ?? 0), 0);
 
 /** The jobs at a venue or in a zone, the latest first. */

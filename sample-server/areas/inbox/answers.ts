@@ -43,6 +43,11 @@ export const inboxAnswers: Answers<typeof inboxCalls> = {
     return thread ? asDetail(thread, visit) : null;
   },
 
+  "inbox:getThreadMeta": ({ threadId }, visit) => {
+    const thread = seenThread(threadId, visit);
+    return thread ? { subject: thread.subject } : null;
+  },
+
   "inbox:mailToReadForJob": ({ entityId }, visit) => {
     const job = visit.get(entities, entityId);
     const around = contactsOf(job, visit);

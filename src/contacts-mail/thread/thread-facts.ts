@@ -1,14 +1,9 @@
-import { isOnHold, type JobRecord } from "@/records/jobs";
+import type { JobRecord } from "@/records/jobs";
 import type { ThreadDetail, ThreadPerson } from "@/records/mail";
 
 /** The job that a conversation is filed on. */
 export const jobOf = ({ entity }: ThreadDetail): JobRecord | undefined =>
   entity?.kind === "project" ? (entity as JobRecord) : undefined;
-
-export const codeParts = (job: JobRecord) => {
-  const { number, stage, status } = job;
-  return { number, stage, status, onHold: isOnHold(job) };
-};
 
 /** Who wrote to us last, or else the first who is on the conversation: a reply goes to them. */
 export function replyTo({ thread, messages }: ThreadDetail): { address?: string; name?: string } {

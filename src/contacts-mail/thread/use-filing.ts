@@ -2,12 +2,12 @@ import { openScreen } from "@/app-frame/open-screen";
 import { useJobCode, useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
-import type { JobRecord } from "@/records/jobs";
+import { codeParts, type JobRecord } from "@/records/jobs";
 import type { ThreadDetail } from "@/records/mail";
 import { useChooser } from "@/screen-kit/chooser";
 import { ask, confirm } from "@/screen-kit/dialogs";
 import { unlessSavedInThread } from "../unless-saved-in-thread";
-import { codeParts, jobOf } from "./thread-facts";
+import { jobOf } from "./thread-facts";
 
 export type Filing = ReturnType<typeof useFiling>;
 

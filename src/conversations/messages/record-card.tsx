@@ -1,0 +1,93 @@
+import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
+import { openAddress } from "@/app-frame/open-screen";
+import { useJobCode } from "@/app-frame/roles";
+import { useRpc } from "@/app-frame/use-rpc";
+import type { RecordCardItem } from "@/records/assistant-events";
+import { jobStage } from "@/records/status-words";
+import { Icon, type IconName } from "@/screen-kit/icon";
+import { Pill } from "@/screen-kit/pill";
+import { TapBox } from "@/screen-kit/tap-box";
+import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { beforeMark, recordScreen } from "./record-screen";
+
+const ICONS: ReadonlyMap<string, IconName> = new Map([
+  ["project", "folder-open-outline"],
+  ["item", "pricetag-outline"],
+  ["person", "person-outline"],
+  ["company", "business-outline"],
+  ["task", "checkbox-outline"],
+  ["thread", "mail-outline"],
+  ["guide", "play-circle-outline"],
+]);
+
+/** Guides are changed by nobody at the business. */
+const GUIDE_STAYS = 10 * 60_000;
+
+/** A record that the assistant shows, as it is now. */
+export function RecordCard({ item }: { item: RecordCardItem }) {
+  const theme = useTheme();
+  const { title, stage } = useCardWords(item);
+  const screen = recordScreen(item.kind, item.id);
+  return (
+    <TapBox
+      accessibilityLabel={[title ?? "Loading", stage?.label, item.note].filter(Boolean).join(", ")}
+      onPress={screen ? () => openAddress(screen) : undefined}
+      style={[styles.card, { borderColor: theme.border }]}
+    >
+      <Icon name={ICONS.get(item.kind) ?? "document-outline"} size={20} color={theme.primary} />
+      <View style={styles.words}>
+        {title === undefined ? (
+          <ActivityIndicator size="small" color={theme.faint} style={styles.waiting} />
+        ) : (
+          <Text numberOfLines={2} style={[font.callout, styles.title, { color: theme.text }]}>
+            {title}
+          </Text>
+        )}
+        {!!item.note && <Text style={[font.footnote, { color: theme.muted }]}>{item.note}</Text>}
+        {stage && <Pill label={stage.label} color={stage.color} />}
+      </View>
+      {screen && <Icon name="chevron-forward" size={17} color={theme.faint} />}
+    </TapBox>
+  );
+}
+
+interface CardWords {
+  /** Undefined while it is being read. */
+  title?: string;
+  stage?: { label: string; color: string };
+}
+
+function useCardWords({ kind, id }: RecordCardItem): CardWords {
+  const code = useJobCode();
+  const isEntity = !["file", "thread", "guide"].includes(kind);
+  const entity = useRpc("entities:get", isEntity ? { entityId: id } : null);
+  const file = useRpc("files:get", kind === "file" ? { fileId: id } : null);
+  const thread = useRpc("inbox:getThreadMeta", kind === "thread" ? { threadId: beforeMark(id) } : null);
+  const slug = beforeMark(id);
+  const guide = useRpc("guides:get", kind === "guide" ? { slug } : null, { staleTime: GUIDE_STAYS });
+
+  if (kind === "guide") return { title: `Guide: ${guide.data?.title ?? slug.replaceAll("-", " ")}` };
+  if (entity.isLoading || file.isLoading || thread.isLoading) return {};
+  if (kind === "file") return { title: file.data?.file?.name ?? "A file" };
+  if (kind === "thread") return { title: thread.data?.subject || "An email" };
+  const record = entity.data;
+  if (!record) return { title: "Not found" };
+  if (record.kind !== "project") return { title: record.name };
+  return { title: [code(record), record.name].filter(Boolean).join(" · "), stage: jobStage(record.stage) };
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: space.md,
+    minHeight: 48,
+    paddingHorizontal: space.md,
+    paddingVertical: space.sm,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderRadius: radius.lg,
+  },
+  words: { flex: 1, gap: 2 },
+  waiting: { alignSelf: "flex-start" },
+  title: { fontWeight: "600" },
+});
