@@ -35,10 +35,3 @@ export interface StoredFile {
   product?: { _id: string; name: string };
   description?: string;
 }
-
-/** The artwork of a line, and that of each of its parts. */
-export interface LineFiles {
-  itemId: string;
-  sourceArtwork: StoredFile[];
-  parts: { sourceArtwork: StoredFile[] }[];
-}

@@ -4,32 +4,31 @@ import { roleAccess } from "../../../src/records/role-pages";
 import type { artworkFilesCalls } from "../../../src/server-calls/artwork-files";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
+import { pageCount } from "../../engine/small-pdf";
+import type { Writer } from "../../engine/store";
 import { activeLinesOf, entities, jobOf, liveLinesOf } from "../entities/tables";
 import { keepCertificateFile } from "../venue-site/certificates";
+import { asStored, lineFilesCalls } from "./line-files";
+import { pageCalls } from "./page-calls";
+import { proofCalls } from "./proof-calls";
+import { followFiles } from "./proof-states";
+import type { KeptFile } from "./rows";
 import { storedFiles } from "./tables";
 
 export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
+  ...lineFilesCalls,
+  ...pageCalls,
+  ...proofCalls,
+
   "artworkFiles:forEntity": ({ entityId }, { list, see }) => ({
     files: [...list(storedFiles, { entityId }), ...list(storedFiles, { itemId: entityId })].map(
-      ({ entityId: _entityId, pages: _pages, lineItem, ...file }) => {
+      ({ lineItem, ...file }) => {
         // The line may have another name by now.
         const line = lineItem && see(entities, lineItem._id);
-        return { ...file, lineItem: line && { _id: line._id, name: line.name } };
+        return { ...asStored(file), lineItem: line && { _id: line._id, name: line.name } };
       },
     ),
   }),
-
-  "artworkFiles:forProject": ({ projectId }, visit) => {
-    const artworkOf = (itemId: string) => visit.list(storedFiles, { itemId, role: "source_artwork" });
-    const lines = liveLinesOf(visit.get(entities, projectId)._id, visit);
-    return {
-      items: lines.map(({ _id }) => ({
-        itemId: _id,
-        sourceArtwork: artworkOf(_id),
-        parts: liveLinesOf(_id, visit).map((part) => ({ sourceArtwork: artworkOf(part._id) })),
-      })),
-    };
-  },
 
   "artworkFiles:uploadIntent": ({ size, entityId, itemId, ...file }, visit) => {
     if (!mayAdd(visit.role, file.role)) throw new Refusal(403, "Ask the office to add this file.");
@@ -42,17 +41,21 @@ export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
     const { entityId, certificateId, ...file } = visit.uploads.commit(fileId, key);
     if (certificateId) return keepCertificateFile(fileId, { ...file, certificateId }, visit);
     if (!entityId) return;
-    visit.change({ entityId, summary: `Added ${name}`, kind: "files" }, ({ add }) =>
-      add(storedFiles, { ...file, _id: fileId, entityId, hasBytes: true, createdAt: visit.now }),
-    );
+    const pages = pageCount(visit.uploads.find(fileId)?.bytes ?? new Uint8Array());
+    const kept: KeptFile = { ...file, _id: fileId, entityId, pages, hasBytes: true, createdAt: visit.now };
+    visit.change({ entityId, summary: `Added ${name}`, kind: "files" }, (records) => {
+      records.add(storedFiles, { ...kept, ...afterSentBack(kept, records) });
+      if (file.itemId) followFiles(records, visit, file.itemId);
+    });
   },
 
   "artworkFiles:remove": ({ fileId }, visit) => {
     const file = visit.get(storedFiles, fileId);
     if (!roleAccess(visit.role).mayRemove(file)) throw new Refusal(403, "Ask the office to take this file off.");
-    visit.change({ entityId: file.entityId, summary: `Removed ${file.name}`, kind: "files" }, ({ remove }) =>
-      remove(storedFiles, fileId),
-    );
+    visit.change({ entityId: file.entityId, summary: `Removed ${file.name}`, kind: "files" }, (records) => {
+      records.remove(storedFiles, fileId);
+      if (file.itemId) followFiles(records, visit, file.itemId);
+    });
   },
 
   "artworkFiles:photoLineChoices": ({ jobId }, visit) =>
@@ -68,6 +71,17 @@ export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
     );
   },
 };
+
+/** A new print file is the next version of one that the customer has sent back, and takes its place. */
+function afterSentBack({ itemId, role }: KeptFile, records: Writer): Pick<KeptFile, "version" | "side"> {
+  if (!itemId || role !== "print_file") return {};
+  const earlier = records
+    .list(storedFiles, { itemId, role })
+    .find(({ approvedAt, changesRequestedAt }) => changesRequestedAt && !approvedAt);
+  if (!earlier) return {};
+  records.remove(storedFiles, earlier._id);
+  return { version: (earlier.version ?? 1) + 1, side: earlier.side };
+}
 
 /** Photos of the site and of the finished install may come from anybody on the job. */
 const FROM_EVERYBODY: FileRole[] = ["site_photo", "completed_photo"];

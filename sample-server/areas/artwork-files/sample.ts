@@ -1,5 +1,6 @@
 import type { Business } from "../../engine/business";
 import type { KeptFile } from "./rows";
+import { sampleProofs } from "./sample-proofs";
 
 /** What gathers on a large job. */
 const FOR_THE_SUMMIT = [
@@ -35,7 +36,8 @@ const ONE_OF_EACH: (Pick<KeptFile, "_id" | "name"> & Partial<KeptFile>)[] = [
 ];
 
 /** Files kept on jobs and their lines. */
-export const sampleStoredFiles = ({ at }: Business): KeptFile[] => {
+export const sampleStoredFiles = (business: Business): KeptFile[] => {
+  const { at } = business;
   const onShopfront = { entityId: "job-1042", hasBytes: true };
   return [
     {
@@ -118,6 +120,7 @@ export const sampleStoredFiles = ({ at }: Business): KeptFile[] => {
       pages: 1 + place,
       createdAt: at(-1 - place, "11:40"),
     })),
+    ...sampleProofs(business),
     ...ONE_OF_EACH.map((file) => ({ ...file, entityId: "job-1044", hasBytes: true, createdAt: at(-6, "10:15") })),
   ];
 };

@@ -5,6 +5,7 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import { beginAiPrice } from "../ai-prices/work";
 import { storedFiles } from "../artwork-files/tables";
+import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
 import { steps } from "../routes/tables";
@@ -69,6 +70,22 @@ export function addLine(
   if (priceLine(records, visit, line) === undefined) beginAiPrice(records, visit, line);
   return line;
 }
+
+/** Adds a part to a line, as many as there are of the line. */
+export const addPart = (
+  { add, newId }: Writer,
+  { now }: Pick<Visit, "now">,
+  line: StoredLine,
+  { name, attributes }: Pick<StoredLine, "name" | "attributes">,
+): StoredEntity =>
+  add(entities, {
+    _id: newId("line"),
+    kind: "item",
+    name,
+    parentId: line._id,
+    attributes: { item_type: "part", quantity: line.attributes?.quantity, ...attributes },
+    changedAt: now,
+  });
 
 /** Gives every line of a job its place: new ones below the line that they are told to follow, else last. */
 export function place(records: Writer, visit: Visit, jobId: string, follows = new Map<string, string>()): void {

@@ -8,7 +8,7 @@ import type { Visit, Writer } from "../../engine/store";
 import { beginAiPrice } from "../ai-prices/work";
 import { entities } from "../entities/tables";
 import { groupsOf } from "../item-groups/answers";
-import { place } from "../lines/adding";
+import { addPart, place } from "../lines/adding";
 import { getLine, type StoredLine, setOnLine } from "../lines/job-lines";
 import { pricedAt } from "../lines/prices/made-price";
 import { priceLine } from "../lines/prices/price-lines";
@@ -42,14 +42,7 @@ export const addingCalls = {
     if (!partName) throw new Refusal(422, "Say what the part is.");
     const line = getLine(visit, itemId);
     visit.change({ entityId: itemId, summary: `Added ${partName} to ${line.name}`, kind: "added" }, (records) =>
-      records.add(entities, {
-        _id: records.newId("line"),
-        kind: "item",
-        name: partName,
-        parentId: itemId,
-        attributes: { item_type: "part", quantity: line.attributes?.quantity },
-        changedAt: visit.now,
-      }),
+      addPart(records, visit, line, { name: partName }),
     );
   },
 } satisfies Partial<Answers<typeof productsCalls>>;

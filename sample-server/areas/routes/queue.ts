@@ -4,6 +4,7 @@ import type { Instant } from "../../../src/records/time";
 import type { routesCalls } from "../../../src/server-calls/routes";
 import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
+import { knownPages, pagedLine } from "../artwork-files/line-files";
 import { storedFiles } from "../artwork-files/tables";
 import { codeParts } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
@@ -112,7 +113,7 @@ function entryOf(piece: FloorPiece, nameOfMaterial: NameOfMaterial, visit: Visit
     makes: step.makes,
     parts: item === line ? partsOf(line, visit) : undefined,
     allowed: allowedFor(step, visit),
-    printFiles: process.prints ? printFilesOf(item._id, visit) : [],
+    printFiles: process.prints ? printFilesOf(item, visit) : [],
     note: step.note,
     notes: notesOn(step._id, visit),
   };
@@ -145,11 +146,28 @@ export function allowedFor({ processId, materials: [first] }: StoredStep, visit:
   };
 }
 
-const printFilesOf = (itemId: string, visit: Visit): PrintFile[] =>
-  visit.list(storedFiles, { itemId, role: "print_file" }).map(({ _id, name, pages: pageCount, printed }) => ({
-    _id,
-    name,
-    pageCount,
-    pagesUnknown: (pageCount ?? 1) > 1 && !printed?.pages,
-    ...printed,
+/** The print files of a line or part, and those of its line that have pages for it. */
+function printFilesOf(item: StoredLine, visit: Visit): PrintFile[] {
+  const parent = visit.get(entities, item.parentId ?? "") as StoredLine;
+  const ofLine = parent.kind === "item" ? printFilesOn(parent, visit) : [];
+  return [
+    ...printFilesOn(item, visit),
+    ...ofLine
+      .map((file) => ({ ...file, pages: file.pages?.filter(({ part }) => part === item._id) }))
+      .filter(({ pages }) => pages?.length),
+  ].map(({ pages = [], ...file }) => ({
+    ...file,
+    pages: pages.map(({ page, part }) => ({ page, part: part && visit.see(entities, part)?.name })),
+    pagesUnknown: (file.pageCount ?? 1) > 1 && !pages.length,
+  }));
+}
+
+const printFilesOn = (line: StoredLine, visit: Visit): PrintFile[] =>
+  visit.list(storedFiles, { itemId: line._id, role: "print_file" }).map((file) => ({
+    _id: file._id,
+    name: file.name,
+    side: file.side,
+    approved: Boolean(file.approvedAt),
+    pageCount: file.pages,
+    pages: knownPages(file, pagedLine(line, visit)),
   }));

@@ -1,0 +1,85 @@
+import type { Visit, Writer } from "../../engine/store";
+import { entities, liveLinesOf } from "../entities/tables";
+import { getLine, type StoredLine } from "../lines/job-lines";
+import { allStepsOf, type StepWithProcess } from "../routes/line-steps";
+import type { ProofState } from "../routes/rows";
+import { steps } from "../routes/tables";
+import { pagedLine, slotsOf } from "./line-files";
+import type { KeptFile } from "./rows";
+import { storedFiles } from "./tables";
+
+type Answerer = Pick<Visit, "now" | "staff">;
+
+/** The line that a part belongs to, or the line itself. */
+export function wholeLine(records: Pick<Visit, "get">, itemId: string): StoredLine {
+  const line = getLine(records, itemId);
+  const parent = line.parentId ? records.get(entities, line.parentId) : undefined;
+  return parent?.kind === "item" ? (parent as StoredLine) : line;
+}
+
+/** Where a line's proofs are together: the one that is behind counts. */
+function stateOf(proofs: readonly KeptFile[]): ProofState {
+  if (proofs.some(({ changesRequestedAt, approvedAt }) => changesRequestedAt && !approvedAt)) return "changes";
+  if (proofs.some(({ isUnsure }) => isUnsure)) return "to_check";
+  return proofs.every(({ approvedAt }) => approvedAt) ? "approved" : "with_customer";
+}
+
+/** Brings the steps of a line to where its files are, after anything has happened to them. */
+export function followFiles(records: Writer, visit: Answerer, itemId: string): void {
+  const line = wholeLine(records, itemId);
+  const files = [line, ...liveLinesOf(line._id, records)].flatMap((one) =>
+    records.list(storedFiles, { itemId: one._id }),
+  );
+  const proofs = files.filter(({ role }) => role === "print_file");
+  const all = allStepsOf(line._id, records);
+  const ofType = (...types: string[]) => all.filter(({ process }) => types.includes(process.type ?? ""));
+  const tick = (open: StepWithProcess[]) => {
+    for (const { step } of open)
+      if (!step.doneAt)
+        records.patch(steps, step._id, { doneAt: visit.now, doneBy: visit.staff._id, state: undefined });
+  };
+
+  if (files.length) tick(ofType("artwork"));
+  if (proofs.length) tick(ofType("design"));
+  const state = proofs.length ? stateOf(proofs) : undefined;
+  if (state === "approved") tick(ofType("print_file"));
+  else for (const { step } of ofType("print_file")) records.patch(steps, step._id, { state, ...NOT_DONE });
+}
+
+const NOT_DONE = { doneAt: undefined, doneBy: undefined };
+
+/** What becomes of a proof once the customer has approved it, or some of its pages. */
+export function approved(file: KeptFile, pages: readonly number[] | undefined, records: Writer, { now }: Answerer) {
+  const whole = { approvedAt: now, changesRequestedAt: undefined, approvalNote: undefined, isUnsure: undefined };
+  if (!pages) return whole;
+  const answers: KeptFile["answers"] = { ...file.answers, ...answerFor(pages, { approved: true, at: now }) };
+  if (usedPages(file, records).every((page) => answers[page]?.approved)) return { ...whole, answers };
+  const isSentBack = Object.values(answers).some(({ changes }) => changes);
+  return { answers, changesRequestedAt: isSentBack ? file.changesRequestedAt : undefined };
+}
+
+/** The same once they want changes. The other pages keep their answers. */
+export function sentBack(
+  file: KeptFile,
+  pages: readonly number[] | undefined,
+  note: string | undefined,
+  records: Writer,
+  { now }: Answerer,
+) {
+  const used = usedPages(file, records);
+  const before = file.approvedAt ? answerFor(used, { approved: true, at: file.approvedAt }) : file.answers;
+  const of = { approvedAt: undefined, changesRequestedAt: now, isUnsure: undefined };
+  return pages
+    ? { ...of, approvalNote: undefined, answers: { ...before, ...answerFor(pages, { changes: true, note, at: now }) } }
+    : { ...of, approvalNote: note, answers: answerFor(used, { changes: true, at: now }) };
+}
+
+const answerFor = <Answer>(pages: readonly number[], answer: Answer): Record<string, Answer> =>
+  Object.fromEntries(pages.map((page) => [page, answer]));
+
+/** The pages of a file that are printed; all of them while nobody knows. */
+function usedPages(file: KeptFile, records: Writer): number[] {
+  const slots = file.itemId ? slotsOf(file, pagedLine(getLine(records, file.itemId), records)) : [];
+  const used = [...new Set(slots.map(({ page }) => page))];
+  return used.length ? used : Array.from({ length: file.pages ?? 1 }, (_, place) => place + 1);
+}
