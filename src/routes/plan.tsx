@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { Plan as default } from "@/money-paperwork/plan/plan";

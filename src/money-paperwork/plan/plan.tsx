@@ -1,0 +1,125 @@
+import { ZOVRI_URL } from "@/app-frame/config";
+import { useRole } from "@/app-frame/roles";
+import { save } from "@/app-frame/save";
+import { useRpc } from "@/app-frame/use-rpc";
+import { openLink } from "@/platform/links";
+import type { BillingStatus } from "@/records/business-plan";
+import { Button } from "@/screen-kit/button";
+import { Callout } from "@/screen-kit/callout";
+import { Fact } from "@/screen-kit/fact";
+import { Hint } from "@/screen-kit/hint";
+import { Loaded } from "@/screen-kit/loaded";
+import { Page } from "@/screen-kit/page";
+import { Rows } from "@/screen-kit/rows";
+import { Empty, Loading } from "@/screen-kit/screen-states";
+import { Section } from "@/screen-kit/section";
+import { SegmentedControl } from "@/screen-kit/segmented-control";
+import { useAction } from "@/screen-kit/use-action";
+import { useToday } from "@/screen-kit/use-now";
+import { day } from "@/screen-kit/words";
+import { helpUsed, jobCosts, jobsStarted, planName, withoutCard } from "./plan-words";
+import { WhereItWent } from "./where-it-went";
+
+/** Plans are bought and changed on the business's website. */
+const openWebsite = () => void openLink(`${ZOVRI_URL}/app/org-settings/billing`);
+
+/** Which plan the business is on, and what it has used this month. */
+export function Plan() {
+  const { loaded, manager } = useRole();
+  if (!loaded) return <Loading />;
+  if (manager) return <PlanPage />;
+  return (
+    <Page>
+      <Empty
+        icon="lock-closed-outline"
+        title="Only owners and admins can see the plan"
+        body="Ask the owner of your business if you need to know about the plan or what it costs."
+      />
+    </Page>
+  );
+}
+
+function PlanPage() {
+  const status = useRpc("billing:status");
+  const usage = useRpc("billing:usage");
+  const { run: refresh, busy: refreshing } = useAction(() => Promise.all([status.refetch(), usage.refetch()]));
+  return (
+    <Loaded read={status}>
+      {(plan) => (
+        <Page onRefresh={refresh} refreshing={refreshing}>
+          <Warnings plan={plan} />
+          <YourPlan plan={plan} />
+          <ShownAs plan={plan} />
+          <WhereItWent read={usage} />
+          <Hint>To add a card or change your plan, use Zovri on the website: Settings → Plan & billing.</Hint>
+        </Page>
+      )}
+    </Loaded>
+  );
+}
+
+function Warnings({ plan: { pastDue, jobs } }: { plan: BillingStatus }) {
+  const { title, text } = withoutCard(jobs.waiting);
+  return (
+    <>
+      {pastDue && (
+        <Callout tone="danger" icon="card-outline" title="The last payment didn't go through">
+          Update the card on the website, under Settings → Plan & billing.
+        </Callout>
+      )}
+      {jobs.waiting > 0 && (
+        <Callout tone="warning" icon="card-outline" title={title}>
+          {text}
+        </Callout>
+      )}
+    </>
+  );
+}
+
+function YourPlan({ plan }: { plan: BillingStatus }) {
+  const today = useToday();
+  const { jobs, creditsShown, credits, nextBillAt, cancelAtPeriodEnd, mayChange } = plan;
+  return (
+    <>
+      <Section title="Your plan">
+        <Rows>
+          <Fact label="Plan" value={planName(plan)} />
+          <Fact label="Jobs started this month" value={jobsStarted(jobs)} note={jobCosts(plan)} />
+          <Fact label="AI help this month" value={helpUsed(creditsShown)} />
+          <Fact label="Starts again" value={day(credits.resetsAt, today)} />
+          {nextBillAt !== undefined && (
+            <Fact label={cancelAtPeriodEnd ? "Ends on" : "Next bill"} value={day(nextBillAt, today)} />
+          )}
+        </Rows>
+      </Section>
+      <Button
+        label={plan.plan === "free" ? "Add a card" : "See plans"}
+        detail={mayChange ? "Opens Plan & billing on the website" : "Only the owner can add a card or change the plan"}
+        icon="open-outline"
+        kind="secondary"
+        whole
+        onPress={openWebsite}
+      />
+    </>
+  );
+}
+
+const DISPLAYS = [
+  { key: "dollars", label: "Dollars" },
+  { key: "credits", label: "Credits" },
+] as const;
+
+function ShownAs({ plan: { usageDisplay } }: { plan: BillingStatus }) {
+  const { run: show } = useAction((display: BillingStatus["usageDisplay"]) =>
+    display === usageDisplay ? undefined : save("billing:setUsageDisplay", { display }),
+  );
+  return (
+    <Section
+      title="Show AI help as"
+      note="Dollars, or credits (a credit is one cent). For everyone in the business."
+      plain
+    >
+      <SegmentedControl options={DISPLAYS} value={usageDisplay} onChange={show} />
+    </Section>
+  );
+}
