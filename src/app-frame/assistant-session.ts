@@ -24,8 +24,16 @@ export async function openSession(): Promise<OpenedSession> {
 export const eventsAfter = async (id: string): Promise<AssistantEvent[]> =>
   (await getJson<{ events?: AssistantEvent[] }>(`${SESSION}?after=${encodeURIComponent(id)}`)).events ?? [];
 
-export const eventsBefore = ({ seq = "" }: AssistantEvent): Promise<{ events: AssistantEvent[]; more?: boolean }> =>
-  getJson(`${SESSION}?before=${encodeURIComponent(seq)}`);
+interface EarlierEvents {
+  events: AssistantEvent[];
+  more?: boolean;
+}
+
+export async function eventsBefore({ seq = "" }: AssistantEvent): Promise<EarlierEvents> {
+  const page = await getJson<Partial<EarlierEvents>>(`${SESSION}?before=${encodeURIComponent(seq)}`);
+  if (!page.events) throw new ApiError("Something went wrong.", 0);
+  return { events: page.events, more: page.more };
+}
 
 interface Question {
   message: string;

@@ -1,6 +1,5 @@
-import { addDays } from "date-fns";
+import { addDays, format } from "date-fns";
 import { JOB_STAGES, jobCode, jobStage } from "../../../src/records/status-words";
-import { dayOf } from "../../../src/records/time";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { codeParts, dateOf } from "../entities/jobs";
@@ -35,7 +34,7 @@ export function jobsDueThisWeek({ visit }: Asked): Answer {
     use("search_jobs"),
     say(words),
     show(
-      due.slice(0, 6).map(({ job, at }) => card(job, `Due ${dayOf(new Date(at))}`)),
+      due.slice(0, 6).map(({ job, at }) => card(job, `Due ${format(at, "EEE d MMM")}`)),
       "Due this week",
     ),
   ];

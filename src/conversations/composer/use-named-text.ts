@@ -1,52 +1,49 @@
 import { useState } from "react";
 import { keepNamesWhole } from "@/screen-kit/name-pills";
 
-interface Selection {
-  start: number;
-  end: number;
+interface Typed {
+  text: string;
+  caret: number;
+  /** The caret was moved with the text, and the box has to be told. */
+  isMoved: boolean;
 }
 
-const at = (caret: number): Selection => ({ start: caret, end: caret });
+type SelectionEvent = { nativeEvent: { selection: { start: number; end: number } } };
 
 /**
- * What somebody types where names can be picked: a name that is cut into goes whole. `box` is for the `WriteBar`; the
- * caret is followed, and moved where a change of ours has moved the text.
+ * What somebody types where names can be picked: a name that is cut into goes whole. `box` is for the `WriteBar`.
+ * `change` is for what we write ourselves; the caret keeps its place before what follows it.
  */
 export function useNamedText(names: readonly string[]) {
-  const [text, setText] = useState("");
-  const [caret, setCaret] = useState(0);
-  const [forced, setForced] = useState<Selection>();
+  const [{ text, caret, isMoved }, set] = useState<Typed>({ text: "", caret: 0, isMoved: false });
 
-  /** Writes in the place of the user, and puts the caret there. */
-  function write(written: string, to?: number) {
-    const moved = to ?? written.length;
-    setText(written);
-    setCaret(moved);
-    setForced(at(moved));
-  }
+  const write = (written: string, to: number) => set({ text: written, caret: to, isMoved: true });
+
+  const change = (turn: (now: string) => string) =>
+    set((now) => {
+      const changed = turn(now.text);
+      if (changed === now.text) return now;
+      return { text: changed, caret: Math.max(0, now.caret + changed.length - now.text.length), isMoved: true };
+    });
 
   function type(typed: string) {
     const kept = keepNamesWhole(text, typed, names);
-    if (kept.caret !== undefined) return write(kept.text, kept.caret);
-    setText(kept.text);
-    setCaret(Math.max(0, caret + kept.text.length - text.length));
+    if (kept.caret !== undefined) write(kept.text, kept.caret);
+    else set({ text: typed, caret: Math.max(0, caret + typed.length - text.length), isMoved: false });
   }
 
   return {
     text,
     caret,
     write,
-    /** For what changes while something else is under way: takes the text as it is then. */
-    change: setText,
+    change,
     box: {
       value: text,
       names,
       onChangeText: type,
-      selection: forced,
-      onSelectionChange: ({ nativeEvent }: { nativeEvent: { selection: Selection } }) => {
-        setCaret(nativeEvent.selection.end);
-        setForced(undefined);
-      },
+      selection: isMoved ? { start: caret, end: caret } : undefined,
+      onSelectionChange: ({ nativeEvent }: SelectionEvent) =>
+        set((now) => ({ ...now, caret: nativeEvent.selection.end, isMoved: false })),
     },
   };
 }

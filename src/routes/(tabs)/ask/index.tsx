@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { Assistant as default } from "@/conversations/assistant/assistant";

@@ -1,0 +1,112 @@
+import { screen } from "expo-router/testing-library";
+import { alertTitles, open, settle, tap, type } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { sessionMessages } from "../../../sample-server/areas/agent/tables";
+
+const business = sampleBusiness();
+const BOX = "Message your assistant";
+const SESSION = "/api/assistant/session";
+
+beforeEach(() => business.signIn("printer"));
+
+const typed = () => screen.getByLabelText(BOX).props.value;
+/** What the printer has asked, as it reached the server. */
+const asked = () => business.server.store.list(sessionMessages, { staffId: "printer" }).map(({ text }) => text);
+
+async function ask(text: string) {
+  await type(BOX, text);
+  await tap("Send");
+}
+
+test("a first question shows at once, and is answered while the user waits or does something else", async () => {
+  const app = await open("/assistant");
+  business.faults.set({ delay: 1_000 });
+  await tap("Show me the jobs due this week");
+  expect(screen.getByText("Show me the jobs due this week")).toBeVisible();
+  expect(screen.getByText("Thinking…")).toBeVisible();
+
+  await settle(2_000);
+  expect(screen.getByText(/jobs are due in the next seven days/)).toBeVisible();
+  expect(screen.getAllByText("Show me the jobs due this week")).toHaveLength(1);
+  expect(screen.queryByText("Thinking…")).toBeNull();
+  await tap(/JP1047 · Surgery windows, In progress/);
+  expect(app.getPathname()).toBe("/jobs/job-1047");
+});
+
+describe("a question that gets no answer from the server", () => {
+  beforeEach(() => open("/assistant"));
+
+  test("isn't asked twice when it did arrive", async () => {
+    business.faults.set({ fail: "drop after saving", paths: [SESSION], times: 1 });
+    await ask("What can you do?");
+    expect(asked()).toEqual(["What can you do?"]);
+    expect([screen.getAllByText("What can you do?").length, typed()]).toEqual([1, ""]);
+  });
+
+  test("is looked for before it goes out again", async () => {
+    business.faults.set({ fail: "drop after saving", paths: [SESSION] });
+    await ask("What can you do?");
+    expect(typed()).toBe("What can you do?");
+    expect(screen.getByText("Can't reach Zovri. Check your signal and try again.")).toBeVisible();
+    business.faults.set();
+    await tap("Try again");
+    expect([asked(), typed()]).toEqual([["What can you do?"], ""]);
+  });
+
+  test("leaves the composer by itself once it is seen to have arrived", async () => {
+    business.faults.set({ fail: "drop after saving", paths: [SESSION] });
+    await ask("What can you do?");
+    business.faults.set();
+    await settle(5_000);
+    expect([asked(), typed(), screen.queryByText("Try again")]).toEqual([["What can you do?"], "", null]);
+  });
+
+  test("stands before what was typed since, and goes out without it", async () => {
+    business.faults.set({ fail: "drop before saving", paths: [SESSION], delay: 1_000 });
+    await ask("What needs me today?");
+    await type(BOX, "And who is");
+    await settle(5_000);
+    expect(typed()).toBe("What needs me today?\nAnd who is");
+    business.faults.set();
+    await tap("Try again");
+    expect([asked(), typed()]).toEqual([["What needs me today?"], "And who is"]);
+  });
+});
+
+test("a failure of the server's comes in its own words, and the question can be asked again", async () => {
+  await open("/assistant");
+  business.faults.set({ fail: 429, paths: [SESSION], times: 1 });
+  await ask("What can you do?");
+  expect(screen.getByText("The sample server was told to fail.")).toBeVisible();
+  await tap("Send");
+  expect(asked()).toEqual(["What can you do?"]);
+  expect(alertTitles()).toEqual([]);
+});
+
+test("earlier messages are fetched until there are none", async () => {
+  await business.signIn("office");
+  await open("/assistant");
+  business.faults.set({ fail: 503, paths: [SESSION] });
+  await tap("Show earlier");
+  expect(screen.getByText("Couldn't load the earlier messages. Try again.")).toBeVisible();
+  business.faults.set();
+  await type(BOX, "Half a mess");
+  await tap("Try again");
+  expect(screen.queryByText("Show earlier")).toBeNull();
+  expect(typed()).toBe("Half a mess");
+});
+
+test("a picked name goes out as a link to its record", async () => {
+  await open("/assistant");
+  await type(BOX, "Who prints @patrol");
+  await settle();
+  await tap("Name Patrol flags and beach signs");
+  await tap("Send");
+  expect(asked()).toEqual(["Who prints [[project:job-1044|Patrol flags and beach signs]]"]);
+  expect(screen.getByText("Who prints @Patrol flags and beach signs")).toBeVisible();
+});
+
+test("a question from another screen waits in the composer", async () => {
+  await open(`/assistant?ask=${encodeURIComponent("Find “Island Pools”")}`);
+  expect([typed(), asked()]).toEqual(["Find “Island Pools”", []]);
+});

@@ -1,0 +1,86 @@
+import { useLocalSearchParams, useNavigation } from "expo-router";
+import { Stack } from "expo-router/stack";
+import { useEffect, useRef, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { HeaderButton } from "@/app-frame/header-button";
+import { openScreen } from "@/app-frame/open-screen";
+import type { ConversationHandle } from "@/screen-kit/conversation-list";
+import { KeyboardScreen } from "@/screen-kit/page";
+import { useTheme } from "@/screen-kit/theme";
+import { WriteBar } from "@/screen-kit/write-bar";
+import { Conversation } from "./conversation";
+import { FailureStrip } from "./failure-strip";
+import { MentionList } from "./mentions/mention-list";
+import { useMentions } from "./mentions/use-mentions";
+import { isBusy, type Pending } from "./pending";
+import { useAsking } from "./use-asking";
+import { useSession } from "./use-session";
+
+/** The user's everyday conversation with the assistant. */
+export function Assistant() {
+  const theme = useTheme();
+  const { focus } = useLocalSearchParams<{ focus?: string }>();
+  const conversation = useRef<ConversationHandle>(null);
+  const [pending, setPending] = useState<Pending>();
+  const session = useSession((events) => isBusy(events, pending));
+  const mentions = useMentions();
+  const { ask, busy, failed } = useAsking({ events: session.events, mentions, setPending });
+  useGivenQuestion(!session.read.isPending, (question) => mentions.change(() => question));
+
+  const send = (text: string) => {
+    conversation.current?.goToEnd();
+    ask(text);
+  };
+  return (
+    <KeyboardScreen style={{ backgroundColor: theme.bg }}>
+      <Stack.Screen options={{ title: "Your assistant", headerRight: HeaderActions }} />
+      <View style={styles.body}>
+        <Conversation ref={conversation} session={session} pending={pending} onAsk={send} />
+      </View>
+      {failed ? (
+        <FailureStrip words={failed.words} onRetry={() => send(failed.typed)} />
+      ) : (
+        session.isMissingEarlier && (
+          <FailureStrip words="Couldn't load the earlier messages. Try again." onRetry={session.showEarlier} />
+        )
+      )}
+      <MentionList at={mentions} />
+      <WriteBar
+        {...mentions.box}
+        label="Message your assistant"
+        placeholder="Ask anything, or type @ to name a job…"
+        autoFocus={focus === "1"}
+        busy={busy}
+        disabled={!mentions.text.trim()}
+        onSend={() => send(mentions.text)}
+      />
+    </KeyboardScreen>
+  );
+}
+
+const HeaderActions = () => (
+  <View style={styles.actions}>
+    <HeaderButton icon="call-outline" label="Call Zovri" onPress={() => openScreen("/phone")} />
+    <HeaderButton icon="chatbubbles-outline" label="Your chats" onPress={() => openScreen("/chats")} />
+  </View>
+);
+
+/** A question that another screen has given along is put into the composer, to be looked at and sent. */
+function useGivenQuestion(isReady: boolean, take: (question: string) => void): void {
+  const { ask: question = "" } = useLocalSearchParams<{ ask?: string }>();
+  const navigation = useNavigation<{ setParams: (params: { ask?: string }) => void }>();
+  const given = isReady ? question.trim() : "";
+  const [taken, setTaken] = useState("");
+  if (given !== taken) {
+    setTaken(given);
+    if (given) take(given);
+  }
+  useEffect(() => {
+    if (taken) navigation.setParams({ ask: undefined });
+  }, [taken, navigation]);
+}
+
+const styles = StyleSheet.create({
+  body: { flex: 1 },
+  actions: { flexDirection: "row" },
+});

@@ -1,0 +1,70 @@
+import type { Ref } from "react";
+import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
+import { BubbleView } from "@/conversations/messages/bubble-view";
+import { Button } from "@/screen-kit/button";
+import { type ConversationHandle, ConversationList } from "@/screen-kit/conversation-list";
+import { Problem } from "@/screen-kit/screen-states";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { isBusy, type Pending, shownBubbles } from "./pending";
+import type { useSession } from "./use-session";
+import { Welcome } from "./welcome";
+
+interface ConversationProps {
+  ref: Ref<ConversationHandle>;
+  session: ReturnType<typeof useSession>;
+  /** What is being sent. */
+  pending?: Pending;
+  onAsk: (question: string) => void;
+}
+
+/** Everything that was said, the latest at the bottom. */
+export function Conversation({ ref, session, pending, onAsk }: ConversationProps) {
+  const { read, events, earlier, showEarlier, isLoadingEarlier } = session;
+  const bubbles = shownBubbles(earlier, events, pending);
+  if (!bubbles.length && !read.data)
+    return read.errorUpdateCount ? <Problem error={read.error} retry={read.refetch} /> : <Opening />;
+  if (!bubbles.length) return <Welcome onAsk={onAsk} />;
+  const isThinking = isBusy(events, pending) && bubbles.at(-1)?.role !== "assistant";
+  return (
+    <ConversationList
+      ref={ref}
+      data={bubbles}
+      keyExtractor={({ id }) => id}
+      renderItem={({ item }) => (
+        <View style={styles.bubble}>
+          <BubbleView bubble={item} />
+        </View>
+      )}
+      ListHeaderComponent={read.data?.more ? <ShowEarlier busy={isLoadingEarlier} onPress={showEarlier} /> : null}
+      ListFooterComponent={isThinking ? <Thinking /> : null}
+    />
+  );
+}
+
+function Opening() {
+  const theme = useTheme();
+  return (
+    <View style={styles.opening}>
+      <ActivityIndicator size="large" color={theme.primary} />
+      <Text style={[font.callout, { color: theme.muted }]}>Opening your assistant</Text>
+    </View>
+  );
+}
+
+const ShowEarlier = ({ busy, onPress }: { busy: boolean; onPress: () => void }) => (
+  <Button kind="plain" label={busy ? "Loading…" : "Show earlier"} busy={busy} onPress={onPress} />
+);
+
+function Thinking() {
+  const theme = useTheme();
+  return (
+    <Text accessibilityLiveRegion="polite" style={[font.callout, styles.bubble, { color: theme.muted }]}>
+      Thinking…
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  bubble: { paddingHorizontal: space.lg, paddingVertical: 6 },
+  opening: { flex: 1, alignItems: "center", justifyContent: "center", gap: space.md },
+});

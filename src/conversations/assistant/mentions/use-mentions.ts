@@ -1,0 +1,58 @@
+import { keepPreviousData } from "@tanstack/react-query";
+import { useState } from "react";
+import { useRpc } from "@/app-frame/use-rpc";
+import { useNamedText } from "@/conversations/composer/use-named-text";
+import type { MentionItem } from "@/records/mentions";
+import { linkLabel, recordLink } from "@/records/record-links";
+import { pillInput } from "@/screen-kit/name-pills";
+import { useTypingPause } from "@/screen-kit/use-typing-pause";
+import { openQuery } from "./open-query";
+
+const PAUSE = 150;
+
+export type Mentions = ReturnType<typeof useMentions>;
+
+/** What is typed to the assistant. An "@" offers records to name; those that are picked go out as links. */
+export function useMentions() {
+  const [picks, setPicks] = useState<Record<string, MentionItem>>({});
+  const [isSent, setIsSent] = useState(false);
+  const typed = useNamedText(Object.keys(picks));
+  const { text, caret, write } = typed;
+  const query = openQuery(text, caret);
+  const sought = useTypingPause(query?.text ?? "", PAUSE);
+  const search = { text: sought, allKinds: true };
+  const { data, isFetching } = useRpc("comments:mentionSearch", query ? search : null, {
+    placeholderData: keepPreviousData,
+  });
+  const recent = sought.trim().length < 2;
+
+  if (isSent) {
+    setIsSent(false);
+    setPicks(Object.fromEntries(Object.entries(picks).filter(([label]) => text.includes(`@${label}`))));
+  }
+
+  function pick(item: MentionItem) {
+    if (!query) return;
+    const { start } = query;
+    const label = linkLabel(item.label);
+    setPicks({ ...picks, [label]: item });
+    write(`${text.slice(0, start)}@${label} ${text.slice(start + 1 + query.text.length)}`, start + label.length + 2);
+  }
+
+  return {
+    ...typed,
+    /** The suggestions, while a name is being typed. */
+    offered: query && { list: (recent ? data?.suggested : data?.results) ?? [], recent, loading: isFetching },
+    pick,
+    /** The text with its picked names as links. */
+    linked: (written: string) =>
+      pillInput(written, Object.keys(picks))
+        .map(({ text: piece, isMarked }) => {
+          const item = isMarked && picks[piece.slice(1)];
+          return item ? recordLink(item) : piece;
+        })
+        .join(""),
+    /** A message has gone out: only those picks count on that stand in what was typed meanwhile. */
+    reset: () => setIsSent(true),
+  };
+}

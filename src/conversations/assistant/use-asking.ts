@@ -1,0 +1,83 @@
+import { useEffect, useRef, useState } from "react";
+import { gotNoAnswer, unlessSaved } from "@/app-frame/api-error";
+import { askAssistant } from "@/app-frame/assistant-session";
+import type { AssistantEvent } from "@/records/assistant-events";
+import { sayErrorAs } from "@/screen-kit/dialogs";
+import { useAction } from "@/screen-kit/use-action";
+import { afterSending } from "@/screen-kit/write-bar";
+import type { Mentions } from "./mentions/use-mentions";
+import { hasArrived, type Lost, type Pending, pendingAfter } from "./pending";
+import { lookNow, openedSession, sessionNow } from "./use-session";
+
+interface Failed {
+  /** What stands in the composer again. */
+  typed: string;
+  words: string;
+  /** It may have arrived all the same. */
+  lost?: Lost;
+}
+
+interface AskingProps {
+  events: AssistantEvent[];
+  mentions: Mentions;
+  setPending: (pending?: Pending) => void;
+}
+
+/** Sends what is typed, each message once. One that fails comes back into the composer, before what was typed since. */
+export function useAsking({ events, mentions, setPending }: AskingProps) {
+  const [failed, setFailed] = useState<Failed>();
+  const isClosed = useIsClosed();
+
+  if (failed?.lost && hasArrived(events, failed.lost)) {
+    setFailed(undefined);
+    mentions.change(afterSending(failed.typed));
+  }
+
+  const { run: ask, busy } = useAction(async (typed: string) => {
+    if (!typed.trim()) return;
+    setFailed(undefined);
+    mentions.change(afterSending(typed));
+    setPending(pendingAfter(mentions.linked(typed.trim()), sessionNow()?.events ?? []));
+
+    const giveBack = (error: unknown, lost?: Lost) => {
+      if (isClosed()) return sayErrorAs("Your message didn't reach Zovri", error);
+      setPending(undefined);
+      mentions.change((since) => (since.trim() ? `${typed}\n${since}` : typed));
+      setFailed({ typed, words: wordsOf(error), lost });
+    };
+    const left = await unsentOf(typed, failed).catch((error) => giveBack(error, failed?.lost));
+    if (!left) return;
+    const sent = mentions.linked(left);
+    const before = await openedSession().catch(giveBack);
+    if (!before) return;
+    const message: Lost = { message: sent, after: before.events.at(-1)?.id ?? before.mark };
+    await askAssistant({ message: sent })
+      .catch(unlessSaved(async () => hasArrived((await lookNow()).events, message)))
+      .then(mentions.reset, (error) => giveBack(error, gotNoAnswer(error) ? message : undefined));
+    // The message comes back with it, and the first of the answer.
+    await lookNow().catch(() => {});
+  });
+
+  return { ask, busy, failed };
+}
+
+/** What is left to send of a text, when the last one may have arrived without an answer. */
+async function unsentOf(typed: string, last?: Failed): Promise<string> {
+  const isThere = last?.lost && hasArrived((await lookNow()).events, last.lost);
+  return (isThere ? afterSending(last.typed)(typed) : typed).trim();
+}
+
+const wordsOf = (error: unknown) =>
+  (error instanceof Error && error.message) || "Your assistant couldn't take that just now. Try again in a moment.";
+
+/** Whether the screen has gone meanwhile, so that nobody would see what it shows. */
+function useIsClosed(): () => boolean {
+  const isClosed = useRef(false);
+  useEffect(() => {
+    isClosed.current = false;
+    return () => {
+      isClosed.current = true;
+    };
+  }, []);
+  return () => isClosed.current;
+}
