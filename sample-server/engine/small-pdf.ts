@@ -1,17 +1,28 @@
-/** A PDF with a line of text on each page. */
-export function smallPdf(lines: readonly string[]) {
+const BRACKETS = /[()\\]/g;
+
+/** The font knows the letters of Western Europe; dashes and curly quotes are written plainly. */
+const inFont = (text: string): string =>
+  text
+    .replace(/[–—−]/g, "-")
+    .replace(/[“”]/g, '"')
+    .replace(/[‘’]/g, "'")
+    .replace(/[^ -~\u00a0-\u00ff]/g, "?")
+    .replace(BRACKETS, "\\$&");
+
+const write = (text: string, x: number, y: number, size: number): string =>
+  `BT /F1 ${size} Tf ${x} ${y} Td (${inFont(text)}) Tj ET`;
+
+/** A PDF with a page for each drawing. */
+function pdfOf(drawings: readonly string[]) {
   const pageObject = (index: number) => 4 + index * 2;
   const objects = [
     "<</Type/Catalog/Pages 2 0 R>>",
-    `<</Type/Pages/Count ${lines.length}/Kids[${lines.map((_, index) => `${pageObject(index)} 0 R`).join(" ")}]>>`,
-    "<</Type/Font/Subtype/Type1/BaseFont/Helvetica>>",
-    ...lines.flatMap((line, index) => {
-      const drawing = `BT /F1 24 Tf 60 760 Td (${line.replace(/[^ -~]/g, "?").replace(/[()\\]/g, "\\$&")}) Tj ET`;
-      return [
-        `<</Type/Page/Parent 2 0 R/MediaBox[0 0 595 842]/Resources<</Font<</F1 3 0 R>>>>/Contents ${pageObject(index) + 1} 0 R>>`,
-        `<</Length ${drawing.length}>>stream\n${drawing}\nendstream`,
-      ];
-    }),
+    `<</Type/Pages/Count ${drawings.length}/Kids[${drawings.map((_, index) => `${pageObject(index)} 0 R`).join(" ")}]>>`,
+    "<</Type/Font/Subtype/Type1/BaseFont/Helvetica/Encoding/WinAnsiEncoding>>",
+    ...drawings.flatMap((drawing, index) => [
+      `<</Type/Page/Parent 2 0 R/MediaBox[0 0 595 842]/Resources<</Font<</F1 3 0 R>>>>/Contents ${pageObject(index) + 1} 0 R>>`,
+      `<</Length ${drawing.length}>>stream\n${drawing}\nendstream`,
+    ]),
   ];
   let pdf = "%PDF-1.4\n";
   const places = objects.map((object, index) => {
@@ -23,6 +34,43 @@ export function smallPdf(lines: readonly string[]) {
   return Buffer.from(
     `${pdf}${table}trailer<</Size ${objects.length + 1}/Root 1 0 R>>\nstartxref\n${pdf.length}\n%%EOF\n`,
     "latin1",
+  );
+}
+
+/** A PDF with a line of text on each page. */
+export const smallPdf = (lines: readonly string[]) => pdfOf(lines.map((line) => write(line, 60, 760, 24)));
+
+/** Words, and an amount at the right edge. */
+export type PaperRow = readonly [words: string, amount?: string];
+
+const TEXT = 10;
+const LEADING = 17;
+const ROWS_ON_A_PAGE = 40;
+const LONGEST = 82;
+const RIGHT_EDGE = 540;
+
+/** Figures are all of one width in this font, and what stands between them half as wide. */
+const widthOf = (amount: string): number =>
+  [...amount].reduce((width, letter) => width + (/[.,]/.test(letter) ? 0.278 : 0.556), 0) * TEXT;
+
+const cut = (words: string): string => (words.length > LONGEST ? `${words.slice(0, LONGEST - 3)}...` : words);
+
+/** A PDF as it would be printed: a heading, and under it one row after the other. */
+export function paperPdf(title: string, rows: readonly PaperRow[]) {
+  const pages = Array.from({ length: Math.max(1, Math.ceil(rows.length / ROWS_ON_A_PAGE)) }, (_, page) =>
+    rows.slice(page * ROWS_ON_A_PAGE, (page + 1) * ROWS_ON_A_PAGE),
+  );
+  return pdfOf(
+    pages.map((onPage, page) =>
+      [
+        write(page ? `${title}, page ${page + 1}` : title, 55, 780, 16),
+        ...onPage.flatMap(([words, amount = ""], place) => {
+          const y = 745 - place * LEADING;
+          const figures = amount && write(amount, Math.round(RIGHT_EDGE - widthOf(amount)), y, TEXT);
+          return [words && write(cut(words), 55, y, TEXT), figures].filter(Boolean);
+        }),
+      ].join("\n"),
+    ),
   );
 }
 

@@ -1,22 +1,98 @@
 import { jobCode } from "../../../src/records/status-words";
 import type { Addresses } from "../../engine/addresses";
 import { Refusal } from "../../engine/refusal";
-import { smallPdf } from "../../engine/small-pdf";
+import { type PaperRow, paperPdf } from "../../engine/small-pdf";
+import type { Visit } from "../../engine/store";
 import { codeParts } from "../entities/jobs";
+import type { StoredEntity } from "../entities/rows";
 import { activeLinesOf, entities } from "../entities/tables";
+import { whatItBills } from "../invoices/drafts";
+import { invoices } from "../invoices/tables";
+import { ownPapers } from "../paper/tables";
+import { type Cents, toDollars, totalOf } from "../pricing/cents";
+import { amountsOf, jobLines, type PricedLines, priced } from "../pricing/papers";
+import { quotes } from "../quotes/tables";
+import { gstRate } from "./settings";
 
-/** What stands on top of each paper; the first two bear prices. */
-const PAPERS = { quote: "Quote", invoice: "Invoice", job_sheet: "Job sheet", packing_list: "Packing list" };
-const PRICED = ["quote", "invoice"];
+/** What a paper says: its heading, and its rows. */
+type Paper = [title: string, rows: PaperRow[]];
+type Draw = (job: StoredEntity, visit: Visit, query: URLSearchParams) => Paper;
+
+const gone = () => new Refusal(404, "It isn't on this job any more.");
+
+const inWords = (amount: Cents): string =>
+  toDollars(amount).toLocaleString("en-AU", { style: "currency", currency: "AUD" });
+
+/** The lines of a quote or invoice with what they come to. */
+function pricedRows(job: StoredEntity, paper: PricedLines, visit: Visit): PaperRow[] {
+  const customer = visit.see(entities, job.parentId ?? "");
+  const amounts = amountsOf(paper);
+  const lines = paper.lines.map(({ description, quantity = 1, total }): PaperRow => {
+    const words = quantity === 1 ? description : `${quantity} x ${description}`;
+    return [words, total === undefined ? "to be priced" : inWords(total)];
+  });
+  const totals: PaperRow[] = amounts.gst
+    ? [
+        ["Subtotal (ex GST)", inWords(amounts.subtotal)],
+        ["GST", inWords(amounts.gst)],
+        ["Total (inc GST)", inWords(totalOf(amounts))],
+      ]
+    : [["Total", inWords(totalOf(amounts))]];
+  return [[`For ${customer?.name ?? "the customer"}: ${job.name}`], [""], ...lines, [""], ...totals];
+}
+
+function drawQuote(job: StoredEntity, visit: Visit, query: URLSearchParams): Paper {
+  const id = query.get("quote");
+  const quote = id ? visit.see(quotes, id) : undefined;
+  if (id && quote?.projectId !== job._id) throw gone();
+  const now = priced(jobLines(job._id, visit), gstRate(visit));
+  return [
+    quote ? `Quote ${quote.reference}` : `Quote for ${jobCode(codeParts(job))}`,
+    pricedRows(job, quote ?? now, visit),
+  ];
+}
+
+function drawInvoice(job: StoredEntity, visit: Visit, query: URLSearchParams): Paper {
+  const id = query.get("invoice");
+  const all = visit.list(invoices, { projectId: job._id });
+  const invoice = id ? all.find(({ _id }) => _id === id) : all.findLast(({ status }) => status !== "void");
+  if (id && !invoice) throw gone();
+  // Before there is one, it shows what would be billed now.
+  const paper = invoice ?? whatItBills(job._id, "final", visit);
+  const title = paper.gst ? "Tax invoice" : "Invoice";
+  const name = invoice ? `${title} ${invoice.reference}` : title;
+  return [invoice && invoice.status !== "draft" ? name : `Draft of ${name}`, pricedRows(job, paper, visit)];
+}
+
+/** What is on the job, for those who make it. */
+const plainRows = (job: StoredEntity, visit: Visit): PaperRow[] => [
+  [job.name],
+  [""],
+  ...activeLinesOf(job._id, visit).map(({ name, attributes }): PaperRow => [`${attributes?.quantity ?? 1} x ${name}`]),
+];
+
+const plain =
+  (title: string): Draw =>
+  (job, visit) => [`${title} ${jobCode(codeParts(job))}`, plainRows(job, visit)];
+
+const PRICED = new Map<string, Draw>([
+  ["quote", drawQuote],
+  ["invoice", drawInvoice],
+]);
+const PLAIN = new Map<string, Draw>([
+  ["job_sheet", plain("Job sheet")],
+  ["packing_list", plain("Packing list")],
+]);
 
 /** A job's papers as PDFs. */
 export const jobPapers: Addresses = {
-  "GET /api/jobs/:job/pdf/:kind": (visit, _request, jobId = "", kind = "") => {
+  "GET /api/jobs/:job/pdf/:kind": (visit, request, jobId = "", kind = "") => {
     const job = visit.see(entities, jobId);
-    if (!job || !Object.hasOwn(PAPERS, kind)) throw new Refusal(404, "This job isn't here any more.");
-    if (PRICED.includes(kind) && !visit.role.prices) throw new Refusal(403, "Ask the office for this one.");
-    const title = `${PAPERS[kind as keyof typeof PAPERS]} ${jobCode(codeParts(job))}`;
-    const lines = activeLinesOf(jobId, visit).map(({ name }) => name);
-    return new Response(smallPdf([title, ...lines]), { headers: { "content-type": "application/pdf" } });
+    const own = visit.see(ownPapers, kind);
+    const draw = PRICED.get(kind) ?? PLAIN.get(kind) ?? (own && plain(own.name));
+    if (!job || !draw) throw new Refusal(404, "This job isn't here any more.");
+    if (PRICED.has(kind) && !visit.role.prices) throw new Refusal(403, "Ask the office for this one.");
+    const pdf = paperPdf(...draw(job, visit, new URL(request.url).searchParams));
+    return new Response(pdf, { headers: { "content-type": "application/pdf" } });
   },
 };

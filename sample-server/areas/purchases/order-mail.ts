@@ -2,11 +2,12 @@ import type { purchasesCalls } from "../../../src/server-calls/purchases";
 import type { Addresses } from "../../engine/addresses";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
-import { smallPdf } from "../../engine/small-pdf";
+import { type PaperRow, paperPdf } from "../../engine/small-pdf";
 import type { Visit } from "../../engine/store";
 import { previewMail, sendersOf, sendPaperMail } from "../documents/paper-mail";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
+import { dollars } from "../lines/prices/money";
 import { refuseUnlessPrices } from "../orgs/roles";
 import { changeOrder, datesFor } from "./order-changes";
 import { asSent } from "./order-reads";
@@ -52,9 +53,17 @@ export const orderMail = {
     const order = visit.see(purchases, id);
     if (!order) throw new Refusal(404, "This order isn't here any more.");
     refuseUnlessPrices(visit);
-    const { reference, supplierName, lines } = asSent(order, visit);
-    const pages = [`Order ${reference} to ${supplierName}`, ...lines.map(({ description }) => description)];
-    return new Response(smallPdf(pages), { headers: { "content-type": "application/pdf" } });
+    const { reference, supplierName, lines, totalExTax } = asSent(order, visit);
+    const rows = lines.map(({ quantity, unit, description, totalExTax: total = 0 }): PaperRow => {
+      const count = quantity ? `${[quantity, unit].filter(Boolean).join(" ")} x ` : "";
+      return [`${count}${description}`, dollars(total)];
+    });
+    const pdf = paperPdf(`Order ${reference} to ${supplierName}`, [
+      ...rows,
+      [""],
+      ["Total + GST", dollars(totalExTax)],
+    ]);
+    return new Response(pdf, { headers: { "content-type": "application/pdf" } });
   },
 
   "POST /api/purchases/:order/outlook-draft": (visit, _request, id = "") => {

@@ -36,8 +36,8 @@ const price = (total?: Cents): string => (total === undefined ? "no price" : dol
 
 /** What has changed on a job since a quote, line by line. */
 const inWords = ({ added, removed, changed }: LineChanges): string[] => [
-  ...added.map(({ description, total }) => `${description} is new, ${price(total)}`),
-  ...removed.map(({ description, total }) => `${description} is off, ${price(total)}`),
+  ...added.map(({ description, total }) => `Added ${description}, ${price(total)}`),
+  ...removed.map(({ description, total }) => `Took off ${description}, ${price(total)}`),
   ...changed.map(({ was, now }) =>
     was.total === now.total
       ? `${now.description}: ${was.quantity} are now ${now.quantity}`

@@ -65,13 +65,11 @@ export interface SampleQuotes {
   quotes: StoredQuote[];
 }
 
-/** The last line with a price wasn't there yet, and the first one was cheaper. */
-function earlier(lines: PaperLine[]): PaperLine[] {
-  const last = lines.findLastIndex(({ total }) => total);
-  return lines.flatMap((line, place) => {
-    if (place === last) return [];
-    return place === 0 && line.total ? { ...line, total: line.total - 1250 } : line;
-  });
+/** The first line was cheaper, and the last one with a price wasn't there yet. */
+function earlier([first, ...others]: PaperLine[]): PaperLine[] {
+  const last = others.findLastIndex(({ total }) => total);
+  const cheaper = first?.total ? [{ ...first, total: first.total - 1250 }] : [];
+  return [...cheaper, ...others.filter((_line, place) => place !== last)];
 }
 
 const told = new WeakMap<Business, SampleQuotes[]>();

@@ -1,10 +1,88 @@
-import { SectionNotBuiltYet } from "@/screen-kit/not-built-yet";
+import { useState } from "react";
+import { ActivityIndicator } from "react-native";
+import { useJobCode } from "@/app-frame/roles";
+import { useRpc } from "@/app-frame/use-rpc";
+import { isOnHold, type JobRecord } from "@/records/jobs";
+import { sayErrorAs } from "@/screen-kit/dialogs";
+import { Icon } from "@/screen-kit/icon";
+import { Row, RowIcon } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
+import { Section } from "@/screen-kit/section";
+import { useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { useNow } from "@/screen-kit/use-now";
+import { useGst } from "../gst/use-gst";
+import { sharePdf } from "../papers/share-pdf";
+import { JobQuotes } from "../quotes/job-quotes";
+import { aboutPaper, named, type PaperRow, paperRows } from "./paper-rows";
+import { changedWords, QuoteChanged } from "./quote-changed";
+import { quoteStanding } from "./quote-standing";
+import { SendQuote } from "./send-quote";
+import { maySendQuote } from "./send-words";
 
 interface JobPaperworkProps {
   jobId: string;
 }
 
-/** The job's papers as PDFs, and sending the quote. */
-export function JobPaperwork(_props: JobPaperworkProps) {
-  return <SectionNotBuiltYet name="Paperwork" />;
+/** The job's papers as PDFs, sending its quote, and what became of the quotes. */
+export function JobPaperwork({ jobId }: JobPaperworkProps) {
+  const theme = useTheme();
+  const now = useNow();
+  const jobCode = useJobCode();
+  const { adds: addsGst } = useGst();
+  const prices = useRpc("pricing:mayISee").data === true;
+  const detail = useRpc("entities:getDetail", { entityId: jobId }).data;
+  const quotes = useRpc("quotes:forProject", prices ? { projectId: jobId } : null);
+  const own = useRpc("paper:own").data;
+  const [fetching, setFetching] = useState<string>();
+
+  const job = detail?.entity as JobRecord | undefined;
+  const customer = detail?.parent?.name;
+  const standing = quoteStanding(quotes.data);
+  const changed = changedWords(standing);
+
+  const { run: get } = useAction(async ({ kind, label, priced }: PaperRow) => {
+    setFetching(kind);
+    const code = job && jobCode({ ...job, onHold: isOnHold(job) });
+    const path = `/api/jobs/${encodeURIComponent(jobId)}/pdf/${encodeURIComponent(kind)}`;
+    await sharePdf(path, named(customer, job?.name, code, label), priced)
+      .catch((error) =>
+        sayErrorAs(`Couldn't get the ${label.toLowerCase()}`, error, "Check your signal and try again."),
+      )
+      .finally(() => setFetching(undefined));
+  });
+
+  return (
+    <>
+      <Section title="Paperwork">
+        <Rows>
+          {paperRows(prices, own).map((paper) => (
+            <Row
+              key={paper.kind}
+              title={paper.label}
+              subtitle={
+                fetching === paper.kind ? "Getting it ready…" : aboutPaper(paper, { job, standing, addsGst, now })
+              }
+              whole
+              left={<RowIcon icon={paper.icon} />}
+              right={
+                fetching === paper.kind ? (
+                  <ActivityIndicator />
+                ) : (
+                  <Icon name="share-outline" size={18} color={theme.muted} />
+                )
+              }
+              chevron={false}
+              onPress={() => get(paper)}
+            />
+          ))}
+          {job && quotes.data && maySendQuote(job.stage, standing.latest) && (
+            <SendQuote job={job} forJob={quotes.data} />
+          )}
+        </Rows>
+      </Section>
+      {changed && <QuoteChanged changes={quotes.data?.changes ?? []} {...changed} />}
+      {prices && <JobQuotes read={quotes} jobId={jobId} jobName={job?.name} customer={customer} />}
+    </>
+  );
 }

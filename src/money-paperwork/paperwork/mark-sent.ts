@@ -1,0 +1,25 @@
+import { unlessFound } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
+import type { Quote, QuoteSent } from "@/records/quotes";
+
+/** The latest quote, when it was sent after what the user has seen. */
+export async function sentSince(projectId: string, before: Quote | undefined): Promise<Quote | undefined> {
+  const [latest] = (await readNow("quotes:forProject", { projectId })).quotes;
+  const isNew = latest && (latest._id !== before?._id || latest.sentAt > before.sentAt);
+  return isNew && latest.status !== "draft" ? latest : undefined;
+}
+
+/** Marks a job's quote as sent, once: after no answer the quotes tell whether it is. */
+export const markSent = (
+  projectId: string,
+  before: Quote | undefined,
+  unpriced: { unpricedOk?: true },
+): Promise<QuoteSent> =>
+  save("quotes:send", { projectId, ...unpriced }).catch(
+    unlessFound(async () => {
+      const sent = await sentSince(projectId, before);
+      const again = sent?._id === before?._id && before?.status !== "draft";
+      return sent && { ...sent, quoteId: sent._id, again };
+    }),
+  );

@@ -1,0 +1,81 @@
+import { fireEvent, screen } from "expo-router/testing-library";
+import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { entities } from "../../../sample-server/areas/entities/tables";
+import { invoices } from "../../../sample-server/areas/invoices/tables";
+import { quotes } from "../../../sample-server/areas/quotes/tables";
+
+const business = sampleBusiness();
+const quotesOf = (projectId: string) => business.server.store.list(quotes, { projectId });
+const stageOf = (id: string) => business.server.store.find(entities, id)?.stage;
+const lostFor = (path: string) => business.faults.set({ fail: "drop after saving", paths: [path] });
+
+async function openPapers(jobId: string) {
+  await business.signIn("owner");
+  await open(`/jobs/${jobId}?tab=money`);
+}
+
+test("a quote is marked once, however the signal is, and lines without a price are asked about", async () => {
+  await openPapers("job-1070");
+  user.answers = ["Carry on", "Send anyway"];
+  // The first time it is refused, the second time it gets through and its answer doesn't.
+  business.faults.set({ fail: "drop after saving", paths: ["quotes:send"], every: 2 });
+  await tap(/^Send quote/);
+  await tap(/^Just mark it as sent/);
+  await settle(3000);
+  expect(alertTitles()).toEqual(["Some items have no price", "Q1070 marked as sent"]);
+  expect(quotesOf("job-1070")).toHaveLength(1);
+  expect(stageOf("job-1070")).toBe("quote_sent");
+  expect(screen.getByLabelText(/^Q1070, Sent .* Waiting to hear/)).toBeTruthy();
+});
+
+test("a quote whose link fails is said to be marked all the same", async () => {
+  await openPapers("job-1071");
+  business.faults.set({ fail: 500, paths: ["documentLinks:quote"] });
+  await tap(/^Send quote/);
+  await tap(/^Share a link/);
+  expect(alerts().at(-1)).toEqual(["Q1071 marked as sent", expect.stringMatching(/^Its link couldn't be shared/)]);
+});
+
+test("an e-mail that has gone isn't sent again, and one that may have gone only after a question", async () => {
+  await openPapers("job-1061");
+  await tap(/^Send quote/);
+  await tap(/^Send from Zovri/);
+  await type("Someone else's email address", "leasing@oakandash.example");
+  await tap("Add");
+  await tap(/^Send to/);
+  business.faults.set({ fail: "drop before saving", paths: ["quotes:sendEmail"] });
+  await tap("Send");
+  await settle(3000);
+  expect(alertTitles()).toEqual(["That may not have saved"]);
+  lostFor("quotes:sendEmail");
+  user.answers = ["Send it again"];
+  await tap("Send");
+  await settle(3000);
+  expect(alertTitles().slice(1)).toEqual(["Send it again?", "Q1061-2 sent"]);
+  expect(quotesOf("job-1061").at(-1)?.sentTo).toContain("leasing@oakandash.example");
+});
+
+test("a yes is noted once, and starts the work and the deposit invoice", async () => {
+  await openPapers("job-1060");
+  await tap(/^Q1060, Sent/);
+  await tap("Mark accepted");
+  await type("Their order number (optional)", " PO 9 ");
+  lostFor("quotes:accept");
+  fireEvent.press(screen.getAllByLabelText("Mark accepted").at(-1) as never);
+  await settle(3000);
+  const [deposit] = business.server.store.list(invoices, { projectId: "job-1060" });
+  expect([stageOf("job-1060"), deposit?.customerPo]).toEqual(["in_progress", "PO 9"]);
+  expect(alerts()).toEqual([
+    ["Q1060 accepted", expect.stringMatching(/ and a \$[\d,]+\.\d\d deposit invoice is drafted/)],
+  ]);
+});
+
+test("who may not see prices finds the job sheet, and nothing with a price is asked for", async () => {
+  await business.signIn("printer");
+  await open("/jobs/job-1042?tab=files");
+  expect(screen.getByLabelText(/^Job sheet/)).toBeTruthy();
+  expect(screen.queryByLabelText(/^Invoice/)).toBeNull();
+  for (const path of ["quotes:forProject", "quotes:checks", "documents:replyChoices"] as const)
+    expect(business.calls(path)).toEqual([]);
+});

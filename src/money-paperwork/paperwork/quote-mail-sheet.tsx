@@ -1,0 +1,76 @@
+import { save } from "@/app-frame/save";
+import { showAlert } from "@/platform/alert";
+import type { JobRecord } from "@/records/jobs";
+import type { QuoteEmailed, QuotesForJob } from "@/records/quotes";
+import { useAction } from "@/screen-kit/use-action";
+import { sharePdf } from "../papers/share-pdf";
+import type { SendRequest } from "../recipients/recipient-entries";
+import { RecipientsSheet } from "../recipients/recipients-sheet";
+import { mailOf, type useSendOnce } from "../recipients/send-once";
+import { sentSince } from "./mark-sent";
+import { quoteStanding } from "./quote-standing";
+import { emailedWords, sheetTitle } from "./send-words";
+import type { PreparedMail } from "./use-send-quote";
+import { sendUnlessUnpriced } from "./without-price";
+
+interface QuoteMailSheetProps {
+  job: JobRecord;
+  forJob: QuotesForJob;
+  mail: PreparedMail;
+  sendOnce: ReturnType<typeof useSendOnce>;
+  onClose: () => void;
+}
+
+/** Checks a quote's e-mail with the user, and sends it. */
+export function QuoteMailSheet({ job: { _id: jobId }, forJob, mail, sendOnce, onClose }: QuoteMailSheetProps) {
+  const { preview, before } = mail;
+  const standing = quoteStanding(forJob);
+  const { attachment } = preview;
+
+  const sending = useAction(async (request: SendRequest) => {
+    const { replyToMessageId } = request;
+    const words = { ...mailOf(request, preview), ...(replyToMessageId && { replyToMessageId }) };
+    /** It has gone when the latest quote was sent since, and to them. */
+    const findSent = async (): Promise<QuoteEmailed | undefined> => {
+      const quote = await sentSince(jobId, before);
+      const isTheirs = request.to.some(({ email, name }) =>
+        [email, name].some((who) => who && quote?.sentTo?.toLowerCase().includes(who.toLowerCase())),
+      );
+      const from = preview.senders?.find(({ key }) => key === words.via)?.address ?? preview.from ?? "your business";
+      return quote && isTheirs ? { reference: quote.reference, to: words.to, cc: words.cc, from } : undefined;
+    };
+    const send = (unpriced: { unpricedOk?: true }) =>
+      sendOnce({
+        reference: standing.latest?.reference ?? "the quote",
+        send: () => save("quotes:sendEmail", { jobId, ...words, ...unpriced }),
+        findSent,
+      });
+    const sent = await sendUnlessUnpriced(send, { jobId, unpriced: forJob.unpricedLines, onFillIn: onClose });
+    if (!sent) return;
+    onClose();
+    showAlert(`${sent.reference} sent`, emailedWords(sent));
+  });
+
+  const look = useAction(() =>
+    sharePdf(`/api/jobs/${encodeURIComponent(jobId)}/pdf/quote`, attachment?.replace(/\.pdf$/i, "") ?? "", true),
+  );
+
+  return (
+    <RecipientsSheet
+      title={sheetTitle(standing)}
+      preview={preview}
+      answer={{ jobId, kind: "quote" }}
+      email={{
+        senders: preview.senders ?? [],
+        sender: preview.sender,
+        subject: preview.subject,
+        body: preview.body,
+        signed: Boolean(preview.signature || preview.signatureHtml),
+        attachment: attachment ? { name: attachment, onOpen: look.run } : undefined,
+      }}
+      sending={sending.busy}
+      onClose={() => !sending.busy && onClose()}
+      onSend={sending.run}
+    />
+  );
+}

@@ -1,0 +1,24 @@
+import type { Quote, QuotesForJob } from "@/records/quotes";
+
+/** How a job stands to its latest quote. */
+export interface QuoteStanding {
+  latest?: Quote;
+  /** The latest, while it isn't sent. */
+  draft?: Quote;
+  /** The job's figures differ from the latest quote's. */
+  changed: boolean;
+  /** Sending it now sends the latest quote once more. */
+  isSameAgain: boolean;
+}
+
+export function quoteStanding({ quotes = [], changedSinceSent }: Partial<QuotesForJob> = {}): QuoteStanding {
+  const [latest] = quotes;
+  const changed = changedSinceSent === true;
+  const isDraft = latest?.status === "draft";
+  return {
+    latest,
+    draft: isDraft ? latest : undefined,
+    changed,
+    isSameAgain: latest !== undefined && !isDraft && !changed && latest.status !== "declined",
+  };
+}

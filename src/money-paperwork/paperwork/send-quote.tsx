@@ -1,0 +1,37 @@
+import { ActivityIndicator } from "react-native";
+import type { JobRecord } from "@/records/jobs";
+import type { QuotesForJob } from "@/records/quotes";
+import { Row, RowIcon } from "@/screen-kit/row";
+import { useSendOnce } from "../recipients/send-once";
+import { QuoteMailSheet } from "./quote-mail-sheet";
+import { quoteStanding } from "./quote-standing";
+import { aboutSending } from "./send-words";
+import { useSendQuote } from "./use-send-quote";
+
+const TITLES = { drafting: "Putting it in Outlook…", composing: "Getting the email ready…", marking: "Send quote" };
+
+interface SendQuoteProps {
+  job: JobRecord;
+  forJob: QuotesForJob;
+}
+
+/** The row that sends a job's quote to the customer. */
+export function SendQuote({ job, forJob }: SendQuoteProps) {
+  const { run, step, mail, closeMail } = useSendQuote(job, forJob);
+  // It outlives the sheet: an e-mail that may have gone isn't forgotten when that is closed and opened anew.
+  const sendOnce = useSendOnce();
+  return (
+    <>
+      <Row
+        title={TITLES[step ?? "marking"]}
+        subtitle={aboutSending(quoteStanding(forJob))}
+        whole
+        left={<RowIcon icon="paper-plane-outline" />}
+        right={step && <ActivityIndicator />}
+        chevron={!step}
+        onPress={run}
+      />
+      {mail && <QuoteMailSheet job={job} forJob={forJob} mail={mail} sendOnce={sendOnce} onClose={closeMail} />}
+    </>
+  );
+}

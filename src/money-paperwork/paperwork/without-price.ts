@@ -1,0 +1,46 @@
+import { openScreen } from "@/app-frame/open-screen";
+import type { QuotesForJob } from "@/records/quotes";
+import { ask } from "@/screen-kit/dialogs";
+
+type Unpriced = NonNullable<QuotesForJob["unpricedLines"]>;
+
+interface Lines {
+  jobId: string;
+  unpriced?: Unpriced;
+  /** Stands under the server's own words. */
+  more?: string;
+  /** The user goes to fill in the prices. */
+  onFillIn?: () => void;
+}
+
+/** How many of the lines AI prices could fill in. */
+export function foundPrices(unpriced: Unpriced = []): string | undefined {
+  const found = unpriced.filter(({ ai }) => ai !== null).length;
+  if (!found) return undefined;
+  return `Zovri has a price for ${found === unpriced.length ? "all" : found} of them.`;
+}
+
+/**
+ * Sends a quote. Where the server refuses since lines have no price, the user says whether it goes all the same. Answers
+ * nothing when it doesn't.
+ */
+export function sendUnlessUnpriced<Sent>(
+  send: (unpriced: { unpricedOk?: true }) => Promise<Sent>,
+  { jobId, unpriced = [], more, onFillIn }: Lines,
+): Promise<Sent | undefined> {
+  return send({}).catch(async (error) => {
+    if (!(error instanceof Error) || !error.message.includes("no price")) throw error;
+    const way = await ask(
+      "Some items have no price",
+      [error.message, more].filter(Boolean).join("\n\n"),
+      { ...(unpriced.length > 0 && { fill: "Fill them in" }), anyway: "Send anyway" },
+      { cancelLabel: "Not now" },
+    );
+    if (way === "anyway") return send({ unpricedOk: true });
+    if (way === "fill") {
+      onFillIn?.();
+      openScreen("/jobs/fill-in", { jobId, only: unpriced.map(({ id }) => id).join(",") });
+    }
+    return undefined;
+  });
+}

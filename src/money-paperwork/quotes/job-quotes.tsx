@@ -1,0 +1,46 @@
+import type { useRpc } from "@/app-frame/use-rpc";
+import type { QuotesForJob } from "@/records/quotes";
+import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
+import { Section } from "@/screen-kit/section";
+import { named } from "../paperwork/paper-rows";
+import { QuoteRow } from "./quote-row";
+
+interface JobQuotesProps {
+  read: Pick<ReturnType<typeof useRpc<"quotes:forProject">>, "data" | "error" | "refetch">;
+  jobId: string;
+  jobName?: string;
+  customer?: string;
+}
+
+/** A job's quotes and what became of them, the newest first. */
+export function JobQuotes({ read: { data, error, refetch }, jobId, jobName, customer }: JobQuotesProps) {
+  const quotes: QuotesForJob["quotes"] = data?.quotes ?? [];
+  const hasDraft = quotes.some(({ status }) => status === "draft");
+  if (!quotes.length && !error) return null;
+  return (
+    <Section title={hasDraft ? "Quotes" : "Quotes sent"}>
+      {data ? (
+        <Rows>
+          {quotes.map((quote) => (
+            <QuoteRow
+              key={quote._id}
+              quote={quote}
+              jobId={jobId}
+              jobName={jobName || "the job"}
+              fileName={named(customer, jobName, quote.reference, "Quote")}
+            />
+          ))}
+        </Rows>
+      ) : (
+        <Row
+          title="Couldn't load the quotes sent"
+          subtitle={`${error?.message} Tap to try again.`}
+          whole
+          chevron={false}
+          onPress={() => void refetch()}
+        />
+      )}
+    </Section>
+  );
+}
