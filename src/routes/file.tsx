@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { FileView as default } from "@/artwork-files/file-view/file-view";

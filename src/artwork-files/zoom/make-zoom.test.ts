@@ -17,6 +17,7 @@ const touch = (touches: Touch[], [x, y]: Touch = touches[0] ?? [0, 0]) => {
 
 let zoom: ReturnType<typeof makeZoom>;
 const onZoomChange = jest.fn();
+const onScaleChange = jest.fn();
 const onLongPress = jest.fn();
 
 /** Animations run on the phone's own thread, which a test hasn't got: they arrive at once. */
@@ -32,9 +33,10 @@ beforeEach(() => {
   jest.useFakeTimers();
   jest.spyOn(Animated, "timing").mockImplementation(arriveAtOnce);
   onZoomChange.mockClear();
+  onScaleChange.mockClear();
   onLongPress.mockClear();
   zoom = makeZoom();
-  zoom.listen({ onZoomChange, onLongPress });
+  zoom.listen({ onZoomChange, onScaleChange, onLongPress });
   zoom.setFrame({ width: 400, height: 800 });
   zoom.setPicture({ width: 4000, height: 4000 });
 });
@@ -144,4 +146,30 @@ test("a turned phone shows the whole picture again", () => {
   zoom.setFrame({ width: 800, height: 400 });
   expect(view().scale).toBe(1);
   expect(onZoomChange).toHaveBeenLastCalledWith(false);
+});
+
+test("buttons zoom in steps about the middle, up to a limit and back, and the scale is told", () => {
+  drag(
+    [
+      [-50, 0],
+      [50, 0],
+    ],
+    [
+      [-100, 40],
+      [100, 40],
+    ],
+  );
+  expect(view()).toEqual({ scale: 2, x: 0, y: 0 });
+  drag([[0, 0]], [[100, 0]]);
+  zoom.step(1.75);
+  expect(view()).toEqual({ scale: 3.5, x: 175, y: 0 });
+  zoom.step(1.75);
+  zoom.step(1.75);
+  expect(view().scale).toBe(5);
+  expect(onScaleChange.mock.calls).toEqual([[2], [3.5], [5]]);
+  zoom.fit();
+  zoom.step(1 / 1.75);
+  expect(view()).toEqual({ scale: 1, x: 0, y: 0 });
+  expect(onScaleChange.mock.calls.slice(3)).toEqual([[1]]);
+  expect(onZoomChange.mock.calls).toEqual([[true], [false]]);
 });

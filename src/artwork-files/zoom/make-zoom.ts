@@ -5,6 +5,8 @@ const DOUBLE_TAP_SCALE = 2.5;
 /** At or below this scale a picture springs back to the whole of it. */
 const NEARLY_WHOLE = 1.02;
 const ANIMATION = 180;
+/** Smaller changes of the scale aren't told. */
+const SCALE_STEP = 0.01;
 
 const TAP = 250;
 const DOUBLE_TAP = { within: 300, distance: 40 };
@@ -16,8 +18,12 @@ type Gesture = { fingers: number; from: ZoomView; at: Point; apart: number };
 export interface ZoomListeners {
   /** A zoomed picture takes the swipes that would turn the page. */
   onZoomChange?: (isZoomed: boolean) => void;
+  /** At the end of each gesture. */
+  onScaleChange?: (scale: number) => void;
   onLongPress?: () => void;
 }
+
+const isNearlyWhole = ({ scale }: ZoomView) => scale <= NEARLY_WHOLE;
 
 const distance = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y);
 
@@ -35,6 +41,7 @@ export function makeZoom() {
   let frame: Size = { width: 0, height: 0 };
   let picture: Size | undefined;
   let isZoomed = false;
+  let toldScale = WHOLE.scale;
   let gesture: Gesture | undefined;
 
   /** The frame's centre on the screen. */
@@ -65,6 +72,20 @@ export function makeZoom() {
     listeners.onZoomChange?.(next);
   }
 
+  /** The view has come to rest. */
+  function tell(): void {
+    setZoomed(!isNearlyWhole(view));
+    if (Math.abs(view.scale - toldScale) < SCALE_STEP) return;
+    toldScale = view.scale;
+    listeners.onScaleChange?.(toldScale);
+  }
+
+  /** Runs to a view, or to the whole picture where hardly more than that would be left out. */
+  function runTo(next: ZoomView): void {
+    show(isNearlyWhole(next) ? WHOLE : next, true);
+    tell();
+  }
+
   const fromCentre = ({ pageX, pageY }: { pageX: number; pageY: number }): Point => ({
     x: pageX - centre.x,
     y: pageY - centre.y,
@@ -88,9 +109,8 @@ export function makeZoom() {
   function settle(): void {
     clearTimeout(longPress);
     gesture = undefined;
-    const isWhole = view.scale <= NEARLY_WHOLE;
-    if (isWhole) show(WHOLE, true);
-    setZoomed(!isWhole);
+    if (isNearlyWhole(view)) show(WHOLE, true);
+    tell();
   }
 
   /** True for the second of two taps. */
@@ -163,12 +183,16 @@ export function makeZoom() {
       listeners = next;
       if (!next.onLongPress) clearTimeout(longPress);
     },
+    /** Zooms about the frame's centre. */
+    step: (factor: number) => runTo(scaled(view, heldScale(view.scale * factor), WHOLE)),
+    /** Shows the whole picture again. */
+    fit: () => runTo(WHOLE),
     /** A frame of another size shows the whole picture again. */
     setFrame(next: Size): void {
       if (next.width === frame.width && next.height === frame.height) return;
       frame = next;
       show(WHOLE);
-      setZoomed(false);
+      tell();
     },
     setPicture(size: Size): void {
       picture = size;

@@ -1,20 +1,42 @@
-import { useEffect, useState } from "react";
+import { type Ref, useEffect, useImperativeHandle, useState } from "react";
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { AuthImage } from "@/screen-kit/auth-image";
 import { makeZoom, type ZoomListeners } from "./make-zoom";
+
+const STEP = 1.75;
+
+/** For buttons that zoom. */
+export interface ZoomHandle {
+  zoomIn(): void;
+  zoomOut(): void;
+  /** Shows the whole picture again. */
+  fit(): void;
+}
 
 interface ZoomableImageProps extends ZoomListeners {
   uri: string;
   /** Says what the picture is, for those who can't see it. */
   label: string;
+  onLoaded?: () => void;
+  onError?: () => void;
   style?: StyleProp<ViewStyle>;
+  ref?: Ref<ZoomHandle>;
 }
 
 /** A picture to pinch, move and double-tap. */
-export function ZoomableImage({ uri, label, style, onZoomChange, onLongPress }: ZoomableImageProps) {
+export function ZoomableImage({ uri, label, onLoaded, onError, style, ref, ...listeners }: ZoomableImageProps) {
+  const { onZoomChange, onScaleChange, onLongPress } = listeners;
   const [zoom] = useState(makeZoom);
-  useEffect(() => zoom.listen({ onZoomChange, onLongPress }), [zoom, onZoomChange, onLongPress]);
+  useEffect(
+    () => zoom.listen({ onZoomChange, onScaleChange, onLongPress }),
+    [zoom, onZoomChange, onScaleChange, onLongPress],
+  );
   useEffect(() => () => zoom.listen({}), [zoom]);
+  useImperativeHandle(
+    ref,
+    () => ({ zoomIn: () => zoom.step(STEP), zoomOut: () => zoom.step(1 / STEP), fit: zoom.fit }),
+    [zoom],
+  );
   return (
     <View
       accessible
@@ -29,7 +51,13 @@ export function ZoomableImage({ uri, label, style, onZoomChange, onLongPress }: 
         <AuthImage
           uri={uri}
           contentFit="contain"
-          onLoad={({ source }) => zoom.setPicture(source)}
+          // Else the phone keeps no more of it than fills the screen, and small print stays a blur however far one zooms.
+          allowDownscaling={false}
+          onLoad={({ source }) => {
+            zoom.setPicture(source);
+            onLoaded?.();
+          }}
+          onError={onError}
           style={StyleSheet.absoluteFill}
         />
       </Animated.View>

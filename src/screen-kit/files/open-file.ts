@@ -2,11 +2,12 @@ import { openScreen } from "@/app-frame/open-screen";
 import type { FileRef } from "./file-source";
 import { viewKind } from "./view-kind";
 
-/** What the file screen is opened with. */
-type FileParams = {
+/** What the file screen is opened with; all of it may be missing. */
+export type FileParams = {
   /** A stored file, or else the path of one that isn't. */
   id?: string;
   path?: string;
+  /** With its extension. Without it, the server is asked. */
   name?: string;
   /** Its MIME type. */
   type?: string;
@@ -14,6 +15,7 @@ type FileParams = {
   pages?: string;
   /** The page to begin at. */
   page?: string;
+  /** Where the file came from: "email", "product". */
   from?: string;
   /** "1" for a file that the user has added to the job. */
   own?: string;

@@ -8,7 +8,7 @@ const VIEW_KINDS = {
   video: "mp4 mov m4v webm 3gp",
   audio: "mp3 m4a wav aac ogg oga flac",
 };
-type ViewKind = keyof typeof VIEW_KINDS | "other";
+export type ViewKind = keyof typeof VIEW_KINDS | "other";
 
 const KIND_OF_EXTENSION = new Map(
   Object.entries(VIEW_KINDS).flatMap(([kind, extensions]) =>

@@ -1,0 +1,104 @@
+import { useState } from "react";
+import { FlatList, ScrollView, StyleSheet, Text, View } from "react-native";
+import type { DriveReading, ReadingCell, ReadingSheet } from "@/records/file-readings";
+import { Segments } from "@/screen-kit/segments";
+import { font, space } from "@/screen-kit/theme";
+import { light } from "@/screen-kit/theme-tokens";
+import { columnWidths, MOST_ROWS, placedCells, sheetsOf } from "./sheet-cells";
+
+/** A workbook to read, sheet by sheet. */
+export function SheetView({ reading }: { reading: DriveReading }) {
+  const sheets = sheetsOf(reading);
+  const [place, setPlace] = useState("0");
+  const sheet = sheets[Number(place)];
+  return (
+    <View style={styles.view}>
+      {sheets.length > 1 && (
+        <View style={styles.sheets}>
+          <Segments
+            options={sheets.map(({ name }, at) => ({ key: `${at}`, label: name || `Sheet ${at + 1}` }))}
+            value={place}
+            onChange={setPlace}
+          />
+        </View>
+      )}
+      {sheet && <Table key={place} sheet={sheet} />}
+    </View>
+  );
+}
+
+function Table({ sheet }: { sheet: ReadingSheet }) {
+  const { rows = [] } = sheet;
+  const shown = rows.slice(0, MOST_ROWS);
+  const widths = columnWidths(sheet, shown);
+  return (
+    <ScrollView horizontal style={styles.table}>
+      <FlatList
+        data={shown}
+        keyExtractor={(_row, place) => `${place}`}
+        renderItem={({ item, index }) => <Line row={item} widths={widths} isFirst={index === 0} />}
+        initialNumToRender={30}
+        ListFooterComponent={<Rest count={rows.length - shown.length} />}
+      />
+    </ScrollView>
+  );
+}
+
+interface LineProps {
+  row: ReadingCell[];
+  widths: number[];
+  isFirst: boolean;
+}
+
+const Line = ({ row, widths, isFirst }: LineProps) => (
+  <View style={styles.line}>
+    {placedCells(row, widths).map(({ column, width, v, bg, fg, b, align }) => (
+      <View
+        key={column}
+        style={[
+          styles.cell,
+          { width, backgroundColor: bg || "#FFFFFF" },
+          isFirst && styles.top,
+          column === 0 && styles.left,
+        ]}
+      >
+        <Text
+          selectable
+          numberOfLines={4}
+          style={[
+            font.subhead,
+            { color: fg || light.text, textAlign: align === "right" || align === "center" ? align : "left" },
+            b && styles.bold,
+          ]}
+        >
+          {v}
+        </Text>
+      </View>
+    ))}
+  </View>
+);
+
+const Rest = ({ count }: { count: number }) =>
+  count > 0 && (
+    <Text style={[font.footnote, styles.rest]}>
+      {`And ${count} more ${count === 1 ? "row" : "rows"}. Share it to see them all in Excel.`}
+    </Text>
+  );
+
+const styles = StyleSheet.create({
+  view: { flex: 1 },
+  sheets: { paddingVertical: space.sm },
+  table: { flex: 1, backgroundColor: "#FFFFFF" },
+  line: { flexDirection: "row" },
+  cell: {
+    paddingHorizontal: 6,
+    paddingVertical: 5,
+    borderColor: light.border,
+    borderRightWidth: 1,
+    borderBottomWidth: 1,
+  },
+  top: { borderTopWidth: 1 },
+  left: { borderLeftWidth: 1 },
+  bold: { fontWeight: "700" },
+  rest: { padding: space.lg, color: light.muted },
+});

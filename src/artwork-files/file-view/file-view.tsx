@@ -1,0 +1,75 @@
+import { useLocalSearchParams } from "expo-router";
+import { useEffect, useState } from "react";
+import { openInstead } from "@/app-frame/open-screen";
+import { useRole } from "@/app-frame/roles";
+import { useRpc } from "@/app-frame/use-rpc";
+import { Deletable, useDeleteAndLeave } from "@/screen-kit/deletable";
+import { confirm } from "@/screen-kit/dialogs";
+import type { FileParams } from "@/screen-kit/files/open-file";
+import { shareFile } from "@/screen-kit/files/share-file";
+import { viewKind } from "@/screen-kit/files/view-kind";
+import { Loading } from "@/screen-kit/screen-states";
+import { useAction } from "@/screen-kit/use-action";
+import { removeFile } from "../remove-file";
+import { FileBody } from "./file-body";
+import { FileHeader } from "./file-header";
+import { mayRemoveFile, pagesAsked, sourceOf } from "./file-params";
+
+/** One file over the whole screen, whatever it is. */
+export const FileView = () => (
+  <Deletable>
+    <OpenFile />
+  </Deletable>
+);
+
+function OpenFile() {
+  const params = useLocalSearchParams<FileParams>();
+  const { id } = params;
+  const { name, mimeType, kind } = useFile(params);
+  const source = sourceOf(params);
+  const { wanted, start } = pagesAsked(params);
+  const [hasFailed, setFailed] = useState(false);
+  const isDark = !hasFailed && (kind === "picture" || kind === "drawing");
+
+  const mailId = kind === "email" ? id : undefined;
+  useEffect(() => {
+    if (mailId) openInstead("/email-file", { id: mailId, name });
+  }, [mailId, name]);
+
+  const share = useAction(() => source && shareFile(source, name || "file", mimeType, { pages: wanted }));
+  const { addFiles } = useRole();
+  const deleteAndLeave = useDeleteAndLeave();
+  const remove = useAction(async () => {
+    if (!id || !(await confirm("Remove this file?", "It comes off the job for everyone.", "Remove"))) return;
+    await deleteAndLeave(() => removeFile(id));
+  });
+
+  return (
+    <>
+      <FileHeader
+        name={name}
+        isDark={isDark}
+        share={source && share}
+        remove={mayRemoveFile(params, addFiles) ? remove : undefined}
+      />
+      {source && kind && !mailId ? (
+        <FileBody
+          file={{ source, name, mimeType, kind, hasFailed }}
+          pages={{ wanted, start }}
+          onNothing={() => setFailed(true)}
+          onShare={share.run}
+        />
+      ) : (
+        <Loading />
+      )}
+    </>
+  );
+}
+
+/** What the file is called, and which view it needs; none while the server is being asked for its name. */
+function useFile({ id, name, type }: FileParams) {
+  const { data, isPending } = useRpc("drive:get", id && name === undefined ? { fileId: id } : null);
+  const file = { name: name ?? data?.name ?? "", mimeType: type ?? data?.mimeType };
+  const isAsking = !!id && name === undefined && isPending;
+  return { ...file, kind: isAsking ? undefined : viewKind(file.name, file.mimeType) };
+}
