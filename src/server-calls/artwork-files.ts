@@ -2,6 +2,7 @@ import type { PageMap, PagePiece, PageSlot, PagesPlan } from "@/records/artwork-
 import { FILE_ROLES } from "@/records/file-roles";
 import type { StoredFile } from "@/records/files";
 import type { FilesOfOne, LineFiles } from "@/records/line-files";
+import { PICTURE_GROUPS, type PictureSearch } from "@/records/picture-search";
 import type { PhotoCapture, UploadIntent } from "@/records/uploads";
 import { answers, flag, listOf, mutation, nullable, number, oneOf, optional, query, record, text } from "./call";
 
@@ -40,6 +41,16 @@ export const artworkFilesCalls = {
   "artworkFiles:photoLineChoices": query({ jobId: text }, answers<{ _id: string; name: string }[]>()),
   /** Says which line a photo shows; null for none. */
   "artworkFiles:setPhotoLine": mutation({ fileId: text, itemId: nullable(text) }),
+
+  /** Pictures in a job's e-mails that aren't among its photos yet. */
+  "artworkFiles:emailPhotos": query({ jobId: text }, answers<{ photos?: StoredFile[] }>()),
+  /** Keeps a file that the server has already on a record, too. */
+  "artworkFiles:link": mutation({ role: oneOf(...FILE_ROLES), entityId: text, fileId: text }),
+  /** Finds pictures of the whole business. */
+  "artworkFiles:searchImages": query(
+    { query: optional(text), group: optional(oneOf(...PICTURE_GROUPS)), limit: number },
+    answers<PictureSearch>(),
+  ),
 
   /** Notes that the customer has approved a proof, or some of its pages. */
   "artworkFiles:approve": mutation({ fileId: text, pages: optional(listOf(number)) }),

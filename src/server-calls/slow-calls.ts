@@ -1,10 +1,13 @@
 import type { CallPath } from "./all-calls";
 
 /**
- * Calls that make the server think: it reads or sends mail, writes a draft, works out prices. The app gives them two
- * minutes.
+ * Calls that make the server think: it reads or sends mail, writes a draft, works out prices, downloads what a customer
+ * has shared. The app gives them two minutes.
  */
 export const SLOW_CALLS: ReadonlySet<CallPath> = new Set<CallPath>([
+  "artwork:downloadLink",
+  "artwork:useMatching",
+  "artwork:useSuggestions",
   "inbox:readMailForJob",
   "inbox:readThreadNow",
   "lines:autoPriceAll",

@@ -10,6 +10,7 @@ import { activeLinesOf, entities, jobOf, liveLinesOf } from "../entities/tables"
 import { keepCertificateFile } from "../venue-site/certificates";
 import { asStored, lineFilesCalls } from "./line-files";
 import { pageCalls } from "./page-calls";
+import { photoCalls } from "./photo-calls";
 import { proofCalls } from "./proof-calls";
 import { followFiles } from "./proof-states";
 import type { KeptFile } from "./rows";
@@ -18,6 +19,7 @@ import { storedFiles } from "./tables";
 export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
   ...lineFilesCalls,
   ...pageCalls,
+  ...photoCalls,
   ...proofCalls,
 
   "artworkFiles:forEntity": ({ entityId }, { list, see }) => ({

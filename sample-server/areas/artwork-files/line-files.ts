@@ -99,7 +99,7 @@ function checkOf({ _id: fileId, name: fileName, itemId, doubt }: KeptFile, visit
 export const isAlsoOn = (itemId: string, name: string, { list }: Reader): boolean =>
   list(storedFiles, { itemId }).some((file) => file.name === name);
 
-const lineLabel = ({ name, attributes }: StoredLine): string =>
+export const lineLabel = ({ name, attributes }: StoredLine): string =>
   [lineCode(attributes), name].filter(Boolean).join(" · ");
 
 /** What the pages of a line's files can be for. */

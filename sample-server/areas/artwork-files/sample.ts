@@ -1,5 +1,6 @@
 import type { Business } from "../../engine/business";
 import type { KeptFile } from "./rows";
+import { samplePhotos } from "./sample-photos";
 import { sampleProofs } from "./sample-proofs";
 
 /** What gathers on a large job. */
@@ -121,6 +122,7 @@ export const sampleStoredFiles = (business: Business): KeptFile[] => {
       createdAt: at(-1 - place, "11:40"),
     })),
     ...sampleProofs(business),
+    ...samplePhotos(business),
     ...ONE_OF_EACH.map((file) => ({ ...file, entityId: "job-1044", hasBytes: true, createdAt: at(-6, "10:15") })),
   ];
 };

@@ -1,0 +1,55 @@
+import type { Business } from "../../engine/business";
+import { EARLIER_JOBS } from "../entities/sample/earlier-jobs";
+import type { KeptFile } from "./rows";
+
+const SEEN = ["Before, from the escalator", "Done, from the front", "Done, the edge by the door"];
+
+const OF_PRODUCTS = [
+  ["product-a-frame", "A-frame in the rain.jpg", "Black A-frame on a wet footpath"],
+  ["product-fascia", "Fascia, night.png", "Fascia with a neon wall behind the glass"],
+  ["product-banner", "Banner between two trees.jpg", undefined],
+] as const;
+
+/** Taken where the phone knew the room, and where it only guessed. */
+const IN_HALLS = [
+  ["photo-stage", "Hall A, from the stage.jpg"],
+  ["photo-glass", "Glass doors of hall B, which open to the outside and have a bar across at 90 cm.jpg"],
+] as const;
+
+/** Photos that gather over the years, and pictures of products. */
+export const samplePhotos = ({ at }: Business): KeptFile[] => [
+  ...IN_HALLS.map(
+    ([_id, name], place): KeptFile => ({
+      _id,
+      name,
+      entityId: "job-1043",
+      role: "site_photo",
+      createdAt: at(-5, "10:20") + place,
+      hasBytes: true,
+    }),
+  ),
+  ...EARLIER_JOBS.flatMap(({ id: entityId, install = 0 }) =>
+    SEEN.map(
+      (name, place): KeptFile => ({
+        _id: `photo-${entityId}-${place + 1}`,
+        entityId,
+        name: `${name}.jpg`,
+        mimeType: "image/jpeg",
+        role: place ? "completed_photo" : "site_photo",
+        createdAt: at(install, place ? "15:30" : "08:10") + place,
+        hasBytes: true,
+      }),
+    ),
+  ),
+  ...OF_PRODUCTS.map(
+    ([entityId, name, description], place): KeptFile => ({
+      _id: `picture-${entityId}`,
+      entityId,
+      name,
+      description,
+      role: "product_picture",
+      createdAt: at(-60 - place, "12:00"),
+      hasBytes: true,
+    }),
+  ),
+];
