@@ -20,6 +20,8 @@ export const xeroCalls = {
   "xero:chooseOrganisation": mutation({ tenantId: text }, answers<{ name: string }>()),
   "xero:syncNow": mutation({}, answers<{ sent: number; bills: number; changed: number; failed: number }>()),
   "xero:disconnect": mutation({}),
+  /** Puts an invoice there that Xero has refused, or doesn't have. */
+  "xero:sendInvoice": mutation({ invoiceId: text }, answers<{ reference: string }>()),
   /** Puts an order there as a draft bill. */
   "xero:sendPurchase": mutation({ purchaseId: text }),
 };

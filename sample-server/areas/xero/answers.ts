@@ -3,6 +3,8 @@ import type { xeroCalls } from "../../../src/server-calls/xero";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
+import { refuseUnlessInvoices } from "../invoices/drafts";
+import { invoices } from "../invoices/tables";
 import { purchases } from "../purchases/tables";
 import { LINK, type StoredLink, xeroLinks } from "./tables";
 
@@ -56,6 +58,14 @@ export const xeroAnswers: Answers<typeof xeroCalls> = {
 
   "xero:disconnect": (_args, visit) =>
     change(visit, { connected: false, choosing: undefined, organisation: undefined }),
+
+  "xero:sendInvoice": ({ invoiceId }, visit) => {
+    refuseUnlessInvoices(visit);
+    const { status, reference } = visit.get(invoices, invoiceId);
+    if (status === "draft") throw new Refusal(422, `${reference} isn't issued.`);
+    visit.quietly(({ patch }) => patch(invoices, invoiceId, { xero: { state: "synced", status: "AUTHORISED" } }));
+    return { reference };
+  },
 
   "xero:sendPurchase": ({ purchaseId }, visit) => {
     const { status } = visit.get(purchases, purchaseId);

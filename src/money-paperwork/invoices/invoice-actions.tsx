@@ -1,0 +1,97 @@
+import { StyleSheet, View } from "react-native";
+import type { Invoice } from "@/records/invoices";
+import { TextAction } from "@/screen-kit/text-action";
+import { space } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { CustomerPageLink } from "../papers/customer-page-link";
+import { cancelInvoice, changeInvoice } from "./change-invoice";
+import type { useInvoicePapers } from "./use-invoice-papers";
+import type { whatMayBeDone } from "./what-may-be-done";
+
+interface InvoiceActionsProps {
+  invoice: Invoice;
+  jobId: string;
+  jobName: string;
+  may: ReturnType<typeof whatMayBeDone>;
+  papers: ReturnType<typeof useInvoicePapers>;
+  mail: { run: () => void; busy: boolean };
+  deleting: { run: () => void; busy: boolean };
+  reopensJob: boolean;
+  draftOnJob?: string;
+}
+
+/** What else can be done with an invoice. */
+export function InvoiceActions(props: InvoiceActionsProps) {
+  const { invoice, jobId, jobName, may, papers, mail, deleting, reopensJob, draftOnJob } = props;
+  const { _id: id, reference, status, customerPage } = invoice;
+  const { printing, drafting } = papers;
+  const cancelling = useAction(() => cancelInvoice(invoice, jobId, reopensJob));
+  const changing = useAction(() => changeInvoice(invoice, jobId, draftOnJob));
+  return (
+    <View style={styles.actions}>
+      {may.print && (
+        <TextAction
+          label={printing.busy ? "Getting it ready…" : status === "draft" ? "Print draft" : "Print or share"}
+          icon="share-outline"
+          busy={printing.busy}
+          onPress={printing.run}
+        />
+      )}
+      {may.send && (
+        <>
+          <TextAction
+            label={mail.busy ? "Sending…" : "Send from Zovri"}
+            icon="send-outline"
+            busy={mail.busy}
+            onPress={mail.run}
+          />
+          <TextAction
+            label={drafting.busy ? "Putting it in Outlook…" : "Put in Outlook"}
+            icon="mail-outline"
+            busy={drafting.busy}
+            onPress={drafting.run}
+          />
+        </>
+      )}
+      {may.shareLink && (
+        <CustomerPageLink kind="invoice" id={id} reference={reference} jobName={jobName} link={customerPage?.link} />
+      )}
+      {may.change && (
+        <TextAction
+          label={changing.busy ? "Opening…" : "Change invoice"}
+          icon="create-outline"
+          busy={changing.busy}
+          onPress={changing.run}
+        />
+      )}
+      {may.bringBack && (
+        <TextAction
+          label={changing.busy ? "Bringing it back…" : "Bring back to change"}
+          icon="arrow-undo-outline"
+          busy={changing.busy}
+          onPress={changing.run}
+        />
+      )}
+      {may.deleteDraft && (
+        <TextAction
+          label={deleting.busy ? "Deleting…" : "Delete draft"}
+          danger
+          busy={deleting.busy}
+          onPress={deleting.run}
+        />
+      )}
+      {may.cancel && (
+        <TextAction
+          label={cancelling.busy ? "Cancelling…" : "Cancel invoice"}
+          danger
+          busy={cancelling.busy}
+          onPress={cancelling.run}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  actions: { flexDirection: "row", flexWrap: "wrap", columnGap: space.lg, rowGap: space.xs },
+});

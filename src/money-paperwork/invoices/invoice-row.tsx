@@ -1,0 +1,123 @@
+import { useState } from "react";
+import { StyleSheet, Text, View } from "react-native";
+import type { Invoice } from "@/records/invoices";
+import { Button } from "@/screen-kit/button";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { useNow } from "@/screen-kit/use-now";
+import { sharePageLink } from "../papers/page-link";
+import { PaymentForm } from "../payments/payment-form";
+import { PaymentList } from "../payments/payment-list";
+import { deleteDraft } from "./change-invoice";
+import { DraftLines } from "./draft-lines";
+import { InvoiceActions } from "./invoice-actions";
+import { InvoiceHead } from "./invoice-head";
+import { InvoiceMailSheet, useInvoiceMail } from "./invoice-mail";
+import { invoiceDetails } from "./invoice-words";
+import { askWhatNext, issueInvoice } from "./issue-invoice";
+import { useInvoicePapers } from "./use-invoice-papers";
+import { whatMayBeDone } from "./what-may-be-done";
+import { XeroLine } from "./xero-line";
+
+interface InvoiceRowProps {
+  invoice: Invoice;
+  jobId: string;
+  customer?: string;
+  jobName: string;
+  mayInvoice: boolean;
+  /** Once this one is settled, the job is paid. */
+  jobPaidWhenSettled: boolean;
+  /** Without this one, the job is to be invoiced again. */
+  reopensJob: boolean;
+  /** The job's draft: there is one at a time. */
+  draftOnJob?: string;
+}
+
+/** One invoice of a job, with all that can be done with it. */
+export function InvoiceRow(props: InvoiceRowProps) {
+  const { invoice, jobId, customer, jobName, mayInvoice, jobPaidWhenSettled, reopensJob, draftOnJob } = props;
+  const { _id: id, status, xero } = invoice;
+  const theme = useTheme();
+  const [isPaying, setPaying] = useState(false);
+  const papers = useInvoicePapers(invoice, jobId, customer);
+  const mail = useInvoiceMail(id, jobId);
+  const issuing = useAction(async () => {
+    const issued = await issueInvoice(invoice, jobId);
+    const next = issued && (await askWhatNext(issued, invoice));
+    if (next === "send") await mail.opening.run(issued?.reference ?? invoice.reference);
+    if (next === "link") await sharePageLink("invoice", id, issued?.reference ?? invoice.reference, jobName);
+  });
+  const deleting = useAction(() => deleteDraft(invoice, jobId));
+  const details = invoiceDetails(invoice, useNow());
+  const may = whatMayBeDone(invoice, mayInvoice);
+  const hasBody = status !== "void" || details.length > 0 || (xero && xero.state !== "off") || may.bringBack;
+  return (
+    <View>
+      <InvoiceHead invoice={invoice} />
+      {hasBody && (
+        <View style={styles.body}>
+          {details.length > 0 && (
+            <View>
+              {details.map((line) => (
+                <Text key={line} style={[font.subhead, { color: theme.muted }]}>
+                  {line}
+                </Text>
+              ))}
+            </View>
+          )}
+          <XeroLine invoice={invoice} jobId={jobId} mayInvoice={mayInvoice} />
+          {status === "draft" && <DraftLines invoice={invoice} />}
+          {status !== "void" && status !== "draft" && (
+            <PaymentList invoice={invoice} jobId={jobId} mayRemove={may.removePayments} />
+          )}
+          {may.issue && (
+            <Button
+              label="Issue invoice"
+              icon="checkmark-circle-outline"
+              busy={issuing.busy}
+              disabled={deleting.busy}
+              onPress={issuing.run}
+            />
+          )}
+          {may.pay &&
+            (isPaying ? (
+              <PaymentForm
+                invoice={invoice}
+                jobId={jobId}
+                jobPaidWhenSettled={jobPaidWhenSettled}
+                onClose={() => setPaying(false)}
+              />
+            ) : (
+              <Button label="Record a payment" icon="cash-outline" kind="secondary" onPress={() => setPaying(true)} />
+            ))}
+          {!(may.pay && isPaying) && (
+            <InvoiceActions
+              invoice={invoice}
+              jobId={jobId}
+              jobName={jobName}
+              may={may}
+              papers={papers}
+              mail={{
+                run: () => mail.opening.run(invoice.reference),
+                busy: mail.opening.busy || mail.sending.busy,
+              }}
+              deleting={deleting}
+              reopensJob={reopensJob}
+              draftOnJob={draftOnJob}
+            />
+          )}
+          {may.issue && (
+            <Text style={[font.footnote, { color: theme.muted }]}>
+              To change its lines, open the job on the website.
+            </Text>
+          )}
+        </View>
+      )}
+      <InvoiceMailSheet mail={mail} invoiceId={id} jobId={jobId} onLook={papers.printing.run} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { gap: space.md, paddingHorizontal: space.lg, paddingBottom: space.lg },
+});

@@ -1,0 +1,70 @@
+import { counted } from "@/records/counted";
+import type { Invoice } from "@/records/invoices";
+import type { Instant } from "@/records/time";
+import type { Palette } from "@/screen-kit/theme-tokens";
+import { day, money } from "@/screen-kit/words";
+import { customerSeen } from "../papers/page-link";
+
+/** "+$120.00", "−$15.40". */
+export const signed = (amount: number): string => `${amount < 0 ? "−" : "+"}${money(Math.abs(amount), true)}`;
+
+const TERMS: Record<string, string> = {
+  "": "due on its payment terms",
+  COD: "due on the day (COD)",
+  EOM: "due at the end of the month",
+};
+
+/** The payment terms for the middle of a sentence. */
+export function dueWords(termsLabel = ""): string {
+  const known = Object.hasOwn(TERMS, termsLabel) ? TERMS[termsLabel] : undefined;
+  if (known) return known;
+  const [, days] = /^(\d+) days after end of month$/i.exec(termsLabel) ?? [];
+  if (days) return `due ${days} days after the end of the month`;
+  const words = termsLabel.charAt(0).toLowerCase() + termsLabel.slice(1);
+  return /^due\b/.test(words) ? words : `due ${words}`;
+}
+
+export interface InvoicePill {
+  label: string;
+  /** One of the theme's, or a colour of its own. */
+  color: keyof Palette | `#${string}`;
+}
+
+const SETTLED: Partial<Record<Invoice["status"], InvoicePill>> = {
+  draft: { label: "Draft", color: "muted" },
+  paid: { label: "Paid", color: "#059669" },
+  void: { label: "Cancelled", color: "faint" },
+};
+
+export function invoicePill({ status, overdueDays = 0, dueAt }: Invoice, now: Instant): InvoicePill {
+  const settled = SETTLED[status];
+  if (settled) return settled;
+  if (overdueDays > 0) return { label: `${counted(overdueDays, "day")} overdue`, color: "danger" };
+  return { label: `Due ${day(dueAt, now)}`.trim(), color: "#D97706" };
+}
+
+/** What an invoice is, and how far. */
+export function invoiceState({ kindLabel, status, reopened, wasTotal, issuedAt }: Invoice, now: Instant): string {
+  const was = wasTotal === undefined ? "" : `, was ${money(wasTotal, true)}`;
+  const draft = reopened ? `open to change${was}` : "not issued yet";
+  return [kindLabel, status === "draft" ? draft : `issued ${day(issuedAt, now)}`.trim()].filter(Boolean).join(" · ");
+}
+
+/** What there is to know of an invoice beside its figures, line by line. */
+export function invoiceDetails(invoice: Invoice, now: Instant): string[] {
+  const { status, termsLabel, customerPo, amountPaid, outstanding, overdueDays = 0, customerPage } = invoice;
+  const { dueAt, paidAt, voidReason } = invoice;
+  const isOpen = status === "open";
+  const isOut = isOpen || status === "paid";
+  return [
+    isOpen && [termsLabel, customerPo && `PO ${customerPo}`].filter(Boolean).join(" · "),
+    isOpen && amountPaid > 0 && `${money(amountPaid, true)} paid · ${money(outstanding, true)} owing`,
+    isOpen && !(amountPaid > 0) && overdueDays > 0 && dueAt && `Was due ${day(dueAt, now)}`,
+    status === "paid" && paidAt && `Paid ${day(paidAt, now)}`,
+    status === "void" && voidReason && `Reason: ${voidReason}`,
+    isOut && customerPage && !customerPage.inXero && customerSeen(customerPage.link),
+  ].flatMap((line) => line || []);
+}
+
+/** "$1,250.00 with GST". */
+export const withGst = (amount: number, gst = 0): string => `${money(amount, true)}${gst ? " with GST" : ""}`;

@@ -1,0 +1,74 @@
+import { save } from "@/app-frame/save";
+import { showAlert } from "@/platform/alert";
+import type { Invoice } from "@/records/invoices";
+import { ask, confirm } from "@/screen-kit/dialogs";
+import { day } from "@/screen-kit/words";
+import type { AnswerOf } from "@/server-calls/all-calls";
+import { invoiceNow, unlessDone } from "./invoice-now";
+import { dueWords, withGst } from "./invoice-words";
+
+type Issued = AnswerOf<"invoices:issue">;
+/** What the user has said may be so. */
+type Allowed = { unpricedOk?: true; asItIs?: true };
+
+const isIssued = (invoice?: Invoice) => invoice?.status === "open" || invoice?.status === "paid";
+
+/** Asks, and issues a draft. Answers nothing when it stays one. */
+export async function issueInvoice(invoice: Invoice, jobId: string): Promise<Issued | undefined> {
+  const { reference, reopened, total, gst, kind, termsLabel } = invoice;
+  const message = [
+    `Bills ${withGst(total, gst)}, dated today and ${dueWords(termsLabel)}.`,
+    "What it bills is locked in once issued.",
+    kind === "final" && "The job moves to Invoiced.",
+    "Nothing is sent to the customer.",
+  ];
+  const isSure = await confirm(
+    `Issue ${reference}${reopened ? " again" : ""}?`,
+    message.filter(Boolean).join(" "),
+    reopened ? "Issue again" : "Issue invoice",
+    false,
+  );
+  return isSure ? issueAs(invoice, jobId, {}) : undefined;
+}
+
+/** What the server refuses for unpriced lines or a changed job becomes the user's choice, and each is offered once. */
+async function issueAs(invoice: Invoice, jobId: string, allowed: Allowed): Promise<Issued | undefined> {
+  const { _id: invoiceId, reference } = invoice;
+  const findIssued = async () => {
+    const now = await invoiceNow(invoiceId, jobId);
+    return now && isIssued(now) ? now : undefined;
+  };
+  return save("invoices:issue", { invoiceId, ...allowed })
+    .catch(unlessDone<Issued>(findIssued))
+    .catch(async (error) => {
+      const says = error instanceof Error ? error.message : "";
+      if (!allowed.unpricedOk && says.includes("no price")) {
+        const isOk = await confirm("Some items have no price", says, "Issue anyway", false, "Not now");
+        return isOk ? issueAs(invoice, jobId, { ...allowed, unpricedOk: true }) : undefined;
+      }
+      if (allowed.asItIs || !says.includes("has changed since")) throw error;
+      const ways = { update: "Bring up to date", asItIs: "Issue as it is" };
+      const way = await ask("The job has changed", says, ways, { cancelLabel: "Not now" });
+      if (way === "asItIs") return issueAs(invoice, jobId, { ...allowed, asItIs: true });
+      if (way === "update") {
+        await save("invoices:update", { invoiceId, refresh: true });
+        showAlert(`${reference} brought up to date`, "Check it, then issue it.");
+      }
+      return undefined;
+    });
+}
+
+/** What follows once an invoice is issued: it goes to the customer now, or later. */
+export const askWhatNext = ({ reference, total, dueAt, kind }: Issued, { gst, customerPage }: Invoice) =>
+  ask(
+    `Issued ${reference}`,
+    [
+      `${withGst(total, gst)}${dueAt ? `, due ${day(dueAt)}` : ""}.`,
+      kind === "final" && "The job is now Invoiced.",
+      "Nothing has gone to the customer yet.",
+    ]
+      .filter(Boolean)
+      .join(" "),
+    { send: "Send from Zovri", ...(customerPage && !customerPage.inXero && { link: "Share a link" }) },
+    { cancelLabel: "Not now" },
+  );

@@ -1,0 +1,34 @@
+import { showAlert } from "@/platform/alert";
+import type { Invoice } from "@/records/invoices";
+import { sayErrorAs } from "@/screen-kit/dialogs";
+import { useAction } from "@/screen-kit/use-action";
+import { draftedWords, draftsIn, MAILBOX_NAMES, putInOutlook, sayOutlookProblem } from "../papers/mailbox-drafts";
+import { sharePdf } from "../papers/share-pdf";
+
+function paperName({ status, kind, kindLabel }: Invoice): string {
+  if (status === "draft") return "Draft invoice";
+  return kind === "final" || !kindLabel ? "Invoice" : `${kindLabel} invoice`;
+}
+
+/** An invoice as a PDF, and in the drafts of the user's own mailbox. */
+export function useInvoicePapers(invoice: Invoice, jobId: string, customer?: string) {
+  const { _id: invoiceId, reference } = invoice;
+  const printing = useAction(
+    () =>
+      sharePdf(
+        `/api/jobs/${encodeURIComponent(jobId)}/pdf/invoice?invoice=${encodeURIComponent(invoiceId)}`,
+        [customer, reference, paperName(invoice)].filter(Boolean).join(" - "),
+        true,
+      ),
+    (error) => sayErrorAs(`Couldn't get ${reference}`, error, "Check your signal and try again."),
+  );
+  const drafting = useAction(
+    async () => {
+      const via = await draftsIn();
+      const draft = await putInOutlook(jobId, { kind: "invoice", invoiceId }, via);
+      showAlert(`${reference} put in ${MAILBOX_NAMES[via]}`, `${draftedWords(draft, via)} Nothing has been sent.`);
+    },
+    (error) => sayOutlookProblem(error, { title: `${reference} isn't in Outlook`, what: "invoices" }),
+  );
+  return { printing, drafting };
+}

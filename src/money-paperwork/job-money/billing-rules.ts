@@ -1,0 +1,42 @@
+import type { BillingSummary, PlanSource } from "@/records/billing";
+import type { Invoice, InvoiceKind } from "@/records/invoices";
+import { money } from "@/screen-kit/words";
+
+const counts = ({ status }: Invoice) => status === "open" || status === "paid";
+
+/** What becomes of the job with one of its invoices. */
+export function jobFollows(invoice: Invoice, all: Invoice[]) {
+  const others = all.filter(({ _id }) => _id !== invoice._id);
+  const isFinal = invoice.kind === "final";
+  const hasOtherFinal = others.some((other) => other.kind === "final" && counts(other));
+  return {
+    jobPaidWhenSettled: (isFinal || hasOtherFinal) && !others.some(({ status }) => status === "open"),
+    reopensJob: isFinal && !hasOtherFinal,
+  };
+}
+
+/** Where the terms of a job's payments come from. */
+export function planFrom({ plan, customer }: BillingSummary): string {
+  const name = customer?.name || "the customer";
+  const SOURCES: Record<PlanSource, string> = {
+    job: "this job's own",
+    customer: /s$/i.test(name) ? `${name}' usual` : `${name}'s usual`,
+    usual: "your usual",
+  };
+  const words = (source: PlanSource) => SOURCES[source] ?? SOURCES.usual;
+  const [deposit, terms] = [words(plan.depositFrom), words(plan.termsFrom)];
+  if (deposit === terms || deposit === SOURCES.usual) return terms.charAt(0).toUpperCase() + terms.slice(1);
+  return `Deposit is ${deposit}, terms are ${terms}`;
+}
+
+/** Whether an invoice can be started, or the user can be told why there is nothing to bill. */
+export const mayStartInvoice = ({ mayInvoice, draft, deposit, left, quoted }: BillingSummary): boolean =>
+  mayInvoice && !draft && (Boolean(deposit) || left.subtotal > 0 || quoted.subtotal <= 0);
+
+/** What the next invoice can bill, with the words of its button. */
+export function invoiceChoices({ deposit, left }: BillingSummary): Partial<Record<InvoiceKind, string>> {
+  return {
+    ...(deposit && { deposit: `Deposit (${deposit.percent}%: ${money(deposit.total, true)})` }),
+    ...(left.subtotal > 0 && { final: `Final invoice (${money(left.total, true)})` }),
+  };
+}

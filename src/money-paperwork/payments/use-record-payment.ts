@@ -1,0 +1,99 @@
+import { isSameDay } from "date-fns/isSameDay";
+import { save } from "@/app-frame/save";
+import { addClearingStep } from "@/app-frame/session";
+import { type LostTry, useAddOnce } from "@/app-frame/use-add-once";
+import { showAlert } from "@/platform/alert";
+import type { Invoice } from "@/records/invoices";
+import type { Payment, PaymentMethod } from "@/records/payments";
+import type { Instant } from "@/records/time";
+import { confirm } from "@/screen-kit/dialogs";
+import { money } from "@/screen-kit/words";
+import { invoiceNow } from "../invoices/invoice-now";
+
+/** Money that came in, as it was typed. */
+export interface Received {
+  amount: number;
+  at: Instant;
+  method: PaymentMethod;
+  reference?: string;
+}
+
+/** A payment, and what its invoice came to when it was found there. */
+interface Found {
+  payment: Payment;
+  invoice: Invoice;
+}
+
+/** By invoice: whoever puts the form away after a lost answer and opens it again doesn't record the same money twice. */
+const lostPayments = new Map<string, LostTry<Received>>();
+addClearingStep(async () => lostPayments.clear());
+
+function lostOn(invoiceId: string): LostTry<Received> {
+  const lost = lostPayments.get(invoiceId) ?? {};
+  lostPayments.set(invoiceId, lost);
+  return lost;
+}
+
+const ofInvoice = (invoice: Invoice): Found[] => (invoice.payments ?? []).map((payment) => ({ payment, invoice }));
+
+const isSameMoney = (one: number, other: number) => Math.abs(one - other) < 0.005;
+
+const isAsSent = (one: Received, other: Received) =>
+  isSameMoney(one.amount, other.amount) &&
+  isSameDay(one.at, other.at) &&
+  one.method === other.method &&
+  one.reference === other.reference;
+
+/** Notes money against an invoice, once. Answers whether what was typed is noted. */
+export function useRecordPayment(invoice: Invoice, jobId: string, jobPaidWhenSettled: boolean) {
+  const { _id: invoiceId, reference, total, outstanding } = invoice;
+  const { add } = useAddOnce<Found, Received>({
+    read: async () => {
+      const now = await invoiceNow(invoiceId, jobId);
+      return now ? ofInvoice(now) : [];
+    },
+    idOf: ({ payment }) => payment._id,
+    isFrom: ({ payment }, sent) =>
+      isSameMoney(payment.amount, sent.amount) && isSameDay(payment.paidAt ?? sent.at, sent.at),
+    keptRef: lostOn(invoiceId),
+  });
+
+  const isMeant = (amount: number) =>
+    amount <= outstanding + 0.005 ||
+    confirm(
+      "More than is owing?",
+      `${money(outstanding, true)} is owing on ${reference}. Record ${money(amount, true)} anyway?`,
+      "Record it",
+      false,
+    );
+
+  function tell(amount: number, isSettled: boolean, amountPaid: number): void {
+    if (isSettled) {
+      const job = jobPaidWhenSettled ? ", so the job is marked Paid." : " on this invoice.";
+      showAlert(`${reference} is paid`, `Nothing is left owing${job}`);
+      return;
+    }
+    const owing = money(Math.max(0, total - amountPaid), true);
+    showAlert("Payment recorded", `${money(amount, true)} noted against ${reference}. ${owing} is still owing.`);
+  }
+
+  return async function record(received: Received, onNoted: () => void): Promise<void> {
+    const { amount } = received;
+    const send = async () => {
+      if (await isMeant(amount)) return save("invoices:recordPayment", { invoiceId, ...received });
+      return undefined;
+    };
+    const added = await add(received, send, ofInvoice(invoice));
+    if (added.entry && !isAsSent(added.sent, received)) {
+      const first = `${money(added.sent.amount, true)} is noted against ${reference} already.`;
+      showAlert("The first one was recorded", `${first} What you've changed since isn't.`);
+      return;
+    }
+    if (!added.entry && !added.answer) return;
+    onNoted();
+    if (added.entry) {
+      const { status, amountPaid } = added.entry.invoice;
+      tell(amount, status === "paid", amountPaid);
+    } else if (added.answer) tell(amount, added.answer.settled, added.answer.amountPaid);
+  };
+}
