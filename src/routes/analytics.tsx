@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { Analytics as default } from "@/money-paperwork/analytics/analytics";

@@ -1,6 +1,8 @@
 import type { BookedInstall } from "@/records/install-days";
 import type { JobProgressReport } from "@/records/job-progress";
-import { answers, query } from "./call";
+import { ANALYTICS_COMPARE, ANALYTICS_RANGES, type AnalyticsReport } from "../records/analytics";
+import { isDay } from "../records/time";
+import { answers, oneOf, optional, query, text } from "./call";
 
 /** Figures over the whole business. */
 export const reportsCalls = {
@@ -8,4 +10,15 @@ export const reportsCalls = {
   "reports:homeInstall": query({}, answers<{ jobs: BookedInstall[]; tiles: { today: number; week: number } }>()),
   /** How far every open job is. */
   "reports:jobProgress": query({}, answers<JobProgressReport>()),
+  /** How the business did: over a span with a name or over days, all of it or one customer's part. For owners and admins. */
+  "reports:analytics": query(
+    {
+      range: optional(oneOf(...ANALYTICS_RANGES.map(({ key }) => key))),
+      from: optional(isDay),
+      to: optional(isDay),
+      compare: oneOf(...ANALYTICS_COMPARE.map(({ key }) => key)),
+      customerId: optional(text),
+    },
+    answers<AnalyticsReport>(),
+  ),
 };

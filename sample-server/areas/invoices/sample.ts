@@ -2,7 +2,7 @@ import type { Business } from "../../engine/business";
 import { invoiceReference } from "../numbers/references";
 import { share, totalOf } from "../pricing/cents";
 import { amountsOf } from "../pricing/papers";
-import { quotedJobs, type SampleQuotes } from "../quotes/sample";
+import { overFor, quotedJobs, type SampleQuotes } from "../quotes/sample";
 import { dueOn } from "./plan";
 import type { StoredInvoice, StoredPayment } from "./rows";
 import { depositLines, finalLines } from "./what-it-bills";
@@ -89,7 +89,8 @@ function invoicesOf({ at }: Business, { job, lines, plan, quotes }: SampleQuotes
     ({ kind }) => kind === "final" || plan.depositPercent > 0,
   );
   const all: Billed[] = [];
-  for (const { kind, ago, paid = 0, more, payment } of stories) {
+  for (const { kind, paid = 0, more, payment, ...story } of stories) {
+    const ago = story.ago === undefined ? undefined : story.ago + overFor(job);
     const others = all.map(({ invoice }) => invoice);
     const counting = others.filter(({ status }) => status === "open");
     const issuedAt = ago === undefined ? undefined : at(-ago, "15:45");

@@ -93,9 +93,13 @@ function workOut(business: Business): SampleQuotes[] {
   });
 }
 
+/** How many days ago the last of a job was heard, once it is paid. Its papers are from before that. */
+export const overFor = ({ stage, quietFor = 0 }: SampleJob): number => (stage === "paid" ? quietFor : 0);
+
 function quotesOf({ at }: Business, job: SampleJob, stories: Story[], lines: PaperLine[], plan: SampleQuotes["plan"]) {
   const quotes: StoredQuote[] = [];
-  for (const { status, ago, before, more } of stories) {
+  for (const { status, before, more, ...story } of stories) {
+    const ago = story.ago + overFor(job);
     const taken = quotes.map(({ reference }) => reference);
     quotes.push({
       _id: `${job.id.replace("job", "quote")}-${quotes.length + 1}`,

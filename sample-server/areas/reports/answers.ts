@@ -1,6 +1,11 @@
 import type { reportsCalls } from "../../../src/server-calls/reports";
 import type { Answers } from "../../engine/answers";
+import { analyticsReport } from "./analytics/report";
 import { installReports } from "./installs";
 import { jobProgressCalls } from "./job-progress";
 
-export const reportsAnswers: Answers<typeof reportsCalls> = { ...installReports, ...jobProgressCalls };
+export const reportsAnswers: Answers<typeof reportsCalls> = {
+  ...installReports,
+  ...jobProgressCalls,
+  ...analyticsReport,
+};

@@ -1,0 +1,63 @@
+import { addMonths, differenceInCalendarDays, startOfMonth } from "date-fns";
+import type { AnalyticsReport, WorkInHand } from "../../../../src/records/analytics";
+import type { Visit } from "../../../engine/store";
+import { entities } from "../../entities/tables";
+import { owingOf } from "../../invoices/reads";
+import { sum, toDollars } from "../../pricing/cents";
+import { billed, type JobFacts, quotedFor } from "./facts";
+import { asMonth } from "./spans";
+
+const MONTHS_AHEAD = 4;
+
+/** Work that is won or quoted and not invoiced yet. */
+export function inHand(facts: JobFacts[], { now }: Visit): WorkInHand {
+  const toInvoice = facts
+    .filter(({ job }) => job.stage === "in_progress" || job.stage === "to_invoice")
+    .map((one) => ({ ...one, value: Math.max(0, quotedFor(one) - billed(one)) }))
+    .filter(({ value }) => value);
+  const out = facts.filter(({ job }) => job.stage === "quote_sent").map((one) => ({ ...one, value: quotedFor(one) }));
+  const monthOf = ({ job }: JobFacts) => asMonth(Math.max(Number(job.attributes?.due_date ?? now), now));
+  const sumIn = (month: string, of: typeof out) =>
+    toDollars(sum(of.filter((one) => monthOf(one) === month).map(({ value }) => value)));
+  const total = (of: typeof out) => ({ count: of.length, value: toDollars(sum(of.map(({ value }) => value))) });
+  return {
+    won: total(toInvoice),
+    quotes: total(out),
+    ahead: {
+      months: Array.from({ length: MONTHS_AHEAD }, (_, count) => {
+        const month = asMonth(addMonths(startOfMonth(now), count));
+        const [won, quoted] = [sumIn(month, toInvoice), sumIn(month, out)];
+        return { month, won, quotes: quoted, total: won + quoted };
+      }),
+    },
+  };
+}
+
+/** What customers owe, the longest overdue first. */
+export function owed(facts: JobFacts[], visit: Visit): AnalyticsReport["owed"] {
+  const rows = facts
+    .flatMap(({ job, invoices }) =>
+      invoices.map((invoice) => ({
+        job,
+        invoice,
+        owing: owingOf(invoice, visit),
+        overdueDays: Math.max(0, differenceInCalendarDays(visit.now, invoice.dueAt ?? visit.now)),
+      })),
+    )
+    .filter(({ owing }) => owing)
+    .sort((one, other) => other.overdueDays - one.overdueDays);
+  const total = (of: typeof rows) => toDollars(sum(of.map(({ owing }) => owing)));
+  return {
+    total: total(rows),
+    overdue: total(rows.filter(({ overdueDays }) => overdueDays)),
+    count: rows.length,
+    rows: rows.slice(0, 12).map(({ job, invoice, owing, overdueDays }) => ({
+      id: invoice._id,
+      customer: visit.see(entities, job.parentId ?? "")?.name ?? "No customer",
+      reference: invoice.reference,
+      overdueDays,
+      outstanding: toDollars(owing),
+      jobId: job._id,
+    })),
+  };
+}

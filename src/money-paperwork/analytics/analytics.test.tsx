@@ -1,0 +1,26 @@
+import { screen } from "expo-router/testing-library";
+import { open, tap } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+
+const business = sampleBusiness();
+const asked = () => business.calls("reports:analytics").at(-1);
+
+test("the owner looks closer at the figures and comes back", async () => {
+  await business.signIn("owner");
+  await open("/analytics");
+  await tap(/^Metrobuild Constructions,/);
+  expect(asked()).toEqual({ range: "last-12-months", compare: "year", customerId: "company-metrobuild" });
+  await tap(/^\d{4}, .*job/);
+  expect(asked()).toMatchObject({ from: expect.stringMatching(/-01-01$/), customerId: "company-metrobuild" });
+  await tap("Back");
+  expect(screen.getByLabelText("Last 12 months")).toBeSelected();
+  await tap(/^Only Metrobuild/);
+  expect(screen.queryByText(/^Only Metrobuild/)).toBeNull();
+});
+
+test("nobody else is told them", async () => {
+  await business.signIn("office");
+  await open("/analytics");
+  expect(screen.getByText("Analytics is for owners and admins")).toBeOnTheScreen();
+  expect(business.calls("reports:analytics")).toEqual([]);
+});

@@ -1,0 +1,34 @@
+import { openScreen } from "@/app-frame/open-screen";
+import type { AnalyticsReport } from "@/records/analytics";
+import { counted } from "@/records/counted";
+import { CappedRows } from "@/screen-kit/capped-rows";
+import { dayAs } from "@/screen-kit/day-words";
+import { Row } from "@/screen-kit/row";
+import { Empty } from "@/screen-kit/screen-states";
+import { Section } from "@/screen-kit/section";
+import { money } from "@/screen-kit/words";
+
+/** The jobs that were invoiced in the span. */
+export const JobsBehindIt = ({ jobs: { count, rows } }: Pick<AnalyticsReport, "jobs">) => (
+  <Section title="The jobs behind it" note={`${counted(count, "job")} invoiced, biggest first.`}>
+    {rows.length ? (
+      <CappedRows
+        list={rows}
+        max={10}
+        rowKey={({ id }) => id}
+        noun={{ one: "job", many: "jobs" }}
+        render={({ id, name, reference, customer, day, value }) => (
+          <Row
+            title={name}
+            subtitle={[reference, customer].filter(Boolean).join(" · ")}
+            meta={`Invoiced ${dayAs(day, "d MMM yyyy")}`}
+            detail={money(value)}
+            onPress={() => openScreen("/jobs/[id]", { id })}
+          />
+        )}
+      />
+    ) : (
+      <Empty icon="briefcase-outline" title="No jobs invoiced in these days" />
+    )}
+  </Section>
+);

@@ -1,0 +1,54 @@
+import { useState } from "react";
+import type { AnalyticsReport, Span } from "@/records/analytics";
+import { counted } from "@/records/counted";
+import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
+import { Section } from "@/screen-kit/section";
+import { SegmentedControl } from "@/screen-kit/segmented-control";
+import { money } from "@/screen-kit/words";
+import { changeWords } from "./changes";
+import { type YearKind, type YearTotal, yearsOf } from "./years";
+
+const KINDS = [
+  { key: "calendar", label: "Calendar years" },
+  { key: "financial", label: "July to June" },
+] as const;
+
+function yearWords({ jobs, invoiced, partial, sameMonthsBefore }: YearTotal, older?: YearTotal): string {
+  const change = changeWords(invoiced, partial ? sameMonthsBefore : older?.invoiced);
+  return [counted(jobs, "job"), change].filter(Boolean).join(" · ");
+}
+
+interface YearByYearProps {
+  report: AnalyticsReport;
+  onOpen: (span: Span) => void;
+}
+
+export function YearByYear({ report, onOpen }: YearByYearProps) {
+  const [kind, setKind] = useState<YearKind>("calendar");
+  const years = yearsOf(report.months, kind, report.today);
+  return (
+    <Section
+      title="Year by year"
+      note="A year still under way is set beside the same months of the year before. Tap a year to look at it."
+      plain
+    >
+      <SegmentedControl options={KINDS} value={kind} onChange={setKind} />
+      {years.length > 0 && (
+        <Section>
+          <Rows>
+            {years.map((year, place) => (
+              <Row
+                key={year.label}
+                title={year.partial ? `${year.label} so far` : year.label}
+                subtitle={yearWords(year, years[place + 1])}
+                detail={money(year.invoiced)}
+                onPress={() => onOpen(year)}
+              />
+            ))}
+          </Rows>
+        </Section>
+      )}
+    </Section>
+  );
+}
