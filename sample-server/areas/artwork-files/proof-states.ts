@@ -50,6 +50,7 @@ const NOT_DONE = { doneAt: undefined, doneBy: undefined };
 
 /** What becomes of a proof once the customer has approved it, or some of its pages. */
 export function approved(file: KeptFile, pages: readonly number[] | undefined, records: Writer, { now }: Answerer) {
+  if (file.approvedAt) return {};
   const whole = { approvedAt: now, changesRequestedAt: undefined, approvalNote: undefined, isUnsure: undefined };
   if (!pages) return whole;
   const answers: KeptFile["answers"] = { ...file.answers, ...answerFor(pages, { approved: true, at: now }) };
@@ -67,6 +68,9 @@ export function sentBack(
   { now }: Answerer,
 ) {
   const used = usedPages(file, records);
+  const isSaid = (page: number) =>
+    file.answers?.[page]?.changes && (pages ? file.answers[page]?.note : file.approvalNote) === note;
+  if ((pages ?? used).every(isSaid)) return {};
   const before = file.approvedAt ? answerFor(used, { approved: true, at: file.approvedAt }) : file.answers;
   const of = { approvedAt: undefined, changesRequestedAt: now, isUnsure: undefined };
   return pages

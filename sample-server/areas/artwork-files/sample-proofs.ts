@@ -69,10 +69,10 @@ export const sampleProofs = ({ at }: Business): KeptFile[] => {
     },
     {
       ...artwork,
-      _id: "artwork-beach",
-      entityId: "job-1044",
-      itemId: "line-1044-2",
-      name: "Beach signs, all designs.pdf",
+      _id: "artwork-banners",
+      entityId: "job-1049",
+      itemId: "line-1049-1",
+      name: "Banners, all designs.pdf",
       pages: 12,
     },
   ];

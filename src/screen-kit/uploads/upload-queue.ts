@@ -9,6 +9,7 @@ export interface UploadState {
     total: number;
     /** How much of it has gone, up to 1. */
     part: number;
+    name?: string;
   };
   /** How many were picked and haven't gone, since the upload failed or was stopped. */
   left: number;
@@ -17,6 +18,8 @@ export interface UploadState {
 interface Uploads<Item> {
   /** Sends one file to the place, and tells how much of it has gone. */
   send: (item: Item, to: string, onPart: (part: number) => void, signal: AbortSignal) => Promise<unknown>;
+  /** For places that say which file is going up. */
+  nameOf?: (item: Item) => string | null | undefined;
   /** Comes after each round, also after a failure: nobody should send again what has arrived. */
   afterwards: () => Promise<unknown>;
 }
@@ -36,7 +39,7 @@ const IDLE: UploadState = { left: 0 };
  *     const photosOf = uploadQueues({ send, afterwards });
  *     const { left, underWay } = useShared(photosOf(jobId).state);
  */
-export function uploadQueues<Item>({ send, afterwards }: Uploads<Item>) {
+export function uploadQueues<Item>({ send, nameOf, afterwards }: Uploads<Item>) {
   const queues = new Map<string, ReturnType<typeof openQueue>>();
   onSessionChange((signedIn) => {
     if (signedIn) return;
@@ -52,10 +55,11 @@ export function uploadQueues<Item>({ send, afterwards }: Uploads<Item>) {
     /** Sends what waits, up to the first that fails; gives its error. */
     async function sendAll({ signal }: AbortController): Promise<unknown> {
       let sent = 0;
-      const show = (part: number) =>
-        state.set({ underWay: { place: sent + 1, total: sent + waiting.length, part }, left: 0 });
       try {
         for (let next = waiting[0]; next !== undefined && !signal.aborted; next = waiting[0]) {
+          const name = nameOf?.(next) ?? undefined;
+          const show = (part: number) =>
+            state.set({ underWay: { place: sent + 1, total: sent + waiting.length, part, name }, left: 0 });
           show(0);
           await send(next, to, show, signal);
           // They may have been left out meanwhile.

@@ -1,0 +1,38 @@
+import { journeys } from "./journeys";
+
+journeys("artwork", {
+  "the office makes a customer's PDF of 12 pages into six parts, each with a front and a back": {
+    as: "office",
+    async go({ phone, sees, taps, until, words }) {
+      await phone.goto("/jobs/line?id=line-1049-1&tab=artwork");
+      await until(words("Page 12 is: Banner 6 · back"), () =>
+        taps("Double sided", "Each part: front, then back", "Make 6 parts"),
+      );
+      await sees("Page 11 of the line's artwork · front");
+    },
+    changes: () => ["Made 6 parts of Banner from Banners, all designs.pdf"],
+  },
+
+  "the printer notes what the customer wants changed on a proof, and that they approve its next version": {
+    as: "printer",
+    async go({ phone, saves, taps, until, words }) {
+      await phone.goto("/jobs/line?id=line-1042-1&tab=artwork");
+      await taps("Customer wants changes");
+      const note = { "What did the customer ask to change on Fascia sign, print file.pdf?": "The blue is too dark." };
+      await saves(note, words("The blue is too dark."), "Save");
+
+      const picks = taps("Add artwork", "Print file", "Choose files");
+      const [chooser] = await Promise.all([phone.waitForEvent("filechooser"), picks]);
+      const buffer = Buffer.from("%PDF-1.4 <</Type/Page>>");
+      await chooser.setFiles({ name: "Fascia, lighter.pdf", mimeType: "application/pdf", buffer });
+      // What fails goes on by "Try again", without picking anew.
+      await until("Fascia, lighter.pdf, Print file · Version 3", async () => {});
+      await until(words("Approved"), () => taps("Customer approved", "Yes, the customer approved it"));
+    },
+    changes: () => [
+      "Added Fascia, lighter.pdf",
+      "Approved Fascia, lighter.pdf",
+      "Asked for changes to Fascia sign, print file.pdf",
+    ],
+  },
+});

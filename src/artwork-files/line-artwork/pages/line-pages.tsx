@@ -1,0 +1,58 @@
+import { useRpc } from "@/app-frame/use-rpc";
+import type { PagedFile, PageMap } from "@/records/artwork-pages";
+import { CappedRows } from "@/screen-kit/capped-rows";
+import { Section } from "@/screen-kit/section";
+import { TextAction } from "@/screen-kit/text-action";
+import { fileName } from "../artwork-words";
+import { type FileActions, useFileActions } from "../use-file-actions";
+import { PagePlanRow } from "./page-plan-row";
+import { upTo } from "./page-slots";
+import { usePickPreset } from "./set-pages";
+
+interface MayAnswer {
+  /** Say what the pages are. */
+  canSay: boolean;
+  /** Answer for the customer. */
+  canApprove: boolean;
+}
+
+/** What each page of a line's files is, and what the customer said of it. */
+export function LinePages({ lineId, ...may }: MayAnswer & { lineId: string }) {
+  const map = useRpc("artworkFiles:linePages", { lineId }).data;
+  const actions = useFileActions();
+  return map?.files.map((file) => <PagesOfFile key={file.fileId} file={file} map={map} actions={actions} {...may} />);
+}
+
+export interface PagesOfFileProps extends MayAnswer {
+  file: PagedFile;
+  map: PageMap;
+  actions: FileActions;
+}
+
+/** A file can have hundreds of pages, and each has a picture. */
+const SHOWN_AT_FIRST = 24;
+
+function PagesOfFile(props: PagesOfFileProps) {
+  const { file, map, actions, canSay } = props;
+  const { fileId, pages, presets = [], said } = file;
+  const pickPreset = usePickPreset(map);
+  const setAll = () => actions.run(fileId, () => pickPreset(file));
+  return (
+    <Section
+      title={`${pages} pages of ${fileName(file)}`}
+      action={
+        canSay && (presets.length > 0 || said) ? (
+          <TextAction label="Set all" busy={actions.busy.includes(fileId)} onPress={setAll} />
+        ) : null
+      }
+    >
+      <CappedRows
+        list={upTo(pages)}
+        max={SHOWN_AT_FIRST}
+        rowKey={String}
+        noun={{ one: "page", many: "pages" }}
+        render={(page) => <PagePlanRow page={page} {...props} />}
+      />
+    </Section>
+  );
+}

@@ -1,0 +1,60 @@
+import { unlessSaved } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
+import type { ArtworkFile } from "@/records/line-files";
+import { confirm } from "@/screen-kit/dialogs";
+import { editField } from "@/screen-kit/edit-field";
+import { filesOf } from "../artwork-groups";
+import { fileName } from "../artwork-words";
+import { isSentBack } from "./proof-state";
+
+/** A file as it is by now; nothing when it is no longer on the line or part. */
+export async function fileNow(itemId: string, fileId: string): Promise<ArtworkFile | undefined> {
+  const files = filesOf(await readNow("artworkFiles:forItem", { itemId }));
+  return files.find(({ _id }) => _id === fileId);
+}
+
+/** Notes that the customer has approved a proof, once the user has said that they did. */
+export async function approveProof(itemId: string, file: ArtworkFile): Promise<void> {
+  const { _id: fileId } = file;
+  const isSure = await confirm(
+    "Record that the customer approved this?",
+    `Only if they said yes to "${fileName(file)}" by phone, email or in person. It shows as approved on their link, and once every proof on the line is approved, the line moves on to production.`,
+    "Yes, the customer approved it",
+    false,
+  );
+  if (!isSure) return;
+  await save("artworkFiles:approve", { fileId }).catch(
+    unlessSaved(async () => !!(await fileNow(itemId, fileId))?.approvedAt),
+  );
+}
+
+/** Asks what the customer wants changed. */
+export const askForChanges = (file: ArtworkFile): void =>
+  editField({
+    title: "Customer wants changes",
+    label: `What did the customer ask to change on ${fileName(file)}?`,
+    value: isSentBack(file) ? file.approvalNote : undefined,
+    path: "artworkFiles:requestChanges",
+    args: { fileId: file._id },
+    key: "note",
+    multiline: true,
+    hint: "You're answering for the customer. It shows on their link as sent back, and the line moves to Needs changes.",
+  });
+
+/** Puts a print file up for approval that Zovri wasn't sure of. */
+export async function sendToCustomer(itemId: string, jobId: string, file: ArtworkFile): Promise<void> {
+  const { _id: fileId } = file;
+  const isSure = await confirm(
+    "Send it to the customer to approve?",
+    `Only once you've looked at "${fileName(file)}" and it's right. It goes on their link for them to approve.`,
+    "Send to customer",
+    false,
+  );
+  if (!isSure) return;
+  await save("printJobs:sendToCustomer", { itemId, fileId }).catch(
+    unlessSaved(async () =>
+      (await readNow("printJobs:toCheck", { projectId: jobId })).every((waiting) => waiting.fileId !== fileId),
+    ),
+  );
+}
