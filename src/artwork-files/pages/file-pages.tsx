@@ -58,7 +58,11 @@ export function FilePages({ pages, total, word, startAt, label, waiting, onNothi
 
   return (
     <View style={styles.ground}>
-      <View style={styles.pages} onLayout={({ nativeEvent }: LayoutChangeEvent) => setSize(sizeOf(nativeEvent.layout))}>
+      <View
+        testID="pages"
+        style={styles.pages}
+        onLayout={({ nativeEvent }: LayoutChangeEvent) => setSize(sizeOf(nativeEvent.layout))}
+      >
         {!!size?.width && (
           <FlatList
             // A turned phone has pages of another width.
