@@ -1,5 +1,6 @@
 // `npm run bench`: how fast and how light the app is, in one run. It measures, with the aims beside it, and judges nothing.
 import { calendarSpeed } from "./bench/calendar";
+import { filePagesSpeed } from "./bench/file-pages";
 import { jobLinesSpeed } from "./bench/job-lines";
 import { jobPageSpeed } from "./bench/job-page";
 import { jobTabsSpeed } from "./bench/job-tabs";
@@ -14,6 +15,7 @@ import { todoTypingSpeed } from "./bench/todo-typing";
 const MEASURES = [
   ...[listSearchSpeed, todoTypingSpeed, startedModules, startSpeed, jobsListSpeed],
   ...[jobPageSpeed, jobTabsSpeed, jobLinesSpeed, mailSpeed, calendarSpeed, productsSpeed],
+  filePagesSpeed,
 ];
 
 for (const measure of MEASURES) {

@@ -48,3 +48,24 @@ window.scrollThrough = () =>
     };
     requestAnimationFrame(step);
   });
+
+/** Notes how long each frame takes, and how many elements `sign` names at most in one, until `stop` gives it all. */
+window.watchFrames = (sign) => {
+  const noted = { frames: [], most: 0 };
+  let last = performance.now();
+  let runs = true;
+  const note = (now) => {
+    if (!runs) return;
+    noted.frames.push(now - last);
+    noted.most = Math.max(noted.most, document.querySelectorAll(sign).length);
+    last = now;
+    requestAnimationFrame(note);
+  };
+  requestAnimationFrame(note);
+  return {
+    stop: () => {
+      runs = false;
+      return noted;
+    },
+  };
+};

@@ -67,7 +67,13 @@ export const changeAnswer = <Path extends CallPath>(
     await route.fulfill({ response, json: { ...answer, value: change(answer.value) } });
   });
 
+interface Watched {
+  frames: number[];
+  most: number;
+}
+
 interface MeasuredWindow {
+  watchFrames: (sign: string) => { stop: () => Watched };
   drawnAfterStart: (sign: string) => Promise<number>;
   untilDrawn: (sign: string) => Promise<number>;
   scrollThrough: () => Promise<number[]>;
@@ -90,6 +96,13 @@ export const drawnAfterStart = (page: Page, sign: string): Promise<number> =>
 /** How long each frame took, in milliseconds, while the page's list was scrolled to its end. */
 export const scrollThrough = (page: Page): Promise<number[]> =>
   page.evaluate(() => (window as unknown as MeasuredWindow).scrollThrough());
+
+/** How long each frame took during `act`, in milliseconds, and how many elements `sign` named at most in one of them. */
+export async function watchFrames(page: Page, sign: string, act: () => Promise<void>): Promise<Watched> {
+  const watch = await page.evaluateHandle((sign) => (window as unknown as MeasuredWindow).watchFrames(sign), sign);
+  await act();
+  return watch.evaluate((watched) => watched.stop());
+}
 
 /** Sets the middle of the later times against that of the first ones. */
 export function compare(short: number[], long: number[], aim: number): string {

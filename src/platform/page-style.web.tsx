@@ -3,7 +3,10 @@ const STYLE = `
 [aria-hidden="true"][style*="display: none"] { display: flex !important; visibility: hidden; }
 
 /* Fields of several lines grow with their text, as on the phone. */
-textarea { field-sizing: content; }`;
+textarea { field-sizing: content; }
+
+/* Two fingers on a picture zoom the picture, not the page around it. */
+[role="img"] { touch-action: pan-x pan-y; }`;
 
 /** What the browser needs beside the app's own styles. */
 export const PageStyle = () => (
