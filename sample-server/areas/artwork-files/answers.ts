@@ -7,7 +7,7 @@ import { Refusal } from "../../engine/refusal";
 import { pageCount } from "../../engine/small-pdf";
 import type { Writer } from "../../engine/store";
 import { activeLinesOf, entities, jobOf, liveLinesOf } from "../entities/tables";
-import { keepCertificateFile } from "../venue-site/certificates";
+import { certificateFiles, keepCertificateFile, takeOffCertificate } from "../venue-site/certificates";
 import { asStored, lineFilesCalls } from "./line-files";
 import { pageCalls } from "./page-calls";
 import { photoCalls } from "./photo-calls";
@@ -52,6 +52,7 @@ export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
   },
 
   "artworkFiles:remove": ({ fileId }, visit) => {
+    if (visit.see(certificateFiles, fileId)) return takeOffCertificate(fileId, visit);
     const file = visit.get(storedFiles, fileId);
     if (!roleAccess(visit.role).mayRemove(file)) throw new Refusal(403, "Ask the office to take this file off.");
     visit.change({ entityId: file.entityId, summary: `Removed ${file.name}`, kind: "files" }, (records) => {

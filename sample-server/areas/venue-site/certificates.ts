@@ -53,6 +53,12 @@ export const inductedAt = (venueId: string, visit: Visit): InductedPerson[] =>
     expiresOn: certificate.expiresOn,
   }));
 
+export function takeOffCertificate(fileId: string, visit: Visit): void {
+  const { name, certificateId } = visit.get(certificateFiles, fileId);
+  ownCertificate(certificateId, visit);
+  visit.change({ summary: `Took ${name} off a certificate` }, ({ remove }) => remove(certificateFiles, fileId));
+}
+
 function ownCertificate(certificateId: string, visit: Visit): StoredCertificate {
   const certificate = visit.get(certificates, certificateId);
   if (certificate.userId !== visit.staff._id) throw new Refusal(403, "That is somebody else's certificate.");
@@ -103,11 +109,7 @@ export const certificateAnswers = {
     });
   },
 
-  "venueSite:removeCertificateFile": ({ inductionId, fileId }, visit) => {
-    ownCertificate(inductionId, visit);
-    const { name } = visit.get(certificateFiles, fileId);
-    visit.change({ summary: `Took ${name} off a certificate` }, ({ remove }) => remove(certificateFiles, fileId));
-  },
+  "venueSite:removeCertificateFile": ({ fileId }, visit) => takeOffCertificate(fileId, visit),
 
   "venueSite:certificateUploadIntent": ({ inductionId, size, name, mimeType }, visit) => {
     ownCertificate(inductionId, visit);

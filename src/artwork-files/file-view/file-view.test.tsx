@@ -5,6 +5,7 @@ import { webPages } from "@/testing/phone/web-view";
 import { alertTitles, open, settle, tap, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { storedFiles } from "../../../sample-server/areas/artwork-files/tables";
+import { certificateFiles } from "../../../sample-server/areas/venue-site/certificates";
 
 const business = sampleBusiness();
 
@@ -38,6 +39,14 @@ test.each([
   await openFile(query);
   expect(screen.getByText(words)).toBeVisible();
   expect(!!screen.queryByLabelText("Remove this file")).toBe(isRemovable);
+});
+
+test("a file of five pages doesn't pass for one of a single page because an answer got lost", async () => {
+  business.faults.set({ fail: "drop before saving", paths: ["/api/drive/drawing-5"], times: 1 });
+  await openFile("id=drawing-5&name=Signs.pdf");
+  expect(screen.queryByText(/^Page 1 of/)).toBeNull();
+  await settle(1_000);
+  expect(screen.getByText("Page 1 of 5")).toBeVisible();
 });
 
 test("some pages of a file are turned among themselves, and two quick taps count twice", async () => {
@@ -105,6 +114,16 @@ test("a removed file is gone for everyone, also when the answer got lost", async
   expect(business.server.store.find(storedFiles, "notes")).toBeUndefined();
   expect(alertTitles()).toEqual(["Remove this file?", "Remove this file?"]);
   expect(app.getPathname()).toBe("/jobs/job-1044");
+});
+
+test("who may not add files takes off only their own", async () => {
+  await business.signIn("installer");
+  await openFile("id=photo-card-front&name=Front.jpg");
+  expect(screen.queryByLabelText("Remove this file")).toBeNull();
+  await openFile("id=photo-card-front&name=Front.jpg&own=1");
+  user.answers = ["Remove"];
+  await tap("Remove this file");
+  expect(business.server.store.find(certificateFiles, "photo-card-front")).toBeUndefined();
 });
 
 test("documents are read without running or fetching anything in them", async () => {
