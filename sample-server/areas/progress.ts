@@ -5,7 +5,8 @@ import type { Visit } from "../engine/store";
 import { codeParts } from "./entities/jobs";
 import { entities } from "./entities/tables";
 
-const VIEWS = [{ id: "view-wall", name: "Workshop wall" }];
+/** Lists of jobs that the business has designed on its website. */
+export const VIEWS = [{ id: "view-wall", name: "Workshop wall" }];
 
 export const progressAnswers: Answers<typeof progressCalls> = {
   "progress:views": () => VIEWS,

@@ -4,6 +4,13 @@ import type { DownloadOptions, FetchedFile } from "./download-types";
 
 const allFiles = () => new Directory(Paths.cache, "attachments");
 
+function fileIn(folderName: string, name: string): File {
+  const folder = new Directory(allFiles(), folderName);
+  folder.create({ intermediates: true, idempotent: true });
+  // Android takes no file address with a "[", "|" or "^" in it, which names may well have.
+  return new File(`${folder.uri}/${encodeURIComponent(name)}`);
+}
+
 /**
  * Fetches a file into a folder of its own in the cache, from where the phone may clear it at any time. Fails with
  * `DownloadRefused` when the server refuses it, and when stopped.
@@ -14,16 +21,21 @@ export async function fetchFile(
   name: string,
   options: DownloadOptions,
 ): Promise<FetchedFile> {
-  const folder = new Directory(allFiles(), folderName);
-  folder.create({ intermediates: true, idempotent: true });
-  // Android takes no file address with a "[", "|" or "^" in it, which names may well have.
-  const file = new File(`${folder.uri}/${encodeURIComponent(name)}`);
+  const file = fileIn(folderName, name);
   try {
     await download(address, file, options);
   } catch (error) {
-    deleteFolder(folder);
+    deleteFolder(file.parentDirectory);
     throw error;
   }
+  return { name, address: file.uri, contentAddress: file.contentUri };
+}
+
+/** Keeps what the server has sent as a file of its own, in place of an earlier one of that name. */
+export function keepFile(bytes: Uint8Array, folderName: string, name: string, _type: string): FetchedFile {
+  const file = fileIn(folderName, name);
+  file.create({ overwrite: true });
+  file.write(bytes);
   return { name, address: file.uri, contentAddress: file.contentUri };
 }
 

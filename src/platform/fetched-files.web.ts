@@ -29,6 +29,13 @@ export async function fetchFile(
   return { name, address: fetched, contentAddress: fetched, shownAs: content.type };
 }
 
+/** Keeps what the server has sent as a file of its own, in place of an earlier one of that name. */
+export function keepFile(bytes: Uint8Array<ArrayBuffer>, _folderName: string, name: string, type: string): FetchedFile {
+  const address = URL.createObjectURL(new Blob([bytes], { type }));
+  addresses.add(address);
+  return { name, address, contentAddress: address, shownAs: type };
+}
+
 export const isStillThere = (_file: FetchedFile): boolean => true;
 
 export function deleteFetchedFiles(): void {

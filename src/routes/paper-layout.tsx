@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { PaperLayout as default } from "@/money-paperwork/paper-layout/paper-layout";

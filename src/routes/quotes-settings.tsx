@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { QuotesSettings as default } from "@/money-paperwork/quotes-settings/quotes-settings";

@@ -13,6 +13,7 @@ export const SLOW_CALLS: ReadonlySet<CallPath> = new Set<CallPath>([
   "lines:autoPriceAll",
   "lines:planChanges",
   "lines:applyChanges",
+  "paper:suggest",
   "products:guessChoices",
   "products:suggestForLines",
 ]);

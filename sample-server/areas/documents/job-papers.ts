@@ -8,7 +8,8 @@ import type { StoredEntity } from "../entities/rows";
 import { activeLinesOf, entities } from "../entities/tables";
 import { whatItBills } from "../invoices/drafts";
 import { invoices } from "../invoices/tables";
-import { ownPapers } from "../paper/tables";
+import { printed } from "../paper/printed";
+import { layouts } from "../paper/tables";
 import { type Cents, toDollars, totalOf } from "../pricing/cents";
 import { amountsOf, jobLines, type PricedLines, priced } from "../pricing/papers";
 import { quotes } from "../quotes/tables";
@@ -84,15 +85,22 @@ const PLAIN = new Map<string, Draw>([
   ["packing_list", plain("Packing list")],
 ]);
 
+/** The layout that a paper prints on: the one asked for, or else the one in use. */
+const layoutOf = (kind: string, { list, see }: Visit, query: URLSearchParams) =>
+  see(layouts, query.get("template") ?? kind) ?? list(layouts).find((one) => one.kind === kind && one.inUse);
+
 /** A job's papers as PDFs. */
 export const jobPapers: Addresses = {
   "GET /api/jobs/:job/pdf/:kind": (visit, request, jobId = "", kind = "") => {
     const job = visit.see(entities, jobId);
-    const own = visit.see(ownPapers, kind);
-    const draw = PRICED.get(kind) ?? PLAIN.get(kind) ?? (own && plain(own.name));
+    const { searchParams } = new URL(request.url);
+    const layout = PRICED.has(kind) ? undefined : layoutOf(kind, visit, searchParams);
+    const draw: Draw | undefined = layout
+      ? (of) => printed(layout.html, of, visit)
+      : (PRICED.get(kind) ?? PLAIN.get(kind));
     if (!job || !draw) throw new Refusal(404, "This job isn't here any more.");
     if (PRICED.has(kind) && !visit.role.prices) throw new Refusal(403, "Ask the office for this one.");
-    const pdf = paperPdf(...draw(job, visit, new URL(request.url).searchParams));
+    const pdf = paperPdf(...draw(job, visit, searchParams));
     return new Response(pdf, { headers: { "content-type": "application/pdf" } });
   },
 };

@@ -5,7 +5,7 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import { gstRate } from "../documents/settings";
 import { entities } from "../entities/tables";
-import { invoiceReference } from "../numbers/references";
+import { newInvoiceReference } from "../numbers/next";
 import { type Cents, totalOf } from "../pricing/cents";
 import { amountsOf, jobLines, type PricedLines } from "../pricing/papers";
 import { quotes } from "../quotes/tables";
@@ -55,7 +55,7 @@ export function addDraft(projectId: string, kind: InvoiceKind, _visit: Visit, re
   const po = job.attributes?.customer_po;
   return records.add(invoices, {
     projectId,
-    reference: invoiceReference(job, taken),
+    reference: newInvoiceReference(job, taken, records),
     kind,
     status: "draft",
     ...whatItBills(projectId, kind, records),

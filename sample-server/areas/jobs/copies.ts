@@ -6,6 +6,7 @@ import type { Visit, Writer } from "../../engine/store";
 import { ATTRIBUTE_DEFS } from "../entities/attribute-defs";
 import type { StoredEntity } from "../entities/rows";
 import { activeLinesOf, entities, links } from "../entities/tables";
+import { nextJobNumber } from "../numbers/next";
 import { copySteps } from "../routes/line-steps";
 import { copyDates } from "./dates-plan";
 
@@ -32,16 +33,13 @@ const NOT_COPIED = [
 export const copied = (attributes: EntityAttributes = {}): EntityAttributes =>
   Object.fromEntries(Object.entries(attributes).filter(([key]) => !NOT_COPIED.includes(key)));
 
-export const nextNumber = ({ list }: Pick<Writer, "list">): number =>
-  1 + Math.max(...list(entities, { kind: "project" }).map(({ number = 0 }) => number));
-
 function copyJob(records: Writer, { now }: Visit, jobId: string): StoredEntity {
   const { add, get, list, newId } = records;
   const job = get(entities, jobId);
   const copyOf = ({ status: _status, ...record }: StoredEntity, members: Partial<StoredEntity>) =>
     add(entities, { ...record, attributes: copied(record.attributes), changedAt: now, ...members });
 
-  const copy = copyOf(job, { _id: newId("job"), number: nextNumber(records), stage: "quoting" });
+  const copy = copyOf(job, { _id: newId("job"), number: nextJobNumber(records), stage: "quoting" });
   const copyLine = (line: StoredEntity, parentId: string) => {
     const { _id } = copyOf(line, { _id: newId("line"), parentId, stage: undefined });
     copySteps(records, line._id, _id);

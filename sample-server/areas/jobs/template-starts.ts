@@ -6,8 +6,9 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import { entities } from "../entities/tables";
+import { nextJobNumber } from "../numbers/next";
 import { copySteps } from "../routes/line-steps";
-import { copied, nextNumber } from "./copies";
+import { copied } from "./copies";
 import { copyDates } from "./dates-plan";
 import { jobTemplates } from "./tables";
 import type { StoredTemplate, TemplateLine } from "./template-rows";
@@ -49,7 +50,7 @@ export const templateStartCalls = {
         _id: records.newId("job"),
         kind: "project",
         name: jobName,
-        number: nextNumber(records),
+        number: nextJobNumber(records),
         stage: "quoting",
         parentId: customerId ?? undefined,
         venueId: template.venueId,

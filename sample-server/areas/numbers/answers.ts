@@ -1,8 +1,13 @@
 import { jobCode } from "../../../src/records/status-words";
 import type { numbersCalls } from "../../../src/server-calls/numbers";
 import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
+import type { Visit } from "../../engine/store";
 import { codeParts } from "../entities/jobs";
 import { entities } from "../entities/tables";
+import { org } from "../orgs/tables";
+import { hasOwnQuoteNumbers, lastJobNumber, nextInvoiceNumber, nextJobNumber, nextQuoteNumber } from "./next";
+import { NUMBERING, numberings } from "./tables";
 
 const plain = (text: string) => text.replace(/[\s#-]/g, "").toUpperCase();
 
@@ -17,4 +22,32 @@ export const numbersAnswers: Answers<typeof numbersCalls> = {
     );
     return job ? { entityId: job._id } : null;
   },
+
+  "numbers:peek": (_args, visit) => ({
+    quotes: hasOwnQuoteNumbers(visit) ? "own" : "job",
+    invoices: visit.get(numberings, NUMBERING).invoices ?? "job",
+    number: nextJobNumber(visit),
+    nextQuote: nextQuoteNumber(visit),
+    nextInvoice: nextInvoiceNumber(visit),
+  }),
+
+  "numbers:setNumbering": ({ quotes, ...chosen }, visit) => {
+    refuseUnlessManager(visit);
+    const numbering = Object.fromEntries(Object.entries(chosen).map(([key, value]) => [key, value ?? undefined]));
+    visit.quietly(({ get, patch }) => {
+      if (quotes) patch(org, "org", { settings: { ...get(org, "org").settings, numbering: { quotes } } });
+      patch(numberings, NUMBERING, numbering);
+    });
+  },
+
+  "numbers:setNext": ({ next }, visit) => {
+    refuseUnlessManager(visit);
+    const last = lastJobNumber(visit);
+    if (next !== null && next <= last) throw new Refusal(422, `Job ${last} is there already, so it has to be higher.`);
+    visit.quietly(({ patch }) => patch(numberings, NUMBERING, { nextJob: next ?? undefined }));
+  },
 };
+
+function refuseUnlessManager({ role }: Visit): void {
+  if (!role.admin) throw new Refusal(403, "An owner or admin chooses how things are numbered.");
+}

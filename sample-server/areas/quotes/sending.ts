@@ -10,7 +10,7 @@ import { gstRate } from "../documents/settings";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { planOf } from "../invoices/plan";
-import { quoteReference } from "../numbers/references";
+import { newQuoteReference } from "../numbers/next";
 import { refuseUnlessPrices } from "../orgs/roles";
 import { toDollars, totalOf } from "../pricing/cents";
 import { amountsOf, isUnpriced, jobLines, priced } from "../pricing/papers";
@@ -44,7 +44,7 @@ function nextQuote(
   const { depositPercent, terms } = planOf(job, customerOf(job, visit));
   const quote = {
     projectId: job._id,
-    reference: quoteReference(job, taken),
+    reference: newQuoteReference(job, taken, visit),
     status: "sent" as const,
     ...priced(jobLines(job._id, visit), gstRate(visit)),
     ...renewed,

@@ -1,5 +1,5 @@
 import type { JobRecord } from "@/records/jobs";
-import type { OwnPaper } from "@/records/own-papers";
+import type { OwnPaper } from "@/records/paper-layouts";
 import type { Instant } from "@/records/time";
 import type { IconName } from "@/screen-kit/icon";
 import { day, when } from "@/screen-kit/words";

@@ -1,0 +1,42 @@
+import type { Visit } from "../../engine/store";
+import type { StoredEntity } from "../entities/rows";
+import { entities } from "../entities/tables";
+import { invoices } from "../invoices/tables";
+import { org } from "../orgs/tables";
+import { quotes } from "../quotes/tables";
+import { invoiceReference, quoteReference } from "./references";
+import { numberings } from "./tables";
+
+type Reader = Pick<Visit, "list">;
+
+export const hasOwnQuoteNumbers = ({ list }: Reader): boolean =>
+  list(org).some(({ settings }) => settings?.numbering?.quotes === "own");
+
+/** The first number from a place on that no paper has. */
+function firstFree(letters: string, from: number, papers: { reference: string }[]): number {
+  const taken = new Set(papers.map(({ reference }) => reference));
+  let next = from;
+  while (taken.has(`${letters}${next}`)) next += 1;
+  return next;
+}
+
+const chosen = ({ list }: Reader) => list(numberings)[0];
+
+export const nextQuoteNumber = (reader: Reader): number =>
+  firstFree("Q", chosen(reader)?.nextQuote ?? 1, reader.list(quotes));
+
+export const nextInvoiceNumber = (reader: Reader): number =>
+  firstFree("INV-", chosen(reader)?.nextInvoice ?? 1, reader.list(invoices));
+
+export const lastJobNumber = ({ list }: Reader): number =>
+  Math.max(0, ...list(entities, { kind: "project" }).map(({ number = 0 }) => number));
+
+export const nextJobNumber = (reader: Reader): number =>
+  Math.max(chosen(reader)?.nextJob ?? 0, lastJobNumber(reader) + 1);
+
+/** What a new quote of a job is called, whose other quotes are `taken`. */
+export const newQuoteReference = (job: StoredEntity, taken: string[], reader: Reader): string =>
+  hasOwnQuoteNumbers(reader) ? `Q${nextQuoteNumber(reader)}` : quoteReference(job, taken);
+
+export const newInvoiceReference = (job: StoredEntity, taken: string[], reader: Reader): string =>
+  chosen(reader)?.invoices === "own" ? `INV-${nextInvoiceNumber(reader)}` : invoiceReference(job, taken);

@@ -1,0 +1,30 @@
+import { useLocalSearchParams } from "expo-router";
+import { Stack } from "expo-router/stack";
+import { useRpc } from "@/app-frame/use-rpc";
+import { Loaded } from "@/screen-kit/loaded";
+import { Page } from "@/screen-kit/page";
+import { Loading, Problem } from "@/screen-kit/screen-states";
+import { AskForChange } from "./ask-for-change";
+import { EarlierVersion, PrintedOn, RemoveLayout } from "./layout-sections";
+
+/** A layout of one of the business's papers: seen printed on a job, and changed by saying what should change. */
+export function PaperLayout() {
+  const { id } = useLocalSearchParams<{ id: string }>();
+  const read = useRpc("paper:template", { id });
+  const templates = useRpc("paper:templates");
+  const [job] = templates.data?.jobs ?? [];
+  if (templates.isPending && !read.error) return <Loading />;
+  return (
+    <Loaded read={read} gone={<Problem retry={read.refetch} />}>
+      {(layout) => (
+        <Page>
+          <Stack.Screen options={{ title: layout.name }} />
+          <PrintedOn layout={layout} job={job} />
+          <AskForChange layout={layout} job={job} />
+          <EarlierVersion layout={layout} />
+          <RemoveLayout layout={layout} />
+        </Page>
+      )}
+    </Loaded>
+  );
+}

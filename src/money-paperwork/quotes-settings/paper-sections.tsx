@@ -1,0 +1,122 @@
+import { openScreen } from "@/app-frame/open-screen";
+import { save } from "@/app-frame/save";
+import { saveAtOnce } from "@/app-frame/save-at-once";
+import { shownIn } from "@/app-frame/shown-changes";
+import { useRpc } from "@/app-frame/use-rpc";
+import { type KeptLayout, LAID_OUT_PAPERS, type LaidOutPaper, type PaperTemplates } from "@/records/paper-layouts";
+import { sayError } from "@/screen-kit/dialogs";
+import type { IconName } from "@/screen-kit/icon";
+import { Rows } from "@/screen-kit/rows";
+import { Section } from "@/screen-kit/section";
+import { STANDARD } from "./looks-section";
+import { SettingRow, SettingSwitch } from "./setting-row";
+import { usePick } from "./use-pick";
+import { useStartLayout } from "./use-start-layout";
+
+const PAPER_ICONS: Record<LaidOutPaper, IconName> = { job_sheet: "clipboard-outline", packing_list: "cube-outline" };
+
+const changedBy = (words: string, { updatedBy }: KeptLayout) =>
+  updatedBy ? `${words} · changed by ${updatedBy}` : words;
+
+const layoutRows = (layouts: readonly KeptLayout[], icon: IconName) =>
+  layouts.map((layout) => (
+    <SettingRow
+      key={layout.id}
+      icon={icon}
+      title={layout.name}
+      subtitle={changedBy("See it and change it", layout)}
+      onPress={() => openScreen("/paper-layout", { id: layout.id })}
+    />
+  ));
+
+/** What job sheets and packing lists print on, with the business's own layouts of them. */
+export function JobPapersSection({ templates: { papers, starters } }: { templates: PaperTemplates }) {
+  const pick = usePick();
+  const start = useStartLayout(starters);
+  const known = LAID_OUT_PAPERS.filter((kind) => papers[kind]);
+  const pickFor = (kind: LaidOutPaper) => {
+    const { name, inUse, templates } = papers[kind];
+    const options = [
+      STANDARD,
+      ...templates.map(({ id, name }) => ({ key: id, label: name, subtitle: "Your own layout" })),
+    ].map((option) => ({ ...option, current: option.key === (inUse ?? "") }));
+    pick({ title: `The ${name.toLowerCase()} prints on`, options }, (key) =>
+      save("paper:use", { kind, id: key || null }),
+    );
+  };
+  return (
+    <Section title="Job sheet and packing list" note="Print Zovri's, or a layout of your own.">
+      <Rows>
+        {known.map((kind) => {
+          const { name, inUse, templates } = papers[kind];
+          return (
+            <SettingRow
+              key={kind}
+              icon={PAPER_ICONS[kind]}
+              title={name}
+              subtitle={templates.find(({ id }) => id === inUse)?.name ?? STANDARD.label}
+              onPress={() => pickFor(kind)}
+            />
+          );
+        })}
+        {known.flatMap((kind) => layoutRows(papers[kind].templates, "create-outline"))}
+        <ScanCodes />
+        <SettingRow
+          icon="add-circle-outline"
+          title="New layout"
+          subtitle="Start from a production order, a delivery label, stickers or a production log"
+          onPress={start}
+        />
+      </Rows>
+    </Section>
+  );
+}
+
+function ScanCodes() {
+  const { data } = useRpc("documents:jobSheet");
+  if (!data) return null;
+  const set = (scanCode: boolean) =>
+    saveAtOnce(
+      "documents:setJobSheet",
+      { scanCode },
+      { of: "codes", shows: [shownIn("documents:jobSheet", (setting) => ({ ...setting, scanCode }))] },
+    ).catch(sayError);
+  return (
+    <SettingSwitch
+      icon="qr-code-outline"
+      title="Codes that open the job"
+      subtitle="On the job sheet, for a phone's camera or a barcode scanner."
+      on={data.scanCode}
+      onChange={set}
+    />
+  );
+}
+
+/** The papers that the business has made up itself, and its own lists of jobs. */
+export const OwnPapersSections = ({ templates: { own, views } }: { templates: PaperTemplates }) => (
+  <>
+    {own.length > 0 && (
+      <Section title="Other paperwork" note="Each one is in every job's Paperwork, by its name.">
+        <Rows>{layoutRows(own, "document-outline")}</Rows>
+      </Section>
+    )}
+    {views.length > 0 && (
+      <Section
+        title="Your own lists of the jobs being made"
+        note="Each one is a tab on Progress. Change how one looks on the website, in Settings → Quotes & invoices."
+      >
+        <Rows>
+          {views.map((view) => (
+            <SettingRow
+              key={view.id}
+              icon="list-outline"
+              title={view.name}
+              subtitle={changedBy("See it on Progress", view)}
+              onPress={() => openScreen("/progress")}
+            />
+          ))}
+        </Rows>
+      </Section>
+    )}
+  </>
+);

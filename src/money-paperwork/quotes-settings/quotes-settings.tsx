@@ -1,0 +1,50 @@
+import { openScreen } from "@/app-frame/open-screen";
+import { useRpc } from "@/app-frame/use-rpc";
+import { Loaded } from "@/screen-kit/loaded";
+import { Page } from "@/screen-kit/page";
+import { Loading } from "@/screen-kit/screen-states";
+import { Section } from "@/screen-kit/section";
+import { CardsSection } from "./cards-section";
+import { GstSection } from "./gst-section";
+import { LooksSection } from "./looks-section";
+import { NumbersSection } from "./numbers-section";
+import { JobPapersSection, OwnPapersSections } from "./paper-sections";
+import { SettingRow } from "./setting-row";
+
+/** How the business's papers are numbered, what they say and what they print on. */
+export function QuotesSettings() {
+  const numbering = useRpc("numbers:peek");
+  const layouts = useRpc("documents:layouts");
+  const tax = useRpc("documents:tax").data;
+  const templates = useRpc("paper:templates").data;
+  const cards = useRpc("documents:cards").data;
+  const aiPrices = useRpc("aiPrices:get").data;
+  // The section comes high on the page: the others would jump.
+  if (layouts.isPending && !numbering.error) return <Loading />;
+  return (
+    <Loaded read={numbering}>
+      {(numbers) => (
+        <Page>
+          <NumbersSection numbering={numbers} />
+          {layouts.data && layouts.data.saved.length > 0 && <LooksSection layouts={layouts.data} />}
+          {tax && <GstSection tax={tax} />}
+          {templates && <JobPapersSection templates={templates} />}
+          {templates && <OwnPapersSections templates={templates} />}
+          {cards && <CardsSection cards={cards} />}
+          <Section title="AI prices">
+            <SettingRow
+              icon="sparkles-outline"
+              title="AI prices"
+              subtitle={
+                aiPrices?.setting.model === "off"
+                  ? "Off. Quote prices from your own past jobs."
+                  : "Quote prices from your own past jobs, and your pricing rules."
+              }
+              onPress={() => openScreen("/ai-prices")}
+            />
+          </Section>
+        </Page>
+      )}
+    </Loaded>
+  );
+}

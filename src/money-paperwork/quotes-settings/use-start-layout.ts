@@ -1,0 +1,38 @@
+import { openScreen } from "@/app-frame/open-screen";
+import { save } from "@/app-frame/save";
+import { useAddOnce } from "@/app-frame/use-add-once";
+import { readNow } from "@/app-frame/use-rpc";
+import type { KeptLayout, PaperStarter } from "@/records/paper-layouts";
+import { usePick } from "./use-pick";
+
+const FOR_WHICH: Record<string, string | undefined> = { job_sheet: "job sheet", packing_list: "packing list" };
+
+async function allLayouts(): Promise<KeptLayout[]> {
+  const { papers, own } = await readNow("paper:templates");
+  return [...Object.values(papers).flatMap(({ templates }) => templates), ...own];
+}
+
+/** Has the user pick what a new layout starts from, makes it and opens it. */
+export function useStartLayout(starters: readonly PaperStarter[]) {
+  const pick = usePick();
+  const additions = useAddOnce({
+    read: allLayouts,
+    idOf: ({ id }) => id,
+    isFrom: ({ name }, starter: PaperStarter) => name === starter.name,
+  });
+  const options = starters
+    .filter(({ kind }) => kind !== "view")
+    .map(({ key, name, kind, says }) => ({
+      key,
+      label: `${name} (${FOR_WHICH[kind] ?? "your own paperwork"})`,
+      subtitle: says,
+    }));
+  return () =>
+    pick({ title: "Start a layout from", options }, async (key) => {
+      const starter = starters.find((one) => one.key === key);
+      if (!starter) return;
+      const added = await additions.add(starter, () => save("paper:save", { starter: key }));
+      const { id } = added.entry ?? added.answer;
+      openScreen("/paper-layout", { id });
+    });
+}
