@@ -66,7 +66,7 @@ export interface Process {
 /** A step of a process on a line, as its page lists them. */
 export interface ProcessUse {
   _id: string;
-  item: { name: string };
+  item?: { name: string };
   job?: { _id: string; name: string };
   note?: string;
   at: Instant;

@@ -29,14 +29,18 @@ interface FillProductProps {
 /** How a product goes on a job: its name there, how many, its choices, its price and what of it is left off. */
 export function FillProduct({ product, jobId, add, onBack }: FillProductProps) {
   const { form, change, changed } = useProductForm(product);
-  const { name, pricePlaceholder, seesPrices, parties, made, priceVariantId } = useWhatItMakes(product, jobId, form);
+  const { name, pricePlaceholder, seesPrices, parties, made, asksHowMade, priceVariantId } = useWhatItMakes(
+    product,
+    jobId,
+    form,
+  );
   const back = async () => {
     if (!changed || (await mayLeave())) onBack();
   };
   const screen = useFormScreen({
     changed: false,
     save: () => {
-      const known = { jobId, name, priceVariantId, seesPrices, asksHowMade: !!made };
+      const known = { jobId, name, priceVariantId, seesPrices, asksHowMade };
       return add({ wanted: productToAdd(form, product, known), lines: linesOf(form, product, name) });
     },
     back,

@@ -1,26 +1,24 @@
 import { amount } from "@/records/amount";
+import { turnedOver } from "@/records/members";
 import { resolve } from "@/records/product-choices";
 import type { KitItem } from "@/records/products";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { money, size } from "@/screen-kit/words";
-import { TickRow } from "../product-choice/tick-row";
+import { Choice } from "../product-choice/choice";
 import type { FormPart } from "./use-product-form";
 
 /** The items of a kit, each a line of its own on the job unless it is left off. */
 export function KitItems({ product, form, change, seesPrices }: FormPart & { seesPrices: boolean }) {
   const sets = amount(form.quantity) ?? 1;
-  const flip = (key: string) =>
-    change((now) => ({
-      ...now,
-      leftOut: now.leftOut.includes(key) ? now.leftOut.filter((other) => other !== key) : [...now.leftOut, key],
-    }));
+  const flip = (key: string) => change((now) => ({ ...now, leftOut: turnedOver(now.leftOut, key) }));
   return (
     <Section title="Items in the kit">
       <Rows>
         {resolve(product, form.choice).items.map((item) => (
-          <TickRow
+          <Choice
             key={item.key}
+            square
             title={item.name}
             subtitle={aboutItem(item, sets, seesPrices)}
             rightLabel={form.leftOut.includes(item.key) ? "Left off" : "Included"}

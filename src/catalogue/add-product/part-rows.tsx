@@ -10,7 +10,7 @@ import { SideBySide } from "@/screen-kit/side-by-side";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { size } from "@/screen-kit/words";
-import { TickRow } from "../product-choice/tick-row";
+import { Choice } from "../product-choice/choice";
 import { withPart } from "./product-form";
 import type { FormPart } from "./use-product-form";
 
@@ -52,7 +52,8 @@ function PartFields({ part, all, own, set }: PartFieldsProps) {
   const linked = all.find(({ key }) => key === part.same_size_as);
   return (
     <View>
-      <TickRow
+      <Choice
+        square
         title={part.name}
         rightLabel={part.skip ? "Left off" : "Included"}
         on={!part.skip}

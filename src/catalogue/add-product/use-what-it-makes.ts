@@ -28,13 +28,14 @@ export function useWhatItMakes(product: Product, jobId: string, form: ProductFor
   });
   const isSlow = !!useTypingPause(live.isFetching && live.isPlaceholderData ? "slow" : "", SLOW);
   const total = isPriceKnown(form, product) ? live.data?.total : undefined;
-  const madeAs = made?.madeAs ?? [];
+  const { questions = [], madeAs = [] } = made ?? {};
   const notKnown = madeAs.length ? "From what it's made of" : "From the rate card";
   return {
     seesPrices,
     parties,
     priceVariantId,
-    made: madeAs.length && made ? made : undefined,
+    made: madeAs.length ? { questions, madeAs } : undefined,
+    asksHowMade: madeAs.length > 0 || questions.length > 0,
     // While a new name is on its way, the last one says what isn't chosen any more.
     name:
       form.name ??

@@ -8,7 +8,7 @@ import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { changeSetting } from "./change-rules";
-import { choiceWords, pastLinesWords } from "./rule-words";
+import { choiceWords, complete, pastLinesWords } from "./rule-words";
 import { RulesSection } from "./rules-section";
 import { SuggestionsSection } from "./suggestions-section";
 
@@ -16,13 +16,16 @@ import { SuggestionsSection } from "./suggestions-section";
 export function AiPrices() {
   return (
     <Loaded read={useRpc("aiPrices:get")} gone={<NotOn />}>
-      {(settings) => (
-        <Page>
-          <HowItWorks settings={settings} />
-          {settings.suggestions.length > 0 && <SuggestionsSection settings={settings} />}
-          <RulesSection settings={settings} />
-        </Page>
-      )}
+      {(answer) => {
+        const settings = complete(answer);
+        return (
+          <Page>
+            <HowItWorks settings={settings} />
+            {settings.suggestions.length > 0 && <SuggestionsSection settings={settings} />}
+            <RulesSection settings={settings} />
+          </Page>
+        );
+      }}
     </Loaded>
   );
 }

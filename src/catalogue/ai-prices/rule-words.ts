@@ -12,10 +12,11 @@ const EFFECT_WORDS: Partial<Record<string, (value: number) => string>> = {
 };
 
 /** "+5%", "at least $45". */
-export const effectText = ({ kind, value }: RuleEffect): string =>
+export const effectText = ({ kind = "", value }: Partial<RuleEffect> = {}): string =>
   (value != null && EFFECT_WORDS[kind]?.(value)) || A_NOTE;
 
-export const ruleTitle = ({ name, effect }: PriceRule): string => `${name} · ${effectText(effect)}`;
+export const ruleTitle = ({ name, effect }: PriceRule): string =>
+  [name, effectText(effect)].filter(Boolean).join(" · ");
 
 export const ruleFacts = ({ when, customer, until }: PriceRule): string =>
   [when, customer && `for ${customer}`, until && `until ${until}`].filter(Boolean).join(" · ");
@@ -23,9 +24,10 @@ export const ruleFacts = ({ when, customer, until }: PriceRule): string =>
 /** 'Change "Rush jobs"'. */
 export function suggestionTitle({ kind, ruleId, rule }: RuleSuggestion, rules: readonly PriceRule[]): string {
   const inBook = rules.find(({ id }) => id === ruleId)?.name;
-  if (kind === "remove") return `Remove ${inBook ? `"${inBook}"` : "a rule"}`;
-  if (kind === "change") return `Change "${inBook ?? rule?.name}"`;
-  return `Add "${rule?.name}"`;
+  const named = (name?: string) => (name ? `"${name}"` : "a rule");
+  if (kind === "remove") return `Remove ${named(inBook)}`;
+  if (kind === "change") return `Change ${named(inBook ?? rule?.name)}`;
+  return `Add ${named(rule?.name)}`;
 }
 
 export const suggestionWords = ({ rule }: RuleSuggestion): string | undefined =>
@@ -34,7 +36,7 @@ export const suggestionWords = ({ rule }: RuleSuggestion): string | undefined =>
 /** "Careful. Weighs every past line that is like it." */
 export function choiceWords(choices: readonly AiPriceChoice[], current: string): string | undefined {
   const choice = choices.find(({ key }) => key === current);
-  return choice && `${choice.label}. ${choice.blurb}`;
+  return choice && [choice.label, choice.blurb].filter(Boolean).join(". ");
 }
 
 /** How far the business's past jobs have been read. */
@@ -46,3 +48,15 @@ export function pastLinesWords({ lines, ready }: AiPriceSettings["pastLines"]): 
       ready < lines ? `${ready.toLocaleString()} read so far; the rest overnight.` : "From your quotes and invoices.",
   };
 }
+
+/** The settings with all their lists; the server may leave out what is empty. */
+export const complete = ({ book, ...settings }: Partial<AiPriceSettings>): AiPriceSettings => ({
+  mayChange: false,
+  setting: { model: "", mode: "" },
+  models: [],
+  modes: [],
+  pastLines: { lines: 0, ready: 0 },
+  suggestions: [],
+  ...settings,
+  book: { rules: (book?.rules ?? []).map((rule) => ({ ...rule, effect: rule.effect ?? { kind: "note" } })) },
+});

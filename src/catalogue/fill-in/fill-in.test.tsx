@@ -77,6 +77,22 @@ test("AI prices are taken or turned down beside the products, and what fails is 
   ]);
 });
 
+test("an AI price that has been worked out anew isn't taken for the one on screen", async () => {
+  const price = (total: number) =>
+    business.colleague((records) =>
+      setOnLine(records, Date.now(), BANNER, {
+        line_total: 100,
+        ai_price: { state: "done", total, confidence: "high" },
+      }),
+    );
+  price(500);
+  await fillIn(`&only=${BANNER}`);
+  price(900);
+  await tap("Use on 1 line");
+  expect(business.calls("aiPrices:use")).toEqual([]);
+  expect(alerts()).toEqual([["Some lines weren't changed", "Banner: Its price has changed since."]]);
+});
+
 test("what couldn't be read or matched is said and can be tried again, and a line can stay without a product", async () => {
   business.faults.set({ fail: 503, paths: ["products:list", "products:suggestForLines"] });
   await open("/jobs/fill-in?jobId=job-1042");

@@ -36,10 +36,10 @@ async function putProducts(jobId: string, lines: LineToApply[], items: readonly 
   return notChanged([...taken, ...failed]);
 }
 
-async function putPrice({ id, name, now }: WaitingLine, attributes?: LineAttributes): Promise<string[]> {
+async function putPrice({ id, name, now, ai }: WaitingLine, attributes?: LineAttributes): Promise<string[]> {
   if (aiPriceOf(attributes)?.applied) return [];
   const waiting = waitingForReview(attributes);
-  if (!waiting || waiting.now !== now) return [`${name}: Its price has changed since.`];
+  if (waiting?.now !== now || waiting?.ai.total !== ai.total) return [`${name}: Its price has changed since.`];
   return rpc("mutation", "aiPrices:use", { lineId: id })
     .catch(unlessSavedIn(id, ({ entity }) => aiPriceOf(entity.attributes)?.applied === true))
     .then(

@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { turnedOver } from "@/records/members";
 import type { WaitingLine } from "./to-fill-in";
 
 /** Which lines take their AI price. Those that the server is sure of do from the start. */
@@ -11,8 +12,7 @@ export function usePriceTicks(prices: readonly WaitingLine[]) {
   return {
     ticked: prices.filter(isTicked),
     isKept,
-    flip: ({ id }: WaitingLine) =>
-      setFlipped((now) => (now.includes(id) ? now.filter((other) => other !== id) : [...now, id])),
+    flip: ({ id }: WaitingLine) => setFlipped((now) => turnedOver(now, id)),
     /** The line keeps its own price for good. */
     keep: ({ id }: WaitingLine) => setKept((now) => [...now, id]),
   };

@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
 import { getItemAsync, setItemAsync } from "@/app-frame/secure-store";
 import type { Shelf } from "@/records/folders";
+import { withMember } from "@/records/members";
 
 /** Folders are told apart by their names, whatever the capitals; one may have none. */
 const keyOf = (name?: string) => (name ?? "").toLowerCase();
@@ -15,27 +16,32 @@ export function closedFolders(kept: string | null): string[] {
 
 /** Which folders of a shelf are open on this phone. All are until they are closed, and then they stay closed. */
 export function useOpenFolders(shelf: Shelf) {
-  const [closed, setClosed] = useState<string[]>([]);
-
+  /** Nothing until it has been read. */
+  const [kept, setKept] = useState<string[]>();
+  const [closed, setClosed] = useState<Record<string, boolean>>({});
   useEffect(() => {
     let isHere = true;
     getItemAsync(storeKey(shelf))
       .then(closedFolders)
       .catch(() => [])
-      .then((names) => isHere && setClosed(names));
+      .then((names) => isHere && setKept(names));
     return () => {
       isHere = false;
     };
   }, [shelf]);
+  // What was closed before it had been read counts, too.
+  useEffect(() => {
+    const changes = Object.entries(closed);
+    if (!kept || !changes.length) return;
+    const names = changes.reduce((all, [folder, isClosed]) => withMember(all, folder, isClosed), kept);
+    setItemAsync(storeKey(shelf), JSON.stringify(names)).catch(() => {});
+  }, [shelf, kept, closed]);
 
   return {
-    isOpen: (name: string) => !closed.includes(keyOf(name)),
+    isOpen: (name: string) => !(closed[keyOf(name)] ?? kept?.includes(keyOf(name))),
     setOpen(name: string, open: boolean) {
-      const folded = keyOf(name);
-      const others = closed.filter((other) => other !== folded);
-      const next = open ? others : [...others, folded];
-      setClosed(next);
-      setItemAsync(storeKey(shelf), JSON.stringify(next)).catch(() => {});
+      const folder = keyOf(name);
+      setClosed((now) => ({ ...now, [folder]: !open }));
     },
   };
 }

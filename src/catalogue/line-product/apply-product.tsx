@@ -107,11 +107,11 @@ function HowMade({ product: { _id: productId }, choice, onChange }: ChoiceProps)
     if (picked) onChange((old) => ({ ...old, answers: withAnswer(question, picked, old.answers) }));
   };
   // Most products ask nothing; only a read that failed has to be seen.
-  if (!read.errorUpdateCount && !read.data?.questions.length) return null;
+  if (!read.errorUpdateCount && !read.data?.questions?.length) return null;
   return (
     <Section title="How it's made">
       <Loaded read={read}>
-        {({ questions }) => (
+        {({ questions = [] }) => (
           <Rows>
             {questions.map((question) => (
               <Row

@@ -5,6 +5,7 @@ import { rpc } from "@/app-frame/server-client";
 import { showAlert } from "@/platform/alert";
 import { counted } from "@/records/counted";
 import { type LineItem, lineAttributes } from "@/records/lines";
+import { turnedOver } from "@/records/members";
 import type { Product } from "@/records/products";
 import { Button } from "@/screen-kit/button";
 import { Page } from "@/screen-kit/page";
@@ -140,7 +141,6 @@ function useTicks(lines: LineItem[]) {
   const [own, setOwn] = useState<string[]>();
   const first = lines.filter((line) => !lineAttributes(line).product_id).map(({ _id }) => _id);
   const ticked = (own ?? first).filter((id) => lines.some(({ _id }) => _id === id));
-  const flip = (id: string) =>
-    setOwn((now = first) => (now.includes(id) ? now.filter((other) => other !== id) : [...now, id]));
+  const flip = (id: string) => setOwn((now = first) => turnedOver(now, id));
   return { ticked, flip };
 }

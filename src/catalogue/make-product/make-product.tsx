@@ -4,6 +4,7 @@ import { Text } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { ProductFromLine } from "@/records/line-products";
+import { turnedOver } from "@/records/members";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
 import { Field } from "@/screen-kit/field";
@@ -15,7 +16,7 @@ import { Problem } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { font, useTheme } from "@/screen-kit/theme";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
-import { TickRow } from "../product-choice/tick-row";
+import { Choice } from "../product-choice/choice";
 import { factsOf, linesToLink } from "./product-from-line";
 import { useMakeProduct } from "./use-make-product";
 
@@ -27,7 +28,7 @@ export function MakeProduct() {
   if (!lineId) return gone;
   return (
     <Loaded read={read} gone={gone}>
-      {(line) => <MakeFrom read={line} />}
+      {({ name = "", lineName = "this line", ...line }) => <MakeFrom read={{ ...line, name, lineName }} />}
     </Loaded>
   );
 }
@@ -45,8 +46,7 @@ function MakeFrom({ read }: { read: ProductFromLine }) {
   const lines = linesToLink(line);
   const isKept = ({ key }: { key: string }) => !dropped.includes(key);
 
-  const flip = (key: string) =>
-    setDropped((now) => (now.includes(key) ? now.filter((other) => other !== key) : [...now, key]));
+  const flip = (key: string) => setDropped((now) => turnedOver(now, key));
   const screen = useFormScreen({
     changed: typed !== undefined || dropped.length > 0,
     save: () =>
@@ -77,9 +77,8 @@ function MakeFrom({ read }: { read: ProductFromLine }) {
           <Section title="What it keeps">
             <Rows>
               {facts.map((fact) => (
-                <TickRow
+                <Choice
                   key={fact.key}
-                  mark="circle"
                   title={fact.label}
                   subtitle={fact.value}
                   on={isKept(fact)}
@@ -96,14 +95,7 @@ function MakeFrom({ read }: { read: ProductFromLine }) {
         <Section title="Lines that will be this product">
           <Rows>
             {lines.map(({ id, title, subtitle }) => (
-              <TickRow
-                key={id}
-                mark="circle"
-                title={title}
-                subtitle={subtitle}
-                on={isKept({ key: id })}
-                onPress={() => flip(id)}
-              />
+              <Choice key={id} title={title} subtitle={subtitle} on={isKept({ key: id })} onPress={() => flip(id)} />
             ))}
           </Rows>
         </Section>

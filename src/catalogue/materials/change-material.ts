@@ -4,6 +4,7 @@ import { saveAtOnce } from "@/app-frame/save-at-once";
 import { shownIn } from "@/app-frame/shown-changes";
 import { readNow } from "@/app-frame/use-rpc";
 import type { MaterialBasis, MaterialType } from "@/records/materials";
+import { withMember } from "@/records/members";
 import { sayError } from "@/screen-kit/dialogs";
 
 const shownOnPage = (typeId: string, change: (type: MaterialType) => MaterialType) => [
@@ -17,10 +18,7 @@ export function changeBasis(typeId: string, basis: MaterialBasis): void {
 
 /** Says an axis in front of the name for customers, or leaves it out. */
 export function sayAxis(typeId: string, axis: string, isSaid: boolean): void {
-  const change = (said: string[] = []) => {
-    if (said.includes(axis) === isSaid) return said;
-    return isSaid ? [...said, axis] : said.filter((key) => key !== axis);
-  };
+  const change = (said: string[] = []) => withMember(said, axis, isSaid);
   const args = async () => {
     const type = await readNow("materialTypes:get", { typeId });
     return { typeId, customerOptions: change(type?.customerOptions) };

@@ -3,23 +3,37 @@ import { save } from "@/app-frame/save";
 import { saveAtOnce } from "@/app-frame/save-at-once";
 import { shownIn } from "@/app-frame/shown-changes";
 import { readNow } from "@/app-frame/use-rpc";
+import { withMember } from "@/records/members";
 import type { Process } from "@/records/processes";
 import { sayError } from "@/screen-kit/dialogs";
 
 type Picked = Partial<
-  Pick<Process, "type" | "role" | "materials" | "sides" | "artwork" | "prints" | "icon" | "color"> & { price: null }
+  Pick<Process, "type" | "role" | "sides" | "artwork" | "prints" | "icon" | "color"> & { price: null }
 >;
 
 /** Saves what was picked or switched for a process. It shows at once. */
 export function changeProcess(processId: string, picked: Picked): void {
-  const shows = [
-    shownIn("processes:get", (answer, asked) =>
-      answer && asked.processId === processId ? { ...answer, process: withPicked(answer.process, picked) } : answer,
-    ),
-  ];
+  const shows = shownOnPage(processId, (process) => withPicked(process, picked));
   const of = `${processId} ${Object.keys(picked)}`;
   saveAtOnce("processes:save", { processId, ...picked }, { of, shows }).catch(sayError);
 }
+
+/** Lets its steps bring in a material, or no longer. */
+export function allowMaterial(processId: string, typeId: string, isAllowed: boolean): void {
+  const change = (materials: string[] = []) => withMember(materials, typeId, isAllowed);
+  const args = async () => {
+    const now = await readNow("processes:get", { processId });
+    return { processId, materials: change(now?.process.materials) };
+  };
+  const shows = shownOnPage(processId, (process) => ({ ...process, materials: change(process.materials) }));
+  saveAtOnce("processes:save", args, { of: `${processId} materials`, shows }).catch(sayError);
+}
+
+const shownOnPage = (processId: string, change: (process: Process) => Process) => [
+  shownIn("processes:get", (answer, asked) =>
+    answer && asked.processId === processId ? { ...answer, process: change(answer.process) } : answer,
+  ),
+];
 
 /** The server leaves out what is off or empty, so that isn't a change. */
 function withPicked(process: Process, picked: Picked): Process {

@@ -6,8 +6,8 @@ import { sayError } from "@/screen-kit/dialogs";
 /** Those whose name or short description holds what was typed, in their order; all while nothing is typed. */
 export function findProcesses(processes: readonly Process[], typed: string): Process[] {
   const words = typed.trim().toLowerCase();
-  return processes.filter(({ name, description }) =>
-    [name, description].some((text) => text?.toLowerCase().includes(words)),
+  return processes.filter(
+    ({ name, description }) => !words || [name, description].some((text) => text?.toLowerCase().includes(words)),
   );
 }
 

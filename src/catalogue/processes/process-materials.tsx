@@ -9,7 +9,7 @@ import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
-import { changeProcess } from "./change-process";
+import { allowMaterial } from "./change-process";
 
 /** The materials that its steps may bring in. Those that the business no longer has stay on it, unseen. */
 export function MaterialsSection({ process }: { process: Process }) {
@@ -23,12 +23,11 @@ export function MaterialsSection({ process }: { process: Process }) {
       .map((type) => ({ key: type._id, label: type.name, subtitle: type.category }));
     const title = "A material it can use";
     const picked = await choose({ title, options, search: true, empty: "Every material is on it already." });
-    if (picked) changeProcess(processId, { materials: [...materials, picked] });
+    if (picked) allowMaterial(processId, picked, true);
   };
   const takeOff = async (type: MaterialType) => {
     const message = "Its steps stop offering it. Lines already using it keep it.";
-    if (await confirm(`Take ${type.name} off ${name}?`, message, "Take off"))
-      changeProcess(processId, { materials: materials.filter((id) => id !== type._id) });
+    if (await confirm(`Take ${type.name} off ${name}?`, message, "Take off")) allowMaterial(processId, type._id, false);
   };
 
   const { data: types } = read;

@@ -47,7 +47,7 @@ function ProcessBody() {
   const { prices } = useRole();
   return (
     <Loaded read={read} gone={<Empty title="This process isn't here any more" />}>
-      {({ process, used }) => (
+      {({ process, used = [] }) => (
         <Page onRefresh={refresh} refreshing={refreshing}>
           <Stack.Screen options={{ title: process.name }} />
           <Head process={process} />
@@ -137,7 +137,7 @@ function UsedOn({ used }: { used: ProcessUse[] }) {
         rowKey={({ _id }) => _id}
         render={({ item, job, note, at }) => (
           <Row
-            title={item.name}
+            title={item?.name ?? "A line"}
             subtitle={[job?.name, note].filter(Boolean).join(" · ")}
             detail={when(at, now)}
             onPress={job && (() => openScreen("/jobs/[id]", { id: job._id }))}

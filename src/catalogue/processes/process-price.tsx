@@ -1,3 +1,4 @@
+import { readKey } from "@/app-frame/use-rpc";
 import { PRICE_BASES, type Process } from "@/records/processes";
 import { useChooser } from "@/screen-kit/chooser";
 import { editField } from "@/screen-kit/edit-field";
@@ -14,6 +15,8 @@ const NO_PRICE = "\0none";
 /** What each step of a process adds to a line's price. */
 export function PriceSection({ process: { _id: processId, price } }: { process: Process }) {
   const choose = useChooser();
+  // A price is saved as a whole, and somebody else may have changed the rest of it meanwhile.
+  const priceNow = { of: readKey("processes:get", { processId }), at: ["process", "price"] };
 
   const pickBasis = async () => {
     const picked = await choose({
@@ -34,6 +37,7 @@ export function PriceSection({ process: { _id: processId, price } }: { process: 
       value: basis === price?.basis ? price.rate : undefined,
       path: "processes:save",
       args: { processId, price: { basis, ...(price?.minimum && { minimum: price.minimum }) } },
+      newest: { ...priceNow, names: ["price.minimum"] },
       key: "price.rate",
       number: true,
       required: true,
@@ -46,6 +50,7 @@ export function PriceSection({ process: { _id: processId, price } }: { process: 
       value: minimum || undefined,
       path: "processes:save",
       args: { processId, price: { basis, rate } },
+      newest: { ...priceNow, names: ["price.basis", "price.rate"] },
       key: "price.minimum",
       number: true,
       hint: "Leave it empty for no minimum.",

@@ -82,8 +82,21 @@ test("materials that couldn't be read aren't materials that are all on it", asyn
   expect(screen.queryByLabelText("Add a material")).toBeNull();
   business.faults.set();
   await tap("Try again");
+  business.colleague(({ patch }) =>
+    patch(processes, "process-latex", { materials: ["material-acm", "material-cast-vinyl"] }),
+  );
   user.answers = ["Take off"];
   await tap("Take Cast vinyl off");
   expect(alertTitles()).toEqual(["Take Cast vinyl off Printer - Latex?"]);
-  expect(stored("process-latex")?.materials).toHaveLength(9);
+  expect(stored("process-latex")?.materials).toEqual(["material-acm"]);
+});
+
+test("a new minimum leaves the rate that a colleague has set meanwhile", async () => {
+  await business.signIn("owner");
+  await open("/processes/process-laminate");
+  await tap(/^At least, per line/);
+  business.colleague(({ patch }) => patch(processes, "process-laminate", { price: { basis: "lm", rate: 7 } }));
+  await type("The least a line is charged for it, ex GST", "40");
+  await tap("Save");
+  expect(stored("process-laminate")?.price).toEqual({ basis: "lm", rate: 7, minimum: 40 });
 });

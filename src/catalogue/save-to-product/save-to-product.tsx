@@ -4,6 +4,7 @@ import { useState } from "react";
 import { StyleSheet, Text } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { SaveToProduct as Preview } from "@/records/line-products";
+import { turnedOver } from "@/records/members";
 import { Button } from "@/screen-kit/button";
 import { Deletable, useDeleteAndLeave } from "@/screen-kit/deletable";
 import { Loaded } from "@/screen-kit/loaded";
@@ -13,7 +14,7 @@ import { Problem } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
-import { Choice } from "./choice";
+import { Choice } from "../product-choice/choice";
 import { saveLineToProduct } from "./save-line";
 import { openInWords, otherLines, settledInWords } from "./save-words";
 
@@ -35,10 +36,10 @@ function SaveBody() {
   if (!lineId) return noProduct;
   return (
     <Loaded read={read} gone={noProduct}>
-      {(preview) => (
+      {({ productName = "the product", lineName = "this line", differences = [], ...preview }) => (
         <Page>
-          <Stack.Screen options={{ title: `Save to ${preview.productName}` }} />
-          <Differences preview={preview} />
+          <Stack.Screen options={{ title: `Save to ${productName}` }} />
+          <Differences preview={{ ...preview, productName, lineName, differences }} />
         </Page>
       )}
     </Loaded>
@@ -65,16 +66,15 @@ const Words = ({ text }: { text: string }) => {
 function SaveForm({ preview }: { preview: Preview }) {
   const { productName, lineName, differences, open = [], settled, maySave } = preview;
   const { text } = useTheme();
-  const [turnedOver, setTurnedOver] = useState<readonly string[]>([]);
+  const [flipped, setFlipped] = useState<readonly string[]>([]);
   const [others, setOthers] = useState<"leave" | "update">("leave");
-  const isTicked = ({ key, ticked }: Preview["differences"][number]) => ticked !== turnedOver.includes(key);
+  const isTicked = ({ key, ticked }: Preview["differences"][number]) => !!ticked !== flipped.includes(key);
   const keys = differences.filter(isTicked).map(({ key }) => key);
   // Once it is saved nothing differs any more; the form stays as it was until the user has read so.
   const saveAndLeave = useDeleteAndLeave();
   const { run, busy } = useAction(() => saveAndLeave(() => saveLineToProduct(preview, { keys, others })));
 
-  const turnOver = (key: string) =>
-    setTurnedOver((old) => (old.includes(key) ? old.filter((other) => other !== key) : [...old, key]));
+  const turnOver = (key: string) => setFlipped((old) => turnedOver(old, key));
   return (
     <>
       <Words text={`What's different on ${lineName}. Ticked ones go onto ${productName}.`} />
@@ -85,7 +85,7 @@ function SaveForm({ preview }: { preview: Preview }) {
               key={difference.key}
               kind="checkbox"
               on={isTicked(difference)}
-              title={`${difference.what}: ${difference.summary}`}
+              title={[difference.what, difference.summary].filter(Boolean).join(": ")}
               subtitle={difference.hint}
               onPress={() => turnOver(difference.key)}
             />

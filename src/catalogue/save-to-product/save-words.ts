@@ -9,7 +9,7 @@ const MOST_NAMED = 3;
 export function openInWords(open: SaveToProduct["open"]): string {
   const named = open
     .slice(0, MOST_NAMED)
-    .map(({ name, sameJob, jobName }) => `${name} (${sameJob ? "this job" : jobName})`);
+    .map(({ name = "A line", sameJob, jobName = "another job" }) => `${name} (${sameJob ? "this job" : jobName})`);
   const rest = open.length - named.length;
   return named.join(", ") + (rest > 0 ? ` and ${rest} more` : "");
 }
