@@ -33,7 +33,7 @@ export async function personWith(phone: Page) {
   const alert = phone.getByRole("alertdialog");
   const failure = alert.filter({ hasText: /^(That didn't save|That may not have saved|Couldn't)/ }).last();
   const tryAgain = phone.getByRole("button", { name: "Try again" }).first();
-  const news = alert.filter({ hasText: /^(Taken back|Copied, ready to paste)/ });
+  const news = alert.filter({ hasText: /^(Taken back|Copied, ready to paste|\S+ (marked as sent|accepted))/ });
   await phone.addLocatorHandler(news, () => news.getByRole("button", { name: "OK" }).click());
 
   const find = (thing: Thing, only: { disabled?: false } = {}) => {

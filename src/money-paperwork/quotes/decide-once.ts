@@ -1,7 +1,20 @@
-import { unlessFound, unlessSaved } from "@/app-frame/api-error";
+import { gotNoAnswer, unlessFound } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { Quote, QuoteAccepted } from "@/records/quotes";
+
+/**
+ * A quote is decided on once. After no answer, what has become of it stands in for the answer; and where the server refuses
+ * another try, an earlier one may have got through.
+ */
+const unlessDone =
+  <Answer>(find: () => Promise<Answer | undefined>) =>
+  async (error: unknown): Promise<Answer> => {
+    if (gotNoAnswer(error)) return unlessFound(find)(error);
+    const found = await find().catch(() => undefined);
+    if (found === undefined) throw error;
+    return found;
+  };
 
 const asItIsNow = async ({ _id }: Quote, projectId: string): Promise<Quote | undefined> =>
   (await readNow("quotes:forProject", { projectId })).quotes.find((one) => one._id === _id);
@@ -12,20 +25,26 @@ async function draftedDeposit(projectId: string): Promise<QuoteAccepted["deposit
   return invoices.find(({ kind, status }) => kind === "deposit" && status === "draft");
 }
 
-/** Accepting a quote starts work and drafts an invoice, so after no answer the quote tells whether it is done. */
+/** Notes that the customer has said yes: who, and under which order number. */
 export const acceptQuote = (
   quote: Quote,
   jobId: string,
   { name, po }: { name: string; po: string },
 ): Promise<QuoteAccepted> =>
   save("quotes:accept", { quoteId: quote._id, ...(name && { name }), ...(po && { po }) }).catch(
-    unlessFound(async () => {
-      if ((await asItIsNow(quote, jobId))?.status !== "accepted") return undefined;
+    unlessDone(async () => {
+      const { status, acceptedName = "", acceptedPo = "" } = (await asItIsNow(quote, jobId)) ?? {};
+      if (status !== "accepted" || acceptedName !== name || acceptedPo !== po) return undefined;
       return { reference: quote.reference, deposit: await draftedDeposit(jobId).catch(() => undefined) };
     }),
   );
 
-export const declineQuote = (quote: Quote, jobId: string, reason: string): Promise<void> =>
-  save("quotes:decline", { quoteId: quote._id, ...(reason && { reason }) }).catch(
-    unlessSaved(async () => (await asItIsNow(quote, jobId))?.status === "declined"),
+/** Notes that the customer has said no. */
+export async function declineQuote(quote: Quote, jobId: string, reason: string): Promise<void> {
+  await save("quotes:decline", { quoteId: quote._id, ...(reason && { reason }) }).catch(
+    unlessDone(async () => {
+      const { status, declineReason = "" } = (await asItIsNow(quote, jobId)) ?? {};
+      return (status === "declined" && declineReason === reason) || undefined;
+    }),
   );
+}
