@@ -2,6 +2,7 @@
 import { calendarSpeed } from "./bench/calendar";
 import { filePagesSpeed } from "./bench/file-pages";
 import { jobLinesSpeed } from "./bench/job-lines";
+import { jobMoneySpeed } from "./bench/job-money";
 import { jobPageSpeed } from "./bench/job-page";
 import { jobTabsSpeed } from "./bench/job-tabs";
 import { jobsListSpeed } from "./bench/jobs-list";
@@ -14,7 +15,7 @@ import { todoTypingSpeed } from "./bench/todo-typing";
 
 const MEASURES = [
   ...[listSearchSpeed, todoTypingSpeed, startedModules, startSpeed, jobsListSpeed],
-  ...[jobPageSpeed, jobTabsSpeed, jobLinesSpeed, mailSpeed, calendarSpeed, productsSpeed],
+  ...[jobPageSpeed, jobTabsSpeed, jobLinesSpeed, jobMoneySpeed, mailSpeed, calendarSpeed, productsSpeed],
   filePagesSpeed,
 ];
 
