@@ -5,6 +5,7 @@ import { showAlert } from "@/platform/alert";
 import type { EmailPreview } from "@/records/paper-mail";
 import { useAction } from "@/screen-kit/use-action";
 import { sentWords } from "../purchases/purchase-page/send-words";
+import { emailPart } from "../recipients/email-part";
 import type { SendRequest } from "../recipients/recipient-entries";
 import { RecipientsSheet } from "../recipients/recipients-sheet";
 import { mailOf, useSendOnce } from "../recipients/send-once";
@@ -58,14 +59,7 @@ export function InvoiceMailSheet({ mail: { mail, sending, close }, invoiceId, jo
       title={`Send ${reference}`}
       preview={preview}
       answer={{ jobId, kind: "invoice", invoiceId }}
-      email={{
-        senders: preview.senders ?? [],
-        sender: preview.sender,
-        subject: preview.subject,
-        body: preview.body,
-        signed: Boolean(preview.signature || preview.signatureHtml),
-        attachment: preview.attachment ? { name: preview.attachment, onOpen: onLook } : undefined,
-      }}
+      email={emailPart(preview, onLook)}
       sending={sending.busy}
       onClose={close}
       onSend={sending.run}

@@ -4,6 +4,7 @@ import type { JobRecord } from "@/records/jobs";
 import type { QuoteEmailed, QuotesForJob } from "@/records/quotes";
 import { useAction } from "@/screen-kit/use-action";
 import { sharePdf } from "../papers/share-pdf";
+import { emailPart } from "../recipients/email-part";
 import type { SendRequest } from "../recipients/recipient-entries";
 import { RecipientsSheet } from "../recipients/recipients-sheet";
 import { mailOf, type useSendOnce } from "../recipients/send-once";
@@ -60,14 +61,7 @@ export function QuoteMailSheet({ job: { _id: jobId }, forJob, mail, sendOnce, on
       title={sheetTitle(standing)}
       preview={preview}
       answer={{ jobId, kind: "quote" }}
-      email={{
-        senders: preview.senders ?? [],
-        sender: preview.sender,
-        subject: preview.subject,
-        body: preview.body,
-        signed: Boolean(preview.signature || preview.signatureHtml),
-        attachment: attachment ? { name: attachment, onOpen: look.run } : undefined,
-      }}
+      email={emailPart(preview, look.run)}
       sending={sending.busy}
       onClose={() => !sending.busy && onClose()}
       onSend={sending.run}

@@ -1,28 +1,17 @@
 import { useState } from "react";
-import type { EmailPreview, MailSender } from "@/records/paper-mail";
+import type { EmailPreview } from "@/records/paper-mail";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { Hint } from "@/screen-kit/hint";
 import { Sheet } from "@/screen-kit/sheet";
 import { TextAction } from "@/screen-kit/text-action";
 import { CheckStep } from "./check-step";
+import type { EmailPart } from "./email-part";
 import { fromWhere, type SendRequest, sendLabel, shortName } from "./recipient-entries";
 import { RecipientLists } from "./recipient-lists";
 import { ReplyLine } from "./reply-line";
 import { SenderLine } from "./sender-line";
 import { type AnswerTo, useRecipients } from "./use-recipients";
-
-/** The e-mail itself, where the sheet is for more than its recipients. */
-export interface EmailPart {
-  senders: MailSender[];
-  /** The key of the one that is suggested. */
-  sender?: string;
-  subject: string;
-  body: string;
-  /** The user has a signature. */
-  signed: boolean;
-  attachment?: { name: string; onOpen: () => void };
-}
 
 interface RecipientsSheetProps {
   title: string;

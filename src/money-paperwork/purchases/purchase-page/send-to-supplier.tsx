@@ -12,6 +12,7 @@ import { TextAction } from "@/screen-kit/text-action";
 import { useAction } from "@/screen-kit/use-action";
 import { MAILBOX_NAMES, mailboxFor, openIntegrations } from "../../papers/mailbox-drafts";
 import { sharePdf } from "../../papers/share-pdf";
+import { emailPart } from "../../recipients/email-part";
 import { RecipientsSheet } from "../../recipients/recipients-sheet";
 import { possessive } from "../order-words";
 import { draftProblem, draftWords, fromWhom } from "./send-words";
@@ -67,16 +68,7 @@ export function SendToSupplier({ order }: { order: PurchaseOrder }) {
           subtitle={fromWhom(preview, supplierName)}
           knownAs={possessive(supplierName)}
           preview={{ ...preview, recipientsFrom: { kind: "none" } }}
-          email={{
-            senders: preview.senders ?? [],
-            sender: preview.sender,
-            subject: preview.subject,
-            body: preview.body,
-            signed: Boolean(preview.signature || preview.signatureHtml),
-            attachment: preview.attachment
-              ? { name: preview.attachment, onOpen: () => lookAt(purchaseId, preview.attachment) }
-              : undefined,
-          }}
+          email={emailPart(preview, () => lookAt(purchaseId, preview.attachment))}
           sending={sending.busy}
           onClose={() => !sending.busy && setPreview(undefined)}
           onSend={sending.run}
