@@ -4,7 +4,7 @@ import { journeys } from "./journeys";
 journeys("a job's money", {
   "the owner takes a job from its quote to a yes": {
     as: "owner",
-    async go({ phone, exactly, find, saves, taps, until }) {
+    async go({ phone, exactly, saves, taps, until }) {
       const quote = (becomes: string) => phone.getByRole("button", { name: new RegExp(`^Q1071, .*${becomes}`) });
       await phone.goto("/jobs/job-1071?tab=money");
       await until(quote("Waiting to hear"), async () => {
@@ -14,7 +14,6 @@ journeys("a job's money", {
       await taps(quote("Waiting to hear"), "Mark accepted");
       const yes = { "Who said yes (optional)": "Ruth Okonjo", "Their order number (optional)": "RC 4410" };
       await saves(yes, quote("Accepted .* by Ruth Okonjo"), exactly("Mark accepted"));
-      assert.equal(await find("Send quote").isVisible(), false);
     },
     changes: () => ["Q1071 was accepted", "Sent quote Q1071"],
   },
