@@ -1,0 +1,40 @@
+import { str } from "@/records/attributes";
+import type { PricedPaper } from "@/records/document-settings";
+import { type Entity, type EntityDetail, PAYER_EDGE, type RelatedEntry } from "@/records/entities";
+
+/** Says where a field prints when that isn't on both papers. */
+export function whereItPrints(
+  papers: readonly PricedPaper[] = [],
+  quoteOnly = "Only on the quote",
+): string | undefined {
+  const [onQuote, onInvoice] = [papers.includes("quote"), papers.includes("invoice")];
+  if (onQuote && onInvoice) return undefined;
+  if (onQuote) return quoteOnly;
+  return onInvoice ? "Only on the invoice" : "Not on your quote or invoice";
+}
+
+type Around = Pick<EntityDetail, "entity" | "parent" | "related">;
+
+const linked = (related: readonly RelatedEntry[], fits: (entry: RelatedEntry) => boolean): Entity | undefined =>
+  related.find(fits)?.entity;
+
+/** Who stands on a job's quote and invoices. */
+export function whoIsOnIt({ entity: job, parent, related }: Around) {
+  const customer = linked(related, ({ direction, entity }) => direction === "out" && entity._id === parent?._id);
+  const payer = linked(
+    related,
+    ({ direction, edge, entity }) => direction === "out" && edge.kind === PAYER_EDGE && entity.kind === "company",
+  );
+  const people = related
+    .filter(({ direction, edge }) => direction === "in" && edge.kind === "belongs_to")
+    .map(({ entity }) => entity)
+    .filter(({ kind, status }) => kind === "person" && status !== "archived");
+  const plain = (name?: unknown) => str(name)?.trim().toLowerCase();
+  const wanted = plain(job.attributes?.contact_name);
+  return {
+    payer,
+    people,
+    attention: people.find(({ name }) => wanted && plain(name) === wanted) ?? people[0],
+    usualAddress: str(payer?.attributes?.address) ?? str(customer?.attributes?.address),
+  };
+}
