@@ -35,7 +35,7 @@ async function openTab(page: Page, count: number): Promise<number> {
   await tab.waitFor();
   await page.waitForLoadState("networkidle");
   await slowDown(page);
-  const time = await untilDrawn(page, '[aria-label^="Q1042"]', () => tab.click());
+  const time = await untilDrawn(page, 'body:has([aria-label^="Q1042"]) [aria-label^="JI1042,"]', () => tab.click());
   await page.context().close();
   return time;
 }

@@ -1,4 +1,5 @@
 import { gotNoAnswer, unlessFound } from "@/app-frame/api-error";
+import { refreshReads } from "@/app-frame/query-cache";
 import { readNow } from "@/app-frame/use-rpc";
 import type { Invoice } from "@/records/invoices";
 
@@ -16,5 +17,7 @@ export const unlessDone =
     if (gotNoAnswer(error)) return unlessFound(find)(error);
     const found = await find().catch(() => undefined);
     if (found === undefined) throw error;
+    // The screen showed it as it was before.
+    await refreshReads();
     return found;
   };

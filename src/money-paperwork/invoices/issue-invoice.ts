@@ -1,7 +1,9 @@
+import { unlessSaved } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
 import { showAlert } from "@/platform/alert";
 import type { Invoice } from "@/records/invoices";
 import { ask, confirm } from "@/screen-kit/dialogs";
+import { isSameValue } from "@/screen-kit/same-value";
 import { day } from "@/screen-kit/words";
 import type { AnswerOf } from "@/server-calls/all-calls";
 import { invoiceNow, unlessDone } from "./invoice-now";
@@ -51,7 +53,11 @@ async function issueAs(invoice: Invoice, jobId: string, allowed: Allowed): Promi
       const way = await ask("The job has changed", says, ways, { cancelLabel: "Not now" });
       if (way === "asItIs") return issueAs(invoice, jobId, { ...allowed, asItIs: true });
       if (way === "update") {
-        await save("invoices:update", { invoiceId, refresh: true });
+        const isUpToDate = async () => {
+          const now = await invoiceNow(invoiceId, jobId);
+          return now && !isSameValue([now.lines, now.total], [invoice.lines, invoice.total]);
+        };
+        await save("invoices:update", { invoiceId, refresh: true }).catch(unlessSaved(isUpToDate));
         showAlert(`${reference} brought up to date`, "Check it, then issue it.");
       }
       return undefined;

@@ -1,0 +1,80 @@
+import { screen } from "expo-router/testing-library";
+import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { invoices, payments } from "../../../sample-server/areas/invoices/tables";
+
+const business = sampleBusiness();
+/** One open deposit of $6,752.79. */
+const MONEY = "/jobs/job-1043?tab=money";
+const received = () =>
+  business.server.store.list(payments, { invoiceId: "invoice-1043-1" }).map(({ amount }) => amount);
+
+test("a payment without an answer is looked for before anything is recorded again", async () => {
+  await business.signIn("owner");
+  await open(MONEY);
+  await tap("Record a payment");
+  await type("Amount paid (inc GST)", "1250,50");
+  await tap("Record");
+  expect(alerts().at(-1)?.[1]).toBe("How much came in? Type the amount that was paid.");
+
+  await type("Amount paid (inc GST)", "$1,250.50");
+  business.faults.set({ fail: "drop after saving", paths: ["invoices:recordPayment", "invoices:forProject"] });
+  await tap("Record");
+  await settle(20_000);
+  expect(alertTitles().at(-1)).toBe("That may not have saved");
+  business.faults.set();
+  await type("Amount paid (inc GST)", "1300");
+  await tap("Record");
+  expect(alerts().at(-1)).toEqual([
+    "The first one was recorded",
+    "$1,250.50 is noted against JI1043 already. What you've changed since isn't.",
+  ]);
+  expect(received()).toEqual([125_050]);
+
+  await type("Amount paid (inc GST)", "5502.30");
+  await tap("Record");
+  expect(alerts().at(-1)?.[0]).toBe("More than is owing?");
+  expect(received()).toEqual([125_050]);
+  await type("Amount paid (inc GST)", "5502.29");
+  business.faults.set({ fail: "drop after saving", paths: ["invoices:recordPayment"] });
+  await tap("Record");
+  await settle(3000);
+  expect(alerts().at(-1)).toEqual(["JI1043 is paid", "Nothing is left owing on this invoice."]);
+  expect(received()).toEqual([125_050, 550_229]);
+});
+
+test("an invoice that may have gone to the customer isn't sent again without a question", async () => {
+  await business.signIn("owner");
+  await open(MONEY);
+  await tap("Send from Zovri");
+  await tap(/^Send to /);
+  business.faults.set({ fail: "drop after saving", paths: ["invoices:sendEmail"] });
+  await tap("Send");
+  await settle(3000);
+  expect(alertTitles().at(-1)).toBe("That may not have saved");
+  business.faults.set();
+  await tap("Send");
+  expect(alertTitles().at(-1)).toBe("Send it again?");
+  expect(business.calls("invoices:sendEmail")).toHaveLength(1);
+  user.answers = ["Send it again"];
+  await tap("Send");
+  expect(alertTitles().at(-1)).toBe("JI1043 sent");
+});
+
+test("a cancelled invoice comes back under its number, and a link that isn't to a web page isn't offered", async () => {
+  business.colleague(({ patch }) =>
+    patch(invoices, "invoice-1043-1", { xero: { state: "synced", url: "javascript:alert(1)" } }),
+  );
+  await business.signIn("owner");
+  await open(MONEY);
+  expect(screen.getByText("In Xero")).toBeTruthy();
+  expect(screen.queryByText("Open in Xero")).toBeNull();
+  user.answers = ["Cancel invoice", "Bring it back"];
+  business.faults.set({ fail: "drop after saving", paths: ["invoices:voidInvoice", "invoices:reopen"] });
+  await tap("Cancel invoice");
+  await settle(3000);
+  await tap("Bring back to change");
+  await settle(3000);
+  expect(alertTitles()).toEqual(["Cancel JI1043?", "Bring back JI1043 to change?", "JI1043 is open to change"]);
+  expect(screen.getByText("JI1043 is open to change. Issue it again when it's right.")).toBeTruthy();
+});
