@@ -34,7 +34,8 @@ export function Pictures(props: PicturesProps) {
 function Drawing(props: PicturesProps) {
   const address = withQuery(sourceUrl(props.source), "render=pages");
   const { data } = useFileRead(address, (path, signal) => getJson<{ pages?: number }>(path, { signal }));
-  return <Pages count={data?.pages || undefined} {...props} />;
+  const count = data?.pages ?? 0;
+  return <Pages count={count > 0 ? count : undefined} {...props} />;
 }
 
 function Pages({ source, kind, name, wanted, start, count, onNothing, onShare }: PicturesProps & { count?: number }) {
