@@ -12,7 +12,7 @@ import { asStored, lineFilesCalls } from "./line-files";
 import { pageCalls } from "./page-calls";
 import { photoCalls } from "./photo-calls";
 import { proofCalls } from "./proof-calls";
-import { followFiles } from "./proof-states";
+import { followArtwork, followProofs } from "./proof-states";
 import type { KeptFile } from "./rows";
 import { storedFiles } from "./tables";
 
@@ -47,7 +47,8 @@ export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
     const kept: KeptFile = { ...file, _id: fileId, entityId, pages, hasBytes: true, createdAt: visit.now };
     visit.change({ entityId, summary: `Added ${name}`, kind: "files" }, (records) => {
       records.add(storedFiles, { ...kept, ...afterSentBack(kept, records) });
-      if (file.itemId) followFiles(records, visit, file.itemId);
+      if (file.itemId && file.role === "source_artwork") followArtwork(records, visit, file.itemId);
+      if (file.itemId && file.role === "print_file") followProofs(records, visit, file.itemId);
     });
   },
 
@@ -57,7 +58,7 @@ export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
     if (!roleAccess(visit.role).mayRemove(file)) throw new Refusal(403, "Ask the office to take this file off.");
     visit.change({ entityId: file.entityId, summary: `Removed ${file.name}`, kind: "files" }, (records) => {
       records.remove(storedFiles, fileId);
-      if (file.itemId) followFiles(records, visit, file.itemId);
+      if (file.itemId && file.role === "print_file") followProofs(records, visit, file.itemId);
     });
   },
 

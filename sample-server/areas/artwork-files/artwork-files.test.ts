@@ -42,3 +42,40 @@ test("people take off their own photos, and nobody else's", async () => {
   await save("artworkFiles:remove", { fileId: own });
   await expect(save("artworkFiles:remove", { fileId: other })).rejects.toMatchObject({ status: 403 });
 });
+
+test("a line and the floor follow what the customer says of its proofs", async () => {
+  const itemId = "line-1042-1";
+  const { read, save } = askAs("printer", createSampleServer());
+  const stands = async () => {
+    const { entries } = await read("routes:queue");
+    const [piece] = entries.filter(({ item }) => item._id === itemId);
+    return [
+      (await read("entities:get", { entityId: itemId }))?.phase,
+      piece?.printFiles.map(({ approved }) => approved),
+    ];
+  };
+  const [proof] = (await read("artworkFiles:forItem", { itemId })).printFiles ?? [];
+  const fileId = proof?._id;
+  expect(await stands()).toEqual(["with_customer", undefined]);
+  await save("artworkFiles:requestChanges", { fileId, note: "Too dark" });
+  expect(await stands()).toEqual(["changes", undefined]);
+  await save("artworkFiles:approve", { fileId });
+  expect(await stands()).toEqual(["approved", [true]]);
+  await save("artworkFiles:requestChanges", { fileId, note: null });
+  expect(await stands()).toEqual(["changes", undefined]);
+});
+
+test("a proof is approved once each page is, and a page that is sent back leaves the others approved", async () => {
+  const { read, save } = askAs("printer", createSampleServer());
+  const fileId = "proof-aframe";
+  const answers = async () => (await read("artworkFiles:linePages", { lineId: "line-1042-5" })).files[0];
+  await save("artworkFiles:approve", { fileId, pages: [1] });
+  expect(await answers()).toMatchObject({ approved: false, answers: { 1: { approved: true }, 2: { changes: true } } });
+  await save("artworkFiles:approve", { fileId, pages: [2] });
+  expect(await answers()).toMatchObject({ approved: true });
+  await save("artworkFiles:requestChanges", { fileId, pages: [2], note: "Upside down" });
+  expect(await answers()).toMatchObject({
+    approved: false,
+    answers: { 1: { approved: true }, 2: { changes: true, note: "Upside down" } },
+  });
+});

@@ -7,7 +7,7 @@ import { addPart } from "../lines/adding";
 import { getLine } from "../lines/job-lines";
 import { mayReleaseProofs } from "../print-jobs/proofs";
 import { isAlsoOn } from "./line-files";
-import { approved, followFiles, sentBack, wholeLine } from "./proof-states";
+import { approved, followArtwork, followProofs, sentBack, wholeLine } from "./proof-states";
 import type { KeptFile } from "./rows";
 import { storedFiles } from "./tables";
 
@@ -41,8 +41,8 @@ export const proofCalls = {
       else records.patch(storedFiles, fileId, { itemId: to });
       for (const made of records.list(storedFiles, { madeFrom: fileId }))
         if (!made.approvedAt) records.remove(storedFiles, made._id);
-      followFiles(records, visit, to);
-      followFiles(records, visit, from);
+      followArtwork(records, visit, to);
+      followProofs(records, visit, from);
     });
   },
 } satisfies Partial<Answers<typeof artworkFilesCalls>>;
@@ -62,7 +62,7 @@ function answerProof(
   const { itemId, entityId, name } = file;
   visit.change({ entityId, summary: `${what}${name}`, kind: "status" }, (records) => {
     records.patch(storedFiles, fileId, answer(file, records));
-    if (itemId) followFiles(records, visit, itemId);
+    if (itemId) followProofs(records, visit, itemId);
   });
 }
 

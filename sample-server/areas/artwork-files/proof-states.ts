@@ -1,8 +1,8 @@
 import type { Visit, Writer } from "../../engine/store";
 import { entities, liveLinesOf } from "../entities/tables";
 import { getLine, type StoredLine } from "../lines/job-lines";
-import { allStepsOf, type StepWithProcess } from "../routes/line-steps";
-import type { ProofState } from "../routes/rows";
+import { allStepsOf } from "../routes/line-steps";
+import type { ProofState, StoredStep } from "../routes/rows";
 import { steps } from "../routes/tables";
 import { pagedLine, slotsOf } from "./line-files";
 import type { KeptFile } from "./rows";
@@ -24,37 +24,45 @@ function stateOf(proofs: readonly KeptFile[]): ProofState {
   return proofs.every(({ approvedAt }) => approvedAt) ? "approved" : "with_customer";
 }
 
-/** Brings the steps of a line to where its files are, after anything has happened to them. */
-export function followFiles(records: Writer, visit: Answerer, itemId: string): void {
-  const line = wholeLine(records, itemId);
-  const files = [line, ...liveLinesOf(line._id, records)].flatMap((one) =>
-    records.list(storedFiles, { itemId: one._id }),
-  );
-  const proofs = files.filter(({ role }) => role === "print_file");
-  const all = allStepsOf(line._id, records);
-  const ofType = (...types: string[]) => all.filter(({ process }) => types.includes(process.type ?? ""));
-  const tick = (open: StepWithProcess[]) => {
-    for (const { step } of open)
-      if (!step.doneAt)
-        records.patch(steps, step._id, { doneAt: visit.now, doneBy: visit.staff._id, state: undefined });
-  };
+/** Artwork has come for a line: nobody waits for it any more. */
+export const followArtwork = (records: Writer, visit: Answerer, itemId: string): void =>
+  tick(records, visit, stepsOfType(records, itemId, "artwork"));
 
-  if (files.length) tick(ofType("artwork"));
-  if (proofs.length) tick(ofType("design"));
-  const state = proofs.length ? stateOf(proofs) : undefined;
-  if (state === "approved") tick(ofType("print_file"));
-  else for (const { step } of ofType("print_file")) records.patch(steps, step._id, { state, ...NOT_DONE });
+/** Brings a line to where its proofs are, after anything has happened to them. */
+export function followProofs(records: Writer, visit: Answerer, itemId: string): void {
+  const line = wholeLine(records, itemId);
+  const proofs = [line, ...liveLinesOf(line._id, records)].flatMap((one) =>
+    records.list(storedFiles, { itemId: one._id, role: "print_file" }),
+  );
+  const proofSteps = stepsOfType(records, itemId, "print_file");
+  if (!proofs.length) {
+    for (const { _id } of proofSteps) records.patch(steps, _id, { state: undefined });
+    return;
+  }
+  tick(records, visit, stepsOfType(records, itemId, "artwork", "design"));
+  const state = stateOf(proofs);
+  if (state === "approved") tick(records, visit, proofSteps);
+  else for (const { _id } of proofSteps) records.patch(steps, _id, { state, doneAt: undefined, doneBy: undefined });
 }
 
-const NOT_DONE = { doneAt: undefined, doneBy: undefined };
+const stepsOfType = (records: Writer, itemId: string, ...types: string[]): StoredStep[] =>
+  allStepsOf(wholeLine(records, itemId)._id, records)
+    .filter(({ process }) => types.includes(process.type ?? ""))
+    .map(({ step }) => step);
+
+function tick({ patch }: Writer, { now, staff }: Answerer, all: readonly StoredStep[]): void {
+  for (const { _id, doneAt } of all)
+    if (!doneAt) patch(steps, _id, { doneAt: now, doneBy: staff._id, state: undefined });
+}
 
 /** What becomes of a proof once the customer has approved it, or some of its pages. */
 export function approved(file: KeptFile, pages: readonly number[] | undefined, records: Writer, { now }: Answerer) {
   if (file.approvedAt) return {};
-  const whole = { approvedAt: now, changesRequestedAt: undefined, approvalNote: undefined, isUnsure: undefined };
+  const none = { changesRequestedAt: undefined, approvalNote: undefined, answers: undefined, isUnsure: undefined };
+  const whole: Partial<KeptFile> = { ...none, approvedAt: now };
   if (!pages) return whole;
   const answers: KeptFile["answers"] = { ...file.answers, ...answerFor(pages, { approved: true, at: now }) };
-  if (usedPages(file, records).every((page) => answers[page]?.approved)) return { ...whole, answers };
+  if (usedPages(file, records).every((page) => answers[page]?.approved)) return whole;
   const isSentBack = Object.values(answers).some(({ changes }) => changes);
   return { answers, changesRequestedAt: isSentBack ? file.changesRequestedAt : undefined };
 }

@@ -3,7 +3,7 @@ import type { printJobsCalls } from "../../../src/server-calls/print-jobs";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import { followFiles } from "../artwork-files/proof-states";
+import { followProofs } from "../artwork-files/proof-states";
 import { storedFiles } from "../artwork-files/tables";
 import { entities } from "../entities/tables";
 import { allStepsOf } from "../routes/line-steps";
@@ -19,7 +19,7 @@ export const printJobsAnswers: Answers<typeof printJobsCalls> = {
     const { name, entityId } = visit.get(storedFiles, fileId);
     visit.change({ entityId, summary: `Put ${name} up for approval`, kind: "status" }, (records) => {
       records.patch(storedFiles, fileId, { isUnsure: undefined });
-      followFiles(records, visit, itemId);
+      followProofs(records, visit, itemId);
     });
   },
 

@@ -1,0 +1,142 @@
+import { screen } from "expo-router/testing-library";
+import { phoneFiles } from "@/testing/phone/file-system";
+import { photoPicker } from "@/testing/phone/image-picker";
+import { alerts, alertTitles, open, settle, tap, user } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { storedFiles } from "../../../sample-server/areas/artwork-files/tables";
+
+const business = sampleBusiness();
+
+const file = (id: string) => business.server.store.find(storedFiles, id);
+const openArtwork = (lineId: string) => open(`/jobs/line?id=${lineId}&tab=artwork`);
+
+describe("a proof", () => {
+  test("is approved once, and nobody hears of an answer that got lost", async () => {
+    await business.signIn("printer");
+    await openArtwork("line-1042-1");
+    user.answers = ["Yes, the customer approved it"];
+    business.faults.set({ fail: "drop after saving", paths: ["artworkFiles:approve"], times: 1 });
+    await tap("Customer approved", 2);
+    await settle(3_000);
+    expect(alertTitles()).toEqual(["Record that the customer approved this?"]);
+    expect(business.calls("artworkFiles:approve")).toHaveLength(1);
+    expect(screen.getByText("Approved")).toBeVisible();
+    expect(screen.queryByLabelText("Customer approved")).toBeNull();
+    expect(screen.getByLabelText("Customer wants changes")).toBeVisible();
+  });
+
+  test("that Zovri wasn't sure of is looked at before the customer sees it", async () => {
+    await business.signIn("printer");
+    await openArtwork("line-1042-10");
+    user.answers = ["Send to customer"];
+    await tap("Send to customer to approve");
+    expect(file("proof-neon")?.isUnsure).toBeUndefined();
+    expect(screen.getByLabelText("Customer approved")).toBeVisible();
+  });
+
+  test("is answered by those alone who may", async () => {
+    await business.signIn("office");
+    await openArtwork("line-1042-10");
+    expect(screen.getByText(/Production, an admin or the owner checks it/)).toBeVisible();
+    expect(screen.queryByLabelText("Send to customer to approve")).toBeNull();
+    await openArtwork("line-1042-1");
+    expect(screen.getByText(/^Only Production, an admin or the owner can approve/)).toBeVisible();
+    expect(screen.queryByLabelText("Customer wants changes")).toBeNull();
+  });
+
+  test("isn't taken for one that the customer has while nobody knows", async () => {
+    await business.signIn("printer");
+    business.faults.set({ fail: 503, paths: ["printJobs:toCheck"] });
+    await openArtwork("line-1042-10");
+    await settle(10_000);
+    expect(screen.queryByLabelText("Customer approved")).toBeNull();
+    business.faults.set();
+    await tap("Try again");
+    expect(screen.getByLabelText("Send to customer to approve")).toBeVisible();
+  });
+});
+
+describe("a file that may belong elsewhere", () => {
+  test("comes off where its line has it already, or moves to the line that is picked", async () => {
+    await business.signIn("office");
+    await openArtwork("line-1042-8");
+    user.answers = ["Take it off", "Move it"];
+    await tap("Take it off here");
+    expect(file("artwork-menu")).toBeUndefined();
+
+    await tap("Another line");
+    await tap("01 · Fascia sign");
+    expect(alerts().at(-1)).toEqual([
+      "Move it to 01 · Fascia sign?",
+      '"Letters, brushed brass.pdf" comes off 08 · Wall graphic and goes on 01 · Fascia sign, with any print file Zovri made from it that nobody approved.',
+    ]);
+    expect(file("artwork-letters")).toMatchObject({ itemId: "line-1042-1" });
+    expect(screen.getByText("Artwork and proofs (1)")).toBeVisible();
+  });
+});
+
+describe("adding files", () => {
+  test("asks which part they are for, and goes on where it stopped", async () => {
+    photoPicker.picks = ["a.jpg", "b.jpg", "c.jpg"].map((fileName) => {
+      const uri = `file:///cache/${fileName}`;
+      phoneFiles.set(uri, "photo");
+      return { uri, fileName, fileSize: 5, width: 4, height: 3 };
+    });
+    await business.signIn("office");
+    await openArtwork("line-1042-2");
+    business.faults.set({ fail: 503, paths: ["artworkFiles:uploadIntent"], every: 2, times: 1 });
+    await tap("Add artwork");
+    await tap(/^Acrylic face, Already has page 1 of the line's print file/);
+    await tap(/^Artwork, What the customer sent/);
+    await tap(/^Choose photos/);
+    await settle();
+    expect(screen.getByText("2 haven't gone up yet")).toBeVisible();
+    await tap("Go on", 2);
+    await settle();
+    const added = business.server.store.list(storedFiles, { itemId: "line-1042-2-2", role: "source_artwork" });
+    expect(added.map(({ name }) => name)).toEqual(["a.jpg", "b.jpg", "c.jpg"]);
+    expect(screen.getByText("Artwork and proofs (5)")).toBeVisible();
+  });
+});
+
+describe("the pages of a file", () => {
+  const slots = () => file("artwork-banners")?.slots;
+
+  test("keep what a colleague has said of other pages meanwhile, and wait for a slow answer", async () => {
+    await business.signIn("office");
+    await openArtwork("line-1049-1");
+    business.colleague(({ patch }) =>
+      patch(storedFiles, "artwork-banners", { slots: [{ page: 1 }, { page: 2, copy: 1 }] }),
+    );
+    await tap(/^Page 1 is: /);
+    await tap("Copy 2");
+    expect(slots()).toEqual([
+      { page: 1, copy: 2 },
+      { page: 2, copy: 1 },
+    ]);
+
+    business.faults.set({ delay: 2_000 });
+    await tap(/^Page 2 is: /);
+    await tap("Not used");
+    await settle(1_200);
+    expect(slots()).toEqual([{ page: 1, copy: 2 }]);
+    // The rows still say what was.
+    await tap(/^Page 1 is: /);
+    expect(screen.queryByText("What is page 1?")).toBeNull();
+    await settle(1_000);
+    await tap(/^Page 1 is: Copy 2/);
+    expect(screen.getByText("What is page 1?")).toBeVisible();
+  });
+
+  test("become parts once, also when the answer gets lost", async () => {
+    await business.signIn("office");
+    await openArtwork("line-1049-1");
+    user.answers = ["Make 12 parts"];
+    business.faults.set({ fail: "drop after saving", paths: ["artworkFiles:makePartsFromPages"], times: 1 });
+    await tap(/^Make 12 parts\./, 2);
+    await settle(3_000);
+    expect(alertTitles()).toEqual(["Make 12 parts?"]);
+    expect(screen.queryByText(/^This file has 12 pages/)).toBeNull();
+    expect(screen.getByLabelText("Page 12 is: Banner 12")).toBeVisible();
+  });
+});
