@@ -1,5 +1,6 @@
 // `npm run bench`: how fast and how light the app is, in one run. It measures, with the aims beside it, and judges nothing.
 import { calendarSpeed } from "./bench/calendar";
+import { conversationSpeed } from "./bench/conversation";
 import { filePagesSpeed } from "./bench/file-pages";
 import { jobLinesSpeed } from "./bench/job-lines";
 import { jobMoneySpeed } from "./bench/job-money";
@@ -16,7 +17,7 @@ import { todoTypingSpeed } from "./bench/todo-typing";
 const MEASURES = [
   ...[listSearchSpeed, todoTypingSpeed, startedModules, startSpeed, jobsListSpeed],
   ...[jobPageSpeed, jobTabsSpeed, jobLinesSpeed, jobMoneySpeed, mailSpeed, calendarSpeed, productsSpeed],
-  filePagesSpeed,
+  ...[filePagesSpeed, conversationSpeed],
 ];
 
 for (const measure of MEASURES) {
