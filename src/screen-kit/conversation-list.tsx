@@ -1,6 +1,7 @@
 import type { FlashListRef } from "@shopify/flash-list";
-import { type ComponentProps, type Ref, useImperativeHandle, useRef, useState } from "react";
+import { type ComponentProps, type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from "react";
 import { type NativeScrollEvent, StyleSheet } from "react-native";
+import { KEEPS_PLACE } from "@/platform/list-place";
 import { List } from "./list";
 import { space } from "./theme";
 
@@ -9,6 +10,9 @@ const NEAR_END = 40;
 
 /** For so long after it has opened, the list puts the beginning of its last entry on screen by itself. */
 const OPENING = 200;
+
+/** After so long, older entries that came in above have their true height. */
+const SETTLING = 150;
 
 export interface ConversationHandle {
   /** For what the user has just sent: they see it, wherever they were reading. */
@@ -45,6 +49,23 @@ export function ConversationList<Entry>({ ref, ...list }: ConversationListProps<
     isAtEnd.current = isNear || (isAtEnd.current && contentOffset.y >= lastOffset.current);
     lastOffset.current = contentOffset.y;
   };
+  const [first] = list.data ?? [];
+  const firstKey = first && list.keyExtractor(first, 0);
+  const lastFirst = useRef(firstKey);
+  /** To where the user was, now that the place of what used to be first is known. */
+  const putBack = useEffectEvent((offset: number, key: string) => {
+    const place = list.data?.findIndex((entry, index) => list.keyExtractor(entry, index) === key) ?? -1;
+    const above = place > 0 ? body.current?.getLayout(place)?.y : undefined;
+    if (above !== undefined) body.current?.getNativeScrollRef()?.scrollTo({ y: offset + above, animated: false });
+  });
+  useEffect(() => {
+    const key = lastFirst.current;
+    lastFirst.current = firstKey;
+    if (KEEPS_PLACE || key === undefined || key === firstKey || isAtEnd.current) return;
+    const timer = setTimeout(putBack, SETTLING, lastOffset.current, key);
+    return () => clearTimeout(timer);
+  }, [firstKey]);
+
   useImperativeHandle(ref, () => ({
     goToEnd() {
       isAtEnd.current = true;

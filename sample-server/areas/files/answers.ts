@@ -3,8 +3,12 @@ import type { Answers } from "../../engine/answers";
 import { filedFiles } from "./tables";
 
 export const filesAnswers: Answers<typeof filesCalls> = {
-  "files:get": ({ fileId }, { see }) => {
+  "files:get": ({ fileId }, { see, uploads }) => {
     const { _id, name, mimeType, webUrl, archived } = see(filedFiles, fileId) ?? {};
-    return { file: _id && name ? { _id, name, mimeType, webUrl, archived } : null };
+    if (_id && name) return { file: { _id, name, mimeType, webUrl, archived } };
+    const uploaded = uploads.find(fileId)?.file;
+    // A chat's file is kept on no record.
+    const isOfChat = uploaded && !uploaded.entityId && !uploaded.certificateId;
+    return { file: isOfChat ? { _id: fileId, name: uploaded.name, mimeType: uploaded.mimeType } : null };
   },
 };

@@ -24,6 +24,7 @@ export function Conversation({ ref, session, pending, onAsk }: ConversationProps
   if (!bubbles.length && !read.data)
     return read.errorUpdateCount ? <Problem error={read.error} retry={read.refetch} /> : <Opening />;
   if (!bubbles.length) return <Welcome onAsk={onAsk} />;
+  const hasMore = read.data?.more;
   const isThinking = isBusy(events, pending) && bubbles.at(-1)?.role !== "assistant";
   return (
     <ConversationList
@@ -35,7 +36,12 @@ export function Conversation({ ref, session, pending, onAsk }: ConversationProps
           <BubbleView bubble={item} />
         </View>
       )}
-      ListHeaderComponent={read.data?.more ? <ShowEarlier busy={isLoadingEarlier} onPress={showEarlier} /> : null}
+      ListHeaderComponent={
+        // Its room stays when there are no older ones left, so that nothing jumps.
+        <View style={(hasMore || earlier.length > 0) && styles.top}>
+          {hasMore && <ShowEarlier busy={isLoadingEarlier} onPress={showEarlier} />}
+        </View>
+      }
       ListFooterComponent={isThinking ? <Thinking /> : null}
     />
   );
@@ -66,5 +72,6 @@ function Thinking() {
 
 const styles = StyleSheet.create({
   bubble: { paddingHorizontal: space.lg, paddingVertical: 6 },
+  top: { minHeight: 56 },
   opening: { flex: 1, alignItems: "center", justifyContent: "center", gap: space.md },
 });

@@ -55,7 +55,7 @@ export function useAsking({ events, mentions, setPending }: AskingProps) {
       .catch(unlessSaved(async () => hasArrived((await lookNow()).events, message)))
       .then(mentions.reset, (error) => giveBack(error, gotNoAnswer(error) ? message : undefined));
     // The message comes back with it, and the first of the answer.
-    await lookNow().catch(() => {});
+    lookNow().catch(() => {});
   });
 
   return { ask, busy, failed };

@@ -3,6 +3,7 @@ import { useState } from "react";
 import { eventsAfter, eventsBefore, lookBackFrom, openSession, withNews } from "@/app-frame/assistant-session";
 import { queryCache } from "@/app-frame/query-cache";
 import { useReadsOnScreen } from "@/app-frame/reads-on-screen";
+import { currentSignIn } from "@/app-frame/session";
 import type { AssistantEvent } from "@/records/assistant-events";
 import { useScreenFocused } from "@/screen-kit/screen-focus";
 import { useAction } from "@/screen-kit/use-action";
@@ -49,8 +50,10 @@ async function look(): Promise<Session> {
 
 /** The session as the server has it now, also for who must know before they go on. */
 export async function lookNow(): Promise<Session> {
+  const signIn = currentSignIn();
   const session = await look();
-  queryCache.setQueryData(KEY, session);
+  // Whoever has signed in since has a conversation of their own.
+  if (signIn === currentSignIn()) queryCache.setQueryData(KEY, session);
   return session;
 }
 
