@@ -1,4 +1,5 @@
-import { screen } from "expo-router/testing-library";
+import { router } from "expo-router";
+import { act, screen } from "expo-router/testing-library";
 import { alertTitles, open, settle, tap, type } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { sessionMessages } from "../../../sample-server/areas/agent/tables";
@@ -71,6 +72,21 @@ describe("a question that gets no answer from the server", () => {
     await tap("Try again");
     expect([asked(), typed()]).toEqual([["What needs me today?"], "And who is"]);
   });
+});
+
+test("a question that fails after its screen has closed is said so, and waits for the next time", async () => {
+  await open("/assistant");
+  business.faults.set({ fail: "drop before saving", paths: [SESSION], delay: 1_000 });
+  await ask("What needs me today?");
+  act(() => router.replace("/todos"));
+  await settle(5_000);
+  expect(alertTitles()).toEqual(["Your message didn't reach Zovri"]);
+  business.faults.set();
+  act(() => router.push("/assistant"));
+  await settle();
+  expect(typed()).toBe("What needs me today?");
+  await tap("Try again");
+  expect([asked(), typed()]).toEqual([["What needs me today?"], ""]);
 });
 
 test("a failure of the server's comes in its own words, and the question can be asked again", async () => {

@@ -1,6 +1,8 @@
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { gotNoAnswer, unlessSaved } from "@/app-frame/api-error";
 import { askAssistant } from "@/app-frame/assistant-session";
+import { queryCache } from "@/app-frame/query-cache";
+import { currentSignIn } from "@/app-frame/session";
 import type { AssistantEvent } from "@/records/assistant-events";
 import { sayErrorAs } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
@@ -26,7 +28,12 @@ interface AskingProps {
 /** Sends what is typed, each message once. One that fails comes back into the composer, before what was typed since. */
 export function useAsking({ events, mentions, setPending }: AskingProps) {
   const [failed, setFailed] = useState<Failed>();
-  const isClosed = useIsClosed();
+  const putBack = (failure: Failed) => {
+    setPending(undefined);
+    mentions.change((since) => [failure.typed, since].filter((text) => text.trim()).join("\n"));
+    setFailed(failure);
+  };
+  const isClosed = useIsClosed(putBack);
 
   if (failed?.lost && hasArrived(events, failed.lost)) {
     setFailed(undefined);
@@ -35,15 +42,16 @@ export function useAsking({ events, mentions, setPending }: AskingProps) {
 
   const { run: ask, busy } = useAction(async (typed: string) => {
     if (!typed.trim()) return;
+    const signIn = currentSignIn();
     setFailed(undefined);
     mentions.change(afterSending(typed));
     setPending(pendingAfter(mentions.linked(typed.trim()), sessionNow()?.events ?? []));
 
     const giveBack = (error: unknown, lost?: Lost) => {
-      if (isClosed()) return sayErrorAs("Your message didn't reach Zovri", error);
-      setPending(undefined);
-      mentions.change((since) => (since.trim() ? `${typed}\n${since}` : typed));
-      setFailed({ typed, words: wordsOf(error), lost });
+      const failure = { typed, words: wordsOf(error), lost };
+      if (!isClosed()) return putBack(failure);
+      leaveBehind(failure, signIn);
+      sayErrorAs("Your message didn't reach Zovri", error);
     };
     const left = await unsentOf(typed, failed).catch((error) => giveBack(error, failed?.lost));
     if (!left) return;
@@ -70,11 +78,24 @@ async function unsentOf(typed: string, last?: Failed): Promise<string> {
 const wordsOf = (error: unknown) =>
   (error instanceof Error && error.message) || "Your assistant couldn't take that just now. Try again in a moment.";
 
-/** Whether the screen has gone meanwhile, so that nobody would see what it shows. */
-function useIsClosed(): () => boolean {
+const LEFT_BEHIND = ["unsent to the assistant"];
+
+/** Keeps what failed after its screen had closed for the next time that the assistant is opened, by the same person. */
+function leaveBehind(failure: Failed, signIn: number): void {
+  if (signIn === currentSignIn()) queryCache.setQueryData(LEFT_BEHIND, failure);
+}
+
+/** Tells whether the screen has gone meanwhile. One that opens takes up what was left behind. */
+function useIsClosed(takeUp: (failure: Failed) => void): () => boolean {
   const isClosed = useRef(false);
+  const open = useEffectEvent(() => {
+    const failure = queryCache.getQueryData<Failed>(LEFT_BEHIND);
+    queryCache.removeQueries({ queryKey: LEFT_BEHIND });
+    if (failure) takeUp(failure);
+  });
   useEffect(() => {
     isClosed.current = false;
+    open();
     return () => {
       isClosed.current = true;
     };
