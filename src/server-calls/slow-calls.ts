@@ -10,10 +10,13 @@ export const SLOW_CALLS: ReadonlySet<CallPath> = new Set<CallPath>([
   "artwork:useSuggestions",
   "inbox:readMailForJob",
   "inbox:readThreadNow",
+  "invoices:sendEmail",
   "lines:autoPriceAll",
   "lines:planChanges",
   "lines:applyChanges",
   "paper:suggest",
   "products:guessChoices",
   "products:suggestForLines",
+  "purchases:sendEmail",
+  "quotes:sendEmail",
 ]);
