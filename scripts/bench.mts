@@ -9,6 +9,7 @@ import { jobTabsSpeed } from "./bench/job-tabs";
 import { jobsListSpeed } from "./bench/jobs-list";
 import { listSearchSpeed } from "./bench/list-search";
 import { mailSpeed } from "./bench/mail";
+import { printQueueSpeed } from "./bench/print-queue";
 import { productsSpeed } from "./bench/products";
 import { startSpeed } from "./bench/start";
 import { startedModules } from "./bench/started-modules";
@@ -17,7 +18,7 @@ import { todoTypingSpeed } from "./bench/todo-typing";
 const MEASURES = [
   ...[listSearchSpeed, todoTypingSpeed, startedModules, startSpeed, jobsListSpeed],
   ...[jobPageSpeed, jobTabsSpeed, jobLinesSpeed, jobMoneySpeed, mailSpeed, calendarSpeed, productsSpeed],
-  ...[filePagesSpeed, conversationSpeed],
+  ...[filePagesSpeed, printQueueSpeed, conversationSpeed],
 ];
 
 for (const measure of MEASURES) {
