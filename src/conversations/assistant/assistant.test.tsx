@@ -3,6 +3,7 @@ import { act, screen } from "expo-router/testing-library";
 import { alertTitles, open, settle, tap, type } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { sessionMessages } from "../../../sample-server/areas/agent/tables";
+import { show } from "../../../sample-server/areas/agent/turns";
 
 const business = sampleBusiness();
 const BOX = "Message your assistant";
@@ -125,4 +126,26 @@ test("a picked name goes out as a link to its record", async () => {
 test("a question from another screen waits in the composer", async () => {
   await open(`/assistant?ask=${encodeURIComponent("Find “Island Pools”")}`);
   expect([typed(), asked()]).toEqual(["Find “Island Pools”", []]);
+});
+
+test("cards show each record as it is now, and open it", async () => {
+  const cards = [
+    ["item", "line-1042-1", "Fascia sign"],
+    ["company", "company-brightwater", "Brightwater Cafe"],
+    ["thread", "thread-colours#2", "Re: Re: Fwd: colours for the lightbox"],
+    ["quote", "thread-permit#1", "Council permit"],
+    ["file", "file-permit", "Footpath permit.pdf"],
+    ["guide", "spring-sale#3", "Guide: Spring sale"],
+    ["project", "job-gone", "Not found"],
+  ] as const;
+  const now = Date.now();
+  const steps = [show(cards.map(([kind, id]) => ({ kind, id, label: "" })))];
+  business.server.store.quietly(({ add }) =>
+    add(sessionMessages, { staffId: "office", text: "All of it", at: now, turn: { startsAt: now, steps } }),
+  );
+  await business.signIn("office");
+  const app = await open("/assistant");
+  for (const [, , title] of cards) expect(screen.getByRole("button", { name: title })).toBeVisible();
+  await tap("Re: Re: Fwd: colours for the lightbox");
+  expect(app.getPathname()).toBe("/inbox/thread-colours");
 });

@@ -59,17 +59,19 @@ interface CardWords {
 
 function useCardWords({ kind, id }: RecordCardItem): CardWords {
   const code = useJobCode();
-  const isEntity = !["file", "thread", "guide"].includes(kind);
+  // A quote of an e-mail is named by the e-mail and the place in it.
+  const isMail = kind === "thread" || kind === "quote";
+  const isEntity = !isMail && kind !== "file" && kind !== "guide";
   const entity = useRpc("entities:get", isEntity ? { entityId: id } : null);
   const file = useRpc("files:get", kind === "file" ? { fileId: id } : null);
-  const thread = useRpc("inbox:getThreadMeta", kind === "thread" ? { threadId: beforeMark(id) } : null);
+  const thread = useRpc("inbox:getThreadMeta", isMail ? { threadId: beforeMark(id) } : null);
   const slug = beforeMark(id);
   const guide = useRpc("guides:get", kind === "guide" ? { slug } : null, { staleTime: GUIDE_STAYS });
 
   if (kind === "guide") return { title: `Guide: ${guide.data?.title ?? slug.replaceAll("-", " ")}` };
   if (entity.isLoading || file.isLoading || thread.isLoading) return {};
   if (kind === "file") return { title: file.data?.file?.name ?? "A file" };
-  if (kind === "thread") return { title: thread.data?.subject || "An email" };
+  if (isMail) return { title: thread.data?.subject || "An email" };
   const record = entity.data;
   if (!record) return { title: "Not found" };
   if (record.kind !== "project") return { title: record.name };
