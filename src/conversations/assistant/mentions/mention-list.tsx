@@ -56,6 +56,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.lg,
     paddingVertical: space.sm,
   },
-  label: { flex: 1, fontWeight: "500" },
-  hint: { flexShrink: 1, maxWidth: "50%" },
+  label: { flexGrow: 1, flexShrink: 1, fontWeight: "500" },
+  // Of a job's hint, the name gets all but the room for the code.
+  hint: { flexShrink: 1000, minWidth: "27%", maxWidth: "50%", textAlign: "right" },
 });
