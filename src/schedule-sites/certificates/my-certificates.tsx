@@ -7,15 +7,17 @@ import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
 import { certificateLine, certificateTitle } from "./certificate-words";
 import { useMyCertificates } from "./use-my-certificates";
 
 /** What lets the user work: inductions, licences, tickets. */
 export function MyCertificates() {
   const read = useMyCertificates();
+  const { run: refresh, busy: refreshing } = useAction(read.refetch);
   const { danger } = useTheme();
   return (
-    <Page onRefresh={read.refetch} refreshing={read.isRefetching}>
+    <Page onRefresh={refresh} refreshing={refreshing}>
       <Loaded read={read}>
         {(certificates) =>
           certificates.length > 0 ? (

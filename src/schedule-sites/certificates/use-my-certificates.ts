@@ -10,7 +10,6 @@ export function useMyCertificates() {
     data: list.data,
     error: list.error ?? (me.data ? null : me.error),
     errorUpdateCount: list.errorUpdateCount + me.errorUpdateCount,
-    isRefetching: list.isRefetching,
     refetch: () => refetch(),
   };
 }

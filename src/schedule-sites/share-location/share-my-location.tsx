@@ -32,9 +32,10 @@ import { useThisPhone } from "./use-this-phone";
 /** Lets the owners and admins see where the user is while they work, for as long as the user wants. */
 export function ShareMyLocation() {
   const read = useRpc("location:mine");
+  const { run: refresh, busy: refreshing } = useAction(read.refetch);
   const { phone, askAnew } = useThisPhone(read.data);
   return (
-    <Page onRefresh={read.refetch} refreshing={read.isRefetching}>
+    <Page onRefresh={refresh} refreshing={refreshing}>
       <Loaded read={read}>
         {(mine) =>
           phone === undefined ? (

@@ -10,6 +10,7 @@ import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { font, useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
 import { onTheMap, roleWords, stoppedWords, whereWords } from "./staff-words";
 import { TeamMap } from "./team-map";
@@ -17,14 +18,15 @@ import { TeamMap } from "./team-map";
 /** Where the business's staff are, for those who lead it. */
 export function Staff() {
   const read = useRpc("location:crew", {}, { refetchInterval: 60_000 });
+  const { run: refresh, busy: refreshing } = useAction(read.refetch);
   return (
-    <Page onRefresh={read.refetch} refreshing={read.isRefetching}>
+    <Page onRefresh={refresh} refreshing={refreshing}>
       <Loaded read={read}>{(crew) => <Crew crew={crew} />}</Loaded>
     </Page>
   );
 }
 
-function Crew({ crew: { people, inHoursNow, hoursText } }: { crew: CrewList }) {
+function Crew({ crew: { people = [], inHoursNow, hoursText } }: { crew: CrewList }) {
   const { muted } = useTheme();
   const now = useNow();
   const sharing = people.filter((person) => person.sharing);

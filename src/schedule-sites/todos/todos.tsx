@@ -5,6 +5,7 @@ import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
 import { Empty } from "@/screen-kit/screen-states";
 import { SegmentedControl } from "@/screen-kit/segmented-control";
+import { useAction } from "@/screen-kit/use-action";
 import { TodoAddLine } from "./add-line/todo-add-line";
 import { TodoGroups } from "./todo-groups";
 
@@ -21,6 +22,7 @@ const NOTHING: Record<TodoView, { title: string; body: string }> = {
 export function Todos() {
   const [view, setView] = useState<TodoView>("mine");
   const read = useRpc("todos:list", { view });
+  const { run: refresh, busy: refreshing } = useAction(read.refetch);
   const { data: mine = [] } = useRpc("todos:list", { view: "mine" });
   const options = [
     { key: "mine", label: "Mine", count: mine.filter(({ done }) => !done).length },
@@ -28,7 +30,7 @@ export function Todos() {
     { key: "done", label: "Done" },
   ] as const;
   return (
-    <Page onRefresh={read.refetch} refreshing={read.isRefetching}>
+    <Page onRefresh={refresh} refreshing={refreshing}>
       {view !== "done" && <TodoAddLine />}
       <SegmentedControl options={options} value={view} onChange={setView} />
       <Loaded read={read}>
