@@ -54,6 +54,12 @@ export function useRpc<Path extends QueryPath>(
   });
 }
 
+/** The answer of a read on screen, also while it is still on its way. One that has failed is tried again. */
+export async function arrived<Answer>(read: UseQueryResult<Answer, ApiError>): Promise<Answer> {
+  const { data } = read.data === undefined ? await read.refetch({ throwOnError: true }) : read;
+  return data as Answer;
+}
+
 /** The same read with several arguments at once, such as one for each open folder. The results are in their order. */
 export function useRpcs<Path extends QueryPath>(
   path: Path,

@@ -1,3 +1,6 @@
+/** Stands for a name that is missing. */
+export const SOMEONE = "Someone";
+
 /** A member of the business's staff, as whoever picks people gets them. */
 export interface StaffRef {
   userId: string;

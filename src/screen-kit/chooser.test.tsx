@@ -19,9 +19,15 @@ const wrapper = ({ children }: PropsWithChildren) => (
 function openApp() {
   const { result } = renderHook(useChooser, { wrapper });
   const answers: [string, string | null][] = [];
+  const failures: string[] = [];
   const ask = (request: ChooserRequest) =>
-    act(async () => void result.current(request).then((key) => answers.push([request.title, key])));
-  return { ask, answers };
+    act(async () => {
+      result.current(request).then(
+        (key) => answers.push([request.title, key]),
+        ({ message }) => failures.push(message),
+      );
+    });
+  return { ask, answers, failures };
 }
 
 it("answers once, with the row that was tapped first, and closes", async () => {
@@ -46,6 +52,25 @@ it.each([
   await act(async () => leave());
   expect(answers).toEqual([["Printed sides", null]]);
   expect(screen.queryByText("Printed sides")).toBeNull();
+});
+
+it("opens while its rows are still being read, and fails when they can't be", async () => {
+  const { ask, answers, failures } = openApp();
+  let come = (_options: typeof sides.options) => {};
+  const options = new Promise<typeof sides.options>((resolve) => {
+    come = resolve;
+  });
+  await ask({ title: "Slow", options: [], search: true, reading: { words: "Loading the sides…", options } });
+  fireEvent.changeText(screen.getByLabelText("Search Slow"), "bo");
+  expect(screen.getByText("Loading the sides…")).toBeVisible();
+  await act(async () => come(sides.options));
+  await act(async () => fireEvent.press(screen.getByRole("button", { name: "Both" })));
+  expect(answers).toEqual([["Slow", "Both"]]);
+
+  const lost = { words: "", options: Promise.reject(new Error("No signal")) };
+  await ask({ title: "Lost", options: [], reading: lost });
+  expect(failures).toEqual(["No signal"]);
+  expect(screen.queryByText("Lost")).toBeNull();
 });
 
 it("takes the first row on Done, and starts afresh for a request that comes on top", async () => {

@@ -12,7 +12,10 @@ import { font, radius, space, useTheme } from "./theme";
 
 export { type ChooserOption, type ChooserRequest, fromTyped, typedKey } from "./chooser-rows";
 
-/** Asks the user to pick; answers with the option's key, or with null when the user backs out. */
+/**
+ * Asks the user to pick; answers with the option's key, or with null when the user backs out. Fails when the options
+ * can't be read.
+ */
 type Chooser = (request: ChooserRequest) => Promise<string | null>;
 
 const ChooserContext = createContext<Chooser>(async () => null);
@@ -40,15 +43,20 @@ export function ChooserProvider({ children }: PropsWithChildren) {
   );
 
   const choose: Chooser = (request) =>
-    new Promise((resolve) => {
+    new Promise((resolve, reject) => {
+      const close = () => setOpen((current) => (current === asked ? null : current));
       const asked: OpenRequest = {
         id: (latest.current?.id ?? 0) + 1,
         request,
         answer: (key) => {
           resolve(key);
-          setOpen((current) => (current === asked ? null : current));
+          close();
         },
       };
+      request.reading?.options.catch((error) => {
+        reject(error);
+        close();
+      });
       // Whoever asked before and still waits gets nothing.
       latest.current?.answer(null);
       latest.current = asked;
@@ -81,13 +89,16 @@ function ChooserSheet({ id, request, answer }: OpenRequest) {
 }
 
 function Choices({ request, answer }: Omit<OpenRequest, "id">) {
-  const { title, placeholder, empty = "Nothing to pick from yet.", focus } = request;
+  const { title, placeholder, empty = "Nothing to pick from yet.", focus, reading } = request;
   const { muted } = useTheme();
   const list = useRef<FlatList>(null);
   const [text, setText] = useState("");
   const words = text.trim();
-  const rows = chooserRows(request, words);
+  const [read, setRead] = useState<ChooserOption[]>();
+  const options = read ?? request.options;
+  const rows = chooserRows({ ...request, options }, words);
   const [first] = rows;
+  useEffect(() => void reading?.options.then(setRead, () => {}), [reading]);
 
   const changeText = (next: string) => {
     setText(next);
@@ -98,7 +109,7 @@ function Choices({ request, answer }: Omit<OpenRequest, "id">) {
       <Text accessibilityRole="header" style={[font.subhead, styles.title, { color: muted }]}>
         {title}
       </Text>
-      {hasSearchBox(request) && (
+      {hasSearchBox({ ...request, options }) && (
         <SearchBox
           onCard
           value={text}
@@ -120,7 +131,9 @@ function Choices({ request, answer }: Omit<OpenRequest, "id">) {
         keyboardShouldPersistTaps="handled"
         {...hideKeyboardOnDrag}
         ListEmptyComponent={
-          <Text style={[styles.empty, { color: muted }]}>{words ? `Nothing matches “${words}”.` : empty}</Text>
+          <Text style={[styles.empty, { color: muted }]}>
+            {reading && !read ? reading.words : words ? `Nothing matches “${words}”.` : empty}
+          </Text>
         }
         style={styles.list}
       />

@@ -4,6 +4,7 @@ import { formatDistanceStrict } from "date-fns/formatDistanceStrict";
 import { isSameYear } from "date-fns/isSameYear";
 import { num } from "@/records/attributes";
 import { counted } from "@/records/counted";
+import { SOMEONE } from "@/records/staff";
 import { type Instant, isDay } from "@/records/time";
 
 const MINUTE = 60_000;
@@ -161,4 +162,4 @@ export const HOURS = Array.from({ length: 24 }, (_, hour) => ({ key: String(hour
 /** Keeps a phone number on one line. */
 export const unbroken = (text: string): string => text.trim().replace(/\s+/g, "\u00a0");
 
-export const firstName = (name: string): string => name.trim().split(/\s+/)[0] ?? "";
+export const firstName = (name = ""): string => name.trim().split(/\s+/)[0] || SOMEONE;

@@ -11,12 +11,9 @@ export function dateTitle(date: JobDate, now: Instant): string {
   return `${date.name} · ${date.approx ? "about " : ""}${day}${times ? `, ${times}` : ""}`;
 }
 
-/** Stands for a person whose name the server doesn't give. */
-export const SOMEONE = "Someone";
-
 /** What else there is to know about a date. */
 export function dateSubtitle({ alsoDue, people = [], note, nudge }: JobDate): string | undefined {
-  const names = people.map(({ name }) => firstName(name ?? SOMEONE)).join(", ");
+  const names = people.map(({ name }) => firstName(name)).join(", ");
   return [alsoDue && "Also the due date", names, note, nudge?.message].filter(Boolean).join(" · ") || undefined;
 }
 

@@ -1,9 +1,9 @@
 import { counted } from "@/records/counted";
 import type { InstallDay, InstallLine } from "@/records/install-days";
+import { SOMEONE } from "@/records/staff";
 import type { Instant } from "@/records/time";
 import { dayTitle, dayWords, timeWords } from "@/screen-kit/day-words";
 import type { InstallDaysReply } from "@/server-calls/line-installs";
-import { SOMEONE } from "../dates/date-words";
 
 /** An install day with its lines, or the lines that have no day yet. */
 export interface InstallGroup {

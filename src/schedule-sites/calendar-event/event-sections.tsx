@@ -1,5 +1,6 @@
 import { useTeam } from "@/app-frame/use-team";
 import type { CalendarEvent, EventVisibility } from "@/records/calendar-events";
+import { SOMEONE, type StaffRef } from "@/records/staff";
 import { useChooser } from "@/screen-kit/chooser";
 import { Icon, type IconName } from "@/screen-kit/icon";
 import { RemoveButton } from "@/screen-kit/remove-button";
@@ -25,20 +26,24 @@ function Glyph({ name }: { name: IconName }) {
 
 /** Who is on it. `event` names those who have left the team since. */
 export function PeopleSection({ values: { people }, set, event }: EventPartProps & { event?: CalendarEvent }) {
-  const { team, me } = useTeam();
+  const { team, everyone } = useTeam();
   const choose = useChooser();
   const { run: addPerson } = useAction(async () => {
-    const others = team.filter(({ userId }) => userId !== me && !people.includes(userId));
+    const others = (all: StaffRef[]) => all.filter((one) => !one.me && !people.includes(one.userId));
     const picked = await choose({
       title: "Add someone from the team",
       placeholder: "Name",
-      empty: team.length ? "Everyone's on it already." : "Loading the team…",
-      options: others.map(({ userId, name }) => ({ key: userId, label: name })),
+      empty: "Everyone's on it already.",
+      options: [],
+      reading: {
+        words: "Loading the team…",
+        options: everyone().then((all) => others(all).map(({ userId, name }) => ({ key: userId, label: name }))),
+      },
     });
     if (picked) set({ people: [...people, picked] });
   });
   const nameOf = (id: string) =>
-    [...team, ...(event?.people ?? [])].find(({ userId, name }) => userId === id && name)?.name ?? "Someone";
+    [...team, ...(event?.people ?? [])].find(({ userId, name }) => userId === id && name)?.name ?? SOMEONE;
   return (
     <Section title="People">
       <Rows>

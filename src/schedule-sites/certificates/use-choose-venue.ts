@@ -10,17 +10,21 @@ const NONE = "none";
 export function useChooseVenue() {
   const choose = useChooser();
   return async (current: Venue): Promise<Venue> => {
-    const venues = await readNow("entities:search", { kind: "venue", limit: 200, text: "", recent: true });
-    const options = venues.map(({ _id, name }) => ({ key: _id, label: name, current: _id === current?._id }));
+    const venues = readNow("entities:search", { kind: "venue", limit: 200, text: "", recent: true });
+    const optionsOf = (all: Awaited<typeof venues>) => [
+      ...all.map(({ _id, name }) => ({ key: _id, label: name, current: _id === current?._id })),
+      ...(current ? [{ key: NONE, label: "Not one venue" }] : []),
+    ];
     const picked = await choose({
       title: "Which venue?",
-      options: current ? [...options, { key: NONE, label: "Not one venue" }] : options,
+      options: [],
+      reading: { words: "Loading the venues…", options: venues.then(optionsOf) },
       search: true,
       focus: true,
       placeholder: "Find a venue",
     });
     if (picked === null) return current;
-    const venue = venues.find(({ _id }) => _id === picked);
+    const venue = (await venues).find(({ _id }) => _id === picked);
     return venue && { _id: venue._id, name: venue.name };
   };
 }

@@ -1,5 +1,5 @@
 import { useJobCode } from "@/app-frame/roles";
-import { useRpc } from "@/app-frame/use-rpc";
+import { arrived, useRpc } from "@/app-frame/use-rpc";
 import { useTeam } from "@/app-frame/use-team";
 import { pickDay } from "@/platform/date-dialog";
 import type { JobCard } from "@/records/jobs";
@@ -15,13 +15,16 @@ export interface TodoJob {
 /** Asks whom to put on a to-do or take off it. */
 export function usePickPerson() {
   const choose = useChooser();
-  const { team } = useTeam();
+  const { everyone } = useTeam();
   return (current: readonly string[]): Promise<string | null> =>
     choose({
       title: "Who's it for? Tap to add or take off",
       placeholder: "Name",
-      empty: "Loading the team…",
-      options: peopleOptions(team, current),
+      options: [],
+      reading: {
+        words: "Loading the team…",
+        options: everyone().then((team) => peopleOptions(team, current)),
+      },
     });
 }
 
@@ -42,15 +45,19 @@ export function usePickDue() {
 export function useChooseJob(title: string) {
   const choose = useChooser();
   const codeOf = useJobCode();
-  const { data: jobs = [] } = useRpc("entities:jobCards");
+  const read = useRpc("entities:jobCards");
   return async (current?: string): Promise<JobCard | "none" | null> => {
+    const jobs = arrived(read);
     const key = await choose({
       title,
       placeholder: "Job number, name or customer",
       search: true,
-      options: jobOptions(jobs, codeOf, current),
+      options: [],
+      reading: { words: "Loading the jobs…", options: jobs.then((all) => jobOptions(all, codeOf, current)) },
     });
-    return key === NO_JOB ? "none" : (jobs.find(({ _id }) => _id === key) ?? null);
+    if (key === null) return null;
+    if (key === NO_JOB) return "none";
+    return (await jobs).find(({ _id }) => _id === key) ?? null;
   };
 }
 

@@ -1,5 +1,5 @@
 import type { DatePeople } from "@/records/job-dates";
-import { SOMEONE } from "../date-words";
+import { SOMEONE } from "@/records/staff";
 
 /** Sorts the staff for one date: those on it in the order they were put on, those the server suggests, the others. */
 export function peopleChoices(answer: DatePeople | null | undefined, chosen: string[]) {
