@@ -31,7 +31,7 @@ export interface Todo {
   dueTime?: ClockTime;
   when: TodoGroupKey;
   job?: { id: string; code?: string; name?: string };
-  people: { userId: string; name: string }[];
+  people?: { userId: string; name?: string }[];
   /** It is for the signed-in user, perhaps among others. */
   mine: boolean;
 }

@@ -128,7 +128,7 @@ export interface VenueSite {
 /** The site of a place, and for a zone what is known of its venue. */
 export interface VenueSiteReply {
   kind: "venue" | "zone";
-  site: VenueSite;
+  site?: VenueSite;
   venue?: { _id: string; name: string; site?: VenueSite };
   /** The venue's site in short lines. */
   lines?: string[];

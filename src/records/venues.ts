@@ -103,12 +103,12 @@ export interface RoomReading {
 
 /** What a text finds among the venues; without a text, the ones used lately. */
 export interface VenueFinds {
-  venues: FoundVenue[];
-  rooms: RoomReading[];
-  zones: FoundZone[];
+  venues?: FoundVenue[];
+  rooms?: RoomReading[];
+  zones?: FoundZone[];
   /** The venue that is called exactly that. */
   exact?: FoundVenue;
-  similar: FoundVenue[];
+  similar?: FoundVenue[];
 }
 
 /** A place found on the map. */

@@ -25,7 +25,7 @@ export function Installs() {
   const now = useNow();
   return (
     <Loaded read={read}>
-      {({ jobs }) => (
+      {({ jobs = [] }) => (
         <Page onRefresh={refresh} refreshing={refreshing}>
           {installSections(jobs, now).map(({ title, installs }) => (
             <Section key={title} title={`${title} (${installs.length})`}>

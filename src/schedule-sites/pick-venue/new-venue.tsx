@@ -27,7 +27,7 @@ interface NewVenueProps {
 /** Adds a venue that isn't on file, once the user has seen those of a like name. */
 export function NewVenue({ text, finds, put, busy, onBack }: NewVenueProps) {
   // Taken once: a refresh mustn't change what stands in the form.
-  const [reading] = useState(finds.rooms[0]);
+  const [reading] = useState(finds.rooms?.[0]);
   const [isRoom, setIsRoom] = useState(!!reading);
   const [typed, setTyped] = useState(reading?.venue ?? text);
   const [address, setAddress] = useState("");
@@ -36,7 +36,7 @@ export function NewVenue({ text, finds, put, busy, onBack }: NewVenueProps) {
   const room = isRoom ? reading?.room : undefined;
   const name = useTypingPause(typed.trim());
   const { data, error, refetch } = useRpc("entities:findVenues", name.length > 1 ? { text: name, limit: 8 } : null);
-  const matches = data && [...(data.exact ? [data.exact] : []), ...data.similar];
+  const matches = data && [...(data.exact ? [data.exact] : []), ...(data.similar ?? [])];
   // A venue that was added by a try without an answer turns up here, and is asked about before it is added again.
   const isNew = matches?.every(({ _id }) => notThese.includes(_id));
 

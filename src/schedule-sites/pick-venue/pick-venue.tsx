@@ -39,7 +39,7 @@ export function PickVenue() {
         value={typed}
         onChangeText={setTyped}
         placeholder="Find a venue, or a room at one"
-        found={read.isLoading ? null : finds?.venues.length}
+        found={read.isLoading ? null : finds?.venues?.length}
       />
       <Page>
         <Loaded read={read}>
@@ -68,7 +68,7 @@ interface FoundProps {
 }
 
 function Found({ text, finds, forJob, put, onNew }: FoundProps) {
-  const { venues, exact } = finds;
+  const { venues = [], exact } = finds;
   const nothing = text ? "No venue called that on file" : "No venues yet. Type a name to add one.";
   return (
     <>

@@ -14,7 +14,7 @@ export function useAddVenue() {
   const made = useRef<{ name: string; id: string }>(undefined);
   const venues = useAddOnce<FoundVenue, string>({
     read: async (name) => {
-      const { exact, similar } = await readNow("entities:findVenues", { text: name, limit: 8 });
+      const { exact, similar = [] } = await readNow("entities:findVenues", { text: name, limit: 8 });
       return exact ? [exact, ...similar] : similar;
     },
     idOf: ({ _id }) => _id,

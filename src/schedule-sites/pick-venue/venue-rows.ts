@@ -23,9 +23,9 @@ const roomRow = ({ venueId, venueName, zoneId, zoneName, suburb }: RoomPlace): V
 });
 
 /** Every venue on file where the text may name a room. */
-export const roomRows = ({ rooms }: VenueFinds): VenueRow[] => rooms.flatMap(({ at }) => at.map(roomRow));
+export const roomRows = ({ rooms = [] }: VenueFinds): VenueRow[] => rooms.flatMap(({ at }) => at.map(roomRow));
 
-export const zoneRows = ({ zones }: VenueFinds): VenueRow[] =>
+export const zoneRows = ({ zones = [] }: VenueFinds): VenueRow[] =>
   zones.map(({ id, name, venueId, venueName }) => ({
     key: id,
     title: name,

@@ -15,7 +15,7 @@ interface FoundPlacesProps {
 }
 
 /** The venues and zones that a search has found, or the venues used lately. */
-export function FoundPlaces({ finds: { zones, venues }, isSearch, onPick, saving }: FoundPlacesProps) {
+export function FoundPlaces({ finds: { zones = [], venues = [] }, isSearch, onPick, saving }: FoundPlacesProps) {
   const [picked, setPicked] = useState<string>();
   const rowOf = (key: string, title: string, subtitle: string | undefined, place: ScanPlace) => (
     <Row

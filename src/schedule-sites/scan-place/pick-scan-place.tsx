@@ -53,7 +53,7 @@ export function PickScanPlace() {
         value={typed}
         onChangeText={setTyped}
         placeholder="Find the venue, or a zone at one"
-        found={read.isLoading ? null : read.data?.venues.length}
+        found={read.isLoading ? null : read.data?.venues?.length}
       />
       <Page>
         <Loaded read={read}>

@@ -42,7 +42,7 @@ interface OpenedPartProps extends Pick<SiteEditParams, "entityId" | "part"> {
 
 function OpenedPart({ entityId, part, place, reply }: OpenedPartProps) {
   // Places shift when others add or remove something, so the part is found by its place only once.
-  const [onScreen] = useState(() => partOnScreen(reply.site, part, place));
+  const [onScreen] = useState(() => partOnScreen(reply.site ?? {}, part, place));
   if (!onScreen) return <Empty title="This isn't here any more" body="Somebody has taken it off." />;
   return <PartSheet entityId={entityId} onScreen={onScreen} reply={reply} />;
 }

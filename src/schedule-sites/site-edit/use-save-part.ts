@@ -22,7 +22,10 @@ export function useSavePart(entityId: string, onScreen: PartOnScreen, form: Reco
   const sent = useRef<KeptPart[]>([]);
 
   async function write(change: (site: VenueSite) => VenueSite): Promise<void> {
-    const read = async () => (await readNow("venueSite:get", { entityId }))?.site;
+    const read = async () => {
+      const reply = await readNow("venueSite:get", { entityId });
+      return reply ? (reply.site ?? {}) : undefined;
+    };
     const site = await read();
     if (!site) throw new Error("This place isn't here any more.");
     const next = change(site);

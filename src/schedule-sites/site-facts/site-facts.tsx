@@ -34,7 +34,7 @@ export function SiteFacts({ entityId }: { entityId: string }) {
 }
 
 function GettingIn({ entityId, reply }: { entityId: string; reply: VenueSiteReply }) {
-  const { kind, site, venue } = reply;
+  const { kind, site = {}, venue } = reply;
   const { type, docks = [], lifts = [], booking, induction, surfaces = [], checked } = site;
   const edit = (part: SitePart, index?: number) => () => openSiteEdit({ entityId, part, index: index?.toString() });
   return (
@@ -46,7 +46,7 @@ function GettingIn({ entityId, reply }: { entityId: string; reply: VenueSiteRepl
         {docks.map((dock, place) => (
           <Row
             key={dock.id ?? place}
-            title={dock.name ?? "Loading dock"}
+            title={dock.name || "Loading dock"}
             subtitle={aboutDock(dock)}
             whole
             onPress={edit("dock", place)}
@@ -56,7 +56,7 @@ function GettingIn({ entityId, reply }: { entityId: string; reply: VenueSiteRepl
         {lifts.map((lift, place) => (
           <Row
             key={lift.id ?? place}
-            title={lift.name ?? "Goods lift"}
+            title={lift.name || "Goods lift"}
             subtitle={aboutLift(lift)}
             whole
             onPress={edit("lift", place)}
@@ -76,7 +76,7 @@ function GettingIn({ entityId, reply }: { entityId: string; reply: VenueSiteRepl
           <Fact
             // biome-ignore lint/suspicious/noArrayIndexKey: two may be called the same, and only their place tells them apart
             key={place}
-            label={surface.name ?? "Measured"}
+            label={surface.name || "Measured"}
             value={surfaceWords(surface)}
             onPress={edit("surface", place)}
           />

@@ -5,7 +5,7 @@ import { ago, whenSaid } from "@/screen-kit/words";
 /** Where somebody who shares their location is. */
 export function whereWords({ last }: CrewPerson, now: Instant): string {
   if (!last) return "Nothing sent yet in work hours";
-  const where = last.near ? `At ${last.near.name}` : last.driving ? "On the road" : "Out and about";
+  const where = last.near?.name ? `At ${last.near.name}` : last.driving ? "On the road" : "Out and about";
   return `${where} · ${ago(last.at, now)}`;
 }
 

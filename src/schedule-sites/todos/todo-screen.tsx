@@ -7,6 +7,7 @@ import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import { useTeam } from "@/app-frame/use-team";
+import { SOMEONE } from "@/records/staff";
 import { clockOf, momentAt } from "@/records/time";
 import type { Todo } from "@/records/todos";
 import { Button } from "@/screen-kit/button";
@@ -89,7 +90,7 @@ function TodoForm({ todo }: { todo: Todo }) {
         <TodoDetails todo={todo} />
         {!!madeBy && (
           <Text style={[font.footnote, styles.made, { color: muted }]}>
-            {`Added by ${madeBy}, ${format(madeAt, "d MMM")}${done && doneBy ? ` · done by ${doneBy}` : ""}`}
+            {`Added by ${madeBy}${madeAt ? `, ${format(madeAt, "d MMM")}` : ""}${done && doneBy ? ` · done by ${doneBy}` : ""}`}
           </Text>
         )}
         <Button
@@ -106,7 +107,7 @@ function TodoForm({ todo }: { todo: Todo }) {
 
 /** Who it is for, when it is due and which job it is about. */
 function TodoDetails({ todo }: { todo: Todo }) {
-  const { id: todoId, people, dueDay, dueTime, when, done, job } = todo;
+  const { id: todoId, people = [], dueDay, dueTime, when, done, job } = todo;
   const theme = useTheme();
   const today = useToday();
   const { me } = useTeam();
@@ -120,7 +121,7 @@ function TodoDetails({ todo }: { todo: Todo }) {
   const pickPerson = usePickPerson();
   const { run: changePeople } = useAction(async () => {
     const userId = await pickPerson(people.map((person) => person.userId));
-    const userIds = latest.current.people.map((person) => person.userId);
+    const userIds = (latest.current.people ?? []).map((person) => person.userId);
     if (userId) await save("todos:update", { todoId, people: withOrWithout(userIds, userId, me) });
   });
   const pickDue = usePickDue();
@@ -141,7 +142,7 @@ function TodoDetails({ todo }: { todo: Todo }) {
           left={
             <Icon name={people.length > 1 ? "people-outline" : "person-outline"} size={GLYPH} color={theme.muted} />
           }
-          title={people.map(({ name }) => name).join(", ") || "Me"}
+          title={people.map(({ name }) => name || SOMEONE).join(", ") || "Me"}
           subtitle="Who it's for"
           whole
           onPress={changePeople}

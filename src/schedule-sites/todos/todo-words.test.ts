@@ -46,7 +46,11 @@ const todo: Todo = {
 
 test.each<[string, Partial<Todo>, string[]]>([
   ["the user's own", {}, ["Today", "JP12 Shed"]],
-  ["a shared one", { people: [...todo.people, { userId: "bo", name: "Bo Li" }] }, ["Today", "Me, Bo", "JP12 Shed"]],
+  [
+    "a shared one",
+    { people: [{ userId: "me" }, { userId: "bo", name: "Bo Li" }, { userId: "x" }] },
+    ["Today", "Me, Bo, Someone", "JP12 Shed"],
+  ],
   ["one that is done", { done: true, doneBy: "Ann", job: undefined }, ["Done by Ann"]],
 ])("under %s stands when, for whom and what about", (_what, members, words) => {
   expect(metaPieces({ ...todo, ...members }, { showJob: true, me: "me", now })).toEqual(words);

@@ -19,14 +19,12 @@ export function dueWords(day: string | undefined, time: string | undefined, now:
   return time ? `${dayWords} ${clockWords(time).replace(" ", "")}` : dayWords;
 }
 
-const called = (name: string) => firstName(name) || name;
-
 /** Who a to-do is for, in few words: "Me", "Ann and Bo", "Ann +2". */
 export function peopleWords(userIds: readonly string[], team: readonly StaffRef[], me?: string): string {
   const [first = "Me", second, ...others] = userIds.map((userId) => {
     if (userId === me) return "Me";
     const person = team.find((one) => one.userId === userId);
-    return person ? called(person.name) : "Someone";
+    return firstName(person?.name);
   });
   if (others.length) return `${first} +${others.length + 1}`;
   return second ? `${first} and ${second}` : first;
@@ -42,11 +40,11 @@ interface MetaOptions {
 
 /** What stands under the words of a to-do, piece by piece. The job comes last, since its long name is what may be cut. */
 export function metaPieces(todo: Todo, { showJob, me, now }: MetaOptions): string[] {
-  const { done, doneBy, dueDay, dueTime, job, people, mine } = todo;
+  const { done, doneBy, dueDay, dueTime, job, people = [], mine } = todo;
   const isForMeAlone = mine && people.length < 2;
   return [
     done ? ["Done", doneBy && `by ${doneBy}`].filter(Boolean).join(" ") : dueWords(dueDay, dueTime, now),
-    isForMeAlone ? "" : people.map(({ userId, name }) => (userId === me ? "Me" : called(name))).join(", "),
+    isForMeAlone ? "" : people.map(({ userId, name }) => (userId === me ? "Me" : firstName(name))).join(", "),
     showJob && job ? jobWords(job) : "",
   ].filter(Boolean);
 }
@@ -58,4 +56,4 @@ export const canUntidy = (
   { typed, tidiedAt, done, madeByUserId }: Todo,
   me: string | undefined,
   now: Instant,
-): boolean => !!typed && !!tidiedAt && !done && madeByUserId === me && now - tidiedAt <= TIDY_CAN_BE_UNDONE;
+): boolean => !!typed && !!tidiedAt && !done && !!me && madeByUserId === me && now - tidiedAt <= TIDY_CAN_BE_UNDONE;

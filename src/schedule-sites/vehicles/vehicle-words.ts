@@ -1,4 +1,5 @@
 import { metres } from "@/records/site-words";
+import { SOMEONE } from "@/records/staff";
 import { type Vehicle, vehicleText, vehicleTypeLabel } from "@/records/vehicles";
 import { unbroken } from "@/screen-kit/words";
 
@@ -9,7 +10,7 @@ export const vehicleTitle = ({ name, rego }: Vehicle): string =>
 /** What a vehicle is, what it takes and who drives it, each on a line. */
 export function vehicleLines(vehicle: Vehicle): string {
   const { vehicle_type, load_length_mm: load, drivers = [], notes } = vehicle;
-  const names = drivers.map(({ name }) => name || "Someone").join(", ");
+  const names = drivers.map(({ name }) => name || SOMEONE).join(", ");
   return [
     vehicleTypeLabel(vehicle_type),
     vehicleText(vehicle),

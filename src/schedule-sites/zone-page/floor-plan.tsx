@@ -27,7 +27,7 @@ export function FloorPlanSections({ zoneId, floor, layout }: FloorPlanProps) {
         <Section title={placements.length ? `Floor plan (${things.length})` : "Floor plan"}>
           <Rows>
             {floor?.plan && <Fact label="The room" value={roomWords(floor)} />}
-            {layout && <Fact label="Furniture" value={countsText(layout.room.counts) || "None yet"} />}
+            {layout?.room?.counts && <Fact label="Furniture" value={countsText(layout.room.counts) || "None yet"} />}
             {things.length > 0 && (
               <LongRows
                 data={things}

@@ -88,10 +88,10 @@ export function TodoAddLine({ job }: { job?: TodoJob }) {
       <SuggestionChips list={typing.suggestions} onTake={take} />
       {offer && !people.includes(offer.userId) && (
         <View style={styles.offer}>
-          <Text style={[font.subhead, { color: theme.text }]}>{`Give it to ${called(offer.name)}?`}</Text>
+          <Text style={[font.subhead, { color: theme.text }]}>{`Give it to ${firstName(offer.name)}?`}</Text>
           <View style={styles.chips}>
             <Button
-              label={`Give it to ${called(offer.name)}`}
+              label={`Give it to ${firstName(offer.name)}`}
               size="sm"
               kind="soft"
               onPress={() => setDraft(givenTo(draft, offer.userId, me))}
@@ -119,8 +119,6 @@ export function TodoAddLine({ job }: { job?: TodoJob }) {
     </Card>
   );
 }
-
-const called = (name: string) => firstName(name) || name;
 
 /** The field's focus and caret, and the names that fit what is typed there. */
 function useTyping(text: string) {

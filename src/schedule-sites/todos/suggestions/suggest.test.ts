@@ -61,6 +61,11 @@ test.each<[string, [string, number][]]>([
   expect(offered(text)).toEqual(expected);
 });
 
+test("records without a name are left out", () => {
+  const nameless = JSON.parse('{"id":"1","userId":"1"}');
+  expect(namesFrom({ jobs: [nameless], staff: [nameless], contacts: [nameless] })).toEqual(namesFrom());
+});
+
 test("nothing is offered inside of a word, and at most as much as asked for", () => {
   expect(offered("dave", 2)).toEqual([]);
   expect(offered("dave, then lunch", 4)).toEqual([["Dave Smith", 5.4]]);
