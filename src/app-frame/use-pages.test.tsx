@@ -44,3 +44,24 @@ test("a list grows by pages up to its end, and starts short again for another se
   await waitFor(() => expect(rows()).toBe(2));
   expect(limits).toEqual([2, 4, 6, 2]);
 });
+
+test("a page that couldn't be read leaves the others there, and is asked for again", async () => {
+  let isDown = false;
+  globalThis.fetch = async (_address, request) => {
+    const { limit } = JSON.parse(String(request?.body)).args;
+    return isDown ? new Response("", { status: 401 }) : Response.json({ value: { rows: Array(limit).fill({}) } });
+  };
+  const { result } = renderHook(
+    () => usePages("entities:table", { kind: "person" }, { page: 2, hasMore: () => true }),
+    { wrapper },
+  );
+  const rows = () => result.current.read.data?.rows.length;
+  await waitFor(() => expect(rows()).toBe(2));
+  isDown = true;
+  act(() => result.current.loadMore());
+  await waitFor(() => expect(result.current.read.isError).toBe(true));
+  expect(rows()).toBe(2);
+  isDown = false;
+  act(() => result.current.loadMore());
+  await waitFor(() => expect(rows()).toBe(4));
+});

@@ -1,4 +1,4 @@
-import { hashKey, keepPreviousData } from "@tanstack/react-query";
+import { hashKey, keepPreviousData, type UseQueryResult } from "@tanstack/react-query";
 import { useState } from "react";
 import type { AnswerOf, ArgsOf, GivenArgs, QueryPath } from "@/server-calls/all-calls";
 import { useRpc } from "./use-rpc";
@@ -28,10 +28,23 @@ export function usePages<Path extends PagedPath>(
   const [grown, setGrown] = useState({ asked, limit: page });
   const limit = grown.asked === asked ? grown.limit : page;
   const asking = [{ ...args, limit }, { placeholderData: keepPreviousData }] as unknown as GivenArgs<Path>;
-  const read = useRpc(path, ...asking);
+  const latest = useRpc(path, ...asking);
+  const read = { ...latest, data: useLastAnswer(asked, latest) } as typeof latest;
   const more = read.data != null && limit < most && hasMore(read.data);
   const loadMore = () => {
-    if (more && !read.isFetching) setGrown({ asked, limit: Math.min(limit + page, most) });
+    if (latest.isError) latest.refetch();
+    else if (more && !latest.isPlaceholderData) setGrown({ asked, limit: Math.min(limit + page, most) });
   };
   return { read, more, loadMore };
+}
+
+/** A longer list that couldn't be read leaves the shorter one on screen. */
+function useLastAnswer<Answer>(
+  asked: string,
+  { data, isPlaceholderData }: Pick<UseQueryResult<Answer>, "data" | "isPlaceholderData">,
+) {
+  const [last, setLast] = useState({ asked, data });
+  const isNew = data !== undefined && !isPlaceholderData && (last.asked !== asked || last.data !== data);
+  if (isNew) setLast({ asked, data });
+  return data ?? (last.asked === asked ? last.data : undefined);
 }

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { Gallery as default } from "@/artwork-files/gallery/gallery";

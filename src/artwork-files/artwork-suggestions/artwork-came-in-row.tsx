@@ -1,11 +1,25 @@
-import { SectionNotBuiltYet } from "@/screen-kit/not-built-yet";
+import { Row, RowIcon } from "@/screen-kit/row";
+import { Section } from "@/screen-kit/section";
+import { GUESS_COLOUR } from "./suggestion-words";
+import { useIncoming } from "./use-incoming";
 
 interface ArtworkCameInRowProps {
   jobId: string;
   onPress: () => void;
 }
 
-/** Says that artwork has come in by e-mail and is on no line yet. */
-export function ArtworkCameInRow(_props: ArtworkCameInRowProps) {
-  return <SectionNotBuiltYet name="Artwork that came in" />;
+/** Says that artwork has come in by e-mail and is on no line yet; nothing when there is none. */
+export function ArtworkCameInRow({ jobId, onPress }: ArtworkCameInRowProps) {
+  const { length } = useIncoming(jobId);
+  if (!length) return null;
+  return (
+    <Section>
+      <Row
+        title={length === 1 ? "A file of artwork came in" : `${length} files of artwork came in`}
+        subtitle="Not on a line yet. See which line each looks like."
+        left={<RowIcon icon="sparkles" color={GUESS_COLOUR} />}
+        onPress={onPress}
+      />
+    </Section>
+  );
 }

@@ -1,10 +1,94 @@
-import { SectionNotBuiltYet } from "@/screen-kit/not-built-yet";
+import { StyleSheet, View } from "react-native";
+import { unlessGone } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { type FileRole, ROLE_WORDS } from "@/records/file-roles";
+import type { StoredFile } from "@/records/files";
+import { AuthImage } from "@/screen-kit/auth-image";
+import { AndMore, useCapped } from "@/screen-kit/capped-rows";
+import { useChooser } from "@/screen-kit/chooser";
+import { photoSrc } from "@/screen-kit/files/photo-src";
+import { Hint } from "@/screen-kit/hint";
+import { Section } from "@/screen-kit/section";
+import { TapArea } from "@/screen-kit/tap-area";
+import { TextAction } from "@/screen-kit/text-action";
+import { radius, space, useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
 
 interface EmailPhotosProps {
   jobId: string;
 }
 
-/** Photos in the job's e-mails, to put on the job. */
-export function EmailPhotos(_props: EmailPhotosProps) {
-  return <SectionNotBuiltYet name="From this job's emails" />;
+const ROLES: FileRole[] = ["site_photo", "completed_photo"];
+/** Six rows: they load over the phone's signal. */
+const SHOWN_AT_FIRST = 24;
+
+/** Photos in the job's e-mails, to put on the job; nothing when there are none. */
+export function EmailPhotos({ jobId }: EmailPhotosProps) {
+  const photos = useRpc("artworkFiles:emailPhotos", { jobId }).data?.photos ?? [];
+  return photos.length ? <Offered jobId={jobId} photos={photos} /> : null;
 }
+
+function Offered({ jobId, photos }: EmailPhotosProps & { photos: StoredFile[] }) {
+  const { input } = useTheme();
+  const { shown, extra, showAll } = useCapped(photos, SHOWN_AT_FIRST);
+  const { run: add, busy } = useAddToJob(jobId);
+  return (
+    <Section
+      plain
+      title="From this job's emails"
+      action={
+        photos.length > 1 && (
+          <TextAction label={`Add all ${photos.length}`} icon="add" busy={busy} onPress={() => add(photos)} />
+        )
+      }
+    >
+      <Hint>Tap any that belong in the job's photos.</Hint>
+      <View style={[styles.grid, busy && styles.busy]}>
+        {shown.map((photo) => (
+          <TapArea
+            key={photo._id}
+            accessibilityLabel={`Add ${photo.name || "this photo"} to the job's photos`}
+            disabled={busy}
+            hitSlop={0}
+            onPress={() => add([photo])}
+            style={styles.cell}
+          >
+            <AuthImage uri={photoSrc(photo)} style={[styles.picture, { backgroundColor: input }]} />
+          </TapArea>
+        ))}
+      </View>
+      <AndMore count={extra} noun={{ one: "photo", many: "photos" }} onPress={showAll} />
+    </Section>
+  );
+}
+
+/** Asks what the photos are and puts them on the job, one after another. Those after a failure stay offered. */
+function useAddToJob(jobId: string) {
+  const choose = useChooser();
+  return useAction(async (photos: StoredFile[]) => {
+    const title = photos.length === 1 ? "Add this photo as" : `Add ${photos.length} photos as`;
+    const picked = await choose({ title, options: ROLES.map((key) => ({ key, label: ROLE_WORDS[key] ?? key })) });
+    const role = ROLES.find((key) => key === picked);
+    if (!role) return;
+    for (const { _id: fileId } of photos) await linkOnce({ role, entityId: jobId, fileId });
+  });
+}
+
+/** What isn't offered any more is on the job, whichever try has put it there, or whose. */
+const linkOnce = (link: { role: FileRole; entityId: string; fileId: string }) =>
+  save("artworkFiles:link", link).catch(
+    unlessGone(async () => {
+      const { photos = [] } = await readNow("artworkFiles:emailPhotos", { jobId: link.entityId });
+      return photos.every(({ _id }) => _id !== link.fileId);
+    }),
+  );
+
+const gap = space.sm;
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: "row", flexWrap: "wrap", rowGap: gap, marginHorizontal: -gap / 2 },
+  busy: { opacity: 0.5 },
+  cell: { width: "25%", paddingHorizontal: gap / 2 },
+  picture: { width: "100%", aspectRatio: 1, borderRadius: radius.md },
+});

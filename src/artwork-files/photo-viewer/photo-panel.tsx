@@ -8,7 +8,8 @@ import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
 import { removeFile } from "../remove-file";
 import { DarkButton } from "./dark-button";
-import { canShowLine, photoWords } from "./photo-words";
+import { PhotoPlace } from "./photo-place";
+import { canShowLine, isTakenSomewhere, photoWords } from "./photo-words";
 import { usePhotoLine } from "./use-photo-line";
 
 interface PhotoPanelProps {
@@ -41,6 +42,7 @@ export function PhotoPanel({ photo, onShare, onClose, jobId, onOpenJob, onOpenPr
           {line}
         </Text>
       ))}
+      {isTakenSomewhere(photo) && <PhotoPlace fileId={photo._id} />}
       <View style={styles.buttons}>
         {onOpenJob && job && (
           <DarkButton icon="folder-open-outline" label="Open job" onPress={() => onOpenJob(job._id)} />

@@ -8,6 +8,9 @@ const LINE_PHOTOS: readonly FileRole[] = ["site_photo", "completed_photo"];
 
 export const canShowLine = ({ role }: Pick<StoredFile, "role">) => role !== undefined && LINE_PHOTOS.includes(role);
 
+/** Photos that somebody has taken on site, and not a picture of something. */
+export const isTakenSomewhere = (photo: Pick<StoredFile, "role">) => canShowLine(photo) || photo.role === "venue_photo";
+
 interface Around {
   /** The photos are those of one job. */
   ofJob: boolean;

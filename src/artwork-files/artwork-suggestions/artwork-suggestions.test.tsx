@@ -1,0 +1,86 @@
+import { screen } from "expo-router/testing-library";
+import { Linking } from "react-native";
+import { refreshReads } from "@/app-frame/query-cache";
+import { lastTabs } from "@/job-page/last-picked";
+import { alerts, alertTitles, open, settle, tap, user } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { incoming } from "../../../sample-server/areas/artwork/tables";
+import { storedFiles } from "../../../sample-server/areas/artwork-files/tables";
+
+const business = sampleBusiness();
+const ITEMS = "/jobs/job-1049?tab=items";
+const PLACE = "Put 2 matching on their lines";
+
+const onLines = () =>
+  business.server.store.list(storedFiles, { entityId: "job-1049", role: "source_artwork" }).map(({ itemId }) => itemId);
+
+beforeEach(async () => {
+  lastTabs.clear();
+  await business.signIn("office");
+});
+
+test("what clearly matches goes on its lines once, though the answer gets lost, and off again with Undo", async () => {
+  await open(ITEMS);
+  user.answers = ["Undo"];
+  business.colleague(({ add }) =>
+    add(storedFiles, {
+      name: "by hand.pdf",
+      entityId: "job-1049",
+      itemId: "line-1049-3",
+      role: "source_artwork",
+      uploadedBy: "user:owner",
+    }),
+  );
+  business.faults.set({ fail: "drop after saving", paths: ["artwork:useMatching", "artworkFiles:remove"], times: 2 });
+  await tap(PLACE, 2);
+  await settle(10_000);
+  expect(business.calls("artwork:useMatching")).toHaveLength(1);
+  expect(alertTitles()).toEqual(["Put 3 files on their lines"]);
+  expect(alerts()[0]?.[1]).toMatch(/^Banner for the front gate.pdf → 01 Banner\n/);
+  expect(business.calls("artworkFiles:remove")).toHaveLength(3);
+  expect(onLines()).toEqual(["line-1049-3"]);
+});
+
+test("what couldn't be taken off is tried again when the user wants so", async () => {
+  await open(ITEMS);
+  user.answers = ["Undo", "Try again"];
+  business.faults.set({ fail: 503, paths: ["artworkFiles:remove"], times: 1 });
+  await tap(PLACE);
+  await settle(5_000);
+  expect(alertTitles()).toEqual(["Put 3 files on their lines", "Couldn't take them all off"]);
+  expect(business.calls("artworkFiles:remove").length).toBe(4);
+  expect(onLines()).toEqual([]);
+});
+
+test("a file is used from its line, and says so though the answer gets lost", async () => {
+  await open("/jobs/line?id=line-1042-1&tab=artwork");
+  business.faults.set({ fail: "drop after saving", paths: ["artwork:useSuggestions"], times: 1 });
+  await tap("Use as v2", 2);
+  await settle(5_000);
+  expect(alerts()).toEqual([["Done", "brightwater-logo.ai added as a newer version."]]);
+  expect(business.calls("artwork:useSuggestions")).toHaveLength(1);
+  expect(screen.queryByText("Artwork that came in")).toBeNull();
+});
+
+test("a WeTransfer tells its sender only once the user knows, and a link opens only web pages", async () => {
+  await open(ITEMS);
+  const key = "incoming-wetransfer";
+  await tap(/^Wayfinding sign, toilets.pdf · WeTransfer/);
+  await tap("Download and attach to job");
+  expect(alertTitles()).toEqual(["Download this WeTransfer?"]);
+  expect(business.calls("artwork:downloadLink")).toEqual([]);
+
+  await tap(/^Wayfinding sign, toilets.pdf · WeTransfer/);
+  await tap("Open in WeTransfer");
+  expect(Linking.openURL).toHaveBeenCalledWith("https://wetransfer.example/share/fete");
+  business.colleague(({ patch }) => patch(incoming, key, { url: "tel:1900123456" }));
+  await refreshReads();
+  await settle();
+  await tap(/^Wayfinding sign, toilets.pdf · WeTransfer/);
+  expect(screen.queryByLabelText("Open in WeTransfer")).toBeNull();
+
+  user.answers = ["Download and attach to job"];
+  await tap("Download and attach to job");
+  await settle(3_000);
+  expect(alertTitles().at(-1)).toBe("Attached to the job");
+});

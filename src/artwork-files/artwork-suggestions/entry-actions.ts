@@ -1,0 +1,98 @@
+import { ApiError, unlessFound, unlessGone } from "@/app-frame/api-error";
+import { queryCache, refreshReads } from "@/app-frame/query-cache";
+import { rpc } from "@/app-frame/server-client";
+import { readKey, readNow } from "@/app-frame/use-rpc";
+import { showAlert } from "@/platform/alert";
+import { isWebLink } from "@/platform/link-kinds";
+import { openLink } from "@/platform/links";
+import type { ArtworkSuggestion, LinkDownload, UseSummary } from "@/records/incoming-artwork";
+import { confirm, failureTitle, sayError, sayErrorAs } from "@/screen-kit/dialogs";
+import { openFile } from "@/screen-kit/files/open-file";
+import { downloadResult, takenResult } from "./result-words";
+
+/** Whether there is something to look at. A link of a customer's mail may lead anywhere, so only web pages count. */
+export const canLook = ({ kind, fileId, url }: ArtworkSuggestion): boolean =>
+  kind === "link" ? isWebLink(url) : Boolean(fileId);
+
+export function look({ kind, fileId, url, name, mimeType }: ArtworkSuggestion): void {
+  if (kind !== "link" && fileId) openFile({ id: fileId, name, mimeType }, { from: "email" });
+  else if (isWebLink(url)) openLink(url);
+}
+
+/** Puts files on the lines that they look like, or opens zips, and says what became of them. */
+export async function take(projectId: string, entries: readonly ArtworkSuggestion[]): Promise<void> {
+  const sinceNow = follow(projectId);
+  const picks = entries.map(({ key }) => ({ key }));
+  await rpc("mutation", "artwork:useSuggestions", { projectId, picks })
+    .catch(
+      unlessFound(async (): Promise<UseSummary | null> => {
+        const { isGone, cameIn } = await sinceNow();
+        const gone = entries.filter(isGone);
+        const used = gone.filter(({ kind }) => kind !== "zip");
+        return gone.length
+          ? { used: used.map(({ name, replaces }) => ({ name, newVersion: !!replaces })), broughtIn: cameIn.length }
+          : null;
+      }),
+    )
+    .then((summary) => say(takenResult(summary)), sayUnder("That didn't go on"))
+    .finally(refreshReads);
+}
+
+/** Says that it is no artwork, once the user is sure. */
+export async function dismiss(projectId: string, entry: ArtworkSuggestion): Promise<void> {
+  const { key, name } = entry;
+  const message = `${name} won't be offered for a line again. It stays on the job's files.`;
+  if (!(await confirm("Not artwork?", message, "Not artwork"))) return;
+  const sinceNow = follow(projectId);
+  await rpc("mutation", "artwork:dismissSuggestion", { projectId, key })
+    .catch(unlessGone(async () => (await sinceNow()).isGone(entry)))
+    .catch(sayError)
+    .finally(refreshReads);
+}
+
+/** Brings what is behind a link into the job's files. */
+export async function download(projectId: string, entry: ArtworkSuggestion): Promise<void> {
+  const { name, url, service } = entry;
+  if (!url || (service === "wetransfer" && !(await mayTellSender(projectId, entry)))) return;
+  const sinceNow = follow(projectId);
+  await rpc("mutation", "artwork:downloadLink", { projectId, url })
+    .catch(
+      unlessFound(async (): Promise<LinkDownload | null> => {
+        const { isGone, cameIn } = await sinceNow();
+        return isGone(entry) ? { name, zip: cameIn.length !== 1, opened: cameIn.length } : null;
+      }),
+    )
+    .then(
+      (downloaded) => say(downloadResult(downloaded)),
+      sayUnder("Couldn't download that", "Open the link and download it instead."),
+    )
+    .finally(refreshReads);
+}
+
+/** WeTransfer writes to the sender, so the user is told of it before the first time. */
+async function mayTellSender(projectId: string, { from }: ArtworkSuggestion): Promise<boolean> {
+  if (!incomingNow(projectId)?.warnWeTransfer) return true;
+  const who = from?.name || from?.email || "the person who sent it";
+  const message = `WeTransfer emails ${who} to say their files were downloaded. Zovri keeps them on the job, so it's only once. You won't be asked again.`;
+  return confirm("Download this WeTransfer?", message, "Download and attach to job", false);
+}
+
+const incomingNow = (projectId: string) => queryCache.getQueryData(readKey("artwork:suggestions", { projectId }));
+
+/** Gives a way to read afresh what has left the list since now, and what has come to it. */
+function follow(projectId: string) {
+  const before = incomingNow(projectId)?.suggestions ?? [];
+  return async () => {
+    const { suggestions: after = [] } = await readNow("artwork:suggestions", { projectId });
+    return {
+      isGone: ({ key }: ArtworkSuggestion) => after.every((entry) => entry.key !== key),
+      cameIn: after.filter(({ key }) => before.every((entry) => entry.key !== key)),
+    };
+  };
+}
+
+const say = ({ title, message }: { title: string; message: string }) => showAlert(title, message);
+
+/** Names a failure in the action's own words, unless nobody knows whether it was saved. */
+export const sayUnder = (title: string, fallback?: string) => (error: unknown) =>
+  sayErrorAs(error instanceof ApiError && error.mayHaveSaved ? failureTitle(error) : title, error, fallback);

@@ -1,0 +1,46 @@
+import type { ReactNode } from "react";
+import { StyleSheet, Text, View } from "react-native";
+import type { ArtworkSuggestion } from "@/records/incoming-artwork";
+import { TapBox } from "@/screen-kit/tap-box";
+import { font, useTheme, useTint } from "@/screen-kit/theme";
+import { parts } from "@/screen-kit/theme-tokens";
+import { useNow } from "@/screen-kit/use-now";
+import { EntryMark } from "./entry-mark";
+import { entryWords, GUESS_COLOUR } from "./suggestion-words";
+
+interface EntryRowProps {
+  entry: ArtworkSuggestion;
+  /** All around it are for the same line, so that needn't be named. */
+  onItsLine?: boolean;
+  /** Stands at its end. */
+  end?: ReactNode;
+  onPress?: () => void;
+}
+
+/** One thing that came in, and what it looks like. */
+export function EntryRow({ entry, onItsLine = false, end, onPress }: EntryRowProps) {
+  const { text, muted } = useTheme();
+  const { fg: guess } = useTint()(GUESS_COLOUR);
+  const { title, reason, source } = entryWords(entry, onItsLine, useNow());
+  return (
+    <TapBox
+      accessibilityLabel={[title, reason, source && `from ${source}`].filter(Boolean).join(", ")}
+      onPress={onPress}
+      style={styles.row}
+    >
+      <EntryMark entry={entry} />
+      <View style={styles.words}>
+        <Text style={[font.body, styles.title, { color: text }]}>{title}</Text>
+        <Text style={[font.subhead, { color: guess }]}>{reason}</Text>
+        {!!source && <Text style={[font.footnote, { color: muted }]}>{source}</Text>}
+      </View>
+      {end}
+    </TapBox>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { ...parts.row, flexDirection: "row", alignItems: "center" },
+  words: { flex: 1, minWidth: 0, gap: 2 },
+  title: { fontWeight: "500" },
+});

@@ -1,0 +1,81 @@
+import { refreshReads } from "@/app-frame/query-cache";
+import { useRole } from "@/app-frame/roles";
+import { rpc } from "@/app-frame/server-client";
+import { useAddOnce } from "@/app-frame/use-add-once";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { showAlert } from "@/platform/alert";
+import type { MatchResult, PlacedFile } from "@/records/incoming-artwork";
+import type { LineFiles } from "@/records/line-files";
+import { ask } from "@/screen-kit/dialogs";
+import { matchResult } from "./result-words";
+
+/** Puts what clearly matches on its lines in one go, tells which, and takes it off again when the user wants so. */
+export function usePlaceMatching(projectId: string) {
+  const placeOnce = usePlaceOnce(projectId);
+  return async () => {
+    const result = await placeOnce().finally(refreshReads);
+    const { title, message } = matchResult(result);
+    const fileIds = (result.placed ?? []).flatMap(({ fileId }) => fileId ?? []);
+    if (!fileIds.length) showAlert(title, message);
+    else if (await ask(title, message, { undo: "Undo" }, { destructive: true, cancelLabel: "OK" }))
+      await takeOff(projectId, fileIds);
+  };
+}
+
+interface OnLine extends PlacedFile {
+  fileId: string;
+  uploadedBy?: string;
+}
+
+/** When the answer gets lost, the files that the lines have gained tell what was placed. */
+function usePlaceOnce(projectId: string): () => Promise<MatchResult> {
+  const { data: known } = useRpc("artworkFiles:forProject", { projectId });
+  const { role } = useRole();
+  // What a colleague puts on a line meanwhile isn't to be undone here.
+  const isOurs = ({ uploadedBy }: OnLine) => !uploadedBy?.startsWith("user:") || uploadedBy === `user:${role?.userId}`;
+  const gained = (before: readonly string[], files: readonly OnLine[]) =>
+    files.filter((file) => !before.includes(file.fileId) && isOurs(file));
+  // All of the job's artwork is one entry here: it is another one as soon as a file has come to it.
+  const { add } = useAddOnce<OnLine[], string[]>({
+    read: async () => [await readArtwork(projectId)],
+    idOf: (files) => idsOf(files).join(),
+    isFrom: (files, before) => gained(before, files).length > 0,
+  });
+  return async () => {
+    const before = known ? artworkOn(known.items) : await readArtwork(projectId);
+    const match = () => rpc("mutation", "artwork:useMatching", { projectId });
+    const result = await add(idsOf(before), match, [before]);
+    if (!result.entry) return result.answer;
+    const waiting = await readNow("artwork:suggestions", { projectId }).catch(() => undefined);
+    return { placed: gained(result.sent, result.entry), left: waiting?.suggestions?.length };
+  };
+}
+
+const idsOf = (files: readonly OnLine[]): string[] => files.map(({ fileId }) => fileId);
+
+const readArtwork = async (projectId: string): Promise<OnLine[]> =>
+  artworkOn((await readNow("artworkFiles:forProject", { projectId })).items);
+
+/** The customer's artwork on a job's lines and their parts. */
+const artworkOn = (lines: readonly LineFiles[]): OnLine[] =>
+  lines.flatMap(({ code: itemCode, parts = [], ...line }) =>
+    [line, ...parts].flatMap(({ name: itemName, sourceArtwork = [] }) =>
+      sourceArtwork.map(({ _id: fileId, name, uploadedBy }) => ({ fileId, name, uploadedBy, itemCode, itemName })),
+    ),
+  );
+
+/** What came in is then offered again. */
+async function takeOff(projectId: string, fileIds: readonly string[]): Promise<void> {
+  const tries = fileIds.map((fileId) => rpc("mutation", "artworkFiles:remove", { fileId }));
+  const failed = (await Promise.allSettled(tries)).flatMap(({ status }, place) =>
+    status === "rejected" ? (fileIds[place] ?? []) : [],
+  );
+  // An answer may have got lost, or somebody else was faster. While nobody knows, the file counts as left.
+  const onLines = failed.length ? await readArtwork(projectId).catch(() => undefined) : [];
+  const left = failed.filter((id) => !onLines || idsOf(onLines).includes(id));
+  await refreshReads();
+  if (!left.length) return;
+  const message = "Take any that are left off the line from its Artwork.";
+  if (await ask("Couldn't take them all off", message, { again: "Try again" }, { cancelLabel: "OK" }))
+    await takeOff(projectId, left);
+}

@@ -1,0 +1,83 @@
+import type { ReactElement } from "react";
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from "react-native";
+import { hideKeyboardOnDrag } from "@/platform/keyboard-on-drag";
+import type { StoredFile } from "@/records/files";
+import { AuthImage } from "@/screen-kit/auth-image";
+import { photoSrc } from "@/screen-kit/files/photo-src";
+import { List } from "@/screen-kit/list";
+import { TapArea } from "@/screen-kit/tap-area";
+import { TextAction } from "@/screen-kit/text-action";
+import { radius, space, useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+
+interface PictureGridProps {
+  photos: StoredFile[];
+  onOpen: (index: number) => void;
+  empty: ReactElement;
+  onRefresh: () => unknown;
+  /** There are more than these; `failed` says that they couldn't be read. */
+  more: boolean;
+  failed: boolean;
+  loadMore: () => void;
+}
+
+const COLUMNS = 3;
+const GAP = 3;
+
+/** Square pictures in rows of three, as many as there are. */
+export function PictureGrid({ photos, onOpen, empty, onRefresh, more, failed, loadMore }: PictureGridProps) {
+  const { input, primary } = useTheme();
+  const { width } = useWindowDimensions();
+  const side = (width - (COLUMNS + 1) * GAP) / COLUMNS;
+  const refresh = useAction(onRefresh);
+  return (
+    <List
+      // A turned phone has tiles of another size.
+      key={width}
+      reuseRows
+      numColumns={COLUMNS}
+      data={photos}
+      keyExtractor={({ _id }) => _id}
+      renderItem={({ item, index }) => (
+        <TapArea
+          accessibilityLabel={item.name || "Picture"}
+          hitSlop={0}
+          onPress={() => onOpen(index)}
+          style={styles.cell}
+        >
+          <AuthImage
+            uri={photoSrc(item)}
+            contentFit="cover"
+            style={[styles.picture, { width: side, height: side, backgroundColor: input }]}
+          />
+        </TapArea>
+      )}
+      ItemSeparatorComponent={undefined}
+      contentContainerStyle={styles.grid}
+      {...hideKeyboardOnDrag}
+      empty={empty}
+      onEndReached={loadMore}
+      onEndReachedThreshold={1.5}
+      refreshing={refresh.busy}
+      onRefresh={refresh.run}
+      ListFooterComponent={
+        more ? (
+          <View style={styles.end}>
+            {failed ? (
+              <TextAction label="Couldn't load more. Try again" onPress={loadMore} />
+            ) : (
+              <ActivityIndicator color={primary} accessibilityLabel="Loading more" />
+            )}
+          </View>
+        ) : undefined
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { padding: GAP / 2, paddingBottom: space.xl },
+  cell: { padding: GAP / 2 },
+  picture: { borderRadius: radius.sm },
+  end: { padding: space.lg, alignItems: "center" },
+});
