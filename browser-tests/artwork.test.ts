@@ -35,4 +35,21 @@ journeys("artwork", {
       "Asked for changes to Fascia sign, print file.pdf",
     ],
   },
+
+  "the office puts what came in by e-mail on its lines in one tap, and takes it off again": {
+    as: "office",
+    async go({ phone, exactly, sees, taps, until, words }) {
+      await phone.goto("/jobs/job-1049?tab=items");
+      const match = "Put 2 matching on their lines";
+      await until(words("Put 3 files on their lines"), () => taps(match));
+      await until("Put 3 matching on their lines", () => taps(exactly("Undo")));
+      await sees("Banner for the front gate.pdf, Looks like 01 · Banner");
+    },
+    changes: () => [
+      "Put artwork that came in on its lines",
+      "Removed 02 cake stall, tombola and face painting (both sides, with the new colours that the children voted for).pdf",
+      "Removed A-frame for the lemonade.pdf",
+      "Removed Banner for the front gate.pdf",
+    ],
+  },
 });

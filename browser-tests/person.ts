@@ -8,6 +8,7 @@ const REASONS = [
   "Something went wrong on our side. Try again in a moment.",
   "The file didn't upload. Check your signal and try again.",
   "Give it a moment to show here before you send it again.",
+  "Take any that are left off the line from its Artwork.",
 ];
 
 const TRIES = 20;

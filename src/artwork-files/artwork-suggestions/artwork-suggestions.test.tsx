@@ -12,7 +12,7 @@ const ITEMS = "/jobs/job-1049?tab=items";
 const PLACE = "Put 2 matching on their lines";
 
 const onLines = () =>
-  business.server.store.list(storedFiles, { entityId: "job-1049", role: "source_artwork" }).map(({ itemId }) => itemId);
+  business.server.store.list(storedFiles, { entityId: "job-1049", role: "source_artwork" }).map(({ name }) => name);
 
 beforeEach(async () => {
   lastTabs.clear();
@@ -22,6 +22,7 @@ beforeEach(async () => {
 test("what clearly matches goes on its lines once, though the answer gets lost, and off again with Undo", async () => {
   await open(ITEMS);
   user.answers = ["Undo"];
+  const before = onLines();
   business.colleague(({ add }) =>
     add(storedFiles, {
       name: "by hand.pdf",
@@ -38,18 +39,19 @@ test("what clearly matches goes on its lines once, though the answer gets lost, 
   expect(alertTitles()).toEqual(["Put 3 files on their lines"]);
   expect(alerts()[0]?.[1]).toMatch(/^Banner for the front gate.pdf → 01 Banner\n/);
   expect(business.calls("artworkFiles:remove")).toHaveLength(3);
-  expect(onLines()).toEqual(["line-1049-3"]);
+  expect(onLines()).toEqual([...before, "by hand.pdf"]);
 });
 
 test("what couldn't be taken off is tried again when the user wants so", async () => {
   await open(ITEMS);
   user.answers = ["Undo", "Try again"];
+  const before = onLines();
   business.faults.set({ fail: 503, paths: ["artworkFiles:remove"], times: 1 });
   await tap(PLACE);
   await settle(5_000);
   expect(alertTitles()).toEqual(["Put 3 files on their lines", "Couldn't take them all off"]);
-  expect(business.calls("artworkFiles:remove").length).toBe(4);
-  expect(onLines()).toEqual([]);
+  expect(business.calls("artworkFiles:remove")).toHaveLength(4);
+  expect(onLines()).toEqual(before);
 });
 
 test("a file is used from its line, and says so though the answer gets lost", async () => {
