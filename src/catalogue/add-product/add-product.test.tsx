@@ -1,5 +1,5 @@
 import { screen } from "expo-router/testing-library";
-import { alerts, open, settle, tap, type } from "@/testing/phone-user";
+import { alerts, alertTitles, open, settle, tap, type } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 
 const business = sampleBusiness();
@@ -48,6 +48,22 @@ test("a choice, a part of its own size and one left out go on the job once, thou
   ]);
   expect(alerts()).toHaveLength(1);
   expect(screen.queryByText("Add to job")).toBeNull();
+});
+
+test("another product still goes on after one whose answer got lost, and neither goes on twice", async () => {
+  await pick("Corflute sign");
+  business.faults.set({ fail: "drop after saving", paths: ["products:addToJob", "entities:getDetail"] });
+  await tap("Add to job");
+  await settle(5000);
+  business.faults.set();
+  await tap("Other products");
+  await type("Search products", "A-frame");
+  await settle();
+  await tap(/^A-frame/);
+  await tap("Add to job");
+  await settle();
+  expect(added().map(({ productId }) => productId)).toEqual(["product-corflute", "product-a-frame"]);
+  expect(alertTitles()).toEqual(["That may not have saved"]);
 });
 
 test("the customer's own price is shown and sent; nobody who may not see prices is shown any", async () => {

@@ -3,6 +3,7 @@ import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { Entity } from "@/records/entities";
+import { isSameValue } from "@/screen-kit/same-value";
 import type { ArgsOf } from "@/server-calls/all-calls";
 
 interface ProductOnJob {
@@ -21,8 +22,12 @@ export function useAddProduct(jobId: string) {
   });
 
   return async (product: ProductOnJob): Promise<void> => {
-    const added = await add(product, () => save("products:addToJob", product.wanted), known);
-    if (added.entry && JSON.stringify(added.sent.wanted) !== JSON.stringify(product.wanted))
+    const { wanted } = product;
+    const send = () => save("products:addToJob", wanted);
+    let added = await add(product, send, known);
+    // An earlier try with another product has come through after all; this one is still to go.
+    if (added.entry && added.sent.wanted.productId !== wanted.productId) added = await add(product, send);
+    if (added.entry && !isSameValue(added.sent.wanted, wanted))
       showAlert(
         "It was added already",
         `Your first try got through after all. ${added.entry.name} is on the job as you had it then.`,

@@ -10,6 +10,7 @@ import { isPriceKnown, type ProductForm, priceAsked } from "./product-form";
 
 /** An answer that takes longer than this is waited for in words. */
 const SLOW = 400;
+const WORKING = "Working it out…";
 
 /** What the server says that a product comes to as it is filled in: its name, its price, how it is made. */
 export function useWhatItMakes(product: Product, jobId: string, form: ProductForm) {
@@ -21,7 +22,9 @@ export function useWhatItMakes(product: Product, jobId: string, form: ProductFor
   const priceVariantId = level === STANDARD ? null : level;
 
   const asked = { productId, variant: form.choice, answers: form.answers };
-  const made = useRpc("products:questions", asked, { placeholderData: keepPreviousData }).data;
+  const { data: made, isPending: isMadePending } = useRpc("products:questions", asked, {
+    placeholderData: keepPreviousData,
+  });
 
   const live = useRpc("products:priceToAdd", priceAsked(form, { productId, jobId, priceVariantId }), {
     placeholderData: keepPreviousData,
@@ -29,7 +32,7 @@ export function useWhatItMakes(product: Product, jobId: string, form: ProductFor
   const isSlow = !!useTypingPause(live.isFetching && live.isPlaceholderData ? "slow" : "", SLOW);
   const total = isPriceKnown(form, product) ? live.data?.total : undefined;
   const { questions = [], madeAs = [] } = made ?? {};
-  const notKnown = madeAs.length ? "From what it's made of" : "From the rate card";
+  const notKnown = isMadePending ? WORKING : madeAs.length ? "From what it's made of" : "From the rate card";
   return {
     seesPrices,
     parties,
@@ -41,6 +44,6 @@ export function useWhatItMakes(product: Product, jobId: string, form: ProductFor
       form.name ??
       (live.isPlaceholderData ? undefined : live.data?.lineName) ??
       nameOnJob(name, resolve({ _id: productId, name, options }, form.choice).label),
-    pricePlaceholder: isSlow || live.isPending ? "Working it out…" : money(total, true) || notKnown,
+    pricePlaceholder: isSlow || live.isPending ? WORKING : money(total, true) || notKnown,
   };
 }

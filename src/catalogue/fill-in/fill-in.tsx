@@ -22,9 +22,9 @@ export function FillIn() {
   if (!jobId) return <NoJob />;
   return (
     <Loaded read={job} gone={<Empty icon="briefcase-outline" title="This job isn't here any more" />}>
-      {({ items }) => (
+      {({ items = [] }) => (
         <Loaded read={list}>
-          {({ rows: products }) => (
+          {({ rows: products = [] }) => (
             <Loaded read={mayISee}>
               {(seesPrices) => (
                 <ReviewLines

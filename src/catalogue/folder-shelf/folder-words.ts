@@ -2,7 +2,7 @@ import { counted } from "@/records/counted";
 import { SHELVES, type Shelf } from "@/records/folders";
 
 /** "1 product", "12 templates". */
-export const entryCount = (shelf: Shelf, count: number): string => counted(count, SHELVES[shelf]);
+export const entryCount = (shelf: Shelf, count = 0): string => counted(count, SHELVES[shelf]);
 
 /** What its folders may be called. */
 export const FOLDER_EXAMPLES: Record<Shelf, string> = {

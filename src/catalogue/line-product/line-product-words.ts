@@ -6,18 +6,19 @@ import type { ProductNow } from "./product-now";
 export const withLabel = (name: string, label?: string): string => (label ? `${name} (${label})` : name);
 
 /** Stands over the list of products, for a line that is one already. */
-export const nowWords = (line: string, { name = "a product", label }: ProductNow): string =>
+export const nowWords = (line = "This line", { name = "a product", label }: ProductNow): string =>
   `${line} is ${withLabel(name, label)}. Pick it again for another size or sides, or pick another product.`;
 
 /** What putting a product on a line changes, a sentence at a time. */
-export function changesInWords(line: string, product: string, { steps, parts }: ApplyPreview): string[] {
-  const { now = [], then = [] } = steps;
+export function changesInWords(line: string, product: string, { steps, parts }: Partial<ApplyPreview>): string[] {
+  const { now = [], then = [] } = steps ?? {};
+  const { coming = [], going = [] } = parts ?? {};
   const list = (names: string[]) => names.join(", ") || "none";
   return [
-    `“${line}” keeps its name, how many, and the size measured for this job, and takes ${product}'s material, sides and steps.`,
+    `${line ? `“${line}”` : "The line"} keeps its name, how many, and the size measured for this job, and takes ${product}'s material, sides and steps.`,
     ...(isSameValue(now, then) ? [] : [`Steps now: ${list(now)}\nSteps then: ${list(then)}`]),
-    ...(parts.coming?.length ? [`Parts added: ${list(parts.coming)}`] : []),
-    ...(parts.going?.length ? [`Parts taken off: ${list(parts.going)}`] : []),
+    ...(coming.length ? [`Parts added: ${list(coming)}`] : []),
+    ...(going.length ? [`Parts taken off: ${list(going)}`] : []),
     "A price someone typed stays. Otherwise the price is worked out again.",
   ];
 }

@@ -15,9 +15,9 @@ export function LinesProduct() {
   if (!jobId) return <NoJob />;
   return (
     <Loaded read={job} gone={<Empty icon="briefcase-outline" title="This job isn't here any more" />}>
-      {({ items }) => (
+      {({ items = [] }) => (
         <Loaded read={list}>
-          {({ rows }) => <PlanLines jobId={jobId} lines={linesToPlan(items)} products={rows} />}
+          {({ rows = [] }) => <PlanLines jobId={jobId} lines={linesToPlan(items)} products={rows} />}
         </Loaded>
       )}
     </Loaded>

@@ -64,7 +64,7 @@ export function PickProduct({ typed, onType, onPick, nowId, kitWords, emptyBody,
             reuseRows
             renderItem={({ item }) => (
               <Row
-                title={isNow(item) ? `${item.name} (now)` : item.name}
+                title={isNow(item) ? `${item.name ?? ""} (now)` : item.name}
                 subtitle={aboutProduct(item, kitWords)}
                 subtitleEnd={seesPrices ? priceOf(item) : undefined}
                 left={<ProductThumb product={item} />}

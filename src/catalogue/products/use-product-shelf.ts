@@ -15,7 +15,7 @@ export function useProductShelf(isOnScreen: boolean) {
   const folders = useRpc("folders:list", { shelf: "products" });
   const { isOpen, setOpen } = useOpenFolders("products");
   const { runJobs } = useRole();
-  const toRead = (folders.data?.folders ?? []).filter(({ name, count }) => isOnScreen && count > 0 && isOpen(name));
+  const toRead = (folders.data?.folders ?? []).filter(({ name, count }) => isOnScreen && count !== 0 && isOpen(name));
   const reads = useRpcs(
     "products:list",
     toRead.map(({ name }) => ({ folder: name, limit: MOST_IN_FOLDER })),
@@ -27,7 +27,7 @@ export function useProductShelf(isOnScreen: boolean) {
     const note = (kind: string, text: string): ShelfRow<Product> => ({ key: `${kind}:${name}`, kind: "note", text });
     if (!read.data)
       return [note("loading", read.error ? "Couldn't load this folder. Pull down to try again." : "Loading…")];
-    const { rows, nextCursor } = read.data;
+    const { rows = [], nextCursor } = read.data;
     return [
       ...rows.map((entry): ShelfRow<Product> => ({ key: `in:${entry._id}`, kind: "entry", entry, inside: true })),
       ...(nextCursor ? [note("more", "And more: search to find the rest.")] : []),
