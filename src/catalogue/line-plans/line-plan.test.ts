@@ -1,5 +1,5 @@
 import type { LineItem } from "@/records/lines";
-import { lineFacts, pickedPlan, withAnswer, withGuesses, withValue } from "./line-plan";
+import { lineFacts, pickedPlan, withGuesses, withSuggestions, withValue } from "./line-plan";
 
 const guess = { lineId: "board", choice: { size: "large" }, from: { size: "size" } } as const;
 
@@ -7,7 +7,7 @@ test("a late suggestion leaves the lines alone that were touched since it was as
   const asked = { banner: pickedPlan("banner") };
   const now = { ...asked, mesh: pickedPlan("fence") };
   const answer = { banner: pickedPlan("flag"), mesh: pickedPlan("shade"), board: pickedPlan("board") };
-  expect(withAnswer(now, asked, answer)).toEqual({ ...answer, mesh: now.mesh });
+  expect(withSuggestions(now, asked, answer)).toEqual({ ...answer, mesh: now.mesh });
 });
 
 test("a late guess counts only for the pick that it was made for, and not over a chosen value", () => {

@@ -38,9 +38,9 @@ export const suggestedPlan = ({ product, choice, from, answers, sizeDiffers, sur
     : { choice: {}, from: {}, noMatch: true };
 
 /** Takes plans in that the server was asked for, but for the lines that the user has touched since. */
-export const withAnswer = (now: LinePlans, asked: LinePlans, answer: LinePlans): LinePlans => ({
+export const withSuggestions = (now: LinePlans, asked: LinePlans, suggested: LinePlans): LinePlans => ({
   ...now,
-  ...Object.fromEntries(Object.entries(answer).filter(([lineId]) => now[lineId] === asked[lineId])),
+  ...Object.fromEntries(Object.entries(suggested).filter(([lineId]) => now[lineId] === asked[lineId])),
 });
 
 /** Lays guessed choices over what was picked, unless something else was picked or chosen since. */

@@ -4,7 +4,7 @@ import type { LineItem } from "@/records/lines";
 import { settle } from "@/records/product-choices";
 import type { Product, ProductOption } from "@/records/products";
 import { useChooseValue } from "../product-choice/use-choose-value";
-import { type LinePlan, type LinePlans, pickedPlan, withAnswer, withGuesses, withValue } from "./line-plan";
+import { type LinePlan, type LinePlans, pickedPlan, withGuesses, withSuggestions, withValue } from "./line-plan";
 
 /** The plans for a job's lines. The server's answers come late, and never replace what the user has picked meanwhile. */
 export function useLinePlans(start: () => LinePlans = () => ({})) {
@@ -28,7 +28,7 @@ export function useLinePlans(start: () => LinePlans = () => ({})) {
     change: (lineId: string, plan: LinePlan) => change(() => ({ [lineId]: plan })),
 
     /** What the server was asked while the plans were as `asked`. */
-    takeIn: (asked: LinePlans, answer: LinePlans) => setPlans((now) => withAnswer(now, asked, answer)),
+    takeIn: (asked: LinePlans, answer: LinePlans) => setPlans((now) => withSuggestions(now, asked, answer)),
 
     /** Plans a product for lines; `guess` has its options chosen as far as the lines tell. */
     async pick({ _id: productId }: Product, lineIds: string[], { on, guess }: { on?: boolean; guess: boolean }) {

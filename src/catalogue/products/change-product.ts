@@ -1,9 +1,10 @@
 import { unlessSaved } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
-import { readKey, readNow } from "@/app-frame/use-rpc";
+import { readKey } from "@/app-frame/use-rpc";
 import type { Product } from "@/records/products";
 import { editField } from "@/screen-kit/edit-field";
 import type { ArgsOf } from "@/server-calls/all-calls";
+import { productsCalled } from "./products-called";
 
 const GOES_ALONG: (keyof ArgsOf<"products:save"> & keyof Product)[] = ["name", "description", "parts", "items"];
 
@@ -54,8 +55,5 @@ export const addProduct = (): void =>
 /** Takes a product out of the catalogue. The lists tell whether it is still there. */
 export const archiveProduct = ({ _id: productId, name }: Product): Promise<unknown> =>
   save("products:archive", { productId }).catch(
-    unlessSaved(async () => {
-      const { rows } = await readNow("products:list", { text: name, limit: 500 });
-      return rows.every(({ _id }) => _id !== productId);
-    }),
+    unlessSaved(async () => (await productsCalled(name)).every(({ _id }) => _id !== productId)),
   );
