@@ -77,7 +77,9 @@ function Money({ jobId }: JobMoneyProps) {
           }
         </Loaded>
       </Section>
-      {summary && mayStartInvoice(summary) && <NewInvoice jobId={jobId} billing={summary} invoices={invoices.data} />}
+      {summary && mayStartInvoice(summary) && (
+        <NewInvoice jobId={jobId} billing={summary} invoices={invoices.data} waits={invoices.isPending} />
+      )}
       {summary && <BillingHint billing={summary} invoices={invoices.data} />}
     </>
   );

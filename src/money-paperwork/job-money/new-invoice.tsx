@@ -14,10 +14,12 @@ interface NewInvoiceProps {
   billing: BillingSummary;
   /** The job's invoices, once they are read. */
   invoices?: Invoice[];
+  /** They are still on their way. */
+  waits: boolean;
 }
 
 /** Starts a deposit or final invoice as a draft. */
-export function NewInvoice({ jobId: projectId, billing, invoices }: NewInvoiceProps) {
+export function NewInvoice({ jobId: projectId, billing, invoices, waits }: NewInvoiceProps) {
   const { add } = useAddOnce<Invoice, InvoiceKind>({
     read: async () => (await readNow("invoices:forProject", { projectId })) ?? [],
     idOf: ({ _id }) => _id,
@@ -39,7 +41,7 @@ export function NewInvoice({ jobId: projectId, billing, invoices }: NewInvoicePr
       icon="receipt-outline"
       kind={hasOthers ? "secondary" : "primary"}
       busy={starting.busy}
-      disabled={!invoices}
+      disabled={waits}
       onPress={starting.run}
     />
   );
