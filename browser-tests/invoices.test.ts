@@ -32,6 +32,8 @@ journeys("a job's invoices", {
       await until(stands("$2,344.32", "$703.30", "$0.00"), issue);
       await until(stands("$2,344.32", "$1,703.31", "$0.00"), () => pays("$1,000.01"));
       await sees(words("$1,000.01 paid · $641.01 owing"));
+      // The figures may show before the form has heard, and closed.
+      await sees("Record a payment");
       await until(stands("$2,344.32", "$2,344.32", "$0.00"), () => pays());
       await sees(words("Nothing: it's all paid"));
       assert.equal(await find("Record a payment").isVisible(), false);

@@ -8,6 +8,7 @@ import { useNow } from "@/screen-kit/use-now";
 import { sharePageLink } from "../papers/page-link";
 import { PaymentForm } from "../payments/payment-form";
 import { PaymentList } from "../payments/payment-list";
+import { useRecordPayment } from "../payments/use-record-payment";
 import { deleteDraft } from "./change-invoice";
 import { DraftLines } from "./draft-lines";
 import { InvoiceActions } from "./invoice-actions";
@@ -39,6 +40,11 @@ export function InvoiceRow(props: InvoiceRowProps) {
   const { _id: id, status, xero } = invoice;
   const theme = useTheme();
   const [isPaying, setPaying] = useState(false);
+  const recording = useRecordPayment(invoice, jobId, jobPaidWhenSettled);
+  const startPaying = () => {
+    recording.begin();
+    setPaying(true);
+  };
   const papers = useInvoicePapers(invoice, jobId, customer);
   const mail = useInvoiceMail(id, jobId);
   const issuing = useAction(async () => {
@@ -81,14 +87,9 @@ export function InvoiceRow(props: InvoiceRowProps) {
           )}
           {may.pay &&
             (isPaying ? (
-              <PaymentForm
-                invoice={invoice}
-                jobId={jobId}
-                jobPaidWhenSettled={jobPaidWhenSettled}
-                onClose={() => setPaying(false)}
-              />
+              <PaymentForm invoice={invoice} onRecord={recording.record} onClose={() => setPaying(false)} />
             ) : (
-              <Button label="Record a payment" icon="cash-outline" kind="secondary" onPress={() => setPaying(true)} />
+              <Button label="Record a payment" icon="cash-outline" kind="secondary" onPress={startPaying} />
             ))}
           {!(may.pay && isPaying) && (
             <InvoiceActions

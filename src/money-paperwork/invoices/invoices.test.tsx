@@ -31,6 +31,8 @@ test("a payment without an answer is looked for before anything is recorded agai
   ]);
   expect(received()).toEqual([125_050]);
 
+  await tap("Not now");
+  await tap("Record a payment");
   await type("Amount paid (inc GST)", "5502.30");
   await tap("Record");
   expect(alerts().at(-1)?.[0]).toBe("More than is owing?");

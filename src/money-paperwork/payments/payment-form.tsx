@@ -12,7 +12,7 @@ import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { Chips } from "./chips";
 import { type PaidOn, paidAt } from "./typed-day";
-import { useRecordPayment } from "./use-record-payment";
+import type { useRecordPayment } from "./use-record-payment";
 
 const DAYS: { key: PaidOn; label: string }[] = [
   { key: "today", label: "Today" },
@@ -24,25 +24,23 @@ const METHODS = (Object.keys(PAYMENT_METHODS) as PaymentMethod[]).map((key) => (
 
 interface PaymentFormProps {
   invoice: Invoice;
-  jobId: string;
-  /** Nothing else is left to pay on the job. */
-  jobPaidWhenSettled: boolean;
+  /** Calls back once it is noted. */
+  onRecord: ReturnType<typeof useRecordPayment>["record"];
   onClose: () => void;
 }
 
 /** Notes money that has come in against an invoice. */
-export function PaymentForm({ invoice, jobId, jobPaidWhenSettled, onClose }: PaymentFormProps) {
+export function PaymentForm({ invoice, onRecord, onClose }: PaymentFormProps) {
   const [paid, setPaid] = useState(() => invoice.outstanding?.toFixed(2) ?? "");
   const [on, setOn] = useState<PaidOn>("today");
   const [typedDay, setTypedDay] = useState(() => format(Date.now(), "dd/MM/yyyy"));
   const [method, setMethod] = useState<PaymentMethod>("bank");
   const [reference, setReference] = useState("");
-  const record = useRecordPayment(invoice, jobId, jobPaidWhenSettled);
   const recording = useAction(async () => {
     const amount = readAmount(paid) ?? 0;
     if (amount <= 0) throw new Error("How much came in? Type the amount that was paid.");
     const at = paidAt(on, typedDay, Date.now());
-    await record({ amount, at, method, reference: reference.trim() || undefined }, onClose);
+    await onRecord({ amount, at, method, reference: reference.trim() || undefined }, onClose);
   });
   return (
     <View style={styles.form}>

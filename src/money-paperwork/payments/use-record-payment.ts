@@ -8,6 +8,7 @@ import type { Payment, PaymentMethod } from "@/records/payments";
 import type { Instant } from "@/records/time";
 import { confirm } from "@/screen-kit/dialogs";
 import { money } from "@/screen-kit/words";
+import type { AnswerOf } from "@/server-calls/all-calls";
 import { invoiceNow } from "../invoices/invoice-now";
 
 /** Money that came in, as it was typed. */
@@ -44,10 +45,10 @@ const isAsSent = (one: Received, other: Received) =>
   one.method === other.method &&
   one.reference === other.reference;
 
-/** Notes money against an invoice, once. Answers whether what was typed is noted. */
+/** Notes money against an invoice, once. */
 export function useRecordPayment(invoice: Invoice, jobId: string, jobPaidWhenSettled: boolean) {
   const { _id: invoiceId, reference, total, outstanding } = invoice;
-  const { add } = useAddOnce<Found, Received>({
+  const { add, forgetSeen } = useAddOnce<Found, Received>({
     read: async () => {
       const now = await invoiceNow(invoiceId, jobId);
       return now ? ofInvoice(now) : [];
@@ -67,8 +68,8 @@ export function useRecordPayment(invoice: Invoice, jobId: string, jobPaidWhenSet
       false,
     );
 
-  function tell(amount: number, isSettled: boolean, amountPaid: number): void {
-    if (isSettled) {
+  function tell(amount: number, { settled, amountPaid }: AnswerOf<"invoices:recordPayment">): void {
+    if (settled) {
       const job = jobPaidWhenSettled ? ", so the job is marked Paid." : " on this invoice.";
       showAlert(`${reference} is paid`, `Nothing is left owing${job}`);
       return;
@@ -77,7 +78,7 @@ export function useRecordPayment(invoice: Invoice, jobId: string, jobPaidWhenSet
     showAlert("Payment recorded", `${money(amount, true)} noted against ${reference}. ${owing} is still owing.`);
   }
 
-  return async function record(received: Received, onNoted: () => void): Promise<void> {
+  async function record(received: Received, onNoted: () => void): Promise<void> {
     const { amount } = received;
     const send = async () => {
       if (await isMeant(amount)) return save("invoices:recordPayment", { invoiceId, ...received });
@@ -89,11 +90,16 @@ export function useRecordPayment(invoice: Invoice, jobId: string, jobPaidWhenSet
       showAlert("The first one was recorded", `${first} What you've changed since isn't.`);
       return;
     }
-    if (!added.entry && !added.answer) return;
+    const noted = added.entry ? standing(added.entry.invoice) : added.answer;
+    if (!noted) return;
     onNoted();
-    if (added.entry) {
-      const { status, amountPaid } = added.entry.invoice;
-      tell(amount, status === "paid", amountPaid);
-    } else if (added.answer) tell(amount, added.answer.settled, added.answer.amountPaid);
-  };
+    tell(amount, noted);
+  }
+
+  /** Before the form opens: what the user sees noted is no longer looked for, so that the same may come in again. */
+  const begin = () => forgetSeen(ofInvoice(invoice));
+
+  return { begin, record };
 }
+
+const standing = ({ status, amountPaid }: Invoice) => ({ settled: status === "paid", amountPaid });
