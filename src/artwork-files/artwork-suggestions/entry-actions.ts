@@ -9,13 +9,15 @@ import type { ArtworkSuggestion, LinkDownload, UseSummary } from "@/records/inco
 import { confirm, failureTitle, sayError, sayErrorAs } from "@/screen-kit/dialogs";
 import { openFile } from "@/screen-kit/files/open-file";
 import { downloadResult, takenResult } from "./result-words";
+import { entryName } from "./suggestion-words";
 
 /** Whether there is something to look at. A link of a customer's mail may lead anywhere, so only web pages count. */
 export const canLook = ({ kind, fileId, url }: ArtworkSuggestion): boolean =>
   kind === "link" ? isWebLink(url) : Boolean(fileId);
 
-export function look({ kind, fileId, url, name, mimeType }: ArtworkSuggestion): void {
-  if (kind !== "link" && fileId) openFile({ id: fileId, name, mimeType }, { from: "email" });
+export function look(entry: ArtworkSuggestion): void {
+  const { kind, fileId, url, mimeType } = entry;
+  if (kind !== "link" && fileId) openFile({ id: fileId, name: entryName(entry), mimeType }, { from: "email" });
   else if (isWebLink(url)) openLink(url);
 }
 
@@ -28,10 +30,13 @@ export async function take(projectId: string, entries: readonly ArtworkSuggestio
       unlessFound(async (): Promise<UseSummary | null> => {
         const { isGone, cameIn } = await sinceNow();
         const gone = entries.filter(isGone);
-        const used = gone.filter(({ kind }) => kind !== "zip");
-        return gone.length
-          ? { used: used.map(({ name, replaces }) => ({ name, newVersion: !!replaces })), broughtIn: cameIn.length }
-          : null;
+        const files = gone.filter(({ kind }) => kind !== "zip");
+        if (!gone.length) return null;
+        return {
+          used: files.map((entry) => ({ name: entryName(entry), newVersion: !!entry.replaces })),
+          // Without a zip, what is new came with another e-mail.
+          broughtIn: files.length < gone.length ? cameIn.length : 0,
+        };
       }),
     )
     .then((summary) => say(takenResult(summary)), sayUnder("That didn't go on"))
@@ -40,11 +45,10 @@ export async function take(projectId: string, entries: readonly ArtworkSuggestio
 
 /** Says that it is no artwork, once the user is sure. */
 export async function dismiss(projectId: string, entry: ArtworkSuggestion): Promise<void> {
-  const { key, name } = entry;
-  const message = `${name} won't be offered for a line again. It stays on the job's files.`;
+  const message = `${entryName(entry)} won't be offered for a line again. It stays on the job's files.`;
   if (!(await confirm("Not artwork?", message, "Not artwork"))) return;
   const sinceNow = follow(projectId);
-  await rpc("mutation", "artwork:dismissSuggestion", { projectId, key })
+  await rpc("mutation", "artwork:dismissSuggestion", { projectId, key: entry.key })
     .catch(unlessGone(async () => (await sinceNow()).isGone(entry)))
     .catch(sayError)
     .finally(refreshReads);
@@ -52,14 +56,14 @@ export async function dismiss(projectId: string, entry: ArtworkSuggestion): Prom
 
 /** Brings what is behind a link into the job's files. */
 export async function download(projectId: string, entry: ArtworkSuggestion): Promise<void> {
-  const { name, url, service } = entry;
+  const { url, service } = entry;
   if (!url || (service === "wetransfer" && !(await mayTellSender(projectId, entry)))) return;
   const sinceNow = follow(projectId);
   await rpc("mutation", "artwork:downloadLink", { projectId, url })
     .catch(
       unlessFound(async (): Promise<LinkDownload | null> => {
         const { isGone, cameIn } = await sinceNow();
-        return isGone(entry) ? { name, zip: cameIn.length !== 1, opened: cameIn.length } : null;
+        return isGone(entry) ? { name: entryName(entry), zip: cameIn.length !== 1, opened: cameIn.length } : null;
       }),
     )
     .then(

@@ -13,7 +13,7 @@ import { useAction } from "@/screen-kit/use-action";
 import { canLook, dismiss, download, look, sayUnder, take } from "./entry-actions";
 import { EntryRow } from "./entry-row";
 import { usePlaceMatching } from "./place-matching";
-import { allWords, entryChoices, GUESS_COLOUR, isReady, matchingWords } from "./suggestion-words";
+import { allWords, entryChoices, entryName, GUESS_COLOUR, isReady, matchingWords } from "./suggestion-words";
 import { useIncoming } from "./use-incoming";
 
 interface JobArtworkSuggestionsProps {
@@ -77,7 +77,7 @@ function EntryWithMenu({ jobId, entry }: { jobId: string; entry: ArtworkSuggesti
   const { muted } = useTheme();
   const choose = useChooser();
   const { run, busy } = useAction(async () => {
-    const picked = await choose({ title: entry.name, options: entryChoices(entry, canLook(entry)) });
+    const picked = await choose({ title: entryName(entry), options: entryChoices(entry, canLook(entry)) });
     if (picked === "look") look(entry);
     if (picked === "dismiss") await dismiss(jobId, entry);
     if (picked === "use") await (entry.kind === "link" ? download(jobId, entry) : take(jobId, [entry]));

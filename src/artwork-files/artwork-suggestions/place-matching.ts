@@ -13,7 +13,8 @@ import { matchResult } from "./result-words";
 export function usePlaceMatching(projectId: string) {
   const placeOnce = usePlaceOnce(projectId);
   return async () => {
-    const result = await placeOnce().finally(refreshReads);
+    // What became of it is told while the screen is still catching up.
+    const result = await placeOnce().finally(() => void refreshReads());
     const { title, message } = matchResult(result);
     const fileIds = (result.placed ?? []).flatMap(({ fileId }) => fileId ?? []);
     if (!fileIds.length) showAlert(title, message);

@@ -20,7 +20,7 @@ const WHY_WORDS: Record<NonNullable<ArtworkSuggestion["why"]>, string> = {
 export const GUESS_COLOUR = "#8B5CF6";
 
 const serviceWords = ({ service = "dropbox" }: ArtworkSuggestion): string => SERVICE_WORDS[service] ?? "shared";
-const nameOf = ({ name }: ArtworkSuggestion): string => name || "A file without a name";
+export const entryName = ({ name }: ArtworkSuggestion): string => name || "A file without a name";
 const labelOf = ({ itemLabel }: ArtworkSuggestion): string => itemLabel || "its line";
 const nextVersion = ({ version = 1 }: NonNullable<ArtworkSuggestion["replaces"]>): string => `v${version + 1}`;
 
@@ -56,7 +56,7 @@ function reasonOf(entry: ArtworkSuggestion, onItsLine: boolean, now: Instant): s
 export function entryWords(entry: ArtworkSuggestion, onItsLine: boolean, now: Instant) {
   const { kind, path, from, receivedAt } = entry;
   return {
-    title: kind === "link" ? `${nameOf(entry)} · ${serviceWords(entry)}` : path || nameOf(entry),
+    title: kind === "link" ? `${entryName(entry)} · ${serviceWords(entry)}` : path || entryName(entry),
     reason: reasonOf(entry, onItsLine, now),
     source: [from?.name || from?.email, from?.subject, when(receivedAt, now)].filter(Boolean).join(" · "),
   };
@@ -87,7 +87,7 @@ export const allWords = (entries: readonly ArtworkSuggestion[]): string =>
   entries
     .map((entry) => {
       const asVersion = entry.replaces ? ` (as ${nextVersion(entry.replaces)})` : "";
-      return `${nameOf(entry)} → ${labelOf(entry)}${asVersion}`;
+      return `${entryName(entry)} → ${labelOf(entry)}${asVersion}`;
     })
     .join("\n");
 
