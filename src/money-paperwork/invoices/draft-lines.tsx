@@ -11,7 +11,7 @@ const lineLabel = ({ description, quantity = 1 }: InvoiceLine): string =>
   quantity === 1 ? description : `${quantity} × ${description}`;
 
 /** What a draft will bill. */
-export function DraftLines({ invoice: { lines = [], gst, total } }: { invoice: Invoice }) {
+export function DraftLines({ invoice: { lines, gst, total } }: { invoice: Invoice }) {
   const theme = useTheme();
   const more = lines.length - MOST;
   return (

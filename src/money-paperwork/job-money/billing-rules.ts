@@ -2,6 +2,17 @@ import type { BillingSummary, PlanSource } from "@/records/billing";
 import type { Invoice, InvoiceKind } from "@/records/invoices";
 import { money } from "@/screen-kit/words";
 
+const NONE = { subtotal: 0, total: 0 };
+const GAPS = {
+  quoted: NONE,
+  left: NONE,
+  billed: NONE,
+  paid: 0,
+  plan: { label: "", depositFrom: "usual", termsFrom: "usual" },
+} satisfies Partial<BillingSummary>;
+/** Where a job stands, also where the server leaves something out. */
+export const wholeSummary = (summary: BillingSummary): BillingSummary => ({ ...GAPS, ...summary });
+
 const counts = ({ status }: Invoice) => status === "open" || status === "paid";
 
 /** What becomes of the job with one of its invoices. */

@@ -14,7 +14,7 @@ const SAID: Record<BillingStep["state"], string> = {
 /** How far a job is on the way from its quote to its last payment, and what comes next. */
 export function BillingSteps({ progress }: { progress: NonNullable<BillingSummary["progress"]> }) {
   const theme = useTheme();
-  const { steps, next } = progress;
+  const { steps = [], next } = progress;
   return (
     <View style={[styles.card, { backgroundColor: theme.card, borderColor: theme.border }]}>
       <View style={styles.steps}>

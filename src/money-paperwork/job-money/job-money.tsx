@@ -12,8 +12,9 @@ import { font, space, useTheme } from "@/screen-kit/theme";
 import { money } from "@/screen-kit/words";
 import { gstWords } from "../gst/gst-words";
 import { useGst } from "../gst/use-gst";
+import { withoutGaps } from "../invoices/invoice-now";
 import { InvoiceRow } from "../invoices/invoice-row";
-import { jobFollows, mayStartInvoice, planFrom } from "./billing-rules";
+import { jobFollows, mayStartInvoice, planFrom, wholeSummary } from "./billing-rules";
 import { BillingSteps } from "./billing-steps";
 import { Figure, figureWords } from "./figure";
 import { NewInvoice } from "./new-invoice";
@@ -32,8 +33,8 @@ export function JobMoney({ jobId }: JobMoneyProps) {
 
 function Money({ jobId }: JobMoneyProps) {
   const totals = useRpc("lines:totals", { jobId });
-  const invoices = useRpc("invoices:forProject", { projectId: jobId });
-  const billing = useRpc("invoices:billing", { projectId: jobId });
+  const invoices = useRpc("invoices:forProject", { projectId: jobId }, { select: withoutGaps });
+  const billing = useRpc("invoices:billing", { projectId: jobId }, { select: wholeSummary });
   const { data: job } = useRpc("entities:getDetail", { entityId: jobId });
   const gst = useGst();
   const summary = billing.data;
@@ -46,9 +47,9 @@ function Money({ jobId }: JobMoneyProps) {
         <Rows>
           {adds && <Figure label="Total ex GST" value={figureWords(totals, totals.data?.subtotal)} />}
           <Figure label={adds ? "Total inc GST" : "Total"} value={figureWords(totals, totals.data?.total)} />
-          {summary && <Plan billing={summary} />}
+          {summary?.plan.label && <Plan billing={summary} />}
           {summary?.sinceQuote && <SinceQuoteNote since={summary.sinceQuote} withGst={gstWords(adds).withGst} />}
-          {summary && summary.billed.total > 0 && <Billed billing={summary} />}
+          {!!summary?.billed.total && <Billed billing={summary} />}
         </Rows>
       </Section>
       {billing.isError && <Problem error={billing.error} retry={billing.refetch} />}

@@ -1,12 +1,12 @@
 import { save } from "@/app-frame/save";
 import { useAddOnce } from "@/app-frame/use-add-once";
-import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { BillingSummary } from "@/records/billing";
 import type { Invoice, InvoiceKind } from "@/records/invoices";
 import { Button } from "@/screen-kit/button";
 import { ask } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
+import { invoicesNow } from "../invoices/invoice-now";
 import { invoiceChoices } from "./billing-rules";
 
 interface NewInvoiceProps {
@@ -21,7 +21,7 @@ interface NewInvoiceProps {
 /** Starts a deposit or final invoice as a draft. */
 export function NewInvoice({ jobId: projectId, billing, invoices, waits }: NewInvoiceProps) {
   const { add } = useAddOnce<Invoice, InvoiceKind>({
-    read: async () => (await readNow("invoices:forProject", { projectId })) ?? [],
+    read: () => invoicesNow(projectId),
     idOf: ({ _id }) => _id,
     isFrom: ({ kind, status }, sent) => kind === sent && status === "draft",
   });

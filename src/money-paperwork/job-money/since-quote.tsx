@@ -25,7 +25,7 @@ export function SinceQuoteNote({ since, withGst }: SinceQuoteNoteProps) {
   return (
     <View style={styles.note}>
       <Text style={[font.subhead, { color: theme.text }]}>
-        Accepted quote {reference}: {money(total, true)}
+        {["Accepted quote", reference].filter(Boolean).join(" ")}: {money(total, true)}
         {withGst}
       </Text>
       {!!acceptedAt && (

@@ -30,7 +30,7 @@ const sayPaidInXero = () =>
 /** What has been paid of an invoice. */
 export function PaymentList({ invoice, ...line }: Omit<PaymentLineProps, "payment">) {
   const theme = useTheme();
-  const { payments = [] } = invoice;
+  const { payments } = invoice;
   if (!payments.length) return null;
   return (
     <View>
@@ -57,7 +57,7 @@ function PaymentLine({ payment, invoice, jobId, mayRemove }: PaymentLineProps) {
     const { amountPaid } = await save("invoices:removePayment", { paymentId }).catch(
       unlessDone(async () => {
         const left = await invoiceNow(invoice._id, jobId);
-        return left?.payments?.some(({ _id }) => _id === paymentId) ? undefined : left;
+        return left?.payments.some(({ _id }) => _id === paymentId) ? undefined : left;
       }),
     );
     const owing = money(Math.max(0, invoice.total - amountPaid), true);

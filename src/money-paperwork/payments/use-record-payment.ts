@@ -35,7 +35,7 @@ function lostOn(invoiceId: string): LostTry<Received> {
   return lost;
 }
 
-const ofInvoice = (invoice: Invoice): Found[] => (invoice.payments ?? []).map((payment) => ({ payment, invoice }));
+const ofInvoice = (invoice: Invoice): Found[] => invoice.payments.map((payment) => ({ payment, invoice }));
 
 const isSameMoney = (one: number, other: number) => Math.abs(one - other) < 0.005;
 
@@ -60,7 +60,7 @@ export function useRecordPayment(invoice: Invoice, jobId: string, jobPaidWhenSet
   });
 
   const isMeant = (amount: number) =>
-    amount <= outstanding + 0.005 ||
+    !(amount > outstanding + 0.005) ||
     confirm(
       "More than is owing?",
       `${money(outstanding, true)} is owing on ${reference}. Record ${money(amount, true)} anyway?`,
