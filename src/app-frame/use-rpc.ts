@@ -4,6 +4,7 @@ import type { ApiError } from "./api-error";
 import { queryCache } from "./query-cache";
 import { useReadsOnScreen } from "./reads-on-screen";
 import { callServer } from "./server-client";
+import { currentSignIn } from "./session";
 import { underChanges } from "./shown-changes";
 
 type ReadOptions<Path extends QueryPath> = Omit<UseQueryOptions<AnswerOf<Path>, ApiError>, "queryKey" | "queryFn">;
@@ -27,12 +28,14 @@ let readsNow = 0;
  */
 export async function readNow<Path extends QueryPath>(path: Path, ...[args]: GivenArgs<Path>): Promise<AnswerOf<Path>> {
   readsNow += 1;
+  const signIn = currentSignIn();
   const answer = await queryCache.fetchQuery({
     queryKey: ["read now", readsNow],
     queryFn: () => ask(path, args),
     gcTime: 0,
   });
-  queryCache.setQueryData([path, args ?? {}], answer);
+  // The cache is that of whoever has signed in since.
+  if (signIn === currentSignIn()) queryCache.setQueryData([path, args ?? {}], answer);
   return answer;
 }
 

@@ -19,4 +19,6 @@ export const SLOW_CALLS: ReadonlySet<CallPath> = new Set<CallPath>([
   "products:suggestForLines",
   "purchases:sendEmail",
   "quotes:sendEmail",
+  "scripts:ask",
+  "scripts:draft",
 ]);

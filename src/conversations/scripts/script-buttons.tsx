@@ -1,9 +1,83 @@
-import { SectionNotBuiltYet } from "@/screen-kit/not-built-yet";
+import { useEffect, useEffectEvent, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { refreshOtherReads } from "@/app-frame/query-cache";
+import { useRpc } from "@/app-frame/use-rpc";
+import { showAlert } from "@/platform/alert";
+import type { ScriptButton, ScriptRun } from "@/records/scripts";
+import { Button } from "@/screen-kit/button";
+import { confirm } from "@/screen-kit/dialogs";
+import { space } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { isUnderWay, runWords } from "./script-words";
+import { useStartRun } from "./use-start-run";
 
 /** A job, or a line of one. */
 type ScriptButtonsProps = { on: "job"; projectId: string } | { on: "line"; itemId: string };
 
-/** The business's scripts that run there, a button each. */
-export function ScriptButtons(_props: ScriptButtonsProps) {
-  return <SectionNotBuiltYet name="Scripts" />;
+/** The business's scripts that run there, a button each. Each run's end is told here once. */
+export function ScriptButtons({ on, ...place }: ScriptButtonsProps) {
+  const { data: scripts = [] } = useRpc("scripts:buttons", { on });
+  const { follow, active } = useFollowedRun();
+  const start = useStartRun();
+  const { run: press, busy } = useAction(async ({ _id: scriptId, name, summary }: ScriptButton) => {
+    if (!(await confirm(`Run ${name}?`, summary || `It runs on this ${on} now.`, "Run it", false))) return;
+    follow({ runId: await start({ scriptId, ...place }), name });
+  });
+  if (!scripts.length) return null;
+  return (
+    <View style={styles.buttons}>
+      {scripts.map((script) => {
+        const isActive = active?.name === script.name;
+        return (
+          <Button
+            key={script._id}
+            label={script.name}
+            detail={isActive ? "Running. It takes a minute or so" : undefined}
+            icon="flash-outline"
+            kind="secondary"
+            size="sm"
+            whole
+            busy={isActive || (busy && !active)}
+            disabled={!!active}
+            onPress={() => press(script)}
+          />
+        );
+      })}
+    </View>
+  );
 }
+
+interface Started {
+  runId: string;
+  /** The script's. */
+  name: string;
+}
+
+const WHILE_UNDER_WAY = 3_000;
+
+function useFollowedRun() {
+  const [started, follow] = useState<Started>();
+  const runId = started?.runId;
+  const { data } = useRpc("scripts:progress", runId ? { runId } : null, {
+    refetchInterval: ({ state }) => (!state.data || isUnderWay(state.data)) && WHILE_UNDER_WAY,
+  });
+  const run = data && data._id === runId ? data : undefined;
+  const hasEnded = !!run && !isUnderWay(run);
+  const tellEnd = useEffectEvent(() => {
+    if (!run || !started) return;
+    sayEnd(run, started.name);
+    follow(undefined);
+    refreshOtherReads("scripts:progress");
+  });
+  useEffect(() => {
+    if (hasEnded) tellEnd();
+  }, [hasEnded]);
+  return { follow, active: started };
+}
+
+function sayEnd(run: ScriptRun, name: string): void {
+  if (run.status === "failed") showAlert(`${name} stopped`, run.error || "It stopped before it finished.");
+  else showAlert(name, runWords(run));
+}
+
+const styles = StyleSheet.create({ buttons: { gap: space.sm } });

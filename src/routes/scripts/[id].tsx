@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { ScriptScreen as default } from "@/conversations/scripts/script-page/script-page";

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { ScriptDraftScreen as default } from "@/conversations/scripts/script-draft";

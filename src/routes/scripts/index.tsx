@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { Scripts as default } from "@/conversations/scripts/scripts-list/scripts";

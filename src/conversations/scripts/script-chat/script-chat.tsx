@@ -1,0 +1,124 @@
+import { useState } from "react";
+import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
+import { unlessSaved } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
+import type { Script } from "@/records/scripts";
+import { Button } from "@/screen-kit/button";
+import { Field } from "@/screen-kit/field";
+import { TextAction } from "@/screen-kit/text-action";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { afterSending } from "@/screen-kit/write-bar";
+import { Said } from "../../messages/speech-bubble";
+import { Proposal } from "./proposal";
+
+interface ScriptChatViewProps {
+  scriptId: string;
+  /** The script as it is. */
+  current: Pick<Script, "whenWords" | "code">;
+  /** A run that stopped, and what to say about it first. */
+  fix?: { runId: string; words: string };
+}
+
+/** Where a script is changed by saying what should be different. */
+export function ScriptChatView({ scriptId, current, fix }: ScriptChatViewProps) {
+  const theme = useTheme();
+  const { data: messages = [] } = useRpc("scripts:chat", { scriptId });
+  const [words, setWords] = useState(fix?.words ?? "");
+  const [runId, setRunId] = useState(fix?.runId);
+  const [asked, setAsked] = useState("");
+
+  const { run: send, busy } = useAction(async () => {
+    const question = words.trim();
+    if (!question) return;
+    setWords(afterSending(words));
+    setAsked(question);
+    const before = messages.length;
+    const hasArrived = async () =>
+      (await readNow("scripts:chat", { scriptId })).slice(before).some((message) => message.words === question);
+    await save("scripts:ask", { scriptId, words: question, ...(runId && { runId }) })
+      .catch(unlessSaved(hasArrived))
+      .then(
+        () => setRunId(undefined),
+        (error) => {
+          setWords((since) => [question, since].filter((text) => text.trim()).join("\n"));
+          throw error;
+        },
+      )
+      .finally(() => setAsked(""));
+  });
+
+  const deciding = useAction((messageId: string, approve: boolean) => {
+    const wanted = approve ? "approved" : "declined";
+    const isDecided = async () =>
+      (await readNow("scripts:chat", { scriptId })).some(({ _id, status }) => _id === messageId && status === wanted);
+    return save(approve ? "scripts:approveChange" : "scripts:declineChange", { messageId }).catch(
+      unlessSaved(isDecided),
+    );
+  });
+
+  return (
+    <View style={styles.chat}>
+      {messages.map((message) =>
+        message.author === "person" ? (
+          <Said key={message._id} mine>
+            {message.words}
+          </Said>
+        ) : (
+          <View key={message._id} style={styles.answer}>
+            <Text style={[font.body, { color: theme.text }]}>{message.words}</Text>
+            {message.proposal && (
+              <Proposal
+                message={message}
+                proposal={message.proposal}
+                current={current}
+                busy={deciding.busy}
+                onDecide={(approve) => deciding.run(message._id, approve)}
+              />
+            )}
+          </View>
+        ),
+      )}
+      {!!asked && (
+        <>
+          <Said mine>{asked}</Said>
+          <View style={styles.line}>
+            <ActivityIndicator color={theme.primary} />
+            <Text style={[font.subhead, { color: theme.muted }]}>Zovri is writing the change…</Text>
+          </View>
+        </>
+      )}
+      {!!runId && (
+        <View>
+          <Text style={[font.subhead, { color: theme.muted }]}>
+            What that run did goes with this, so Zovri can see why it stopped.
+          </Text>
+          <TextAction label="Leave it out" onPress={() => setRunId(undefined)} />
+        </View>
+      )}
+      <Field
+        label="What should be different"
+        placeholder="Only for corflute lines, and 3 mm bleed"
+        multiline
+        maxLength={4000}
+        value={words}
+        onChangeText={setWords}
+      />
+      <Button
+        label="Ask"
+        detail="Uses a few credits"
+        icon="arrow-up"
+        disabled={!words.trim()}
+        busy={busy}
+        onPress={send}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  chat: { gap: space.md },
+  answer: { gap: space.sm },
+  line: { flexDirection: "row", alignItems: "center", gap: space.sm },
+});

@@ -1,0 +1,88 @@
+import { useLocalSearchParams } from "expo-router";
+import { useState } from "react";
+import { StyleSheet, Text } from "react-native";
+import { openInstead } from "@/app-frame/open-screen";
+import { save } from "@/app-frame/save";
+import { useAddOnce } from "@/app-frame/use-add-once";
+import { readNow } from "@/app-frame/use-rpc";
+import type { ScriptDraft } from "@/records/scripts";
+import { Button } from "@/screen-kit/button";
+import { Field } from "@/screen-kit/field";
+import { useLeaveScreen } from "@/screen-kit/leave-screen";
+import { Page } from "@/screen-kit/page";
+import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
+import { Section } from "@/screen-kit/section";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { ProgramText } from "./program-text";
+
+/** What the assistant has written, before it is kept. */
+export function ScriptDraftScreen() {
+  const params = useLocalSearchParams<{ draft: string }>();
+  const [draft] = useState(() => readDraft(params.draft));
+  return draft ? <Draft draft={draft} /> : null;
+}
+
+function readDraft(text = ""): ScriptDraft | null {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return null;
+  }
+}
+
+function Draft({ draft }: { draft: ScriptDraft }) {
+  const theme = useTheme();
+  const leave = useLeaveScreen();
+  const { summary = "", runsWhen = "line", detail = {}, code, whenWords = "", does = [] } = draft;
+  const [name, setName] = useState(draft.name ?? "");
+  const additions = useAddOnce({
+    read: () => readNow("scripts:list"),
+    idOf: ({ _id }) => _id,
+    isFrom: (script, sent: string) => script.name === sent,
+  });
+  const { run: keep, busy } = useAction(async () => {
+    const title = name.trim();
+    const added = await additions.add(title, () =>
+      save("scripts:save", { name: title, summary, runsWhen, detail, code }),
+    );
+    openInstead("/scripts/[id]", { id: added.entry ? added.entry._id : added.answer.scriptId });
+  });
+  return (
+    <Page>
+      <Field label="Name" maxLength={120} value={name} onChangeText={setName} />
+      {!!summary && <Text style={[font.body, { color: theme.text }]}>{summary}</Text>}
+      <Section title="When it runs">
+        <Row title={whenWords} whole />
+      </Section>
+      {does.length > 0 && (
+        <Section title="What it will do">
+          <Rows>
+            {does.map((step, place) => (
+              <Row
+                // biome-ignore lint/suspicious/noArrayIndexKey: the steps of a draft never change
+                key={place}
+                title={step}
+                whole
+                left={<Text style={[font.callout, styles.number, { color: theme.muted }]}>{place + 1}</Text>}
+              />
+            ))}
+          </Rows>
+        </Section>
+      )}
+      <Button
+        label="Keep it, switched off"
+        detail="Try it, then switch it on"
+        icon="checkmark"
+        disabled={!name.trim()}
+        busy={busy}
+        onPress={keep}
+      />
+      <Button label="Not now" kind="plain" onPress={leave} />
+      <ProgramText code={code} />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({ number: { minWidth: space.lg } });

@@ -1,0 +1,106 @@
+import { StyleSheet, Text } from "react-native";
+import { openScreen } from "@/app-frame/open-screen";
+import { saveAtOnce } from "@/app-frame/save-at-once";
+import { shownIn } from "@/app-frame/shown-changes";
+import { useRpc } from "@/app-frame/use-rpc";
+import type { ListedScript } from "@/records/scripts";
+import { sayError } from "@/screen-kit/dialogs";
+import { Icon } from "@/screen-kit/icon";
+import { Loaded } from "@/screen-kit/loaded";
+import { Page } from "@/screen-kit/page";
+import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
+import { Empty } from "@/screen-kit/screen-states";
+import { Section } from "@/screen-kit/section";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { Toggle } from "@/screen-kit/toggle";
+import { useAction } from "@/screen-kit/use-action";
+import { useNow } from "@/screen-kit/use-now";
+import { AskForScript } from "./ask-for-script";
+import { isForPrintFiles, standing } from "./list-words";
+
+/** What Zovri does by itself for this business. */
+export function Scripts() {
+  const theme = useTheme();
+  const read = useRpc("scripts:list");
+  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  return (
+    <Loaded read={read}>
+      {(scripts) => {
+        const forPrintFiles = scripts.filter(isForPrintFiles);
+        const others = scripts.filter((script) => !isForPrintFiles(script));
+        return (
+          <Page onRefresh={refresh} refreshing={refreshing}>
+            <AskForScript />
+            <Section
+              title="Making print files"
+              note="When a print file is made for a line, Zovri tries these from the top. The first one that fits the artwork makes it."
+            >
+              {forPrintFiles.length > 0 && !forPrintFiles.some(({ enabled }) => enabled) && (
+                <Text style={[font.subhead, styles.allOff, { color: theme.warning }]}>
+                  All of these are off, so Zovri won't make print files by itself. Switch one on to start again.
+                </Text>
+              )}
+              <ScriptRows scripts={forPrintFiles} />
+            </Section>
+            <Section
+              title="Your other scripts"
+              note="Jobs Zovri does when artwork lands, when a job moves on, on set days, or from a button on a line or job."
+            >
+              {others.length ? (
+                <ScriptRows scripts={others} />
+              ) : (
+                <Empty
+                  icon="flash-outline"
+                  title="None yet"
+                  body="Say what you'd like done in the box at the top, and Zovri writes it."
+                />
+              )}
+            </Section>
+          </Page>
+        );
+      }}
+    </Loaded>
+  );
+}
+
+function turn({ _id: scriptId }: ListedScript, enabled: boolean): void {
+  const shows = [
+    shownIn("scripts:list", (scripts) =>
+      scripts.map((script) => (script._id === scriptId ? { ...script, enabled } : script)),
+    ),
+  ];
+  saveAtOnce("scripts:switch", { scriptId, enabled }, { of: scriptId, shows }).catch(sayError);
+}
+
+function ScriptRows({ scripts }: { scripts: ListedScript[] }) {
+  const theme = useTheme();
+  const now = useNow();
+  return (
+    <Rows>
+      {scripts.map((script) => (
+        <Row
+          key={script._id}
+          title={script.name}
+          subtitle={script.summary}
+          meta={standing(script, now)}
+          whole
+          left={
+            <Icon name={isForPrintFiles(script) ? "print-outline" : "flash-outline"} size={22} color={theme.muted} />
+          }
+          right={
+            <Toggle
+              accessibilityLabel={`${script.name}: on or off`}
+              value={script.enabled}
+              onValueChange={(on) => turn(script, on)}
+            />
+          }
+          chevron={false}
+          onPress={() => openScreen("/scripts/[id]", { id: script._id })}
+        />
+      ))}
+    </Rows>
+  );
+}
+
+const styles = StyleSheet.create({ allOff: { padding: space.lg, paddingBottom: 0 } });

@@ -1,0 +1,70 @@
+import { screen } from "expo-router/testing-library";
+import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { scriptMessages, scriptRuns, scripts } from "../../../sample-server/areas/scripts/tables";
+
+const business = sampleBusiness();
+const script = (id: string) => business.server.store.find(scripts, id);
+
+test("a script is written from plain words, kept once, tried and switched on, also when answers get lost", async () => {
+  await business.signIn("owner");
+  const app = await open("/scripts");
+  await type("What you'd like done", "Do something nice");
+  await tap(/^Write it/);
+  expect(screen.getByText(/^When shall it run\?/)).toBeVisible();
+  await type("What you'd like done", "Corflute signs get 3 mm bleed");
+  await tap(/^Write it/);
+  expect(app.getPathname()).toBe("/scripts/draft");
+
+  business.faults.set({ fail: "drop after saving", paths: ["scripts:save", "scripts:start"] });
+  await type("Name", " Corflute, 3 mm ");
+  await tap(/^Keep it, switched off/);
+  await settle(3000);
+  const kept = business.server.store.list(scripts, { name: "Corflute, 3 mm" });
+  expect(kept).toHaveLength(1);
+  expect(kept[0]?.enabled).toBe(false);
+  await tap(/^Try it/);
+  await settle(3000);
+  expect(business.server.store.list(scriptRuns, { scriptId: kept[0]?._id })).toHaveLength(1);
+  expect(app.getPathname()).toBe("/scripts/run");
+  await settle(9000);
+  expect(screen.getByText("✓ Made the print file")).toBeVisible();
+  expect(alertTitles()).toEqual([]);
+});
+
+test("a run that stopped is put right: the change is asked for once and goes in once it is approved", async () => {
+  await business.signIn("owner");
+  const stopped = business.server.store.list(scriptRuns, { scriptId: "script-4" })[0]?._id;
+  await open(`/scripts/run?id=${stopped}`);
+  expect(screen.getByText("It stopped here.")).toBeVisible();
+  await tap("Ask Zovri to fix this");
+  business.faults.set({ fail: "drop after saving", paths: ["scripts:ask", "scripts:approveChange"] });
+  await tap(/^Ask, /);
+  await settle(3000);
+  expect(business.server.store.list(scriptMessages, { scriptId: "script-4", author: "person" })).toHaveLength(1);
+  expect(screen.getByLabelText("What should be different")).toHaveDisplayValue("");
+  await tap("Approve");
+  await settle(3000);
+  expect(script("script-4")?.code).toContain('swatch("Process blue")');
+  expect(screen.getByText("Approved: this is in")).toBeVisible();
+  expect(alertTitles()).toEqual([]);
+});
+
+test("the days of a timetable are changed one by one, and the last one stays", async () => {
+  await business.signIn("owner");
+  await open("/scripts/script-8");
+  for (const day of [/^Tuesday/, /^Monday/, /^Wednesday/, /^Friday/, /^Tuesday/]) {
+    await tap(/^Days, /);
+    await tap(day);
+  }
+  expect(script("script-8")?.detail.days).toEqual(["tue"]);
+});
+
+test("a job's script is run from its button, and its end is told once", async () => {
+  await business.signIn("office");
+  await open("/jobs/job-1042?tab=items");
+  user.answers = ["Run it"];
+  await tap("Remind the workshop of the photos");
+  await settle(20_000);
+  expect(alerts().slice(1)).toEqual([["Remind the workshop of the photos", "The workshop sees it on the job"]]);
+});
