@@ -64,7 +64,7 @@ function RuleRow({ rule, mayChange, onRemove }: RuleRowProps) {
       onPress={effect.kind === "note" ? undefined : () => editNumber(rule)}
       onLongPress={onRemove}
       holdLabel="Remove"
-      right={<Toggle accessibilityLabel={`Use ${name}`} value={on} onValueChange={(isOn) => switchRule(id, isOn)} />}
+      right={<Toggle accessibilityLabel={`Use ${name ?? "this rule"}`} value={on} onValueChange={(isOn) => switchRule(id, isOn)} />}
     />
   );
 }
@@ -74,13 +74,13 @@ const GOES_ALONG = (["name", "when", "customer", "words", "evidence", "until", "
   (name) => `rule.${name}` as const,
 );
 
-const editNumber = ({ id, ...rule }: PriceRule) =>
+const editNumber = ({ id, name, when, customer, words, effect, evidence, until, on }: PriceRule) =>
   editField({
-    title: rule.name,
-    label: rule.effect.kind === "percent" ? "By (%)" : "Amount ($)",
-    value: rule.effect.value,
+    title: name,
+    label: effect.kind === "percent" ? "By (%)" : "Amount ($)",
+    value: effect.value,
     path: "aiPrices:saveRule",
-    args: { id, rule },
+    args: { id, rule: { name, when, customer, words, effect, evidence, until, on } },
     key: "rule.effect.value",
     number: true,
     required: true,
