@@ -82,12 +82,21 @@ test("materials that couldn't be read aren't materials that are all on it", asyn
   expect(screen.queryByLabelText("Add a material")).toBeNull();
   business.faults.set();
   await tap("Try again");
-  business.colleague(({ patch }) =>
-    patch(processes, "process-latex", { materials: ["material-acm", "material-cast-vinyl"] }),
-  );
+  expect(screen.getByLabelText("Add a material")).toBeVisible();
+});
+
+test("two materials taken off in a row both go, and what a colleague has added meanwhile stays", async () => {
+  await business.signIn("office");
+  await open("/processes/process-latex");
+  const materials = ["material-acm", "material-cast-vinyl", "material-clear-vinyl"];
+  business.colleague(({ patch }) => patch(processes, "process-latex", { materials }));
+  business.faults.set({ delay: 1000 });
   user.answers = ["Take off"];
   await tap("Take Cast vinyl off");
-  expect(alertTitles()).toEqual(["Take Cast vinyl off Printer - Latex?"]);
+  await tap("Take Clear vinyl off");
+  expect(alertTitles()).toEqual(["Take Cast vinyl off Printer - Latex?", "Take Clear vinyl off Printer - Latex?"]);
+  expect(screen.queryByText("Clear vinyl")).toBeNull();
+  await settle(5000);
   expect(stored("process-latex")?.materials).toEqual(["material-acm"]);
 });
 
