@@ -64,7 +64,13 @@ function RuleRow({ rule, mayChange, onRemove }: RuleRowProps) {
       onPress={effect.kind === "note" ? undefined : () => editNumber(rule)}
       onLongPress={onRemove}
       holdLabel="Remove"
-      right={<Toggle accessibilityLabel={`Use ${name ?? "this rule"}`} value={on} onValueChange={(isOn) => switchRule(id, isOn)} />}
+      right={
+        <Toggle
+          accessibilityLabel={`Use ${name ?? "this rule"}`}
+          value={on}
+          onValueChange={(isOn) => switchRule(id, isOn)}
+        />
+      }
     />
   );
 }

@@ -21,7 +21,12 @@ export function Becomes({ line, product, plan }: BecomesProps) {
   return (
     <>
       <LineWords
-        text={becomesWords({ on, name: product.name, keepsPrice: priceWasTyped(line.attributes), preview: data })}
+        text={becomesWords({
+          on,
+          name: product.name ?? "this product",
+          keepsPrice: priceWasTyped(line.attributes),
+          preview: data,
+        })}
         colour={on ? "text" : "muted"}
       />
       {on && lost.length > 0 && <LineWords text={`Goes with the change: ${lost.join("; ")}.`} colour="warning" />}

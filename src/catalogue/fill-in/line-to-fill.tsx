@@ -25,7 +25,7 @@ interface LineToFillProps {
 
 /** A line without a product: which one it becomes when it is ticked, and what to do about that. */
 export function LineToFill({ line, plan, product, isMatching, onPick, fill }: LineToFillProps) {
-  const { name, _id: lineId } = line;
+  const { name = "A line", _id: lineId } = line;
   const { change, chooseValue } = fill;
   const options = product && !isKit(product) ? (product.options ?? []) : [];
   const flip = () => plan && change(lineId, { ...plan, on: !plan.on });

@@ -65,7 +65,7 @@ export function ReviewLines({ jobId, products, open }: ReviewLinesProps) {
   return (
     <LinesOrProducts
       title="Fill in these lines"
-      picking={picking && `Product for ${picking.name}`}
+      picking={picking && `Product for ${picking.name ?? "this line"}`}
       products={products}
       onPick={take}
       onBack={stopPicking}

@@ -72,7 +72,7 @@ export function toApply({ _id: lineId }: LineItem, plan: LinePlan | undefined, p
 }
 
 /** "✦ Banner, 3 m (check)": a star where the server named it. */
-export const planWords = ({ suggested }: LinePlan, { name }: Product): string =>
+export const planWords = ({ suggested }: LinePlan, { name = "A product" }: Product): string =>
   `${suggested ? "✦ " : ""}${name}${suggested === "maybe" ? " (check)" : ""}`;
 
 /** "900 × 600", "double sided". */

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from "react";
+import type { ReactNode } from "react";
 import { StyleSheet } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import { hideKeyboardOnDrag } from "@/platform/keyboard-on-drag";
@@ -36,11 +36,9 @@ export function PickProduct({ typed, onType, onPick, nowId, kitWords, emptyBody,
   const seesPrices = useRpc("pricing:mayISee").data === true;
   const words = typed.trim();
   const asked = useTypingPause(words);
-  const { list, rows, loadMore } = useProductPages(asked);
+  // Until the rows for the new words are there, those on screen are searched here.
+  const { list, rows, answered, loadMore } = useProductPages(asked);
   const { run: refresh, busy: refreshing } = useAction(list.refetch);
-  // The rows on screen answer these words; until those for the new ones are there, they are searched here.
-  const [answered, setAnswered] = useState(asked);
-  if (answered !== asked && list.data && !list.isPlaceholderData) setAnswered(asked);
   const isLooking = answered !== words && !list.error;
   const found = isLooking ? search(rows, words, ({ name, description }) => [name, description]) : rows;
   const isNow = ({ _id }: Product) => _id === nowId;

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { usePages } from "@/app-frame/use-pages";
 import type { ArgsOf } from "@/server-calls/all-calls";
 
@@ -5,5 +6,13 @@ import type { ArgsOf } from "@/server-calls/all-calls";
 export function useProductPages(text: string, page = 60, filter: Pick<ArgsOf<"products:list">, "folder"> = {}) {
   const asked = { text: text || undefined, ...filter };
   const { read, ...pages } = usePages("products:list", asked, { page, hasMore: ({ nextCursor }) => !!nextCursor });
-  return { list: read, rows: read.data?.rows ?? [], ...pages };
+  const [answered, setAnswered] = useState(text);
+  if (answered !== text && read.data && !read.isPlaceholderData) setAnswered(text);
+  return {
+    list: read,
+    rows: read.data?.rows ?? [],
+    /** The text that these rows match, until those for a new one are there. */
+    answered,
+    ...pages,
+  };
 }

@@ -25,10 +25,7 @@ export function Products() {
   const { bg } = useTheme();
   const [words, setWords] = useState("");
   const pages = useProductPages(words, PAGE, words ? {} : IN_NO_FOLDER);
-  const { list, rows } = pages;
-  // What is on screen answers these words, until the answer to the new ones is there.
-  const [answered, setAnswered] = useState(words);
-  if (answered !== words && list.data && !list.isPlaceholderData) setAnswered(words);
+  const { list, rows, answered } = pages;
   return (
     <View style={[styles.screen, { backgroundColor: bg }]}>
       <Stack.Screen
