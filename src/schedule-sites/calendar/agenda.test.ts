@@ -56,6 +56,15 @@ const shown = (reads: AgendaReads) =>
       : [row.title, row.time, row.subtitle, row.pill && `[${row.pill.label}]`].filter(Boolean).join(" | "),
   );
 
+test.each([
+  ["https://calendar.example/1", true],
+  ["tel:1900", false],
+  [undefined, false],
+])("a connected calendar's event with the link %s opens: %s", (webUrl, opens) => {
+  const [, row] = agendaOf({ events: [event({ native: false, webUrl })] }, options);
+  expect(row).toHaveProperty("onPress", opens ? expect.any(Function) : undefined);
+});
+
 test("a day lists its entries by their time, events before what starts with them", () => {
   const reads: AgendaReads = {
     events: [

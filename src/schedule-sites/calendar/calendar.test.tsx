@@ -1,6 +1,8 @@
 import { addDays, parseISO } from "date-fns";
-import { screen } from "expo-router/testing-library";
+import { act, screen } from "expo-router/testing-library";
 import { Linking } from "react-native";
+import { dayOf } from "@/records/time";
+import { returnToApp } from "@/testing/phone/app-state";
 import { pickNext } from "@/testing/phone/date-dialog";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
@@ -9,6 +11,7 @@ import { entities } from "../../../sample-server/areas/entities/tables";
 import { jobDates } from "../../../sample-server/areas/job-dates/tables";
 import type { StaffKey } from "../../../sample-server/areas/orgs/staff";
 import { todos } from "../../../sample-server/areas/todos/tables";
+import { askAs } from "../../../sample-server/ask-as";
 
 const business = sampleBusiness();
 
@@ -117,4 +120,15 @@ test("what can't be read isn't called nothing, and what could be read still show
   await tap("Try again");
   expect(screen.queryByText("Couldn't load this")).toBeNull();
   expect(screen.getByLabelText(/^JP1043 · .* Install day 1 of 2 /)).toBeVisible();
+});
+
+test("on the next morning, what was due yesterday stands on the new day as well", async () => {
+  const dueDay = dayOf(new Date());
+  await askAs("office", business.server).save("todos:add", { text: "Sweep", people: [], channel: "phone", dueDay });
+  await openAs("office");
+  expect(screen.getAllByLabelText("Tick off: Sweep")).toHaveLength(1);
+  jest.setSystemTime(addDays(new Date(), 1));
+  act(returnToApp);
+  await settle();
+  expect(screen.getAllByLabelText("Tick off: Sweep")).toHaveLength(2);
 });

@@ -64,9 +64,8 @@ test("a full phone keeps what it had, and the screens look again all the same", 
   stop();
 });
 
-test.each(["local_/../../session", "local_1/..", "..", "", "3f2a"])("“%s” names no scan to delete", (id) => {
-  phoneFiles.set("file:///documents/session/kept.json", "{}");
-  phoneFiles.set("file:///documents/scans/local_1/scan.json", "{}");
+test.each(["local_/../../session", "local_1/..", "..", "", "3f2a"])("“%s” names no scan to read or delete", (id) => {
+  phoneFiles.set(`file:///documents/scans/${id}/scan.json`, "{}");
   forgetKept(id);
-  expect([readKept(id), phoneFiles.size]).toEqual([null, 2]);
+  expect([readKept(id), phoneFiles.size]).toEqual([null, 1]);
 });
