@@ -42,6 +42,20 @@ describe("the venues", () => {
   });
 });
 
+test("a new venue whose room couldn't be added isn't made again by the next try, also where it can't be found yet", async () => {
+  await open("/venues/pick");
+  await type("Find a venue, or a room at one", "Loft, Carriage");
+  await tap("Add “Loft, Carriage” as a new venue");
+  business.faults.set({ fail: 503, paths: ["entities:createZone", "entities:findVenues"] });
+  await tap(/^Carriage Hall, 245/);
+  await settle(10_000);
+  expect(alertTitles()).toEqual(["That didn't save"]);
+  business.faults.set({ fail: 503, paths: ["entities:findVenues"] });
+  await tap(/^Carriage Hall, 245/);
+  await settle(10_000);
+  expect([named("Carriage"), named("Loft")].map(({ length }) => length)).toEqual([1, 1]);
+});
+
 describe("a venue's page", () => {
   test("who is asked there comes off, and a zone comes on once, though the answers get lost", async () => {
     const app = await open("/venues/venue-wharfside");

@@ -45,6 +45,9 @@ describe("the times on the form", () => {
     expect(spanOf({ ...when, ...change })).toMatchObject({ startAt: at(from), endAt: at(to) }),
   );
 
+  test("a time is the one on the clock, also on the day when daylight saving starts", () =>
+    expect(endAt({ ...when, end: at("2025-10-05T11:00") }, "12:00").end).toBe(at("2025-10-05T12:00")));
+
   test.each([
     [String(at("2025-03-03T07:05")), "2025-03-03T07:05"],
     ["2025-03-03T07:05", "2025-03-03T07:05"],

@@ -6,6 +6,7 @@ import { jobCode } from "@/records/status-words";
 import type { Day } from "@/records/time";
 import type { Todo } from "@/records/todos";
 import { type AgendaReads, agendaOf, isHeading } from "./agenda";
+import { startOf } from "./agenda-entry";
 import { fortnightOf, fortnightWords, newEventStart, weeksLater } from "./fortnight";
 
 const at = (text: string) => new Date(text).getTime();
@@ -55,6 +56,9 @@ const shown = (reads: AgendaReads) =>
       ? `# ${row.title}`
       : [row.title, row.time, row.subtitle, row.pill && `[${row.pill.label}]`].filter(Boolean).join(" | "),
   );
+
+test("a start is a time on the clock, also on the day when daylight saving starts", () =>
+  expect(startOf("2025-10-05", "09:00")).toBe(at("2025-10-05T09:00")));
 
 test.each([
   ["https://calendar.example/1", true],

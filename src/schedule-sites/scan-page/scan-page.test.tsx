@@ -1,5 +1,8 @@
 import { act, screen } from "expo-router/testing-library";
 import { Linking } from "react-native";
+import { queryCache } from "@/app-frame/query-cache";
+import { readKey } from "@/app-frame/use-rpc";
+import type { VenueScan } from "@/records/venue-scans";
 import { phoneFiles } from "@/testing/phone/file-system";
 import { alerts, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
@@ -42,6 +45,20 @@ test("the office puts a quick scan in a zone, opens its video and removes it", a
   await tap("Remove this scan");
   expect(alerts()).toEqual([["Remove this scan?", expect.stringContaining("the 2 photos go from The Ellery Hotel.")]]);
   expect(stored("scan-quick")).toBeUndefined();
+});
+
+test("only web pages open from a scan", async () => {
+  await business.signIn("installer");
+  await open("/scans/scan-hall-a");
+  const url = "tel:1900";
+  const change = (scan: VenueScan | null = null) =>
+    scan && { ...scan, urls: { video: url, roomModel: url }, photoList: [{ id: "1", note: "Doors", url }] };
+  queryCache.setQueryData(readKey("venueScans:get", { scanId: "scan-hall-a" }), change);
+  await settle();
+  expect(screen.queryByText("Watch the video")).toBeNull();
+  expect(screen.queryByText("See the room in AR")).toBeNull();
+  await tap("Doors");
+  expect(Linking.openURL).not.toHaveBeenCalledWith(url);
 });
 
 test("a scan on this phone shows the server's copy once it has gone up, and is placed here until then", async () => {

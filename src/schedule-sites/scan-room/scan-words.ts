@@ -3,10 +3,8 @@ import type { ScanPlace } from "@/records/venue-scans";
 import { lengthLabel, sizeLabel } from "../kept-scans/scan-words";
 
 /** What is scanned: "Hall A, Wharfside". */
-export function placeWords({ venueId, venueName, zoneId, zoneName }: ScanPlace): string {
-  if (!venueId) return "the room";
-  return (zoneId ? [zoneName, venueName].filter(Boolean).join(", ") : venueName) || "this venue";
-}
+export const placeWords = ({ venueId, venueName, zoneName }: ScanPlace): string =>
+  venueId ? [zoneName, venueName].filter(Boolean).join(", ") || "this venue" : "the room";
 
 /** The time scanned so far, as on a clock. */
 export function clockWords({ paused, seconds }: ScanProgress): string {
