@@ -5,6 +5,7 @@ import { installReports } from "./installs";
 import { jobProgressCalls } from "./job-progress";
 
 export const reportsAnswers: Answers<typeof reportsCalls> = {
+  "reports:homeMe": (_args, { staff: { position, name } }) => ({ position, name }),
   ...installReports,
   ...jobProgressCalls,
   ...analyticsReport,

@@ -1,0 +1,79 @@
+import { recordProblem } from "@/app-frame/product-analytics";
+import { useRole } from "@/app-frame/roles";
+import { useRpc } from "@/app-frame/use-rpc";
+import { readJson, writeJson } from "@/platform/json-file";
+import { forgetPicture } from "@/platform/kept-picture";
+import { sharedValue, useShared } from "@/platform/shared-value";
+import { accessOf } from "./home-apps";
+import type { HomePages } from "./home-items";
+import { mayHave } from "./home-widgets";
+import { type Columns, homePages, type KeptHome, keepPages, readKeptHome } from "./kept-home";
+import { DEFAULT_WALLPAPER, type Wallpaper } from "./wallpapers";
+
+const FILE = "home-screen.json";
+
+/** It belongs to the phone, and outlives the sign-in. */
+const home = sharedValue<KeptHome>(readKeptHome(readJson(FILE)));
+
+/** Shows at once. Answers whether the phone has kept it. */
+function keep(kept: KeptHome): boolean {
+  home.set(kept);
+  try {
+    writeJson(FILE, kept);
+    return true;
+  } catch (error) {
+    recordProblem("Home wasn't kept", error);
+    return false;
+  }
+}
+
+/** How Home is arranged, seen through the role of whoever is signed in. */
+export function useHome() {
+  const kept = useShared(home);
+  const role = useRole();
+  const roleRead = useRpc("orgs:myRole", {}, { staleTime: 60_000 });
+  const me = useRpc("reports:homeMe");
+  const access = accessOf(role);
+  const all = homePages(kept, me.data?.position, access);
+  // Arranged while it isn't known whose Home it is, somebody else's would be kept.
+  const mayChange = role.loaded && (kept.pages !== undefined || me.data !== undefined);
+  return {
+    ready: !roleRead.isPending && (kept.pages !== undefined || !me.isPending),
+    mayChange,
+    /** With what the role may not have. */
+    all,
+    pages: all.map((page) => page.filter((item) => mayHave(item, access))),
+    access,
+    name: me.data?.name,
+    wallpaper: kept.wallpaper ?? DEFAULT_WALLPAPER,
+    columns: kept.columns ?? (3 as Columns),
+    save(pages: HomePages): void {
+      if (mayChange) keep(keepPages(home.get(), pages, access));
+    },
+  };
+}
+
+export function setWallpaper(wallpaper: Wallpaper): void {
+  const old = home.get().wallpaper;
+  const isKept = keep({ ...home.get(), wallpaper });
+  const isSame = old?.kind === "photo" && wallpaper.kind === "photo" && wallpaper.uri === old.uri;
+  // Until the phone has kept the new one, it would start with the old photo.
+  if (isKept && old?.kind === "photo" && !isSame) forgetPicture(old.uri);
+}
+
+export const setColumns = (columns: Columns): void => void keep({ ...home.get(), columns });
+
+/** As it started. */
+export function resetHome(): void {
+  const old = home.get().wallpaper;
+  if (keep({}) && old?.kind === "photo") forgetPicture(old.uri);
+}
+
+let shownPage = 0;
+
+/** The launcher says which page it shows: new things go there. */
+export function noteHomePage(index: number): void {
+  shownPage = index;
+}
+
+export const homePage = (): number => shownPage;
