@@ -52,7 +52,7 @@ test("nothing is put on twice after a lost answer, nor over what a colleague has
   await settle(5000);
   expect(business.calls("products:applyToLines")).toHaveLength(1);
   expect([MESH, BANNER, A_FRAME].map(productOf)).toEqual(["product-fence", "product-banner", "product-sold"]);
-  expect(alerts()).toEqual([["Some lines weren't changed", "Not changed:\nA-frame: It has another product by now."]]);
+  expect(alerts()).toEqual([["Some lines weren't changed", "Not changed:\nA-frame: Its product has changed since."]]);
 });
 
 test("AI prices are taken or turned down beside the products, and what fails is told", async () => {

@@ -44,7 +44,7 @@ export function ReviewLines({ jobId, products, open }: ReviewLinesProps) {
   const stopPicking = () => setPicking(undefined);
   const form = useFormScreen({
     changed: isTouched,
-    save: () => fillLines(jobId, wanted, ticks.ticked),
+    save: () => fillLines(jobId, { lines: wanted, prices: ticks.ticked, shown: lines }),
     back: picking && stopPicking,
   });
 

@@ -1,4 +1,5 @@
 import { refreshReads } from "@/app-frame/query-cache";
+import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import { counted } from "@/records/counted";
 import type { LineToApply } from "@/records/line-products";
@@ -6,8 +7,9 @@ import type { LineItem } from "@/records/lines";
 import { notChanged, putOnLines } from "../line-plans/put-on-lines";
 
 /** Makes lines their products and tells what needs a look; gives false when none could be changed. */
-export async function applyPlans(jobId: string, wanted: LineToApply[], lines: readonly LineItem[]): Promise<boolean> {
-  const { done, failed, resized } = await putOnLines(jobId, wanted, lines);
+export async function applyPlans(jobId: string, wanted: LineToApply[], shown: readonly LineItem[]): Promise<boolean> {
+  const now = (await readNow("entities:getDetail", { entityId: jobId }))?.items ?? [];
+  const { done, failed, resized } = await putOnLines(jobId, wanted, { shown, now });
   await refreshReads();
   const boards = resized.map(
     ({ part, from }) => `${part}: approved proof was for ${from}. Make a new print file and send it again.`,

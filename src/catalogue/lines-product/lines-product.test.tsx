@@ -3,6 +3,7 @@ import { alerts, open, settle, tap, type } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
 import { removeLine } from "../../../sample-server/areas/lines/adding";
+import { setOnLine } from "../../../sample-server/areas/lines/job-lines";
 
 const business = sampleBusiness();
 const attributes = (id: string) => business.server.store.find(entities, id)?.attributes;
@@ -59,6 +60,19 @@ test("one product for all ticked lines; a late guess leaves the line alone whose
   ]);
   expect(attributes("line-1055-2")).toMatchObject({ width_mm: 900, product_name: "Corflute sign" });
   expect(screen.queryByText("Product for lines")).toBeNull();
+});
+
+test("what a colleague has made of a line meanwhile isn't sent back", async () => {
+  await open("/jobs/lines-product?jobId=job-1055");
+  await pick("Crane banner");
+  const variant = { size: "900x600" };
+  business.colleague((records) =>
+    setOnLine(records, Date.now(), "line-1055-3", { product_id: "product-corflute", variant }),
+  );
+  await tap("Use on 3 lines");
+  expect(attributes("line-1055-2")?.product_id).toBe("product-crane");
+  expect(attributes("line-1055-3")).toMatchObject({ product_id: "product-corflute", variant });
+  expect(alerts()).toEqual([["2 lines changed", "Not changed:\nA-frame: Its product has changed since."]]);
 });
 
 test("a line's own product is no news, and what can't be changed or needs a new print file is told", async () => {
