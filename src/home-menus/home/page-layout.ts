@@ -112,22 +112,24 @@ function firstFree(taken: boolean[][], w: number, h: number, columns: number): [
     }
 }
 
-/** The pages with what doesn't fit on one moved on to the next. */
+/** The pages with what doesn't fit on one moved on to the next. What doesn't show takes no room. */
 export function fitted(
   pages: HomePages,
   metrics: HomeMetrics,
   heights: ReadonlyMap<string, number>,
   pageHeight: number,
+  shows: (item: HomeItem) => boolean = () => true,
 ): HomePages {
   if (!pageHeight) return pages;
-  const index = pages.findIndex(
+  const visible = pages.map((page) => page.filter(shows));
+  const index = visible.findIndex(
     (page) =>
       page.length > 1 &&
       page.every((item) => !flows(item) || heights.has(item.id)) &&
       layOut(page, metrics, heights, pageHeight).height > pageHeight + SLACK,
   );
-  const last = pages[index]?.at(-1);
-  return last ? fitted(spillToNext(pages, last.id, index), metrics, heights, pageHeight) : pages;
+  const last = visible[index]?.at(-1);
+  return last ? fitted(spillToNext(pages, last.id, index), metrics, heights, pageHeight, shows) : pages;
 }
 
 /** Beside which item a carried one would land, or at the end of the page. */

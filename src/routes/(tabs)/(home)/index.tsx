@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { Home as default } from "@/home-menus/home/launcher/launcher";

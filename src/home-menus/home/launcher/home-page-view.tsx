@@ -1,0 +1,162 @@
+import type { ReactNode } from "react";
+import { Animated, type GestureResponderEvent, Pressable, StyleSheet, View } from "react-native";
+import { openAddress } from "@/app-frame/open-screen";
+import { posthog } from "@/app-frame/product-analytics";
+import type { FeedCounts } from "@/records/access";
+import { appFor, hrefOf } from "../home-apps";
+import type { HomeInk } from "../home-ink";
+import type { HomeItem, HomePage } from "../home-items";
+import { titleOf, widgetFor } from "../home-widgets";
+import { flows, type HomeMetrics, type ItemFrame, type PageLayout } from "../page-layout";
+import { Corner } from "./corner";
+import { Face } from "./face";
+import { swung } from "./wiggle";
+
+/** What can be done with an item. */
+export interface ItemActions {
+  hold: (item: HomeItem, touch?: GestureResponderEvent) => void;
+  letGo: (item: HomeItem) => void;
+  remove: (item: HomeItem) => void;
+  resize: (item: HomeItem) => void;
+  /** Before the one before it, or behind the one behind. */
+  shift: (item: HomeItem, by: -1 | 1) => void;
+}
+
+interface HomePageViewProps {
+  items: HomePage;
+  layout: PageLayout;
+  metrics: HomeMetrics;
+  ink: HomeInk;
+  counts: FeedCounts;
+  editing: boolean;
+  wiggle: Animated.Value;
+  /** The item that floats over the pages. */
+  carriedId?: string;
+  actions: ItemActions;
+  onHeight: (id: string, height: number) => void;
+  /** Stands there while the page has nothing. */
+  empty?: ReactNode;
+}
+
+/** One page of Home. */
+export function HomePageView({ items, layout, metrics, empty, ...item }: HomePageViewProps) {
+  return (
+    <View style={[styles.page, { width: metrics.width }]}>
+      {items.length === 0 && empty}
+      {items.map((one, place) => {
+        const frame = layout.frames.get(one.id);
+        return frame && <Placed key={one.id} item={one} place={place} frame={frame} metrics={metrics} {...item} />;
+      })}
+    </View>
+  );
+}
+
+type PlacedProps = Omit<HomePageViewProps, "items" | "layout" | "empty"> & {
+  item: HomeItem;
+  place: number;
+  frame: ItemFrame;
+};
+
+const LONG_PRESS = { usual: 420, editing: 160 };
+
+function openApp(key: string): void {
+  const app = appFor(key);
+  if (!app) return;
+  posthog.capture("home app opened", { app: key });
+  openAddress(hrefOf(app));
+}
+
+const SHIFTS = [
+  { name: "earlier", label: "Move earlier" },
+  { name: "later", label: "Move later" },
+  { name: "remove", label: "Take off Home" },
+];
+
+function Placed({
+  item,
+  place,
+  frame,
+  metrics,
+  ink,
+  counts,
+  editing,
+  wiggle,
+  carriedId,
+  actions,
+  onHeight,
+}: PlacedProps) {
+  const isApp = item.kind === "app";
+  const title = titleOf(item);
+  const { x: left, y: top, w: width, h: height } = frame;
+  const count = isApp ? appFor(item.app)?.badge?.(counts).count : undefined;
+  const said = [title, count ? `${count} new` : "", editing && "hold and drag to move"].filter(Boolean).join(", ");
+  const hold = (touch?: GestureResponderEvent) => actions.hold(item, touch);
+  const letGo = () => actions.letGo(item);
+  const act = (name: string) => {
+    if (name === "remove") actions.remove(item);
+    else actions.shift(item, name === "earlier" ? -1 : 1);
+  };
+  const hasSizes = !isApp && (widgetFor(item.widget)?.sizes.length ?? 0) > 1;
+  return (
+    <Animated.View
+      onLayout={({ nativeEvent }) => flows(item) && onHeight(item.id, Math.round(nativeEvent.layout.height))}
+      style={[
+        styles.item,
+        { left, top, width, height: flows(item) ? undefined : height },
+        item.id === carriedId && styles.carried,
+        editing && { transform: swung(wiggle, place, isApp ? 1.6 : 0.5) },
+      ]}
+    >
+      <Pressable
+        accessible={isApp || editing}
+        accessibilityRole={isApp ? "button" : undefined}
+        accessibilityLabel={said}
+        accessibilityActions={SHIFTS}
+        onAccessibilityAction={({ nativeEvent }) => act(nativeEvent.actionName)}
+        delayLongPress={editing ? LONG_PRESS.editing : LONG_PRESS.usual}
+        onPress={isApp && !editing ? () => openApp(item.app) : undefined}
+        onLongPress={hold}
+        onPressOut={letGo}
+        style={({ pressed }) => isApp && !editing && pressed && styles.pressed}
+      >
+        <View pointerEvents={editing ? "none" : "auto"}>
+          <Face
+            item={item}
+            metrics={metrics}
+            frame={frame}
+            ink={ink}
+            counts={counts}
+            fit={{ still: editing, hold, letGo }}
+          />
+        </View>
+      </Pressable>
+      {editing && item.id !== carriedId && (
+        <>
+          <Corner
+            icon="remove"
+            label={`Take ${title} off Home`}
+            onPress={() => actions.remove(item)}
+            item={item}
+            metrics={metrics}
+          />
+          {hasSizes && (
+            <Corner
+              icon="resize"
+              label={`Change the size of ${title}`}
+              onPress={() => actions.resize(item)}
+              item={item}
+              metrics={metrics}
+            />
+          )}
+        </>
+      )}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { height: "100%", overflow: "hidden" },
+  item: { position: "absolute" },
+  carried: { opacity: 0 },
+  pressed: { opacity: 0.6 },
+});

@@ -1,0 +1,70 @@
+import { format } from "date-fns/format";
+import { StyleSheet, Text, View } from "react-native";
+import { openScreen } from "@/app-frame/open-screen";
+import { font, space } from "@/screen-kit/theme";
+import { useNow } from "@/screen-kit/use-now";
+import { firstName } from "@/screen-kit/words";
+import { StartHere } from "../../getting-started/start-here";
+import type { HomeInk } from "../home-ink";
+import { GUTTER } from "../page-layout";
+import { TopButton } from "./top-button";
+
+interface HomeTopProps {
+  ink: HomeInk;
+  name?: string;
+  /** Nothing while nobody can tell whose Home it is. */
+  onEdit?: () => void;
+}
+
+function greetingFor(hour: number): string {
+  if (hour < 12) return "Good morning";
+  return hour < 17 ? "Good afternoon" : "Good evening";
+}
+
+/** The greeting, and the way to arrange Home. */
+export function HomeTop({ ink, name, onEdit }: HomeTopProps) {
+  const now = useNow();
+  return (
+    <View style={styles.top}>
+      <View style={styles.words}>
+        <Text numberOfLines={1} adjustsFontSizeToFit style={[font.title, ink.shadow, { color: ink.text }]}>
+          {[greetingFor(new Date(now).getHours()), name && firstName(name)].filter(Boolean).join(", ")}
+        </Text>
+        <StartHere ink={ink}>
+          <Text style={[font.subhead, ink.shadow, { color: ink.soft }]}>{format(now, "EEEE d MMMM")}</Text>
+        </StartHere>
+      </View>
+      {onEdit && <TopButton icon="pencil" label="Edit" said="Change Home" ink={ink} onPress={onEdit} />}
+    </View>
+  );
+}
+
+/** What else can be done while Home is being arranged. */
+export function ArrangingTop({ ink, onDone }: { ink: HomeInk; onDone: () => void }) {
+  return (
+    <>
+      <View style={styles.top}>
+        <TopButton icon="add" label="Add" ink={ink} onPress={() => openScreen("/home-add")} />
+        <TopButton icon="color-palette" label="Background" ink={ink} onPress={() => openScreen("/home-background")} />
+        <View style={styles.words} />
+        <TopButton strong label="Done" ink={ink} onPress={onDone} />
+      </View>
+      <Text style={[font.footnote, ink.shadow, styles.hint, { color: ink.soft }]}>
+        Hold anything and drag it to move it. Drag it to the side of the screen for another page.
+      </Text>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  top: {
+    minHeight: 58,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: space.sm,
+    paddingHorizontal: GUTTER + 4,
+    paddingVertical: 8,
+  },
+  words: { flex: 1 },
+  hint: { paddingHorizontal: GUTTER + 4, paddingBottom: space.xs },
+});

@@ -1,0 +1,188 @@
+import { StatusBar } from "expo-status-bar";
+import { useEffect, useRef, useState } from "react";
+import { Animated, RefreshControl, ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { openScreen } from "@/app-frame/open-screen";
+import { refreshReads } from "@/app-frame/query-cache";
+import { useRpc } from "@/app-frame/use-rpc";
+import { useScreenFocused } from "@/screen-kit/screen-focus";
+import { Loading } from "@/screen-kit/screen-states";
+import { useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { AlertsPage } from "../alerts/alerts-page";
+import { type HomeInk, useHomeInk } from "../home-ink";
+import type { HomeItem, HomePages } from "../home-items";
+import { noteHomePage, useHome } from "../home-store";
+import { mayHave } from "../home-widgets";
+import { fitted, flows, GUTTER, layOut, metricsFor } from "../page-layout";
+import { WallpaperView } from "../wallpaper-view";
+import { EmptyHome, EmptyPage } from "./empty-home";
+import { Face } from "./face";
+import { HomePageView } from "./home-page-view";
+import { ArrangingTop, HomeTop } from "./home-top";
+import { PageDots } from "./page-dots";
+import { useArranging } from "./use-arranging";
+import { useWiggle } from "./wiggle";
+
+/** The first tab: pages of apps and widgets, as the user has arranged them. */
+export function Home() {
+  const home = useHome();
+  return home.ready ? <Launcher home={home} /> : <Loading />;
+}
+
+function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
+  const { width } = useWindowDimensions();
+  const { top } = useSafeAreaInsets();
+  const isFocused = useScreenFocused();
+  const ink = useHomeInk(home.wallpaper);
+  const { data: counts = {} } = useRpc("feed:counts", {}, { refetchInterval: 60_000 });
+  const [editing, setEditing] = useState(false);
+  const [shown, setShown] = useState(0);
+  const [moving, setMoving] = useState<HomePages>();
+  const [heights, setHeights] = useState<ReadonlyMap<string, number>>(new Map());
+  // As it is while nothing is being arranged: the words above the pages take some of it then.
+  const [pagerHeight, setPagerHeight] = useState(0);
+  const screen = useRef<View>(null);
+  const pager = useRef<View>(null);
+  const strip = useRef<ScrollView>(null);
+  const wiggle = useWiggle(editing);
+
+  const metrics = metricsFor(width, home.columns);
+  const shows = (item: HomeItem) => mayHave(item, home.access);
+  const all = moving ?? fitted(home.all, metrics, heights, pagerHeight, shows);
+  const pages = all.map((page) => page.filter(shows));
+  const layouts = pages.map((page) => layOut(page, metrics, heights, pagerHeight));
+  const page = Math.min(shown, pages.length - 1);
+  useEffect(() => noteHomePage(page), [page]);
+
+  const goTo = (next: number) => {
+    strip.current?.scrollTo({ x: next * width, animated: true });
+    setShown(next);
+  };
+  const arranging = useArranging({
+    all,
+    pages,
+    layouts,
+    metrics,
+    page,
+    setMoving,
+    save: home.save,
+    mayChange: home.mayChange,
+    goTo,
+    screen,
+    pager,
+    editing,
+    setEditing,
+  });
+  const { carried, carrier } = arranging;
+  const edit = () => {
+    setEditing(true);
+    if (shown >= pages.length) goTo(pages.length - 1);
+  };
+  const onHeight = (id: string, height: number) => {
+    if (height && heights.get(id) !== height) setHeights(new Map(heights).set(id, height));
+  };
+  const isEmpty = pages.every((one) => !one.length);
+
+  return (
+    <View ref={screen} collapsable={false} {...carrier.handlers} style={styles.screen}>
+      {isFocused && <StatusBar style={ink.statusBar} />}
+      <WallpaperView wallpaper={home.wallpaper} />
+      <View style={[styles.screen, { paddingTop: top }]}>
+        {editing ? (
+          <ArrangingTop ink={ink} onDone={arranging.finish} />
+        ) : (
+          <HomeTop ink={ink} name={home.name} onEdit={home.mayChange ? edit : undefined} />
+        )}
+        <View
+          ref={pager}
+          collapsable={false}
+          onLayout={({ nativeEvent }) => !editing && setPagerHeight(nativeEvent.layout.height)}
+          style={styles.screen}
+        >
+          <ScrollView
+            ref={strip}
+            horizontal
+            pagingEnabled
+            scrollEnabled={!carried}
+            showsHorizontalScrollIndicator={false}
+            scrollEventThrottle={32}
+            onScroll={({ nativeEvent }) => {
+              const next = Math.round(nativeEvent.contentOffset.x / width);
+              if (next !== shown && next >= 0 && next < pages.length + (editing ? 0 : 1)) setShown(next);
+            }}
+          >
+            {pages.map((items, place) => (
+              <HomePageView
+                // biome-ignore lint/suspicious/noArrayIndexKey: pages have nothing else to go by
+                key={place}
+                items={items}
+                layout={layouts[place] ?? { frames: new Map(), height: 0 }}
+                metrics={metrics}
+                ink={ink}
+                counts={counts}
+                editing={editing}
+                wiggle={wiggle}
+                carriedId={carried?.item.id}
+                actions={arranging.actions}
+                onHeight={onHeight}
+                empty={editing ? <EmptyPage ink={ink} /> : undefined}
+              />
+            ))}
+            {!editing && <Alerts width={width} ink={ink} />}
+          </ScrollView>
+          {isEmpty && !editing && shown < pages.length && (
+            <EmptyHome
+              ink={ink}
+              onAdd={() => {
+                edit();
+                openScreen("/home-add");
+              }}
+            />
+          )}
+        </View>
+        <PageDots
+          count={pages.length}
+          shown={editing ? page : shown}
+          onPick={goTo}
+          ink={ink}
+          arranging={editing ? { page, onAdd: arranging.addPage, onRemove: arranging.dropPage } : undefined}
+        />
+      </View>
+      {arranging.toast}
+      {carried && (
+        <Animated.View
+          pointerEvents="none"
+          style={[
+            styles.carried,
+            { width: carried.frame.w, height: flows(carried.item) ? undefined : carried.frame.h },
+            { transform: [{ translateX: carrier.at.x }, { translateY: carrier.at.y }, { scale: 1.06 }] },
+          ]}
+        >
+          <Face {...carried} metrics={metrics} ink={ink} counts={counts} fit={{ still: true }} />
+        </Animated.View>
+      )}
+    </View>
+  );
+}
+
+/** Behind the last page. */
+function Alerts({ width, ink }: { width: number; ink: HomeInk }) {
+  const { primary } = useTheme();
+  const { run: refresh, busy } = useAction(refreshReads);
+  return (
+    <ScrollView
+      refreshControl={<RefreshControl refreshing={busy} onRefresh={refresh} colors={[primary]} />}
+      style={{ width }}
+      contentContainerStyle={styles.alerts}
+    >
+      <AlertsPage ink={ink} />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  alerts: { gap: 12, paddingHorizontal: GUTTER, paddingTop: 4, paddingBottom: 24 },
+  carried: { position: "absolute", left: 0, top: 0, opacity: 0.94 },
+});

@@ -1,0 +1,124 @@
+import { Animated, type GestureResponderEvent } from "react-native";
+
+export interface Point {
+  x: number;
+  y: number;
+}
+
+/** An item that a finger carries. */
+export interface Carried {
+  id: string;
+  /** Where the finger holds it, from its top-left corner. */
+  grab: Point;
+  /** Where the whole screen and the pages in it begin, in the window. */
+  screen: Point;
+  pages: Point;
+  width: number;
+}
+
+export type Side = -1 | 1;
+
+interface CarryListener {
+  /** The finger, from the page's top-left corner. */
+  move: (item: Carried, finger: Point) => void;
+  /** It stays at the side of the screen. */
+  flip: (item: Carried, side: Side) => void;
+  /** `moved` when anything was rearranged, or may have been. */
+  drop: () => void;
+}
+
+const EDGE = 26;
+const FIRST_FLIP = 650;
+const NEXT_FLIP = 1_600;
+/** The new page is on its way in. */
+const WHILE_FLIPPING = 480;
+const BETWEEN_MOVES = 140;
+
+/**
+ * Follows the finger that carries an item over Home. It works on the platform's own touches: once something is carried,
+ * every move goes to the whole screen, and neither the pager nor a widget gets one.
+ */
+export function makeCarry() {
+  const at = new Animated.ValueXY();
+  let listener: CarryListener = { move() {}, flip() {}, drop() {} };
+  let held: string | undefined;
+  let carried: Carried | undefined;
+  let isTaken = false;
+  let side: Side | undefined;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let nextMove = 0;
+
+  const float = ({ grab, screen }: Carried, { x, y }: Point) =>
+    at.setValue({ x: x - grab.x - screen.x, y: y - grab.y - screen.y });
+
+  function flipAfter(wait: number): void {
+    clearTimeout(timer);
+    timer = setTimeout(() => {
+      if (!carried || !side) return;
+      nextMove = Number.POSITIVE_INFINITY;
+      setTimeout(() => {
+        nextMove = 0;
+      }, WHILE_FLIPPING);
+      listener.flip(carried, side);
+      flipAfter(NEXT_FLIP);
+    }, wait);
+  }
+
+  function end(): void {
+    clearTimeout(timer);
+    carried = undefined;
+    held = undefined;
+    side = undefined;
+    isTaken = false;
+    listener.drop();
+  }
+
+  function onMove({ nativeEvent: { pageX: x, pageY: y, timestamp } }: GestureResponderEvent): void {
+    if (!carried) return;
+    float(carried, { x, y });
+    const now = x < EDGE ? -1 : x > carried.width - EDGE ? 1 : undefined;
+    if (now !== side) {
+      side = now;
+      if (side) flipAfter(FIRST_FLIP);
+      else clearTimeout(timer);
+    }
+    if (timestamp < nextMove) return;
+    nextMove = timestamp + BETWEEN_MOVES;
+    listener.move(carried, { x: x - carried.pages.x, y: y - carried.pages.y });
+  }
+
+  return {
+    /** Where the floating copy is drawn. */
+    at,
+    /** For the view that holds everything. */
+    handlers: {
+      onMoveShouldSetResponderCapture: () => carried !== undefined,
+      onResponderTerminationRequest: () => false,
+      onResponderGrant: () => {
+        isTaken = true;
+      },
+      onResponderMove: onMove,
+      onResponderRelease: end,
+      onResponderTerminate: end,
+    },
+    listen(next: CarryListener): void {
+      listener = next;
+    },
+    /** A finger rests on an item. */
+    hold(id: string): void {
+      held = id;
+    },
+    /** Takes the item up, unless the finger has lifted meanwhile. It floats where it stood. */
+    start(item: Carried, finger: Point): boolean {
+      if (item.id !== held) return false;
+      carried = item;
+      nextMove = 0;
+      float(item, finger);
+      return true;
+    },
+    /** A press has ended; when the item was taken up, its moves end by themselves. */
+    letGo(id: string): void {
+      if (held === id && !isTaken) end();
+    },
+  };
+}

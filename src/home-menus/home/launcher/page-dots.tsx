@@ -1,0 +1,66 @@
+import { StyleSheet, View } from "react-native";
+import { Icon } from "@/screen-kit/icon";
+import { TapArea } from "@/screen-kit/tap-area";
+import { radius, useTheme } from "@/screen-kit/theme";
+import type { HomeInk } from "../home-ink";
+import { TopButton } from "./top-button";
+
+interface PageDotsProps {
+  count: number;
+  /** The page in front; the alerts come behind the last one. */
+  shown: number;
+  onPick: (page: number) => void;
+  ink: HomeInk;
+  /** While Home is being arranged, there are ways to add and remove pages in place of the alerts. */
+  arranging?: { page: number; onAdd: () => void; onRemove: () => void };
+}
+
+export function PageDots({ count, shown, onPick, ink, arranging }: PageDotsProps) {
+  const { border } = useTheme();
+  const dim = ink.statusBar === "light" ? "rgba(255, 255, 255, 0.4)" : border;
+  const colourOf = (place: number) => (place === shown ? ink.text : dim);
+  return (
+    <View style={styles.row}>
+      {Array.from({ length: count }, (_, place) => (
+        <TapArea
+          // biome-ignore lint/suspicious/noArrayIndexKey: pages have nothing else to go by
+          key={place}
+          accessibilityLabel={`Page ${place + 1} of ${count}`}
+          aria-selected={place === shown}
+          hitSlop={{ top: 14, bottom: 14, left: 4, right: 4 }}
+          onPress={() => onPick(place)}
+          style={[styles.dot, { backgroundColor: colourOf(place) }]}
+        />
+      ))}
+      {arranging ? (
+        <>
+          <TopButton small icon="add" label="Page" said="Add a page" ink={ink} onPress={arranging.onAdd} />
+          {count > 1 && (
+            <TopButton
+              small
+              icon="trash-outline"
+              label="Remove page"
+              said={`Remove page ${arranging.page + 1}`}
+              ink={ink}
+              onPress={arranging.onRemove}
+            />
+          )}
+        </>
+      ) : (
+        <TapArea
+          accessibilityLabel="Alerts"
+          aria-selected={shown === count}
+          hitSlop={{ top: 14, bottom: 14, left: 4, right: 14 }}
+          onPress={() => onPick(count)}
+        >
+          <Icon name="notifications" size={11} color={colourOf(count)} />
+        </TapArea>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", alignItems: "center", justifyContent: "center", gap: 8, paddingVertical: 8 },
+  dot: { width: 8, height: 8, borderRadius: radius.pill },
+});
