@@ -42,17 +42,12 @@ export function HomeTop({ ink, name, onEdit }: HomeTopProps) {
 /** What else can be done while Home is being arranged. */
 export function ArrangingTop({ ink, onDone }: { ink: HomeInk; onDone: () => void }) {
   return (
-    <>
-      <View style={styles.top}>
-        <TopButton icon="add" label="Add" ink={ink} onPress={() => openScreen("/home-add")} />
-        <TopButton icon="color-palette" label="Background" ink={ink} onPress={() => openScreen("/home-background")} />
-        <View style={styles.words} />
-        <TopButton strong label="Done" ink={ink} onPress={onDone} />
-      </View>
-      <Text style={[font.footnote, ink.shadow, styles.hint, { color: ink.soft }]}>
-        Hold anything and drag it to move it. Drag it to the side of the screen for another page.
-      </Text>
-    </>
+    <View style={[styles.top, styles.over]}>
+      <TopButton icon="add" label="Add" ink={ink} onPress={() => openScreen("/home-add")} />
+      <TopButton icon="color-palette" label="Background" ink={ink} onPress={() => openScreen("/home-background")} />
+      <View style={styles.words} />
+      <TopButton strong label="Done" ink={ink} onPress={onDone} />
+    </View>
   );
 }
 
@@ -66,5 +61,5 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
   },
   words: { flex: 1 },
-  hint: { paddingHorizontal: GUTTER + 4, paddingBottom: space.xs },
+  over: { position: "absolute", left: 0, right: 0, top: 0, bottom: 0 },
 });

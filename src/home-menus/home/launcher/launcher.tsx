@@ -1,13 +1,13 @@
 import { StatusBar } from "expo-status-bar";
 import { useEffect, useRef, useState } from "react";
-import { Animated, RefreshControl, ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
+import { Animated, RefreshControl, ScrollView, StyleSheet, Text, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { openScreen } from "@/app-frame/open-screen";
 import { refreshReads } from "@/app-frame/query-cache";
 import { useRpc } from "@/app-frame/use-rpc";
 import { useScreenFocused } from "@/screen-kit/screen-focus";
 import { Loading } from "@/screen-kit/screen-states";
-import { useTheme } from "@/screen-kit/theme";
+import { font, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { AlertsPage } from "../alerts/alerts-page";
 import { type HomeInk, useHomeInk } from "../home-ink";
@@ -89,11 +89,13 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
       {isFocused && <StatusBar style={ink.statusBar} />}
       <WallpaperView wallpaper={home.wallpaper} />
       <View style={[styles.screen, { paddingTop: top }]}>
-        {editing ? (
-          <ArrangingTop ink={ink} onDone={arranging.finish} />
-        ) : (
-          <HomeTop ink={ink} name={home.name} onEdit={home.mayChange ? edit : undefined} />
-        )}
+        {/* The greeting keeps its room: what a finger picks up mustn't move away from under it. */}
+        <View>
+          <View aria-hidden={editing} pointerEvents={editing ? "none" : "auto"} style={editing && styles.covered}>
+            <HomeTop ink={ink} name={home.name} onEdit={home.mayChange ? edit : undefined} />
+          </View>
+          {editing && <ArrangingTop ink={ink} onDone={arranging.finish} />}
+        </View>
         <View
           ref={pager}
           collapsable={false}
@@ -141,6 +143,11 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
             />
           )}
         </View>
+        {editing && (
+          <Text style={[font.footnote, ink.shadow, styles.hint, { color: ink.soft }]}>
+            Hold anything and drag it to move it. Drag it to the side of the screen for another page.
+          </Text>
+        )}
         <PageDots
           count={pages.length}
           shown={editing ? page : shown}
@@ -183,6 +190,8 @@ function Alerts({ width, ink }: { width: number; ink: HomeInk }) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
+  covered: { opacity: 0 },
+  hint: { paddingHorizontal: GUTTER + 4, textAlign: "center" },
   alerts: { gap: 12, paddingHorizontal: GUTTER, paddingTop: 4, paddingBottom: 24 },
   carried: { position: "absolute", left: 0, top: 0, opacity: 0.94 },
 });

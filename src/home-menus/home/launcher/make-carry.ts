@@ -19,11 +19,10 @@ export interface Carried {
 export type Side = -1 | 1;
 
 interface CarryListener {
-  /** The finger, from the page's top-left corner. */
-  move: (item: Carried, finger: Point) => void;
+  /** The finger, from the page's top-left corner. Answers whether anything was rearranged. */
+  move: (item: Carried, finger: Point) => boolean;
   /** It stays at the side of the screen. */
   flip: (item: Carried, side: Side) => void;
-  /** `moved` when anything was rearranged, or may have been. */
   drop: () => void;
 }
 
@@ -40,7 +39,7 @@ const BETWEEN_MOVES = 140;
  */
 export function makeCarry() {
   const at = new Animated.ValueXY();
-  let listener: CarryListener = { move() {}, flip() {}, drop() {} };
+  let listener: CarryListener = { move: () => false, flip() {}, drop() {} };
   let held: string | undefined;
   let carried: Carried | undefined;
   let isTaken = false;
@@ -83,8 +82,8 @@ export function makeCarry() {
       else clearTimeout(timer);
     }
     if (timestamp < nextMove) return;
-    nextMove = timestamp + BETWEEN_MOVES;
-    listener.move(carried, { x: x - carried.pages.x, y: y - carried.pages.y });
+    const finger = { x: x - carried.pages.x, y: y - carried.pages.y };
+    if (listener.move(carried, finger)) nextMove = timestamp + BETWEEN_MOVES;
   }
 
   return {
@@ -92,11 +91,12 @@ export function makeCarry() {
     at,
     /** For the view that holds everything. */
     handlers: {
-      onMoveShouldSetResponderCapture: () => carried !== undefined,
-      onResponderTerminationRequest: () => false,
-      onResponderGrant: () => {
-        isTaken = true;
+      onMoveShouldSetResponderCapture() {
+        // The press on the item ends before this view has its moves.
+        isTaken = carried !== undefined;
+        return isTaken;
       },
+      onResponderTerminationRequest: () => false,
       onResponderMove: onMove,
       onResponderRelease: end,
       onResponderTerminate: end,

@@ -59,7 +59,6 @@ export function useArranging(props: ArrangingProps) {
     save(next);
   };
   const move = (next: HomePages) => {
-    if (next === all) return;
     LayoutAnimation.configureNext(CHANGE);
     setMoving(next);
   };
@@ -69,7 +68,9 @@ export function useArranging(props: ArrangingProps) {
       move({ id }, finger) {
         const layout = layouts[page];
         const spot = layout && dropTarget(items, layout, { id, ...finger }, metrics);
-        if (spot) move("end" in spot ? moveToPage(all, id, page) : moveNear(all, id, spot.near, spot.after));
+        if (!spot) return false;
+        move("end" in spot ? moveToPage(all, id, page) : moveNear(all, id, spot.near, spot.after));
+        return true;
       },
       flip({ id }, side) {
         const to = page + side;
@@ -95,16 +96,13 @@ export function useArranging(props: ArrangingProps) {
     const { pageX: x, pageY: y } = touch.nativeEvent;
     carrier.hold(item.id);
     haptic("pickUp");
-    // The pages lie a little lower once they can be arranged.
-    requestAnimationFrame(() =>
-      props.screen.current?.measureInWindow((left, top) =>
-        props.pager.current?.measureInWindow((pagesLeft, pagesTop) => {
-          const grab = { x: x - pagesLeft - frame.x, y: y - pagesTop - frame.y };
-          const places = { screen: { x: left, y: top }, pages: { x: pagesLeft, y: pagesTop } };
-          if (carrier.start({ id: item.id, grab, ...places, width: metrics.width }, { x, y }))
-            setCarried({ item, frame });
-        }),
-      ),
+    props.screen.current?.measureInWindow((left, top) =>
+      props.pager.current?.measureInWindow((pagesLeft, pagesTop) => {
+        const grab = { x: x - pagesLeft - frame.x, y: y - pagesTop - frame.y };
+        const places = { screen: { x: left, y: top }, pages: { x: pagesLeft, y: pagesTop } };
+        if (carrier.start({ id: item.id, grab, ...places, width: metrics.width }, { x, y }))
+          setCarried({ item, frame });
+      }),
     );
   }
 

@@ -1,0 +1,70 @@
+import assert from "node:assert/strict";
+import { test } from "node:test";
+import type { Page } from "playwright-core";
+import { journeys } from "./journeys";
+import { openPreview } from "./preview";
+
+journeys("Home", {
+  "an installer's first start shows what installers use": {
+    as: "installer",
+    async go({ phone, sees, exactly }) {
+      await phone.goto("/");
+      await sees(exactly("Installs"));
+      await sees(exactly("My certificates"));
+      await sees(exactly("Page 1 of 3"));
+    },
+    changes: () => [],
+  },
+});
+
+const { openBusiness } = openPreview();
+
+/** The centre of what has this name, wherever it is. */
+async function middleOf(phone: Page, name: string) {
+  const box = await phone.getByRole("button", { name }).first().boundingBox();
+  assert.ok(box, `${name} is on Home`);
+  return [box.x + box.width / 2, box.y + box.height / 2] as const;
+}
+
+/** Holds what has this name until it can be carried. */
+async function pickUp(phone: Page, name: string): Promise<void> {
+  await phone.mouse.move(...(await middleOf(phone, name)));
+  await phone.mouse.down();
+  await phone.getByRole("button", { name: "Done" }).waitFor();
+  await phone.waitForTimeout(200);
+}
+
+test("an app that is dragged to another place, and to a new page, stays there after a restart", async () => {
+  const { newPhone } = await openBusiness();
+  const phone = await newPhone({ as: "owner" });
+  await phone.goto("/");
+  await phone.getByRole("button", { name: "Approvals" }).waitFor();
+
+  await pickUp(phone, "Approvals");
+  const [x, y] = await middleOf(phone, "New job");
+  for (const slip of [4, 6, 8]) {
+    await phone.mouse.move(x + slip, y, { steps: 8 });
+    await phone.waitForTimeout(200);
+  }
+  await phone.mouse.up();
+  await phone.waitForTimeout(300);
+  const [newX] = await middleOf(phone, "Approvals");
+  assert.ok(Math.abs(newX - x) < 10, "Approvals has taken the first place");
+
+  // To the side, from page to page, until a new one is made for it.
+  await phone.getByRole("button", { name: "Page 4 of 4" }).click();
+  await phone.waitForTimeout(600);
+  await pickUp(phone, "Guides");
+  await phone.mouse.move(385, 400, { steps: 8 });
+  await phone.getByRole("button", { name: "Page 5 of 5" }).waitFor();
+  await phone.waitForTimeout(700);
+  await phone.mouse.move(200, 400, { steps: 4 });
+  await phone.mouse.up();
+  await phone.getByRole("button", { name: "Done" }).click();
+
+  await phone.reload();
+  await phone.getByRole("button", { name: "Page 5 of 5" }).click();
+  await phone.waitForTimeout(600);
+  const [left] = await middleOf(phone, "Guides");
+  assert.ok(left > 0 && left < 390, "Guides is on the fifth page");
+});
