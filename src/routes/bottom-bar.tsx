@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { BottomBar as default } from "@/home-menus/bottom-bar/bottom-bar";

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { MenuPagesScreen as default } from "@/home-menus/menu-pages/menu-pages";

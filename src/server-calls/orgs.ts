@@ -1,4 +1,5 @@
 import type { MyRole, OrgRecord, OrgRole } from "@/records/access";
+import type { MenuPages } from "@/records/menu-pages";
 import type { OrgMember } from "@/records/staff";
 import { answers, flag, mutation, query, text } from "./call";
 
@@ -11,4 +12,10 @@ export const orgsCalls = {
   "orgs:members": query({}, answers<OrgMember[]>()),
   /** In the business's order. */
   "orgs:roles": query({}, answers<OrgRole[]>()),
+  /** For owners and admins, who choose them. */
+  "orgs:menuPages": query({}, answers<MenuPages>()),
+  /** Switches a page on or off for everyone. */
+  "orgs:setMenuPage": mutation({ page: text, on: flag }),
+  /** Puts a page into a role's menu, or takes it off. */
+  "orgs:setRolePage": mutation({ page: text, role: text, on: flag }),
 };

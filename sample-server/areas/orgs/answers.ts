@@ -3,10 +3,13 @@ import type { orgsCalls } from "../../../src/server-calls/orgs";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
+import { menuCalls } from "./menu-pages";
 import { staff } from "./staff";
 import { org, roles } from "./tables";
 
 export const orgsAnswers: Answers<typeof orgsCalls> = {
+  ...menuCalls,
+
   "orgs:get": (_args, { see }) => {
     const { slug, settings } = see(org, "org") ?? { slug: "" };
     return { slug, settings };

@@ -1,22 +1,79 @@
+import { BAR_ENDS, BAR_SCREENS, barFor } from "@/app-frame/bar-screens";
+import { useBottomBar } from "@/app-frame/bottom-bar";
+import { useRole } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
-import { SectionNotBuiltYet } from "@/screen-kit/not-built-yet";
+import type { FeedCounts } from "@/records/access";
+import type { SharingStatus } from "@/records/location";
 import { Page } from "@/screen-kit/page";
 import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
+import { accessOf } from "../home/home-apps";
+import { useMenuPageHold } from "../menu-pages/use-menu-page-hold";
+import { EntryRow } from "./entry-row";
+import { barEntry, MORE_SECTIONS, type MoreEntry, mayOpen, YOU_ENTRIES } from "./more-entries";
 import { SignOutButton } from "./sign-out-button";
+import { UpdateRow } from "./update-row";
 
-/** Everything that isn't on the bottom bar, and the user's own account. */
+/** Everything that isn't on the bottom bar, and the user's own settings. */
 export function More() {
+  const role = useRole();
+  const hold = useMenuPageHold();
   const { data: me } = useRpc("me:get");
+  const { data: counts = {} } = useRpc("feed:counts");
+  const { data: chatsUnread } = useRpc("chats:unread", {}, { refetchInterval: 30_000 });
+  const { onBar, offBar } = barFor(useBottomBar().picked, role.page, BAR_SCREENS);
+  const access = { ...accessOf(role), prices: role.prices || me?.maySeePrices === true };
+  const waiting: FeedCounts = { ...counts, chatsUnread };
+
+  const sections = [
+    { key: "off the bar", title: undefined, entries: offBar.flatMap(({ key }) => barEntry(key)) },
+    ...MORE_SECTIONS,
+  ].map((section) => ({ ...section, entries: section.entries.filter((entry) => mayOpen(entry, access)) }));
+  const onBarNow = [BAR_ENDS.home, ...onBar, BAR_ENDS.more].map(({ title }) => title).join(", ");
+
   return (
     <Page>
-      <SectionNotBuiltYet name="Menu" />
+      {sections.map(
+        ({ key, title, entries }) =>
+          entries.length > 0 && (
+            <Section key={key} title={title}>
+              <Rows>
+                {entries.map((entry) => (
+                  <EntryRow key={entry.key} entry={entry} counts={waiting} onHold={hold} />
+                ))}
+              </Rows>
+            </Section>
+          ),
+      )}
       {me && (
         <Section title="You">
-          <Row title={me.name || me.email} subtitle={[me.email, me.orgName].filter(Boolean).join(" · ")} />
+          <Rows>
+            <Row title={me.name || me.email} subtitle={[me.email, me.orgName].filter(Boolean).join(" · ")} whole />
+            {YOU_ENTRIES.filter((entry) => mayOpen(entry, access)).map((entry) => (
+              <YouRow key={entry.key} entry={entry} onBar={onBarNow} />
+            ))}
+          </Rows>
         </Section>
       )}
+      <UpdateRow />
       <SignOutButton />
     </Page>
   );
+}
+
+const NO_COUNTS: FeedCounts = {};
+
+/** Two of them say what they are set to. */
+function YouRow({ entry, onBar }: { entry: MoreEntry; onBar: string }) {
+  const { data: location } = useRpc("location:mine");
+  if (entry.key === "bottom-bar") return <EntryRow entry={{ ...entry, subtitle: onBar }} counts={NO_COUNTS} />;
+  if (entry.key !== "location") return <EntryRow entry={entry} counts={NO_COUNTS} />;
+  const icon = location?.sharing ? "navigate-circle" : entry.icon;
+  return <EntryRow entry={{ ...entry, icon, subtitle: sharingWords(location) }} counts={NO_COUNTS} />;
+}
+
+export function sharingWords(status?: Pick<SharingStatus, "sharing" | "always" | "hoursText">): string {
+  if (!status?.sharing) return "Off. Let the team see where you are in work hours";
+  return status.always ? "On, all the time" : `On, in work hours (${status.hoursText})`;
 }

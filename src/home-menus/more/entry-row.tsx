@@ -1,0 +1,32 @@
+import { openAddress } from "@/app-frame/open-screen";
+import type { FeedCounts } from "@/records/access";
+import { Badge } from "@/screen-kit/badge";
+import { Row, RowIcon } from "@/screen-kit/row";
+import { type MoreEntry, menuPageOf } from "./more-entries";
+
+interface EntryRowProps {
+  entry: MoreEntry;
+  counts: FeedCounts;
+  /** Lets an owner choose who has a page in their menu. */
+  onHold?: (page: string) => void;
+}
+
+export function EntryRow({ entry, counts, onHold }: EntryRowProps) {
+  const { icon, title, subtitle, opens, count, colour } = entry;
+  const { count: waiting, urgent } = (!subtitle && count?.(counts)) || {};
+  const page = menuPageOf(entry);
+  const hold = onHold && page !== undefined ? () => onHold(page) : undefined;
+  return (
+    <Row
+      title={title}
+      subtitle={subtitle}
+      whole
+      left={<RowIcon icon={icon} color={colour} />}
+      right={waiting ? <Badge count={waiting} urgent={urgent} /> : undefined}
+      rightLabel={waiting ? String(waiting) : undefined}
+      onPress={() => openAddress(opens)}
+      onLongPress={hold}
+      holdLabel={hold && "Who has it in their menu"}
+    />
+  );
+}
