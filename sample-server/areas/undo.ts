@@ -15,9 +15,7 @@ export const undoAnswers: Answers<typeof undoCalls> = {
   "undo:forActivity": ({ entityId }, visit) => {
     const timeline = recordCalls["entities:getDetail"]({ entityId }, visit)?.timeline ?? [];
     const changes = timeline.flatMap(({ _id }) => visit.see(history, _id) ?? []);
-    const undoable = changes.filter(
-      (change) => mayTakeBack(change, visit) && change.steps.some((step) => isDue(step, "undo", visit.see)),
-    );
+    const undoable = changes.filter((change) => mayTakeBack(change, visit) && isInPlace(change, visit));
     return Object.fromEntries(undoable.map(({ _id }) => [_id, true]));
   },
 
@@ -36,6 +34,10 @@ export const undoAnswers: Answers<typeof undoCalls> = {
     });
   },
 };
+
+/** Whether anything of it still stands, and so can be taken back. */
+export const isInPlace = ({ steps }: Change, { see }: Pick<Visit, "see">): boolean =>
+  steps.some((step) => isDue(step, "undo", see));
 
 /** The office takes back everything, others what they did themselves. Jobs are made and deleted elsewhere. */
 const mayTakeBack = ({ entityId, by, steps }: Change, { role, staff }: Visit) =>

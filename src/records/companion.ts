@@ -2,10 +2,10 @@ import type { Instant } from "./time";
 
 /** One request within a voice call. */
 export interface CallAsk {
-  asked: string;
-  said: string;
+  asked?: string;
+  said?: string;
   /** What the assistant looked up or changed. */
-  done: { summary: string; jobId?: string }[];
+  done?: { summary: string; jobId?: string }[];
   /** The set of changes that can be taken back. */
   undo?: string;
   undone?: boolean;
@@ -20,8 +20,8 @@ export interface CompanionCall {
   live: boolean;
   /** "phone" for this app; anything else is the user's computer. */
   surface: string;
-  asks: CallAsk[];
-  jobs: { id: string; label: string }[];
+  asks?: CallAsk[];
+  jobs?: { id: string; label: string }[];
 }
 
 export interface CompanionSettings {

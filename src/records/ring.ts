@@ -1,3 +1,5 @@
+import type { Instant } from "./time";
+
 /** One answer that a ring offers, as a button. */
 export interface RingButton {
   action: string;
@@ -31,4 +33,18 @@ export interface RingCard {
   /** A link of the web app: what the ring is about. */
   href?: string;
   script?: RingScript;
+}
+
+/** One time that the assistant rang the user, as the server remembers it. */
+export interface Ring {
+  _id: string;
+  at: Instant;
+  /** "test" for one that the user asked for. */
+  kind?: string;
+  /** Everything that the phone read out, its opening and its key instructions included. */
+  said?: string;
+  status: "ringing" | "answered" | "declined" | "missed" | "failed";
+  /** What the user answered. */
+  outcome?: "got_it" | "remind";
+  jobId?: string;
 }

@@ -1,4 +1,5 @@
-import { mutation, optional, text } from "./call";
+import type { Ring } from "@/records/ring";
+import { answers, mutation, number, optional, query, text } from "./call";
 
 export const callsCalls = {
   /** Makes a phone one that rings. */
@@ -10,4 +11,6 @@ export const callsCalls = {
     appVersion: text,
   }),
   "calls:forgetDevice": mutation({ token: text }),
+  /** The times that the assistant rang the user, newest first. */
+  "calls:history": query({ limit: number }, answers<Ring[]>()),
 };

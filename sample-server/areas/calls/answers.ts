@@ -3,6 +3,7 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { phoneAddresses } from "./phones";
+import { ringsOf } from "./rings";
 import { phones } from "./tables";
 
 function setRings({ staff, list, quietly }: Visit, token: string, rings: boolean): void {
@@ -14,6 +15,7 @@ function setRings({ staff, list, quietly }: Visit, token: string, rings: boolean
 export const callsAnswers: Answers<typeof callsCalls> = {
   "calls:registerDevice": ({ token }, visit) => setRings(visit, token, true),
   "calls:forgetDevice": ({ token }, visit) => setRings(visit, token, false),
+  "calls:history": ({ limit }, visit) => ringsOf(visit).slice(0, limit),
 
   ...phoneAddresses,
 };

@@ -72,7 +72,7 @@ export const phoneAddresses: Addresses = {
   }),
 
   "POST /sample/ring": anyone(({ store }) => {
-    store.quietly(({ add, newId }) => add<Message>(messages, { ring: ring(newId) }));
+    store.quietly(({ add, newId }) => add<Message>(messages, { ring: ring(newId), rangAt: Date.now() }));
     return backToPage("ring");
   }),
 

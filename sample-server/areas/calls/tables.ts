@@ -1,4 +1,5 @@
 import type { RingCard } from "../../../src/records/ring";
+import type { Instant } from "../../../src/records/time";
 import { type Row, table } from "../../engine/table";
 
 /** A phone that takes notifications; its push token is its id. */
@@ -17,6 +18,8 @@ export interface Message extends Row {
   to?: string[];
   notification?: { title: string; body: string; data: { href: string; kind: string; urgent: boolean } };
   ring?: RingCard;
+  /** When it rang. */
+  rangAt?: Instant;
   /** What stands on a sheet that is held before the previews' cameras. */
   code?: string;
   /** What the user answered to the ring. */

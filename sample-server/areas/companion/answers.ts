@@ -1,7 +1,11 @@
 import { isSameMonth } from "date-fns";
+import type { CallAsk } from "../../../src/records/companion";
 import type { companionCalls } from "../../../src/server-calls/companion";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
+import type { Visit } from "../../engine/store";
+import { history } from "../timeline/tables";
+import { isInPlace } from "../undo";
 import { companionCallsMade, talkSettings } from "./tables";
 
 const LEVELS = [
@@ -10,12 +14,19 @@ const LEVELS = [
   { key: "thorough", label: "Thorough", blurb: "Thinks longest, and uses more credits" },
 ];
 
+/** An answer whose changes may have been taken back since, here or on the job's page. */
+function asItStands(ask: CallAsk, visit: Visit): CallAsk {
+  const change = ask.undo && visit.see(history, ask.undo);
+  return change ? { ...ask, undone: !isInPlace(change, visit) } : ask;
+}
+
 export const companionAnswers: Answers<typeof companionCalls> = {
-  "companion:recent": ({ limit, callId }, { list }) =>
-    list(companionCallsMade, callId ? { _id: callId } : {})
+  "companion:recent": ({ limit, callId }, visit) =>
+    visit
+      .list(companionCallsMade, callId ? { _id: callId } : {})
       .sort((a, b) => b.at - a.at)
       .slice(0, limit)
-      .map(({ staffId: _staffId, ...call }) => call),
+      .map(({ staffId: _staffId, asks, ...call }) => ({ ...call, asks: asks?.map((ask) => asItStands(ask, visit)) })),
 
   "companion:settings": (_args, { list, see, staff, now }) => {
     const calls = list(companionCallsMade).filter(({ at }) => isSameMonth(at, now));

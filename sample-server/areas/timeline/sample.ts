@@ -1,7 +1,8 @@
 import type { ActivityKind } from "../../../src/records/activity";
 import type { ClockTime } from "../../../src/records/time";
 import type { Business } from "../../engine/business";
-import type { Change } from "../../engine/history";
+import type { Change, Step } from "../../engine/history";
+import { entities } from "../entities/tables";
 
 interface SampleChange {
   id: string;
@@ -11,6 +12,13 @@ interface SampleChange {
   by?: string;
   kind: ActivityKind;
   summary: string;
+  /** What it did, where it can be taken back. */
+  steps?: Change["steps"];
+}
+
+function changedOrderNumber(id: string, from: string, to: string): Step {
+  const job = (customer_po: string) => ({ _id: id, attributes: { customer_po } });
+  return { table: entities as unknown as Step["table"], id, before: job(from), after: job(to) };
 }
 
 const CHANGES: SampleChange[] = [
@@ -61,6 +69,14 @@ const CHANGES: SampleChange[] = [
     kind: "edited",
     summary: "Moved the install to the day before the event",
   },
+  {
+    id: "order-number",
+    entityId: "job-1045",
+    at: [-1, "07:53"],
+    kind: "edited",
+    summary: "Changed the customer's order number to 4500128841",
+    steps: [changedOrderNumber("job-1045", "4500128814", "4500128841")],
+  },
 ];
 
 const DONE: Pick<SampleChange, "by" | "kind" | "summary">[] = [
@@ -79,12 +95,12 @@ const longHistory = (entityId: string, count: number): SampleChange[] =>
     }),
   ).flat();
 
-/** What was changed before the server started. It can't be taken back. */
+/** What was changed before the server started. Hardly any of it can be taken back. */
 export const sampleHistory = ({ at }: Business): Change[] =>
-  [...CHANGES, ...longHistory("job-1056", 300)].map(({ id, at: when, by, ...change }) => ({
+  [...CHANGES, ...longHistory("job-1056", 300)].map(({ id, at: when, by, steps = [], ...change }) => ({
     ...change,
+    steps,
     _id: `change-${id}`,
     at: at(...when),
     by: { name: by },
-    steps: [],
   }));
