@@ -15,6 +15,21 @@ journeys("Home", {
     },
     changes: () => [],
   },
+
+  "an alert is acknowledged, and taken back": {
+    as: "owner",
+    async go({ phone, find, sees, taps, until, words }) {
+      const asked = words(/^Amira Haddad asks a second time/);
+      await phone.goto("/");
+      await until(asked, () => taps("Alerts"));
+      await until("Undo", async () => {
+        if (await asked.isVisible()) await taps(find("Acknowledge").first());
+      });
+      await until(asked, () => taps("Undo"));
+      await sees(asked);
+    },
+    changes: () => [],
+  },
 });
 
 const { openBusiness } = openPreview();
@@ -30,7 +45,7 @@ async function middleOf(phone: Page, name: string) {
 async function pickUp(phone: Page, name: string): Promise<void> {
   await phone.mouse.move(...(await middleOf(phone, name)));
   await phone.mouse.down();
-  await phone.getByRole("button", { name: "Done" }).waitFor();
+  await phone.getByRole("button", { name: "Done", exact: true }).waitFor();
   await phone.waitForTimeout(200);
 }
 
@@ -60,7 +75,7 @@ test("an app that is dragged to another place, and to a new page, stays there af
   await phone.waitForTimeout(700);
   await phone.mouse.move(200, 400, { steps: 4 });
   await phone.mouse.up();
-  await phone.getByRole("button", { name: "Done" }).click();
+  await phone.getByRole("button", { name: "Done", exact: true }).click();
 
   await phone.reload();
   await phone.getByRole("button", { name: "Page 5 of 5" }).click();

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { GettingStartedScreen as default } from "@/home-menus/getting-started/getting-started";

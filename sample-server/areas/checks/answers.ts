@@ -1,4 +1,45 @@
+import { addDays, addMinutes, format, nextMonday, setHours, startOfDay } from "date-fns";
+import type { AlertSnooze } from "../../../src/records/alerts";
+import type { Instant } from "../../../src/records/time";
 import type { checksCalls } from "../../../src/server-calls/checks";
 import type { Answers } from "../../engine/answers";
+import { refuseUnlessRunsJobs } from "../orgs/roles";
+import { alerts } from "./tables";
 
-export const checksAnswers: Answers<typeof checksCalls> = {};
+const UNTIL: Record<AlertSnooze, (now: Instant) => Date> = {
+  "5m": (now) => addMinutes(now, 5),
+  "30m": (now) => addMinutes(now, 30),
+  "1h": (now) => addMinutes(now, 60),
+  tomorrow: (now) => setHours(addDays(startOfDay(now), 1), 9),
+  next_monday: (now) => setHours(nextMonday(startOfDay(now)), 9),
+};
+
+export const checksAnswers: Answers<typeof checksCalls> = {
+  "checks:listAlerts": (_args, { list, staff, now }) =>
+    list(alerts)
+      .filter(({ staffId, snoozed, claimedBy }) => {
+        const isMine = !staffId || staffId === staff._id;
+        // Whoever has taken one on has it off their Home; the others see who has it.
+        return isMine && claimedBy !== staff._id && (snoozed?.[staff._id] ?? 0) <= now;
+      })
+      .map(({ staffId, snoozed: _snoozed, ...alert }) => ({ ...alert, forMe: staffId !== undefined })),
+
+  "checks:claimMany": ({ alertIds, claim }, visit) => {
+    refuseUnlessRunsJobs(visit, "to take this on");
+    const { staff, now } = visit;
+    const held = { claimedBy: staff._id, claimedName: staff.name, claimedAt: now };
+    const free = { claimedBy: undefined, claimedName: undefined, claimedAt: undefined };
+    visit.quietly(({ patch }) => {
+      for (const id of alertIds) patch(alerts, id, claim ? held : free);
+    });
+  },
+
+  "checks:snoozeAlert": ({ alertIds, until }, { staff, now, quietly }) => {
+    const end = until && UNTIL[until](now);
+    quietly(({ get, patch }) => {
+      for (const id of alertIds)
+        patch(alerts, id, { snoozed: { ...get(alerts, id).snoozed, [staff._id]: end ? end.getTime() : 0 } });
+    });
+    return end ? { words: `at ${format(end, "h:mm aaa 'on' EEEE")}` } : {};
+  },
+};

@@ -213,6 +213,7 @@ const SAMPLES: SampleThread[] = [
     snoozedUntil: 6,
     filedOn: ["company-kirra"],
   },
+  { id: "thr_frosting", with: "amira", subject: "Is the frosting ready?", at: [-3, "08:39"] },
   { id: "thread-gone", with: "stranger", subject: "Cheap ink!!!", at: [-5, "03:12"], isDeleted: true },
   { id: "thread-news", with: "newsletter", subject: "Ten trends in vinyl", at: [0, "05:00"], isBulk: true },
   {

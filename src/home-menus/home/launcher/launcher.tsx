@@ -1,5 +1,5 @@
 import { StatusBar } from "expo-status-bar";
-import { useEffect, useRef, useState } from "react";
+import { type ComponentProps, useEffect, useRef, useState } from "react";
 import { Animated, RefreshControl, ScrollView, StyleSheet, Text, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { openScreen } from "@/app-frame/open-screen";
@@ -10,7 +10,7 @@ import { Loading } from "@/screen-kit/screen-states";
 import { font, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { AlertsPage } from "../alerts/alerts-page";
-import { type HomeInk, useHomeInk } from "../home-ink";
+import { useHomeInk } from "../home-ink";
 import type { HomeItem, HomePages } from "../home-items";
 import { noteHomePage, useHome } from "../home-store";
 import { mayHave } from "../home-widgets";
@@ -131,7 +131,7 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
                 empty={editing ? <EmptyPage ink={ink} /> : undefined}
               />
             ))}
-            {!editing && <Alerts width={width} ink={ink} />}
+            {!editing && <Alerts width={width} ink={ink} say={arranging.say} />}
           </ScrollView>
           {isEmpty && !editing && shown < pages.length && (
             <EmptyHome
@@ -174,7 +174,7 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
 }
 
 /** Behind the last page. */
-function Alerts({ width, ink }: { width: number; ink: HomeInk }) {
+function Alerts({ width, ...page }: ComponentProps<typeof AlertsPage> & { width: number }) {
   const { primary } = useTheme();
   const { run: refresh, busy } = useAction(refreshReads);
   return (
@@ -183,7 +183,7 @@ function Alerts({ width, ink }: { width: number; ink: HomeInk }) {
       style={{ width }}
       contentContainerStyle={styles.alerts}
     >
-      <AlertsPage ink={ink} />
+      <AlertsPage {...page} />
     </ScrollView>
   );
 }

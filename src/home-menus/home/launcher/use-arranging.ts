@@ -161,6 +161,7 @@ export function useArranging(props: ArrangingProps) {
     carried,
     actions,
     toast,
+    say,
     finish,
     dropPage,
     addPage(): void {

@@ -1,0 +1,72 @@
+import type { Alert } from "../../../src/records/alerts";
+import type { Instant } from "../../../src/records/time";
+import { type Row, table } from "../../engine/table";
+
+interface StoredAlert extends Row, Omit<Alert, "_id" | "forMe"> {
+  /** Whom it is for; the team when it is left out. */
+  staffId?: string;
+  /** Who has put it off, and until when. */
+  snoozed?: Record<string, Instant>;
+}
+
+const LATE = { group: "late-jobs", groupMany: "jobs are past their due date", groupSeeAll: { label: "See them all" } };
+
+/** What is open, the newest first. */
+export const alerts = table<StoredAlert>("alert", ({ at }) => [
+  {
+    _id: "alert-crane",
+    severity: "critical",
+    title: "The crane for Hoarding, Miller Street isn't confirmed and the install is today",
+    body: "[[project:job-1045|Hoarding, Miller Street]]",
+    kind: "install",
+    forWho: "Whoever runs installs",
+    lastSeenAt: at(0, "07:05"),
+    seenCount: 3,
+    projectId: "job-1045",
+  },
+  {
+    _id: "alert-mail",
+    severity: "warning",
+    title: "Amira Haddad asks a second time whether the frosting is ready",
+    body: "Passed up to you: /app/inbox/thr_frosting and [[project:job-1042|Brightwater Cafe: new shopfront]]",
+    staffId: "owner",
+    why: "Tom passed it up to you",
+    lastSeenAt: at(0, "08:40"),
+    projectId: "job-1042",
+  },
+  {
+    _id: "alert-approval",
+    severity: "info",
+    title: "A drafted e-mail waits for your yes",
+    staffId: "owner",
+    lastSeenAt: at(-1, "16:20"),
+  },
+  {
+    _id: "alert-install",
+    severity: "warning",
+    title: "Trade show stand installs tomorrow and isn't ready",
+    staffId: "office",
+    why: "You run this job",
+    lastSeenAt: at(0, "07:05"),
+    projectId: "job-1051",
+  },
+  ...["job-1044", "job-1046", "job-1049", "job-1050", "job-1053"].map((projectId, place) => ({
+    _id: `alert-late-${place + 1}`,
+    severity: "warning",
+    title: `${["Patrol flags and beach signs", "Open day banners", "Pylon faces", "Shed sign", "Window frosting"][place]} is past its due date`,
+    lastSeenAt: at(-place, "07:05"),
+    seenCount: place + 1,
+    projectId,
+    ...LATE,
+  })),
+  {
+    _id: "alert-held",
+    severity: "warning",
+    title: "The latex printer has been down since Monday",
+    forWho: "The workshop",
+    lastSeenAt: at(-2, "09:00"),
+    claimedBy: "printer",
+    claimedName: "Mei Tanaka",
+    claimedAt: at(-1, "13:10"),
+  },
+]);

@@ -1,0 +1,154 @@
+import { useState } from "react";
+import { StyleSheet, Text, View } from "react-native";
+import type { Alert } from "@/records/alerts";
+import { Icon, type IconName } from "@/screen-kit/icon";
+import { TapArea } from "@/screen-kit/tap-area";
+import { TapBox } from "@/screen-kit/tap-box";
+import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { useNow } from "@/screen-kit/use-now";
+import { type AlertGroup, aboutAlert, aboutGroup, heldWords, shortTitle } from "./alert-rules";
+import type { useAlerts } from "./use-alerts";
+
+type Actions = ReturnType<typeof useAlerts>;
+
+const isUrgent = ({ severity }: Alert) => severity === "critical";
+const iconOf = (urgent: boolean): IconName => (urgent ? "notifications" : "warning-outline");
+
+interface AlertRowProps {
+  alert: Alert;
+  actions: Actions;
+  /** It stands in an unfolded group. */
+  inside?: boolean;
+}
+
+export function AlertRow({ alert, actions, inside = false }: AlertRowProps) {
+  const theme = useTheme();
+  const now = useNow();
+  const urgent = isUrgent(alert) && !inside;
+  const title = inside ? shortTitle(alert.title) : alert.title;
+  const about = aboutAlert(alert, now);
+  const held = heldWords(alert, actions.me, now);
+  return (
+    <View style={urgent && { backgroundColor: theme.dangerSoft }}>
+      <TapBox
+        accessibilityLabel={[title, about, held].filter(Boolean).join(", ")}
+        onPress={() => actions.open(alert)}
+        style={[styles.row, inside && styles.inside, urgent && styles.clear]}
+      >
+        {!inside && (
+          <Icon
+            name={iconOf(isUrgent(alert))}
+            size={20}
+            color={alert.severity === "info" ? theme.muted : theme.danger}
+          />
+        )}
+        <View style={styles.words}>
+          <Text style={[inside ? font.callout : font.body, !inside && styles.bold, { color: theme.text }]}>
+            {title}
+          </Text>
+          <Text style={[font.footnote, { color: theme.muted }]}>{about}</Text>
+          {held && <Text style={[font.footnote, { color: theme.success }]}>{held}</Text>}
+        </View>
+      </TapBox>
+      <View style={styles.chips}>
+        {!alert.claimedBy && actions.runJobs && (
+          <Chip icon="checkmark" label="Acknowledge" onPress={() => actions.claim([alert], true)} />
+        )}
+        <Chip icon="time-outline" label="Remind me in 1 hour" onPress={() => actions.later([alert], "1h")} />
+        <Chip icon="chevron-down" said="Remind me at another time" onPress={() => actions.later([alert])} />
+      </View>
+    </View>
+  );
+}
+
+/** Alerts that are alike, folded up until they are tapped. */
+export function GroupRow({ group, actions }: { group: AlertGroup; actions: Actions }) {
+  const theme = useTheme();
+  const [open, setOpen] = useState(false);
+  const urgent = group.alerts.some(isUrgent);
+  const about = open ? "Tap to fold them up" : aboutGroup(group);
+  return (
+    <View>
+      <View style={urgent && { backgroundColor: theme.dangerSoft }}>
+        <TapBox
+          accessibilityLabel={`${group.title}, ${about}`}
+          aria-expanded={open}
+          onPress={() => setOpen(!open)}
+          style={[styles.row, styles.besideMenu, urgent && styles.clear]}
+        >
+          <Icon name={iconOf(urgent)} size={20} color={theme.danger} />
+          <View style={styles.words}>
+            <Text style={[font.body, styles.bold, { color: theme.text }]}>{group.title}</Text>
+            <Text style={[font.footnote, { color: theme.muted }]}>{about}</Text>
+          </View>
+          <Icon name={open ? "chevron-up" : "chevron-down"} size={18} color={theme.muted} />
+        </TapBox>
+        <TapArea
+          accessibilityLabel="What to do with all of these"
+          hitSlop={12}
+          onPress={() => actions.openGroup(group)}
+          style={styles.menu}
+        >
+          <Icon name="ellipsis-horizontal" size={20} color={theme.muted} />
+        </TapArea>
+      </View>
+      {open && group.alerts.map((alert) => <AlertRow key={alert._id} inside alert={alert} actions={actions} />)}
+    </View>
+  );
+}
+
+interface ChipProps {
+  icon: IconName;
+  label?: string;
+  said?: string;
+  onPress: () => void;
+}
+
+function Chip({ icon, label, said = label, onPress }: ChipProps) {
+  const theme = useTheme();
+  return (
+    <TapArea
+      accessibilityLabel={said}
+      hitSlop={{ top: 6, bottom: 6 }}
+      onPress={onPress}
+      style={[styles.chip, { backgroundColor: theme.input }]}
+    >
+      <Icon name={icon} size={15} color={theme.text} />
+      {!!label && <Text style={[font.footnote, styles.bold, { color: theme.text }]}>{label}</Text>}
+    </TapArea>
+  );
+}
+
+const glyph = 20;
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: "row",
+    gap: space.md,
+    paddingHorizontal: space.lg,
+    paddingTop: space.md,
+    paddingBottom: space.sm,
+  },
+  inside: { paddingLeft: space.lg + glyph + space.md },
+  clear: { backgroundColor: "transparent" },
+  words: { flex: 1, gap: 2 },
+  bold: { fontWeight: "600" },
+  chips: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    gap: space.sm,
+    paddingLeft: space.lg + glyph + space.md,
+    paddingRight: space.lg,
+    paddingBottom: space.md,
+  },
+  chip: {
+    minHeight: 32,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 5,
+    paddingHorizontal: 11,
+    borderRadius: radius.pill,
+  },
+  besideMenu: { paddingRight: space.lg + 34, paddingBottom: space.md },
+  menu: { position: "absolute", right: space.lg, top: space.md },
+});

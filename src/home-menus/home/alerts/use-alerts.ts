@@ -1,0 +1,150 @@
+import { unlessFound, unlessSaved } from "@/app-frame/api-error";
+import { openAddress, openScreen } from "@/app-frame/open-screen";
+import { posthog } from "@/app-frame/product-analytics";
+import { useRole } from "@/app-frame/roles";
+import { save } from "@/app-frame/save";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { screenFor } from "@/app-frame/web-links";
+import { ALERT_SNOOZES, type Alert, type AlertSnooze } from "@/records/alerts";
+import { type ChooserOption, useChooser } from "@/screen-kit/chooser";
+import { sayError } from "@/screen-kit/dialogs";
+import type { ToastMessage } from "@/screen-kit/toast";
+import { useAction } from "@/screen-kit/use-action";
+import { type AlertGroup, linksOf, putOffWords } from "./alert-rules";
+
+export const OPEN_ALERTS = { status: "open", forHome: true } as const;
+
+/** Whether, as the server has it now, these alerts are all on the user's Home, or none of them is. */
+const areOnHome = async (ids: string[], wanted: boolean) => {
+  const alerts = await readNow("checks:listAlerts", OPEN_ALERTS);
+  return ids.every((id) => alerts.some(({ _id }) => _id === id) === wanted);
+};
+
+/** Has the user take alerts on, put them off, or go where they lead. */
+export function useAlerts(say: (message: ToastMessage) => void) {
+  const choose = useChooser();
+  const { runJobs } = useRole();
+  const me = useRpc("me:get").data?.userId;
+
+  const claim = async (alerts: Alert[], takes: boolean) => {
+    const alertIds = alerts.map(({ _id }) => _id);
+    const send = (wanted: boolean) =>
+      save("checks:claimMany", { alertIds, claim: wanted }).catch(unlessSaved(() => areOnHome(alertIds, !wanted)));
+    await send(takes);
+    const forAll = alerts.some(({ forMe }) => !forMe);
+    const taken = forAll ? "You've got it. It's off Home for everyone." : "You've got it. It's off Home.";
+    sayDone(takes ? taken : "It's back with the team.", () => send(!takes));
+  };
+
+  const later = async (alerts: Alert[], when?: AlertSnooze) => {
+    const alertIds = alerts.map(({ _id }) => _id);
+    const isForAll = alerts.some(({ forMe }) => !forMe);
+    const until = when ?? (await choose({ title: laterTitle(alerts), search: false, options: timesFor(isForAll) }));
+    if (!until) return;
+    const put = { alertIds, until: until as AlertSnooze };
+    const isOff = async (): Promise<{ words?: string } | null> => ((await areOnHome(alertIds, false)) ? {} : null);
+    const { words } = await save("checks:snoozeAlert", put).catch(unlessFound(isOff));
+    const bringBack = () =>
+      save("checks:snoozeAlert", { alertIds, until: null }).catch(unlessSaved(() => areOnHome(alertIds, true)));
+    sayDone(putOffWords(words, isForAll), bringBack);
+  };
+
+  /** Says what was done, with the way back; once more, when that way fails. */
+  const sayDone = (text: string, undo: () => Promise<unknown>) => {
+    const offerAgain = (error: unknown) => {
+      sayDone(text, undo);
+      sayError(error);
+    };
+    say({ text, actions: [{ label: "Undo", run: () => void undo().catch(offerAgain) }] });
+  };
+
+  const open = async (alert: Alert) => {
+    const { threadId, jobId, jobName, requestId } = linksOf(alert);
+    const picked = await choose({
+      title: alert.title,
+      search: false,
+      options: [
+        ...offered(threadId, { key: "email", label: "Open the email" }),
+        ...offered(jobId, { key: "job", label: jobName ? `Open ${jobName}` : "Open the job" }),
+        ...offered(requestId, {
+          key: "request",
+          label: "Open the request",
+          subtitle: "In Incoming Requests, where you can make it a job",
+        }),
+        ...offered(!alert.claimedBy && runJobs, {
+          key: "claim",
+          label: "Acknowledge",
+          subtitle: alert.forMe ? "You've got it: off your Home" : "Handled: off Home for everyone",
+        }),
+        ...offered(alert.claimedBy && alert.claimedBy === me, {
+          key: "unclaim",
+          label: "I haven't got it after all",
+        }),
+        {
+          key: "later",
+          label: "Remind me later",
+          subtitle: `Off your Home till then${alert.forMe ? "" : ", just for you"}`,
+        },
+      ],
+    });
+    if (!picked) return;
+    posthog.capture("alert opened", {
+      surface: "phone",
+      alert_id: alert._id,
+      alert_kind: alert.kind,
+      severity: alert.severity,
+      urgent: alert.severity === "critical",
+      job_id: jobId,
+      choice: picked,
+    });
+    const thread = threadId && screenFor(`/app/inbox/${threadId}`);
+    if (picked === "email" && thread) openAddress(thread);
+    if (picked === "job" && jobId) openScreen("/jobs/[id]", { id: jobId });
+    if (picked === "request" && requestId) openScreen("/requests/[id]", { id: requestId });
+    if (picked === "claim" || picked === "unclaim") await claim([alert], picked === "claim");
+    if (picked === "later") await later([alert]);
+  };
+
+  const openGroup = async ({ title, alerts, seeAll }: AlertGroup) => {
+    const free = alerts.filter(({ claimedBy }) => !claimedBy);
+    const mine = alerts.filter(({ claimedBy }) => claimedBy && claimedBy === me);
+    const picked = await choose({
+      title,
+      search: false,
+      options: [
+        ...offered(free.length && runJobs, {
+          key: "claim",
+          label: `Acknowledge ${free.length === alerts.length ? "all" : "the other"} ${free.length}`,
+          subtitle: "Handled: off Home for everyone",
+        }),
+        ...offered(!free.length && mine.length, { key: "unclaim", label: "I haven't got them after all" }),
+        {
+          key: "later",
+          label: `Remind me about all ${alerts.length} later`,
+          subtitle: "Off your Home till then, just for you",
+        },
+        ...offered(seeAll, { key: "see", label: seeAll ?? "" }),
+      ],
+    });
+    if (picked === "claim") await claim(free, true);
+    if (picked === "unclaim") await claim(mine, false);
+    if (picked === "later") await later(alerts);
+    if (picked === "see") openScreen("/job-list");
+  };
+
+  return {
+    me,
+    runJobs,
+    claim: useAction(claim).run,
+    later: useAction(later).run,
+    open: useAction(open).run,
+    openGroup: useAction(openGroup).run,
+  };
+}
+
+const offered = (when: unknown, option: ChooserOption): ChooserOption[] => (when ? [option] : []);
+
+const laterTitle = ({ length }: Alert[]) => (length === 1 ? "Remind me" : `Remind me about all ${length}`);
+
+const timesFor = (isForAll: boolean): ChooserOption[] =>
+  ALERT_SNOOZES.map((time) => ({ ...(isForAll && { subtitle: "Just for you" }), ...time }));
