@@ -76,6 +76,13 @@ describe("a failed call speaks to people", () => {
   });
 });
 
+test("nobody knows what became of a write that was lost between the phone and the server", async () => {
+  answer = () => new Response("<html>Gateway time-out", { status: 504 });
+  await expect(rpc("mutation", "entities:archive", { entityId: "1" })).rejects.toMatchObject({ mayHaveSaved: true });
+  answer = () => Response.json({ error: "The mailbox doesn't answer." }, { status: 502 });
+  await expect(rpc("mutation", "entities:archive", { entityId: "1" })).rejects.toMatchObject({ mayHaveSaved: false });
+});
+
 describe("a success of which", () => {
   test.each([
     ["nothing came", ""],

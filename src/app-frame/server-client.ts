@@ -83,6 +83,12 @@ const asWrite = <Reply>(request: Promise<Reply>): Promise<Reply> =>
     throw gotNoAnswer(error) ? new ApiError(NO_ANSWER, 0, true) : error;
   });
 
+/** What stands before the server has lost it half-way, or given up waiting: it may go on all the same. */
+function unlessLostBetween<Reply extends { status: number; body: { error?: unknown } }>(reply: Reply): Reply {
+  if ((reply.status === 502 || reply.status === 504) && !reply.body.error) throw new ApiError(NO_ANSWER, 0);
+  return reply;
+}
+
 let quickWrites = 0;
 
 function countAsQuickWrite(request: Promise<unknown>): void {
@@ -129,7 +135,7 @@ export async function callServer(kind: CallKind, path: CallPath, args: object = 
     limit: isSlow ? SLOW_LIMIT : isWrite ? WRITE_LIMIT : READ_LIMIT,
   });
   if (isWrite && !isSlow) countAsQuickWrite(request);
-  const reply = await (isWrite ? asWrite(request) : request).catch(async (error: ApiError) => {
+  const reply = await (isWrite ? asWrite(request.then(unlessLostBetween)) : request).catch(async (error: ApiError) => {
     if (error.mayHaveSaved) await afterLostWrite();
     throw error;
   });

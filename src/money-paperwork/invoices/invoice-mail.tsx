@@ -8,7 +8,7 @@ import { sentWords } from "../purchases/purchase-page/send-words";
 import { emailPart } from "../recipients/email-part";
 import type { SendRequest } from "../recipients/recipient-entries";
 import { RecipientsSheet } from "../recipients/recipients-sheet";
-import { mailOf, useSendOnce } from "../recipients/send-once";
+import { mailOf, sendOnce } from "../recipients/send-once";
 
 /** An invoice's e-mail as the server has prepared it. */
 interface Prepared {
@@ -20,7 +20,6 @@ interface Prepared {
 /** Prepares the e-mail of an invoice, and sends it. */
 export function useInvoiceMail(invoiceId: string, jobId: string) {
   const [mail, setMail] = useState<Prepared>();
-  const sendOnce = useSendOnce();
   const opening = useAction(async (reference: string) =>
     setMail({ reference, preview: await readNow("invoices:emailPreview", { jobId, invoiceId }) }),
   );
@@ -29,7 +28,7 @@ export function useInvoiceMail(invoiceId: string, jobId: string) {
     const { preview, reference } = mail;
     const { via, replyToMessageId } = request;
     const words = { ...mailOf(request, preview), ...(replyToMessageId && { replyToMessageId }) };
-    const sent = await sendOnce({
+    const sent = await sendOnce(invoiceId, {
       reference,
       send: () => save("invoices:sendEmail", { jobId, invoiceId, ...words }),
       // An invoice doesn't tell whether its e-mail has gone.

@@ -55,6 +55,10 @@ test("an invoice that may have gone to the customer isn't sent again without a q
   await settle(3000);
   expect(alertTitles().at(-1)).toBe("That may not have saved");
   business.faults.set();
+  // Who has left the job meanwhile is asked as well.
+  await open(MONEY);
+  await tap("Send from Zovri");
+  await tap(/^Send to /);
   await tap("Send");
   expect(alertTitles().at(-1)).toBe("Send it again?");
   expect(business.calls("invoices:sendEmail")).toHaveLength(1);

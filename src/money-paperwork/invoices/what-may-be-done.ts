@@ -11,7 +11,7 @@ export function whatMayBeDone(invoice: Invoice, mayInvoice: boolean) {
     issue: mayInvoice && isDraft,
     pay: mayInvoice && status === "open",
     send: isOut,
-    shareLink: isOut && customerPage !== undefined && !customerPage.inXero,
+    shareLink: isOut && Boolean(customerPage) && !customerPage?.inXero,
     deleteDraft: mayInvoice && isDraft && !reopened,
     change: isFree && status === "open",
     bringBack: isFree && status === "void",

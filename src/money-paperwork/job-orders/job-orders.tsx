@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { PurchaseOrder } from "@/records/purchases";
@@ -12,6 +13,7 @@ import { useToday } from "@/screen-kit/use-now";
 import { day, money } from "@/screen-kit/words";
 import { OrderPills } from "../purchases/order-pills";
 import { wantedWords, whatIsOn } from "../purchases/order-words";
+import { wholeOrders } from "../purchases/whole-order";
 import { OrderLines } from "./order-lines";
 
 interface JobOrdersProps {
@@ -22,7 +24,7 @@ interface JobOrdersProps {
 export function JobOrders({ jobId }: JobOrdersProps) {
   const today = useToday();
   const { data: prices = false } = useRpc("pricing:mayISee");
-  const read = useRpc("purchases:forJob", { projectId: jobId });
+  const read = useRpc("purchases:forJob", { projectId: jobId }, { select: wholeOrders });
   const { data: priced } = useRpc("purchases:list", prices ? { projectId: jobId, limit: 100 } : null);
   const [openOrder, setOpenOrder] = useState<string>();
   const orders = read.data ?? [];
@@ -48,16 +50,20 @@ export function JobOrders({ jobId }: JobOrdersProps) {
             const { _id: id, reference, supplierName } = order;
             const isOpen = id === openOrder;
             return (
-              <Row
-                key={id}
-                title={`${reference} · ${supplierName}`}
-                subtitle={factsOf(order)}
-                whole="subtitle"
-                right={<OrderPills order={order} />}
-                rightLabel={order.statusLabel}
-                chevron={prices}
-                onPress={() => (prices ? openScreen("/purchases/[id]", { id }) : setOpenOrder(isOpen ? undefined : id))}
-              />
+              <View key={id}>
+                <Row
+                  title={`${reference} · ${supplierName}`}
+                  subtitle={factsOf(order)}
+                  whole="subtitle"
+                  right={<OrderPills order={order} />}
+                  rightLabel={order.statusLabel}
+                  chevron={prices}
+                  onPress={() =>
+                    prices ? openScreen("/purchases/[id]", { id }) : setOpenOrder(isOpen ? undefined : id)
+                  }
+                />
+                {isOpen && <OrderLines order={order} />}
+              </View>
             );
           })}
         </Rows>
@@ -69,7 +75,6 @@ export function JobOrders({ jobId }: JobOrdersProps) {
           action={<Button label="New order" icon="add" kind="secondary" onPress={start} />}
         />
       )}
-      {orders.map((order) => order._id === openOrder && <OrderLines key={order._id} order={order} />)}
     </Section>
   );
 }

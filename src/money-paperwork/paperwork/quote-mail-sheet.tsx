@@ -7,7 +7,7 @@ import { sharePdf } from "../papers/share-pdf";
 import { emailPart } from "../recipients/email-part";
 import type { SendRequest } from "../recipients/recipient-entries";
 import { RecipientsSheet } from "../recipients/recipients-sheet";
-import { mailOf, type useSendOnce } from "../recipients/send-once";
+import { mailOf, sendOnce } from "../recipients/send-once";
 import { sentSince } from "./mark-sent";
 import { quoteStanding } from "./quote-standing";
 import { emailedWords, sheetTitle } from "./send-words";
@@ -18,12 +18,11 @@ interface QuoteMailSheetProps {
   job: JobRecord;
   forJob: QuotesForJob;
   mail: PreparedMail;
-  sendOnce: ReturnType<typeof useSendOnce>;
   onClose: () => void;
 }
 
 /** Checks a quote's e-mail with the user, and sends it. */
-export function QuoteMailSheet({ job: { _id: jobId }, forJob, mail, sendOnce, onClose }: QuoteMailSheetProps) {
+export function QuoteMailSheet({ job: { _id: jobId }, forJob, mail, onClose }: QuoteMailSheetProps) {
   const { preview, before } = mail;
   const standing = quoteStanding(forJob);
   const { attachment } = preview;
@@ -41,7 +40,7 @@ export function QuoteMailSheet({ job: { _id: jobId }, forJob, mail, sendOnce, on
       return quote && isTheirs ? { reference: quote.reference, to: words.to, cc: words.cc, from } : undefined;
     };
     const send = (unpriced: { unpricedOk?: true }) =>
-      sendOnce({
+      sendOnce(jobId, {
         reference: standing.latest?.reference ?? "the quote",
         send: () => save("quotes:sendEmail", { jobId, ...words, ...unpriced }),
         findSent,

@@ -2,7 +2,6 @@ import { ActivityIndicator } from "react-native";
 import type { JobRecord } from "@/records/jobs";
 import type { QuotesForJob } from "@/records/quotes";
 import { Row, RowIcon } from "@/screen-kit/row";
-import { useSendOnce } from "../recipients/send-once";
 import { QuoteMailSheet } from "./quote-mail-sheet";
 import { quoteStanding } from "./quote-standing";
 import { aboutSending } from "./send-words";
@@ -18,8 +17,6 @@ interface SendQuoteProps {
 /** The row that sends a job's quote to the customer. */
 export function SendQuote({ job, forJob }: SendQuoteProps) {
   const { run, step, mail, closeMail } = useSendQuote(job, forJob);
-  // It outlives the sheet: an e-mail that may have gone isn't forgotten when that is closed and opened anew.
-  const sendOnce = useSendOnce();
   return (
     <>
       <Row
@@ -31,7 +28,7 @@ export function SendQuote({ job, forJob }: SendQuoteProps) {
         chevron={!step}
         onPress={run}
       />
-      {mail && <QuoteMailSheet job={job} forJob={forJob} mail={mail} sendOnce={sendOnce} onClose={closeMail} />}
+      {mail && <QuoteMailSheet job={job} forJob={forJob} mail={mail} onClose={closeMail} />}
     </>
   );
 }

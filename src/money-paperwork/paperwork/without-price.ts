@@ -15,7 +15,7 @@ interface Lines {
 
 /** How many of the lines AI prices could fill in. */
 export function foundPrices(unpriced: Unpriced = []): string | undefined {
-  const found = unpriced.filter(({ ai }) => ai !== null).length;
+  const found = unpriced.filter(({ ai }) => ai != null).length;
   if (!found) return undefined;
   return `Zovri has a price for ${found === unpriced.length ? "all" : found} of them.`;
 }

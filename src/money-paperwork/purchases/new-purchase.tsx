@@ -13,6 +13,7 @@ import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
 import { useTypingPause } from "@/screen-kit/use-typing-pause";
+import { wholeOrders } from "./whole-order";
 
 /** Whom an order goes to: a company on file, or a typed name. */
 interface Ordering {
@@ -27,7 +28,8 @@ export function NewPurchase() {
   const [picked, pick] = useState<Supplier>();
   // A draft that nothing stands on yet, for the same supplier and job.
   const orders = useAddOnce<PurchaseOrder, Ordering>({
-    read: () => readNow("purchases:list", { status: "draft", ...(projectId && { projectId }), limit: 200 }),
+    read: async () =>
+      wholeOrders(await readNow("purchases:list", { status: "draft", ...(projectId && { projectId }), limit: 200 })),
     idOf: ({ _id }) => _id,
     isFrom: ({ supplierName, lines }, sent) => supplierName === sent.supplierName && !lines.length,
   });
@@ -37,9 +39,11 @@ export function NewPurchase() {
       const supplierName = picked?.name ?? typed.trim();
       if (!supplierName) throw new Error("Who are you ordering from?");
       const to = picked ? { supplierId: picked._id } : { supplierName };
-      const added = await orders.add({ supplierName }, () =>
-        save("purchases:create", { ...to, ...(projectId && { projectId }) }),
-      );
+      const begin = () =>
+        orders.add({ supplierName }, () => save("purchases:create", { ...to, ...(projectId && { projectId }) }));
+      const first = await begin();
+      // A lost try may have started one for another supplier, whom the user has thought better of.
+      const added = first.entry && first.sent.supplierName !== supplierName ? await begin() : first;
       return added.entry ? added.entry._id : added.answer.purchaseId;
     },
     next: (id) => openScreen("/purchases/[id]", { id }),

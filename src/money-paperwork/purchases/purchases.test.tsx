@@ -54,6 +54,33 @@ test("an order that may have gone to its supplier isn't sent again without a que
   expect(business.calls("purchases:sendEmail")).toHaveLength(1);
 });
 
+test("what is changed on a line after a lost try isn't taken for ordered", async () => {
+  const id = "purchase-1";
+  await business.signIn("owner");
+  await open(`/purchases/${id}`);
+  await tap("Add line");
+  await type("What", "Pine battens");
+  business.faults.set({ fail: "drop after saving", paths: ["purchases:addLine", "purchases:get"] });
+  await tap("Add to order");
+  await settle(20_000);
+  business.faults.set();
+  await type("How many", "12");
+  await tap("Add to order");
+  expect(alerts().at(-1)).toEqual([
+    "The first one was added",
+    "“Pine battens” is on the order already, as you typed it first. What you've changed since isn't.",
+  ]);
+  expect(order(id)?.lines.filter(({ description }) => description === "Pine battens")).toMatchObject([{ quantity: 1 }]);
+});
+
+test("an order of which the server leaves out most can still be opened", async () => {
+  const id = "purchase-1";
+  business.colleague(({ patch }) => patch(purchases, id, { supplierName: undefined, supplierId: undefined }));
+  await business.signIn("owner");
+  await open(`/purchases/${id}`);
+  expect(screen.getByText("Unnamed supplier")).toBeTruthy();
+});
+
 test("a line that somebody else has moved up is the one that comes off", async () => {
   const id = "purchase-1";
   await business.signIn("owner");

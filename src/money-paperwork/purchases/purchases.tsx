@@ -19,6 +19,7 @@ import { useTypingPause } from "@/screen-kit/use-typing-pause";
 import { money } from "@/screen-kit/words";
 import { OrderPills } from "./order-pills";
 import { wantedWords } from "./order-words";
+import { wholeOrders } from "./whole-order";
 
 const filterOf = (key: string) => {
   if (key === "open") return { statuses: ["draft", "ordered"] };
@@ -32,7 +33,11 @@ export function Purchases() {
   const [filter, choose] = useState("open");
   const search = useTypingPause(typed.trim());
   const { data: counts } = useRpc("purchases:counts");
-  const read = useRpc("purchases:list", { ...filterOf(filter), ...(search && { search }), limit: 200 });
+  const read = useRpc(
+    "purchases:list",
+    { ...filterOf(filter), ...(search && { search }), limit: 200 },
+    { select: wholeOrders },
+  );
   const { run: refresh, busy: refreshing } = useAction(read.refetch);
   return (
     <View style={[styles.screen, { backgroundColor: bg }]}>

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { readNow } from "@/app-frame/use-rpc";
 import type { PurchaseOrder } from "@/records/purchases";
@@ -8,26 +7,23 @@ import { Field } from "@/screen-kit/field";
 import { SideBySide } from "@/screen-kit/side-by-side";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
-import { BLANK_LINE, type OrderLineDraft, pickItem, retyped } from "./pick-item";
+import { type OrderLineDraft, pickItem, retyped } from "./pick-item";
 
 interface AddLineFormProps {
   order: PurchaseOrder;
-  onAdd: (draft: OrderLineDraft) => Promise<void>;
-  onDone: () => void;
+  draft: OrderLineDraft;
+  setDraft: (draft: OrderLineDraft) => void;
+  onAdd: () => void;
+  adding: boolean;
 }
 
 /** What is ordered next: picked from what suppliers sell, or typed. */
-export function AddLineForm({ order, onAdd, onDone }: AddLineFormProps) {
+export function AddLineForm({ order, draft, setDraft, onAdd, adding }: AddLineFormProps) {
   const choose = useChooser();
-  const [draft, setDraft] = useState(BLANK_LINE);
   const picking = useAction(async () => {
     const types = await readNow("materialTypes:list").catch(() => []);
     const picked = await pickItem(draft, order, types, choose);
     if (picked) setDraft(picked);
-  });
-  const adding = useAction(async () => {
-    await onAdd(draft);
-    onDone();
   });
   return (
     <View style={styles.form}>
@@ -59,7 +55,7 @@ export function AddLineForm({ order, onAdd, onDone }: AddLineFormProps) {
           inputMode="decimal"
         />
       </SideBySide>
-      <Button label="Add to order" busy={adding.busy} onPress={adding.run} />
+      <Button label="Add to order" busy={adding} onPress={onAdd} />
     </View>
   );
 }

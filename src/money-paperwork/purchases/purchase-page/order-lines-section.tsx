@@ -6,9 +6,11 @@ import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
+import { useAction } from "@/screen-kit/use-action";
 import { money } from "@/screen-kit/words";
 import { lineFacts } from "../order-words";
 import { AddLineForm } from "./add-line-form";
+import { BLANK_LINE } from "./pick-item";
 import { useOrderLines } from "./use-order-lines";
 
 /** What is on an order, and what it comes to. */
@@ -17,7 +19,13 @@ export function OrderLinesSection({ order }: { order: PurchaseOrder }) {
   const [isAdding, setAdding] = useState(false);
   const { lines, status, totalExTax } = order;
   const mayAdd = status === "draft" || status === "ordered";
-  const close = () => setAdding(false);
+  // Kept while the form is closed.
+  const [draft, setDraft] = useState(BLANK_LINE);
+  const adding = useAction(async () => {
+    if (!(await add(draft))) return;
+    setDraft(BLANK_LINE);
+    setAdding(false);
+  });
   return (
     <>
       <Section
@@ -36,7 +44,9 @@ export function OrderLinesSection({ order }: { order: PurchaseOrder }) {
             />
           ))}
           {!lines.length && !isAdding && <Empty icon="list-outline" title="Nothing on this order yet" />}
-          {mayAdd && isAdding && <AddLineForm order={order} onAdd={add} onDone={close} />}
+          {mayAdd && isAdding && (
+            <AddLineForm order={order} draft={draft} setDraft={setDraft} onAdd={adding.run} adding={adding.busy} />
+          )}
           <Row title="Total ex GST" bold detail={money(totalExTax, true)} />
         </Rows>
       </Section>

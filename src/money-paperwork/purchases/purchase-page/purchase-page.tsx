@@ -13,6 +13,7 @@ import { TapArea } from "@/screen-kit/tap-area";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { OrderPills } from "../order-pills";
+import { wholeOrder } from "../whole-order";
 import { OrderFacts } from "./order-facts";
 import { OrderLinesSection } from "./order-lines-section";
 import { OrderStates } from "./order-states";
@@ -28,7 +29,7 @@ export const PurchasePage = () => (
 
 function Order() {
   const { id } = useLocalSearchParams<{ id: string }>();
-  const read = useRpc("purchases:get", { purchaseId: id });
+  const read = useRpc("purchases:get", { purchaseId: id }, { select: (order) => order && wholeOrder(order) });
   const { run: refresh, busy: refreshing } = useAction(read.refetch);
   return (
     <>

@@ -2,6 +2,7 @@ import { unlessSaved } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
+import { showAlert } from "@/platform/alert";
 import { amountToSend } from "@/records/amount";
 import type { PurchaseLine, PurchaseOrder } from "@/records/purchases";
 import { confirm } from "@/screen-kit/dialogs";
@@ -23,13 +24,18 @@ export function useOrderLines({ _id: purchaseId, lines }: PurchaseOrder) {
     isFrom: ({ description }, sent) => description === sent.description.trim(),
   });
 
-  async function add(draft: OrderLineDraft): Promise<void> {
+  /** False when an earlier try has put the line there as it was typed then. */
+  async function add(draft: OrderLineDraft): Promise<boolean> {
     const description = draft.description.trim();
     if (!description) throw new Error("What are you ordering?");
     const { code, unit, materialTypeId, supplierItemId } = draft;
     const [quantity, unitCostExTax] = [amountToSend(draft.quantity), amountToSend(draft.unitCost)];
     const line = { description, quantity, unitCostExTax, code, unit, materialTypeId, supplierItemId };
-    await additions.add(draft, () => save("purchases:addLine", { purchaseId, ...line }), lines);
+    const added = await additions.add(draft, () => save("purchases:addLine", { purchaseId, ...line }), lines);
+    if (!added.entry || isSameValue(added.sent, draft)) return true;
+    const first = `“${added.entry.description}” is on the order already, as you typed it first.`;
+    showAlert("The first one was added", `${first} What you've changed since isn't.`);
+    return false;
   }
 
   /** The server takes a line off by its place, so that is looked up just before: somebody may have changed the order. */

@@ -5,7 +5,7 @@ import type { EmailPreview } from "@/records/paper-mail";
 import type { PurchaseOrder } from "@/records/purchases";
 import { useAction } from "@/screen-kit/use-action";
 import type { SendRequest } from "../../recipients/recipient-entries";
-import { mailOf, useSendOnce } from "../../recipients/send-once";
+import { mailOf, sendOnce } from "../../recipients/send-once";
 import { sentWords } from "./send-words";
 
 /** Sends an order's e-mail once. A draft that was placed by it tells that it went. */
@@ -14,8 +14,6 @@ export function useSendOrder(
   preview: EmailPreview | undefined,
   onSent: () => void,
 ) {
-  const sendOnce = useSendOnce();
-
   const isPlacedByIt = async () =>
     status === "draft" && (await readNow("purchases:get", { purchaseId }))?.status === "ordered";
 
@@ -24,7 +22,7 @@ export function useSendOrder(
     const { via } = request;
     const mail = mailOf(request, preview);
     const from = preview.senders?.find(({ key }) => key === via)?.address ?? preview.from ?? "your business";
-    const sent = await sendOnce({
+    const sent = await sendOnce(purchaseId, {
       reference,
       send: () => save("purchases:sendEmail", { purchaseId, ...mail }),
       findSent: async () => ((await isPlacedByIt()) ? { ...mail, reference, from, placed: true } : undefined),
