@@ -1,6 +1,4 @@
-import { Stack } from "expo-router/stack";
-import { guardScreen } from "@/screen-kit/screen-crash";
+export { PhoneStack as default } from "@/conversations/phone/phone-stack";
 
-export default function Layout() {
-  return <Stack screenOptions={{ headerShown: false }} screenLayout={guardScreen} />;
-}
+/** One call that is opened by its address has the tabs under it. */
+export const unstable_settings = { anchor: "(tabs)" };

@@ -1,7 +1,1 @@
-import { Tabs } from "expo-router/js-tabs";
-import { guardScreen } from "@/screen-kit/screen-crash";
-
-export default function Layout() {
-  // The root stack has lifted the whole phone from the bottom edge.
-  return <Tabs safeAreaInsets={{ bottom: 0 }} screenOptions={{ headerShown: false }} screenLayout={guardScreen} />;
-}
+export { PhoneTabs as default } from "@/conversations/phone/phone-tabs";

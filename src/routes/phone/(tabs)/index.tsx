@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { CallTab as default } from "@/conversations/phone/call-tab/call-tab";

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { RecentsTab as default } from "@/conversations/phone/recents/recents-tab";

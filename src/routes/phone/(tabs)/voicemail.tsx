@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { VoicemailTab as default } from "@/conversations/phone/voicemail/voicemail-tab";

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { CallDetails as default } from "@/conversations/phone/call-details/call-details";

@@ -1,0 +1,4 @@
+/** Every button that calls. */
+export const CALL_GREEN = "#30B651";
+/** Ends a call, and marks an answer with consequences. */
+export const END_RED = "#EB4D3D";

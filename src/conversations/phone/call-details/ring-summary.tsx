@@ -1,0 +1,32 @@
+import { StyleSheet, Text, View } from "react-native";
+import { openScreen } from "@/app-frame/open-screen";
+import type { Ring } from "@/records/ring";
+import { Row, RowIcon } from "@/screen-kit/row";
+import { Section } from "@/screen-kit/section";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { ringTitle, ringWords } from "../call-words";
+
+/** What the assistant rang about. */
+export function RingSummary({ ring }: { ring: Ring }) {
+  const theme = useTheme();
+  const { jobId } = ring;
+  const title = ringTitle(ring);
+  const words = ringWords(ring);
+  return (
+    <Section title="Zovri rang about">
+      <View style={[styles.about, { backgroundColor: theme.card }]}>
+        <Text style={[font.headline, { color: theme.text }]}>{title}</Text>
+        {!!words && words !== title && <Text style={[font.body, { color: theme.text }]}>{words}</Text>}
+      </View>
+      {!!jobId && (
+        <Row
+          title="Open the job"
+          left={<RowIcon icon="folder-outline" />}
+          onPress={() => openScreen("/jobs/[id]", { id: jobId })}
+        />
+      )}
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({ about: { padding: space.lg, gap: space.sm } });

@@ -1,0 +1,22 @@
+import { unlessSaved } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
+import type { CallAsk } from "@/records/companion";
+import { confirm } from "@/screen-kit/dialogs";
+
+/** Takes back what the assistant changed for one request of a call. */
+export async function undoAsk(callId: string, { undo: setId, done = [] }: CallAsk): Promise<void> {
+  const changes = done.map(({ summary }) => summary).join(", ");
+  const isSure = await confirm(
+    "Undo this?",
+    `Zovri puts back what it changed: ${changes}. Anything changed since is left as it is.`,
+    "Undo",
+    false,
+  );
+  if (!isSure) return;
+  const isUndone = async () => {
+    const [call] = await readNow("companion:recent", { callId });
+    return call?.asks?.some(({ undo, undone }) => undo === setId && undone);
+  };
+  await save("undo:takeBack", { setId }).catch(unlessSaved(isUndone));
+}

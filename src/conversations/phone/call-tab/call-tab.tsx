@@ -1,0 +1,97 @@
+import { StyleSheet, Text, useColorScheme, View } from "react-native";
+import { useRpc } from "@/app-frame/use-rpc";
+import { Hint } from "@/screen-kit/hint";
+import { Icon } from "@/screen-kit/icon";
+import { Page } from "@/screen-kit/page";
+import { Rows } from "@/screen-kit/rows";
+import { Section } from "@/screen-kit/section";
+import { TapBox } from "@/screen-kit/tap-box";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { parts } from "@/screen-kit/theme-tokens";
+import { CALL_GREEN } from "../call-colours";
+import { monthOfCalls } from "../call-words";
+import { callZovri } from "../call-zovri";
+import { PhonePage } from "../phone-page";
+import { RoundButton } from "../round-button";
+import { useRecents } from "../use-recents";
+import { ZovriFace } from "../zovri-face";
+import { quickQuestions } from "./quick-questions";
+
+/** Calls the assistant, with or without a question. */
+export function CallTab() {
+  const theme = useTheme();
+  const isDark = useColorScheme() === "dark";
+  const { data: settings } = useRpc("companion:settings");
+  const { data: recents = [] } = useRecents();
+  // Until the answer is there a call may be tried: it says by itself what is wrong.
+  const available = settings?.available ?? true;
+  return (
+    <PhonePage>
+      <Page>
+        <View style={styles.top}>
+          <ZovriFace size={104} />
+          <Text accessibilityRole="header" style={[styles.name, { color: theme.text }]}>
+            Zovri
+          </Text>
+          <Text style={[font.callout, styles.words, { color: theme.muted }]}>
+            {available
+              ? "Ask where a job's up to, or tell it what to change. Hands-free, for the van or on site."
+              : "Talking to Zovri isn't switched on for your business yet."}
+          </Text>
+          <RoundButton
+            icon="call"
+            label="Call"
+            colour={CALL_GREEN}
+            size={84}
+            dark={isDark}
+            disabled={!available}
+            onPress={() => callZovri()}
+          />
+        </View>
+        <View style={styles.questions}>
+          <Section title="Quick questions">
+            <Rows>
+              {quickQuestions(recents).map(({ ask, icon }) => (
+                <TapBox
+                  key={icon}
+                  accessibilityLabel={`Call Zovri and ask: ${ask}`}
+                  disabled={!available}
+                  onPress={() => callZovri(ask)}
+                  style={[styles.question, !available && styles.off]}
+                >
+                  <Icon name={icon} size={20} color={theme.muted} />
+                  <Text numberOfLines={2} style={[font.body, styles.ask, { color: theme.text }]}>
+                    {ask}
+                  </Text>
+                  <View style={styles.dial}>
+                    <Icon name="call" size={14} color="#FFFFFF" />
+                  </View>
+                </TapBox>
+              ))}
+            </Rows>
+          </Section>
+          <Hint>Tap one and Zovri rings already asked. Nothing is sent or removed without you tapping Yes.</Hint>
+        </View>
+        {available && settings?.thisMonth && <Hint>{monthOfCalls(settings.thisMonth)}</Hint>}
+      </Page>
+    </PhonePage>
+  );
+}
+
+const styles = StyleSheet.create({
+  top: { alignItems: "center", gap: space.md },
+  name: { fontSize: 30, lineHeight: 36, fontWeight: "600" },
+  words: { maxWidth: 300, marginBottom: space.sm, textAlign: "center" },
+  questions: { gap: space.sm },
+  question: { ...parts.row, flexDirection: "row", alignItems: "center" },
+  off: { opacity: 0.4 },
+  ask: { flex: 1 },
+  dial: {
+    width: 28,
+    height: 28,
+    borderRadius: 14,
+    alignItems: "center",
+    justifyContent: "center",
+    backgroundColor: CALL_GREEN,
+  },
+});

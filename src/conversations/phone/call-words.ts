@@ -1,0 +1,71 @@
+import type { CompanionCall, CompanionSettings } from "@/records/companion";
+import { counted } from "@/records/counted";
+import type { Ring } from "@/records/ring";
+import { missedRing, type PhoneRecent } from "./recents";
+
+/** Words of at most this length, cut between two characters and never inside one. */
+function shortened(words: string, most: number): string {
+  if (words.length <= most) return words;
+  const start = words.slice(0, most - 3).replace(/[\uD800-\uDBFF]$/, "");
+  return `${start.trimEnd()}…`;
+}
+
+export function howLong(seconds = 0): string {
+  return seconds < 60 ? `${Math.max(1, Math.round(seconds))} sec` : `${Math.round(seconds / 60)} min`;
+}
+
+export const callLength = ({ live, seconds }: CompanionCall): string => (live ? "On now" : howLong(seconds));
+
+/** The first thing that was asked. */
+export function callTitle({ asks = [] }: CompanionCall): string {
+  const asked = asks.map((ask) => ask.asked?.trim()).find(Boolean);
+  return asked ? shortened(asked, 60) : "Call with Zovri";
+}
+
+/** What is read out on a ring, without how it opens and which keys to press. */
+export const withoutKeys = (said = ""): string =>
+  said
+    .replace(/^Zovri here\.\s*/, "")
+    .replace(/\s*Press 1.*$/s, "")
+    .trim();
+
+export const ringWords = ({ said }: Pick<Ring, "said">): string => withoutKeys(said);
+
+/** Its first sentence. */
+export function ringTitle(ring: Pick<Ring, "said">): string {
+  const [sentence = ""] = ringWords(ring).split(/(?<=[.!?])\s/, 1);
+  return shortened(sentence, 70) || "Zovri rang you";
+}
+
+/** What a call back opens with. */
+export const askAboutRing = (ring: Ring): string => `You rang me about this: ${ringTitle(ring)} What do I need to do?`;
+
+const ANSWERS = { got_it: "Got it", remind: "Remind me" };
+
+/** The line under an entry's title. */
+export function recentFacts(recent: PhoneRecent): string {
+  if (recent.kind === "ring") {
+    const { status, outcome } = recent.ring;
+    const how = missedRing(recent.ring)
+      ? `Zovri rang · ${status === "declined" ? "declined" : "missed"}`
+      : "Zovri rang you";
+    return [how, outcome && ANSWERS[outcome]].filter(Boolean).join(" · ");
+  }
+  const { call } = recent;
+  const done = (call.asks ?? []).reduce((sum, ask) => sum + (ask.done?.length ?? 0), 0);
+  const from = call.surface === "phone" ? "" : " from your computer";
+  return [`You called${from}`, callLength(call), done > 0 && `${counted(done, "thing")} done`]
+    .filter(Boolean)
+    .join(" · ");
+}
+
+/** How a ring ended. */
+export function ringStatus(ring: Ring): string {
+  if (ring.status === "answered")
+    return ["Answered", ring.outcome && ANSWERS[ring.outcome]].filter(Boolean).join(" · ");
+  if (ring.status === "declined") return "Declined";
+  return missedRing(ring) ? "Missed" : "Ringing";
+}
+
+export const monthOfCalls = ({ calls, minutes }: CompanionSettings["thisMonth"]): string =>
+  `This month: ${counted(calls, "call")}, ${counted(minutes, "minute")}. Calls use your business's monthly credits.`;

@@ -1,0 +1,52 @@
+import { StyleSheet, Text, View } from "react-native";
+import { openScreen } from "@/app-frame/open-screen";
+import type { Instant } from "@/records/time";
+import { Icon } from "@/screen-kit/icon";
+import { TapBox } from "@/screen-kit/tap-box";
+import { font, useTheme } from "@/screen-kit/theme";
+import { parts } from "@/screen-kit/theme-tokens";
+import { when } from "@/screen-kit/words";
+import { callTitle, recentFacts, ringTitle } from "../call-words";
+import { isMissed, type PhoneRecent } from "../recents";
+
+export const recentId = (recent: PhoneRecent): string => (recent.kind === "call" ? recent.call : recent.ring)._id;
+
+/** One call, or one time that the assistant rang. */
+export function RecentRow({ recent, now }: { recent: PhoneRecent; now: Instant }) {
+  const theme = useTheme();
+  const missed = isMissed(recent);
+  const title = recent.kind === "call" ? callTitle(recent.call) : ringTitle(recent.ring);
+  const facts = recentFacts(recent);
+  const time = when(recent.at || undefined, now);
+  return (
+    <TapBox
+      accessibilityLabel={[title, facts, time].filter(Boolean).join(", ")}
+      onPress={() => openScreen("/phone/call/[id]", { id: recentId(recent), kind: recent.kind })}
+      style={styles.row}
+    >
+      <View style={styles.arrow}>
+        <Icon
+          name={recent.kind === "call" ? "arrow-up-outline" : "arrow-down-outline"}
+          size={18}
+          color={missed ? theme.danger : theme.faint}
+        />
+      </View>
+      <View style={styles.words}>
+        <Text numberOfLines={2} style={[font.headline, { color: missed ? theme.danger : theme.text }]}>
+          {title}
+        </Text>
+        <Text numberOfLines={2} style={[font.subhead, { color: theme.muted }]}>
+          {facts}
+        </Text>
+      </View>
+      <Text style={[font.footnote, { color: theme.muted }]}>{time}</Text>
+      <Icon name="information-circle-outline" size={22} color={theme.primary} />
+    </TapBox>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { ...parts.row, flexDirection: "row", alignItems: "center" },
+  arrow: { transform: [{ rotate: "45deg" }] },
+  words: { flex: 1, gap: 1 },
+});

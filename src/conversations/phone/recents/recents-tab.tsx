@@ -1,0 +1,57 @@
+import { useState } from "react";
+import { View } from "react-native";
+import { List } from "@/screen-kit/list";
+import { Loaded } from "@/screen-kit/loaded";
+import { Empty } from "@/screen-kit/screen-states";
+import { SegmentedControl } from "@/screen-kit/segmented-control";
+import { space } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { useNow } from "@/screen-kit/use-now";
+import { PhonePage } from "../phone-page";
+import { isMissed } from "../recents";
+import { useRecents } from "../use-recents";
+import { RecentRow, recentId } from "./recent-row";
+
+const VIEWS = [
+  { key: "all", label: "All" },
+  { key: "missed", label: "Missed" },
+] as const;
+
+const NOTHING = {
+  all: {
+    title: "No calls yet",
+    body: "Call Zovri from the Call tab. Each call shows here with what you asked and what Zovri did.",
+  },
+  missed: {
+    title: "No missed calls",
+    body: "When Zovri rings about something urgent and you can't pick up, it shows here.",
+  },
+};
+
+/** Every call to the assistant and every time that it rang. */
+export function RecentsTab() {
+  const now = useNow();
+  const [view, setView] = useState<keyof typeof NOTHING>("all");
+  const read = useRecents((recent) => view === "all" || isMissed(recent));
+  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  return (
+    <PhonePage title="Recents">
+      <View style={{ paddingHorizontal: space.lg, paddingBottom: space.md }}>
+        <SegmentedControl options={VIEWS} value={view} onChange={setView} />
+      </View>
+      <Loaded read={read}>
+        {(recents) => (
+          <List
+            data={recents}
+            keyExtractor={(recent) => `${recent.kind}:${recentId(recent)}`}
+            renderItem={({ item }) => <RecentRow recent={item} now={now} />}
+            extraData={now}
+            onRefresh={refresh}
+            refreshing={refreshing}
+            empty={<Empty icon="time-outline" {...NOTHING[view]} />}
+          />
+        )}
+      </Loaded>
+    </PhonePage>
+  );
+}

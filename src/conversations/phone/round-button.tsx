@@ -1,0 +1,65 @@
+import { Pressable, StyleSheet, Text, View } from "react-native";
+import { Icon, type IconName } from "@/screen-kit/icon";
+import { font, space } from "@/screen-kit/theme";
+
+interface RoundButtonProps {
+  icon: IconName;
+  label: string;
+  onPress: () => void;
+  colour?: string;
+  /** What it switches is on. */
+  on?: boolean;
+  size?: number;
+  disabled?: boolean;
+  /** Stands on a dark ground. */
+  dark?: boolean;
+}
+
+const SLATE = "#0F172A";
+
+/** A button as on a phone's own call screen. */
+export function RoundButton({
+  icon,
+  label,
+  onPress,
+  colour,
+  on = false,
+  size = 76,
+  disabled = false,
+  dark = true,
+}: RoundButtonProps) {
+  const fill = colour ?? (on ? "#FFFFFF" : dark ? "#FFFFFF29" : `${SLATE}14`);
+  const ink = colour || (dark && !on) ? "#FFFFFF" : SLATE;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      aria-selected={on}
+      disabled={disabled}
+      onPress={onPress}
+      style={[styles.button, { minWidth: size }, disabled && styles.disabled]}
+    >
+      {({ pressed }) => (
+        <>
+          <View
+            style={[
+              styles.circle,
+              { width: size, height: size, borderRadius: size / 2, backgroundColor: fill },
+              pressed && styles.pressed,
+            ]}
+          >
+            <Icon name={icon} size={size * 0.42} color={ink} />
+          </View>
+          {!!label && <Text style={[font.footnote, { color: dark ? "#FFFFFFD9" : "#334155" }]}>{label}</Text>}
+        </>
+      )}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { alignItems: "center", gap: space.sm },
+  disabled: { opacity: 0.35 },
+  circle: { alignItems: "center", justifyContent: "center" },
+  pressed: { opacity: 0.7 },
+});

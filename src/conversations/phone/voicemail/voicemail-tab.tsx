@@ -1,0 +1,34 @@
+import { Loaded } from "@/screen-kit/loaded";
+import { Page } from "@/screen-kit/page";
+import { Empty } from "@/screen-kit/screen-states";
+import { useAction } from "@/screen-kit/use-action";
+import { PhonePage } from "../phone-page";
+import { isMissed } from "../recents";
+import { useRecents } from "../use-recents";
+import { VoicemailCard } from "./voicemail-card";
+
+/** What the assistant had to say when nobody picked up. */
+export function VoicemailTab() {
+  const read = useRecents(isMissed);
+  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  return (
+    <PhonePage title="Voicemail">
+      <Loaded read={read}>
+        {(recents) => (
+          <Page onRefresh={refresh} refreshing={refreshing}>
+            {recents.map(
+              (recent) => recent.kind === "ring" && <VoicemailCard key={recent.ring._id} ring={recent.ring} />,
+            )}
+            {!recents.length && (
+              <Empty
+                icon="recording-outline"
+                title="No messages"
+                body="When Zovri rings about something urgent and you can't pick up, what it had to say is written here."
+              />
+            )}
+          </Page>
+        )}
+      </Loaded>
+    </PhonePage>
+  );
+}
