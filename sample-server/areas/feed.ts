@@ -3,7 +3,7 @@ import type { Answers } from "../engine/answers";
 import { agentCounts } from "./agent/answers";
 import { chatsCounts } from "./chats/answers";
 import { commentsCounts } from "./comments/answers";
-import { inboxCounts } from "./inbox/mailboxes";
+import { inboxCounts, needsReply } from "./inbox/mailboxes";
 import { jobCandidatesCounts } from "./job-candidates/answers";
 import { notificationsCounts } from "./notifications/answers";
 import { todosCounts } from "./todos/answers";
@@ -18,4 +18,6 @@ export const feedAnswers: Answers<typeof feedCalls> = {
     ...notificationsCounts(visit),
     ...todosCounts(visit),
   }),
+
+  "feed:needsReply": ({ limit }, visit) => needsReply(visit).slice(0, limit),
 };

@@ -1,5 +1,5 @@
 import { Fragment, type ReactNode, useState } from "react";
-import { type StyleProp, StyleSheet, Text, type ViewStyle } from "react-native";
+import { type PressableProps, type StyleProp, StyleSheet, Text, type ViewStyle } from "react-native";
 import { Rows } from "./rows";
 import { TapArea } from "./tap-area";
 import { font, space, useTheme } from "./theme";
@@ -16,7 +16,7 @@ export function useCapped<Item>(list: readonly Item[], max: number) {
   return { shown, extra: list.length - shown.length, showAll: () => setAll(true) };
 }
 
-interface AndMoreProps {
+interface AndMoreProps extends Pick<PressableProps, "onLongPress" | "onPressOut" | "delayLongPress"> {
   count: number;
   noun?: Noun;
   onPress: () => void;
@@ -24,12 +24,12 @@ interface AndMoreProps {
 }
 
 /** The link to the rest of a cut list: "And 12 more jobs". */
-export function AndMore({ count, noun, onPress, style }: AndMoreProps) {
+export function AndMore({ count, noun, ...press }: AndMoreProps) {
   const theme = useTheme();
   if (count <= 0) return null;
   const words = ["And", count, "more", noun && (count === 1 ? noun.one : noun.many)].filter(Boolean).join(" ");
   return (
-    <TapArea accessibilityLabel={words} onPress={onPress} style={style}>
+    <TapArea accessibilityLabel={words} {...press}>
       <Text style={[font.subhead, styles.link, { color: theme.primary }]}>{words}</Text>
     </TapArea>
   );

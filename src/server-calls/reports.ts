@@ -1,4 +1,4 @@
-import type { HomeMe } from "@/records/home-reports";
+import type { HomeManagementReport, HomeMe, HomePrinterReport, HomeProductionReport } from "@/records/home-reports";
 import type { BookedInstall } from "@/records/install-days";
 import type { JobProgressReport } from "@/records/job-progress";
 import { ANALYTICS_COMPARE, ANALYTICS_RANGES, type AnalyticsReport } from "../records/analytics";
@@ -8,6 +8,9 @@ import { answers, oneOf, optional, query, text } from "./call";
 /** Figures over the whole business. */
 export const reportsCalls = {
   "reports:homeMe": query({}, answers<HomeMe>()),
+  "reports:homeManagement": query({}, answers<HomeManagementReport>()),
+  "reports:homeProduction": query({}, answers<HomeProductionReport>()),
+  "reports:homePrinter": query({}, answers<HomePrinterReport>()),
   /** The installs to come, and how many of them are today and this week. */
   "reports:homeInstall": query({}, answers<{ jobs: BookedInstall[]; tiles: { today: number; week: number } }>()),
   /** How far every open job is. */

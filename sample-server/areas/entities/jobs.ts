@@ -76,7 +76,8 @@ export const addressOf = (place?: StoredEntity) => textOf(place?.attributes?.add
 
 const isOpen = ({ stage = "" }: StoredEntity) => stage !== "paid" && stage !== "lost";
 
-const customerOf = ({ parentId }: StoredEntity, { see }: Visit) => (parentId ? see(entities, parentId) : undefined);
+export const customerOf = ({ parentId }: StoredEntity, { see }: Visit) =>
+  parentId ? see(entities, parentId) : undefined;
 
 export const codeParts = ({ number, stage, status, attributes = {} }: StoredEntity): JobCodeParts => ({
   number,

@@ -1,4 +1,5 @@
 import type { FeedCounts } from "../../../src/records/access";
+import type { NeedsReplyEntry } from "../../../src/records/home-reports";
 import type { MailboxKey } from "../../../src/records/mail";
 import type { Counts } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
@@ -56,3 +57,14 @@ export const inboxCounts: Counts<"needsTriage" | "sharedNeedsTriage" | "delegate
     delegatedNeedsTriage: Object.fromEntries(othersOf(visit).map((id) => [id, fresh(id)])),
   } satisfies FeedCounts;
 };
+
+/** What waits for an answer in the mailboxes that somebody reads, the latest first. */
+export const needsReply = (visit: Visit): NeedsReplyEntry[] =>
+  mailboxesOf(visit)
+    .flatMap((mailbox) => visit.list(threads, { mailbox, state: "waiting_on_us" }))
+    .filter((thread) => !thread.isSpam && isInInbox(thread, visit))
+    .sort((one, other) => other.lastMessageAt - one.lastMessageAt)
+    .map(({ _id, subject, summary, messages, lastMessageAt: at }) => {
+      const writer = messages.findLast(({ direction }) => direction === "inbound")?.from;
+      return { _id, subject, summary, fromName: writer?.name, from: writer?.email, at };
+    });

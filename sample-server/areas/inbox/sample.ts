@@ -49,10 +49,10 @@ const EVERYDAY: Record<string, [by: Writer, subject: string, count: number, stat
     ["marcus", "For lease boards: Rowe Street", 3, "waiting_on_them"],
     ["acrylics", "Your order has left the warehouse", 1],
     ["hannah", "Solar van wraps, round two", 12, "scheduled"],
-    ["oliver", "Ballroom directory", 2],
+    ["oliver", "Ballroom directory", 2, "waiting_on_us"],
     ["ruth", "Playground rules in five languages", 40, "waiting_on_them"],
     ["chloe", "Statement for the quarter", 1],
-    ["beatrix", "Flags for the nippers", 6],
+    ["beatrix", "Flags for the nippers", 6, "waiting_on_us"],
     ["stranger", "price for a small sign??", 1, "needs_triage"],
   ],
   owner: [
@@ -71,7 +71,7 @@ const EVERYDAY: Record<string, [by: Writer, subject: string, count: number, stat
     ["frances", "Honour board, names to add", 3, "waiting_on_them"],
     ["beatrix", "Tower number", 1],
     ["ruth", "Bins", 2],
-    ["oliver", "Menus for the terrace", 4],
+    ["oliver", "Menus for the terrace", 4, "waiting_on_us"],
   ],
   installer: [
     ["goran", "Gate code for Saturday", 2, "waiting_on_us"],

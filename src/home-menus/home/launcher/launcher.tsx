@@ -80,7 +80,7 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
     if (shown >= pages.length) goTo(pages.length - 1);
   };
   const onHeight = (id: string, height: number) => {
-    if (height && heights.get(id) !== height) setHeights(new Map(heights).set(id, height));
+    if (height && heights.get(id) !== height) setHeights((known) => new Map(known).set(id, height));
   };
   const isEmpty = pages.every((one) => !one.length);
 

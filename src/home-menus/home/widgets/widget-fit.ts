@@ -1,3 +1,4 @@
+import { createContext, use } from "react";
 import type { GestureResponderEvent } from "react-native";
 
 /** How Home holds a widget; without it, a widget stands by itself. */
@@ -10,3 +11,15 @@ export interface WidgetFit {
   hold?: (touch?: GestureResponderEvent) => void;
   letGo?: () => void;
 }
+
+/** Tells everything inside a widget how Home holds it. */
+export const FitContext = createContext<WidgetFit>({});
+
+/** For a button inside a widget: held for long, it hands the widget over to be moved. */
+export function useHandOver() {
+  const { hold, letGo } = use(FitContext);
+  return { onLongPress: hold, onPressOut: letGo };
+}
+
+/** As long as Home itself waits, for buttons that can be told. */
+export const LONG_PRESS = 420;

@@ -1,0 +1,40 @@
+import { startOfDay } from "date-fns/startOfDay";
+import type { CalendarEvent } from "@/records/calendar-events";
+import type { DatedInstallDay } from "@/records/install-days";
+import type { Instant } from "@/records/time";
+import { NO_TITLE } from "@/schedule-sites/calendar-event/event-values";
+import { atClock, clock } from "@/screen-kit/words";
+
+interface TodayEntry {
+  key: string;
+  at: Instant;
+  title: string;
+  /** Its time. */
+  words: string;
+}
+
+type EventPart = Pick<CalendarEvent, "_id" | "title" | "startAt" | "allDay">;
+type InstallPart = Pick<DatedInstallDay, "jobId" | "dayId" | "job" | "kind" | "from" | "tbc">;
+
+const ALL_DAY = "All day";
+
+/** What is on on a day, earliest first; of what is on at the same time, events stand before installs. */
+export function todayEntries(events: EventPart[], installs: InstallPart[], now: Instant): TodayEntry[] {
+  const today = startOfDay(now);
+  const ofEvents = events.map(({ _id, title, startAt, allDay }) => ({
+    key: `${_id}:${startAt}`,
+    at: allDay ? today.getTime() : startAt,
+    title: title?.trim() || NO_TITLE,
+    words: allDay ? ALL_DAY : clock(new Date(startAt)),
+  }));
+  const ofInstalls = installs.map(({ jobId, dayId, job, kind, from, tbc }) => {
+    const at = from ? atClock(today, from) : today;
+    return {
+      key: `install:${jobId}:${dayId}`,
+      at: at.getTime(),
+      title: [kind === "bump_out" ? "Bump out" : "Install", job].filter(Boolean).join(" · "),
+      words: tbc ? `${ALL_DAY} · TBC` : from ? clock(at) : ALL_DAY,
+    };
+  });
+  return [...ofEvents, ...ofInstalls].sort((one, other) => one.at - other.at);
+}

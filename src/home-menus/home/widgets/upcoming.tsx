@@ -1,0 +1,61 @@
+import { parseISO } from "date-fns/parseISO";
+import { useJobCode } from "@/app-frame/roles";
+import { useRpc } from "@/app-frame/use-rpc";
+import { openJob } from "@/job-page/open-job";
+import type { HomeJobEntry } from "@/records/home-reports";
+import { jobStage } from "@/records/status-words";
+import { Pill } from "@/screen-kit/pill";
+import { Row } from "@/screen-kit/row";
+import { useNow } from "@/screen-kit/use-now";
+import { day as dayWords } from "@/screen-kit/words";
+import { openBarScreen } from "./open-bar-screen";
+import { WidgetCard } from "./widget-card";
+import { useHandOver } from "./widget-fit";
+import { joined, WidgetRows } from "./widget-rows";
+import { Quiet, WidgetRead } from "./widget-states";
+
+const open = () => openBarScreen("calendar");
+
+/** The jobs that are due in the next week, day by day. */
+export function UpcomingWidget() {
+  const read = useRpc("reports:homeManagement");
+  const now = useNow();
+  return (
+    <WidgetCard widget="upcoming" onOpen={open}>
+      <WidgetRead read={read}>
+        {({ days = [] }) => {
+          const full = days.filter(({ jobs }) => jobs?.length);
+          if (!full.length) return <Quiet words="Nothing due in the next week." />;
+          return full.map(({ day, jobs }) => (
+            <WidgetRows
+              key={day}
+              title={dayWords(parseISO(day), now)}
+              list={jobs}
+              max={6}
+              render={(job) => <JobRow key={job._id} job={job} />}
+              onMore={open}
+            />
+          ));
+        }}
+      </WidgetRead>
+    </WidgetCard>
+  );
+}
+
+function JobRow({ job }: { job: HomeJobEntry }) {
+  const { _id, name, customer, stage } = job;
+  const codeOf = useJobCode();
+  const label = jobStage(stage)?.label ?? stage;
+  return (
+    <Row
+      title={name}
+      subtitle={joined(codeOf(job), customer)}
+      right={!!label && <Pill label={label} color={jobStage(stage)?.color} />}
+      rightLabel={label}
+      whole
+      chevron={false}
+      onPress={() => openJob(_id)}
+      {...useHandOver()}
+    />
+  );
+}
