@@ -1,10 +1,10 @@
-import { StatusBar } from "expo-status-bar";
 import { type ComponentProps, useEffect, useRef, useState } from "react";
 import { Animated, RefreshControl, ScrollView, StyleSheet, Text, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { openScreen } from "@/app-frame/open-screen";
 import { refreshReads } from "@/app-frame/query-cache";
 import { useRpc } from "@/app-frame/use-rpc";
+import { StatusBar } from "@/platform/status-bar";
 import { useScreenFocused } from "@/screen-kit/screen-focus";
 import { Loading } from "@/screen-kit/screen-states";
 import { font, useTheme } from "@/screen-kit/theme";

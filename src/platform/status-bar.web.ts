@@ -1,0 +1,2 @@
+/** A browser has none to colour. */
+export const StatusBar = (_props: { style: "auto" | "light" }) => null;
