@@ -1,4 +1,105 @@
+import type { SearchHit } from "../../src/records/search";
 import type { searchCalls } from "../../src/server-calls/search";
+import type { Addresses } from "../engine/addresses";
 import type { Answers } from "../engine/answers";
+import { fitOf, fold, isNear, matches } from "../engine/search";
+import type { Visit } from "../engine/store";
+import { events } from "./calendar/tables";
+import type { StoredEntity } from "./entities/rows";
+import { entities } from "./entities/tables";
+import { threads } from "./inbox/tables";
+import { materialTypes } from "./material-types/tables";
+import { processes } from "./processes/tables";
+import { products } from "./products/tables";
 
-export const searchAnswers: Answers<typeof searchCalls> = {};
+const KINDS = ["project", "company", "person", "venue", "zone", "item", "group"] as const;
+
+const asHit = (
+  { _id, kind, name, number, stage, status, email, domain, attributes, parentId }: StoredEntity,
+  visit: Visit,
+) =>
+  ({
+    _id,
+    kind,
+    group: kind,
+    name,
+    number,
+    stage,
+    status,
+    email,
+    domain,
+    attributes: { address: attributes?.address, on_hold: attributes?.on_hold },
+    company: kind === "item" ? undefined : visit.see(entities, parentId ?? "")?.name,
+  }) satisfies SearchHit;
+
+const fits = (search: string, { name, number, email }: Pick<StoredEntity, "name" | "number" | "email">) =>
+  matches(search, name, number, email) || (number !== undefined && fold(search).endsWith(String(number)));
+
+const scored = (search: string, hit: SearchHit): SearchHit => ({ ...hit, _score: 1 - fitOf(search, hit.name) / 10 });
+
+const best = (search: string, hits: SearchHit[], most: number) =>
+  hits
+    .map((hit) => scored(search, hit))
+    .sort((one, other) => (other._score ?? 0) - (one._score ?? 0))
+    .slice(0, most);
+
+/** A word with a slip in it is still near one of the name's. */
+const isSlip = (search: string, name: string) =>
+  fold(search)
+    .split(" ")
+    .every((word) =>
+      fold(name)
+        .split(" ")
+        .some((other) => isNear(word, other.slice(0, word.length + 1))),
+    );
+
+export const searchAnswers: Answers<typeof searchCalls> & Addresses = {
+  "search:palette": ({ text: search, perGroup }, visit) => {
+    const named = (kind: string, all: { _id: string; name: string }[]) =>
+      best(
+        search,
+        all.filter(({ name }) => matches(search, name)).map(({ _id, name }) => ({ _id, name, kind, group: kind })),
+        perGroup,
+      );
+    return {
+      entities: [
+        ...KINDS.flatMap((kind) =>
+          best(
+            search,
+            visit
+              .list(entities, { kind })
+              .filter((entity) => entity.status !== "archived" && fits(search, entity))
+              .map((entity) => asHit(entity, visit)),
+            perGroup,
+          ),
+        ),
+        ...named("product", visit.list(products)),
+        ...named("process", visit.list(processes)),
+      ],
+      threads: visit
+        .list(threads)
+        .filter(({ subject, summary }) => matches(search, subject, summary))
+        .slice(0, perGroup)
+        .map(({ _id, subject, summary, lastMessageAt }) => ({ _id, subject, summary, lastMessageAt })),
+      events: visit
+        .list(events)
+        .filter(({ title }) => matches(search, title))
+        .slice(0, perGroup)
+        .map(({ _id, title, startAt, jobId: entityId }) => ({ _id, title, startAt, entityId })),
+      materials: visit
+        .list(materialTypes)
+        .filter(({ name }) => matches(search, name))
+        .slice(0, perGroup)
+        .map(({ _id, name, category }) => ({ _id, name, category })),
+    };
+  },
+
+  "POST /api/search": async (visit, request) => {
+    const { text = "", limit = 6 } = await request.json();
+    const hits = KINDS.flatMap((kind) => visit.list(entities, { kind }))
+      .filter(({ name, status }) => status !== "archived" && isSlip(String(text), name))
+      .slice(0, Number(limit))
+      .map((entity) => asHit(entity, visit));
+    return Response.json({ hits });
+  },
+};

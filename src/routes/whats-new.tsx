@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { WhatsNew as default } from "@/home-menus/whats-new/whats-new";

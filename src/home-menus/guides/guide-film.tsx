@@ -1,0 +1,69 @@
+import { type Ref, useImperativeHandle, useRef, useState } from "react";
+import { StyleSheet, Text, View } from "react-native";
+import { ZOVRI_URL } from "@/app-frame/config";
+import { WebPage } from "@/platform/web-page";
+import type { WebPageHandle } from "@/platform/web-page-rules";
+import { Button } from "@/screen-kit/button";
+import { font, space } from "@/screen-kit/theme";
+import { filmPage, readNews, seekMessage } from "./film-page";
+
+/** The width of a film, and of a walk's pictures, to their height. */
+export const FILM_RATIO = 1.6;
+
+export interface FilmHandle {
+  seek: (at: number, play: boolean) => void;
+}
+
+interface GuideFilmProps {
+  video: string;
+  poster?: string;
+  /** Where it begins, in seconds. */
+  start?: number;
+  onTime: (seconds: number) => void;
+  ref?: Ref<FilmHandle>;
+}
+
+export function GuideFilm({ video, poster, start = 0, onTime, ref }: GuideFilmProps) {
+  const page = useRef<WebPageHandle>(null);
+  const [failed, setFailed] = useState(false);
+  // Built once: another place to begin at mustn't load the film anew.
+  const [html] = useState(() => filmPage({ video, poster }, Number(start) || 0));
+  useImperativeHandle(ref, () => ({ seek: (at, play) => page.current?.post(seekMessage(at, play)) }));
+
+  const hear = (message: string) => {
+    const news = readNews(message);
+    if (news.failed === true) setFailed(true);
+    if (typeof news.t === "number") onTime(news.t);
+  };
+  if (failed) return <FilmDidNotLoad onRetry={() => setFailed(false)} />;
+  return (
+    <WebPage
+      ref={page}
+      page={{ html, base: new URL(video, ZOVRI_URL).origin, scripts: true }}
+      onMessage={hear}
+      onFail={() => setFailed(true)}
+      style={styles.frame}
+    />
+  );
+}
+
+const FilmDidNotLoad = ({ onRetry }: { onRetry: () => void }) => (
+  <View style={[styles.frame, styles.failed]}>
+    <Text style={[font.callout, styles.words]}>
+      The film didn't load. Check your signal and try again. The steps are below.
+    </Text>
+    <Button label="Try again" kind="secondary" size="sm" onPress={onRetry} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  frame: { width: "100%", aspectRatio: FILM_RATIO, backgroundColor: "#000000" },
+  failed: {
+    alignItems: "center",
+    justifyContent: "center",
+    gap: space.md,
+    padding: space.lg,
+    backgroundColor: "#111317",
+  },
+  words: { textAlign: "center", color: "#FFFFFF" },
+});

@@ -1,0 +1,39 @@
+import { screen } from "expo-router/testing-library";
+import { open, settle, tap, type } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+
+const business = sampleBusiness();
+const BOX = "Jobs, people, companies, venues, emails…";
+
+async function searchFor(words: string): Promise<void> {
+  await type(BOX, words);
+  await settle(300);
+}
+
+test("a job is found by its number and by half a word with a slip in it", async () => {
+  await business.signIn("office");
+  const app = await open("/search");
+  await searchFor("b");
+  expect(business.calls("search:palette")).toEqual([]);
+  await searchFor("brigtw");
+  expect(screen.getByText("Related")).toBeVisible();
+  await searchFor("1042");
+  await tap(/^JP1042 · Brightwater Cafe/);
+  expect(app.getPathname()).toBe("/jobs/job-1042");
+});
+
+test("a question finds guides first, and what isn't there is handed to the assistant", async () => {
+  await business.signIn("office");
+  const app = await open("/search");
+  await searchFor("how do I send artwork");
+  await tap(/^Send artwork to approve/);
+  expect(app.getPathname()).toBe("/guides/send-artwork-to-approve");
+});
+
+test("nothing found leads to the assistant", async () => {
+  await business.signIn("office");
+  await open("/search");
+  await searchFor("JP21284");
+  await tap("Ask your assistant");
+  expect(screen.getByDisplayValue("Find “JP21284”")).toBeVisible();
+});
