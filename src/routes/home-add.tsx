@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { HomeAdd as default } from "@/home-menus/home/home-add/home-add";

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { HomeBackground as default } from "@/home-menus/home/home-background/home-background";

@@ -69,11 +69,18 @@ export function resetHome(): void {
   if (keep({}) && old?.kind === "photo") forgetPicture(old.uri);
 }
 
-let shownPage = 0;
-
-/** The launcher says which page it shows: new things go there. */
-export function noteHomePage(index: number): void {
-  shownPage = index;
+interface ShownHome {
+  page: number;
+  /** With what didn't fit moved on to the next page; missing until Home has been drawn. */
+  pages?: HomePages;
 }
 
-export const homePage = (): number => shownPage;
+let shown: ShownHome = { page: 0 };
+
+/** The launcher says which page it shows, and what its pages hold. */
+export function noteHome(now: ShownHome): void {
+  shown = now;
+}
+
+/** New things go onto the page that Home showed last. */
+export const shownHome = (): ShownHome => shown;

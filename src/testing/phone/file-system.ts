@@ -54,6 +54,12 @@ class MockFile {
     }
   }
 
+  async copy(to: MockFile): Promise<void> {
+    const content = this.textSync();
+    step();
+    phoneFiles.set(to.uri, content);
+  }
+
   moveSync(to: MockFile, { overwrite = false } = {}): void {
     if (to.exists && !overwrite) throw new Error(`There is a file ${to.uri} already.`);
     const content = this.textSync();

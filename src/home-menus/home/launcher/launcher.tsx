@@ -12,7 +12,7 @@ import { useAction } from "@/screen-kit/use-action";
 import { AlertsPage } from "../alerts/alerts-page";
 import { useHomeInk } from "../home-ink";
 import type { HomeItem, HomePages } from "../home-items";
-import { noteHomePage, useHome } from "../home-store";
+import { noteHome, useHome } from "../home-store";
 import { mayHave } from "../home-widgets";
 import { fitted, flows, GUTTER, layOut, metricsFor } from "../page-layout";
 import { WallpaperView } from "../wallpaper-view";
@@ -53,7 +53,7 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
   const pages = all.map((page) => page.filter(shows));
   const layouts = pages.map((page) => layOut(page, metrics, heights, pagerHeight));
   const page = Math.min(shown, pages.length - 1);
-  useEffect(() => noteHomePage(page), [page]);
+  useEffect(() => noteHome({ page, pages: all }), [page, all]);
 
   const goTo = (next: number) => {
     strip.current?.scrollTo({ x: next * width, animated: true });

@@ -52,7 +52,7 @@ function JobRow({ job }: { job: HomeJobEntry }) {
       subtitle={joined(codeOf(job), customer)}
       right={!!label && <Pill label={label} color={jobStage(stage)?.color} />}
       rightLabel={label}
-      whole
+      whole="subtitle"
       chevron={false}
       onPress={() => openJob(_id)}
       {...useHandOver()}

@@ -73,7 +73,7 @@ function LineRow({ item }: { item: HomeLine }) {
       subtitle={joined(codeOf(job), job.name, job.customer)}
       right={words && <Pill label={words.label} color={words.color} />}
       rightLabel={words?.label}
-      whole
+      whole="subtitle"
       chevron={false}
       onPress={() => openJob(job._id)}
       {...handOver}

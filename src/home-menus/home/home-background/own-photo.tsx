@@ -1,0 +1,55 @@
+import { keepPicture } from "@/platform/kept-picture";
+import { Button } from "@/screen-kit/button";
+import { Hint } from "@/screen-kit/hint";
+import { pickFrom } from "@/screen-kit/pick-files";
+import { Section } from "@/screen-kit/section";
+import { SegmentedControl } from "@/screen-kit/segmented-control";
+import { useAction } from "@/screen-kit/use-action";
+import { setWallpaper } from "../home-store";
+import { FIRST_DIM, PHOTO_DIMS, type Wallpaper } from "../wallpapers";
+import { photoName } from "./photo-name";
+
+type Photo = Extract<Wallpaper, { kind: "photo" }>;
+
+/** A photo of the user's own behind Home, and how far it stands back. */
+export function OwnPhoto({ photo }: { photo?: Photo }) {
+  const { run: choose, busy } = useAction(async () => {
+    const [picked] = await pickFrom("library", { most: 1 });
+    if (!picked) return;
+    const uri = await keepPicture(picked.uri, photoName(picked.uri, Date.now()));
+    setWallpaper({ kind: "photo", dim: FIRST_DIM, ...photo, uri });
+  });
+  return (
+    <Section title="Your own photo" note="The workshop, the van, the team, a job you're proud of." plain>
+      <Button
+        label={photo ? "Choose a different photo" : "Choose a photo"}
+        icon="image-outline"
+        kind={photo ? "soft" : "primary"}
+        busy={busy}
+        onPress={choose}
+      />
+      {photo && (
+        <>
+          <Hint>Darker makes the names on Home easier to read.</Hint>
+          <SegmentedControl
+            options={PHOTO_DIMS.map(({ dim, name }) => ({ key: String(dim), label: name }))}
+            value={String(photo.dim)}
+            onChange={(dim) => setWallpaper({ ...photo, dim: Number(dim) })}
+          />
+          <Hint>Soft blurs it a little, so the apps stand out from a busy photo.</Hint>
+          <SegmentedControl
+            options={[
+              { key: "sharp", label: "Sharp" },
+              { key: "soft", label: "Soft" },
+            ]}
+            value={photo.soft ? "soft" : "sharp"}
+            onChange={(key) => {
+              const { kind, uri, dim } = photo;
+              setWallpaper({ kind, uri, dim, ...(key === "soft" && { soft: true }) });
+            }}
+          />
+        </>
+      )}
+    </Section>
+  );
+}

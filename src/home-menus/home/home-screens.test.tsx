@@ -1,0 +1,76 @@
+import { act, screen } from "expo-router/testing-library";
+import { openScreen } from "@/app-frame/open-screen";
+import { readJson } from "@/platform/json-file";
+import { phoneFiles } from "@/testing/phone/file-system";
+import { photoPicker } from "@/testing/phone/image-picker";
+import { alertTitles, open, settle, tap, user } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { resetHome } from "./home-store";
+import type { KeptHome } from "./kept-home";
+
+const business = sampleBusiness();
+const kept = () => readJson("home-screen.json") as KeptHome;
+
+beforeEach(async () => {
+  await business.signIn("owner");
+  act(resetHome);
+});
+
+async function openOverHome(path: "/home-add" | "/home-background") {
+  await open("/");
+  await settle(1_000);
+  act(() => openScreen(path));
+  await settle(1_000);
+}
+
+test("a widget goes on top of the page, as often as the user likes; two quick taps put it there once", async () => {
+  await openOverHome("/home-add");
+  await tap("Add Needs a reply", 2);
+  const [first = [], ...others] = kept().pages ?? [];
+  expect(first[0]).toMatchObject({ widget: "replies", size: "list" });
+  // One of them was there from the start.
+  expect([first, ...others].flat().filter(({ id }) => id.startsWith("widget:replies"))).toHaveLength(2);
+});
+
+test("an app is offered until it is on Home, and goes behind the other apps", async () => {
+  await openOverHome("/home-add");
+  expect(screen.queryByLabelText(/^Put Inbox on/)).toBeNull();
+  await tap("Put Materials on page 1");
+  expect(kept().pages?.[0]?.at(-1)).toMatchObject({ app: "materials" });
+  act(() => openScreen("/home-add"));
+  await settle(1_000);
+  expect(screen.queryByLabelText(/^Put Materials on/)).toBeNull();
+});
+
+const photos = () => [...phoneFiles.keys()].filter((uri) => uri.includes("home-background-"));
+
+function pick(uri: string, isThere = true) {
+  photoPicker.picks = [{ uri, width: 4, height: 3 }];
+  if (isThere) phoneFiles.set(uri, "a photo");
+}
+
+test("the user's own photo stays on the phone for as long as it is Home's background", async () => {
+  await openOverHome("/home-background");
+  pick("file:///cache/van.PNG");
+  await tap("Choose a photo");
+  expect(kept().wallpaper).toEqual({ kind: "photo", uri: photos()[0], dim: 0.25 });
+  expect(photos()).toEqual([expect.stringMatching(/\.PNG$/)]);
+
+  await tap("Darker");
+  await tap("Soft");
+  pick("file:///cache/team.gif");
+  await tap("Choose a different photo");
+  expect(photos()).toEqual([expect.stringMatching(/\.jpg$/)]);
+  const second = { kind: "photo", uri: photos()[0], dim: 0.45, soft: true };
+  expect(kept().wallpaper).toEqual(second);
+
+  pick("file:///cache/gone.jpg", false);
+  await tap("Choose a different photo");
+  expect(alertTitles()).toEqual(["That didn't save"]);
+  expect(kept().wallpaper).toEqual(second);
+
+  user.answers = ["Put it back"];
+  await tap("Put Home back how it was");
+  expect(kept()).toEqual({});
+  expect(photos()).toEqual([]);
+});
