@@ -9,6 +9,7 @@ const REASONS = [
   "The file didn't upload. Check your signal and try again.",
   "Give it a moment to show here before you send it again.",
   "Take any that are left off the line from its Artwork.",
+  "Check your signal and choose it again.",
 ];
 
 const TRIES = 20;

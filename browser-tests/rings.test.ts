@@ -2,6 +2,7 @@ import assert from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { messages } from "../sample-server/areas/calls/tables";
+import { journeys } from "./journeys";
 import { openPreview } from "./preview";
 
 const { business, newPhone } = openPreview();
@@ -47,4 +48,27 @@ test("a ring fills the page until it is answered; an answer reaches the business
   await send(phone, "ring");
   await phone.getByRole("button", { name: "Answer" }).click();
   await phone.waitForURL("**/call");
+});
+
+journeys("rings", {
+  "the office answers a ring without signal, is told so, and answers it again": {
+    as: "office",
+    async go({ phone, sees, taps, until, words }) {
+      await Promise.all([phone.waitForResponse(/\/messages/), phone.goto("/")]);
+      await send(phone, "ring");
+      await phone.getByRole("button", { name: "Answer" }).click();
+      await sees(words("On a call with you"));
+
+      await phone.context().setOffline(true);
+      await taps("Got it");
+      await phone.getByRole("alertdialog", { name: "Couldn't tell Zovri" }).getByRole("button").click();
+      assert.equal(await words("Thanks. It's with you.").count(), 0);
+      await phone.context().setOffline(false);
+      await until(words("Thanks. It's with you."), () => taps("Got it"));
+
+      await phone.goto("/phone/recents");
+      await sees(words("Zovri rang you · Got it").first());
+    },
+    changes: () => [],
+  },
 });

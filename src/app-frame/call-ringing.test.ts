@@ -61,7 +61,8 @@ test.each([
   ["/r/1", "https://zovri.example/api/calls/ring"],
 ])("the answer to a ring that reports to %s goes to %s, without the sign-in", async (report, address) => {
   const send = jest.spyOn(globalThis, "fetch").mockRejectedValueOnce(new TypeError("No signal"));
-  await reportRing({ id: "ring-1", secret: "s3cret", report, title: "", said: "" }, "got_it");
+  const ring = { id: "ring-1", secret: "s3cret", report, title: "", said: "" };
+  expect(await reportRing(ring, "got_it")).toBe(false);
   expect(send).toHaveBeenCalledTimes(1);
   const [sentTo, request] = send.mock.calls[0] ?? [];
   expect(sentTo).toBe(address);

@@ -59,17 +59,23 @@ export function onRingEvent(listener: (event: RingEvent) => void): () => void {
   return () => subscription.remove();
 }
 
-/** Sends the answer to a ring that is over; a ring in progress is answered through the module. Never fails. */
-export async function reportRing(ring: RingCard, action: string): Promise<void> {
+/**
+ * Sends the answer to a ring that is over; a ring in progress is answered through the module. Tells whether the
+ * server has said that it has it, and never fails.
+ */
+export async function reportRing(ring: RingCard, action: string): Promise<boolean> {
   const report = { ringId: ring.id, secret: ring.secret, event: "action", action };
-  await countAsUnderWay(
+  return countAsUnderWay(
     fetch(reportAddress(ring), {
       method: "POST",
       headers: { "content-type": "application/json" },
       body: JSON.stringify(report),
       signal: timeLimit(WRITE_LIMIT),
     }),
-  ).catch(() => {});
+  ).then(
+    ({ ok }) => ok,
+    () => false,
+  );
 }
 
 /** The answer carries the ring's secret, so it never travels in the clear to somebody else's server. */

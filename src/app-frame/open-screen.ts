@@ -25,6 +25,9 @@ export const openInstead = <Path extends RoutePath>(pathname: Path, ...[texts]: 
 /** Opens an address that a rule has worked out, from a link or a notification. */
 export const openAddress = (address: Href): void => router.push(safely(address));
 
+/** The same in place of this screen. */
+export const openAddressInstead = (address: Href): void => router.replace(safely(address));
+
 /** Goes to a tab of the bar, as a tap on it does. */
 export const openTab = (path: Href): void => router.navigate(path);
 

@@ -17,8 +17,11 @@ export interface CallsModule {
   /** The ring that is ringing or on the call now. */
   currentRing(): RingCard | null;
   lastRing(): RingCard | null;
-  /** Answers the ring in progress; the module tells the server. */
-  choose(action: string): void;
+  /**
+   * Answers the ring in progress; the module tells the server. It gives whether that worked, or nothing where only an
+   * event will say so.
+   */
+  choose(action: string): Promise<boolean> | undefined;
   hangUp(): void;
   /** Reads the ring's words again. */
   replay?(): void;

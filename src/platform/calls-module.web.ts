@@ -41,13 +41,20 @@ function end(how: "ended" | "declined" | "missed"): void {
   tell({ type: how });
 }
 
-function choose(action: string): void {
-  if (!current) return;
+async function choose(action: string): Promise<boolean> {
+  if (!current) return false;
   const { id, secret } = current;
-  const body = JSON.stringify({ ringId: id, secret, event: "action", action });
-  fetch("/api/calls/ring", { method: "POST", headers: { "content-type": "application/json" }, body }).catch(() => {});
-  tell(action === "got_it" || action === "remind" ? { type: action } : { type: "action", action });
   end("ended");
+  const body = JSON.stringify({ ringId: id, secret, event: "action", action });
+  const reply = await fetch("/api/calls/ring", {
+    method: "POST",
+    headers: { "content-type": "application/json" },
+    body,
+  }).catch(() => null);
+  if (!reply?.ok) return false;
+  // Another one may be ringing by now, and this isn't its answer.
+  if (!current) tell(action === "got_it" || action === "remind" ? { type: action } : { type: "action", action });
+  return true;
 }
 
 function say(text: string): void {

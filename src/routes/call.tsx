@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { RingScreen as default } from "@/conversations/ring/ring-screen";

@@ -1,0 +1,93 @@
+import type { ReactNode } from "react";
+import { ActivityIndicator, Pressable, ScrollView, StatusBar, StyleSheet, Text, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { Icon, type IconName } from "@/screen-kit/icon";
+import { font, radius, space } from "@/screen-kit/theme";
+
+/** Behind every screen of a call, whatever the phone's theme. */
+export const CALL_GROUND = "#101114";
+
+interface DarkCallProps {
+  /** Under the caller's name. */
+  status: string;
+  title: string;
+  words: string;
+  /** Follows the words, and stays in sight however many they are. */
+  children?: ReactNode;
+  /** The buttons at the bottom. */
+  foot: ReactNode;
+}
+
+/** A call with the assistant, as a phone shows calls. It takes the whole screen, its edges included. */
+export function DarkCall({ status, title, words, children, foot }: DarkCallProps) {
+  const { top, bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.screen, { paddingTop: top + space.xl, paddingBottom: bottom + space.lg }]}>
+      <StatusBar barStyle="light-content" />
+      <Text accessibilityRole="header" style={styles.caller}>
+        Zovri
+      </Text>
+      <Text style={styles.status}>{status}</Text>
+      <ScrollView style={styles.middle} contentContainerStyle={styles.message}>
+        <Text style={styles.title}>{title}</Text>
+        {!!words && <Text style={styles.words}>{words}</Text>}
+      </ScrollView>
+      <View style={styles.foot}>
+        {children}
+        {foot}
+      </View>
+    </View>
+  );
+}
+
+const INK = "#FFFFFF";
+
+interface DarkPillProps {
+  label: string;
+  icon?: IconName;
+  colour: string;
+  onPress: () => void;
+  busy?: boolean;
+  disabled?: boolean;
+  /** Stands back behind the one that was chosen. */
+  dim?: boolean;
+}
+
+/** One of the wide buttons of a call. */
+export function DarkPill({ label, icon, colour, onPress, busy, disabled, dim }: DarkPillProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      aria-busy={busy}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [styles.pill, { backgroundColor: colour, opacity: dim ? 0.35 : pressed ? 0.7 : 1 }]}
+    >
+      {busy ? <ActivityIndicator size={20} color={INK} /> : icon && <Icon name={icon} size={20} color={INK} />}
+      <Text style={[font.headline, styles.label, { color: INK }]}>{label}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, paddingHorizontal: space.xl, backgroundColor: CALL_GROUND },
+  caller: { color: "#FFFFFF", fontSize: 34, lineHeight: 42, fontWeight: "200", textAlign: "center" },
+  status: { color: "#FFFFFF99", fontSize: 17, lineHeight: 22, textAlign: "center" },
+  middle: { flex: 1, marginVertical: space.lg },
+  message: { flexGrow: 1, alignItems: "center", justifyContent: "center", gap: space.md },
+  title: { color: "#FFFFFF", fontSize: 24, lineHeight: 30, fontWeight: "600", textAlign: "center" },
+  words: { color: "#FFFFFFD9", fontSize: 19, lineHeight: 27, textAlign: "center" },
+  foot: { gap: space.md },
+  pill: {
+    minHeight: 56,
+    flexDirection: "row",
+    alignItems: "center",
+    justifyContent: "center",
+    gap: space.sm,
+    paddingHorizontal: space.lg,
+    paddingVertical: space.sm,
+    borderRadius: radius.pill,
+  },
+  label: { flexShrink: 1, textAlign: "center" },
+});

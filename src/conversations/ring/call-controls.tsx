@@ -1,0 +1,51 @@
+import { StyleSheet, View } from "react-native";
+import { callsNative } from "@/app-frame/call-ringing";
+import { openAddressInstead } from "@/app-frame/open-screen";
+import { routeFor } from "@/app-frame/web-links";
+import { space } from "@/screen-kit/theme";
+import { END_RED } from "../phone/call-colours";
+import { leavePhone } from "../phone/leave-phone";
+import { RoundButton } from "../phone/round-button";
+
+interface CallControlsProps {
+  /** Everything that the phone reads out. */
+  said: string;
+  live: boolean;
+  target?: string;
+  speaker: boolean;
+  onSpeaker: () => void;
+}
+
+/** The round buttons of a ring. */
+export function CallControls({ said, live, target, speaker, onSpeaker }: CallControlsProps) {
+  const hangUp = () => callsNative?.hangUp();
+  const hearAgain = () => (callsNative?.replay ? callsNative.replay() : callsNative?.say(said));
+  const open = () => {
+    if (live) hangUp();
+    openAddressInstead(routeFor(target));
+  };
+  return (
+    <>
+      <View style={styles.row}>
+        {live && callsNative?.setSpeaker && (
+          <RoundButton icon="volume-high" label="Speaker" on={speaker} size={SIZE} onPress={onSpeaker} />
+        )}
+        {live && <RoundButton icon="refresh" label="Hear again" size={SIZE} onPress={hearAgain} />}
+        <RoundButton icon="open-outline" label="Open it" size={SIZE} onPress={open} />
+        {!live && <RoundButton icon="close" label="Close" size={SIZE} onPress={leavePhone} />}
+      </View>
+      {live && (
+        <View style={styles.row}>
+          <RoundButton icon="call" label="End" colour={END_RED} size={SIZE} onPress={hangUp} />
+        </View>
+      )}
+    </>
+  );
+}
+
+/** Leaves room for what the ring is about. */
+const SIZE = 64;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: "row", justifyContent: "center", gap: space.xl, marginTop: space.xs },
+});

@@ -1,0 +1,34 @@
+import { SCRIPT_VERSION } from "@/app-frame/call-ringing";
+import type { RingButton, RingCard } from "@/records/ring";
+import type { IconName } from "@/screen-kit/icon";
+import { CALL_GREEN, END_RED } from "../phone/call-colours";
+import { ringTitle, withoutKeys } from "../phone/call-words";
+
+interface RingView {
+  title: string;
+  words: string;
+  answers: RingButton[];
+  /** A link of the web app: what it is about. */
+  target?: string;
+}
+
+/** What the screen shows of a ring. Answers are only offered where this app knows what they mean. */
+export function ringView({ title, said, href, script }: RingCard): RingView {
+  const known = script?.v === SCRIPT_VERSION ? script : undefined;
+  return {
+    title: known?.title || title || ringTitle({ said }),
+    words: withoutKeys(script?.caption ?? said),
+    answers: known?.buttons ?? [],
+    target: script?.open ?? href,
+  };
+}
+
+/** What the screen says once the server has the answer. */
+export const replyTo = (action: string, answers: RingButton[]): string =>
+  answers.find((answer) => answer.action === action)?.reply?.text || "Done. Zovri has it.";
+
+const COLOURS: Record<string, string> = { danger: END_RED, secondary: "#FFFFFF29" };
+export const answerColour = ({ style = "" }: RingButton): string => COLOURS[style] ?? CALL_GREEN;
+
+const ICONS: Record<string, IconName> = { got_it: "checkmark-circle", remind: "alarm-outline" };
+export const answerIcon = ({ action }: RingButton): IconName | undefined => ICONS[action];
