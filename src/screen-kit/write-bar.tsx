@@ -1,4 +1,4 @@
-import type { ComponentProps } from "react";
+import type { ComponentProps, ReactNode } from "react";
 import { StyleSheet, TextInput, View } from "react-native";
 import { MarkedInput } from "@/platform/marked-input";
 import { Button } from "./button";
@@ -15,10 +15,12 @@ interface WriteBarProps extends ComponentProps<typeof TextInput> {
   disabled: boolean;
   /** The names that were picked to stand in the text, drawn as pills. Left out where none can be. */
   names?: readonly string[];
+  /** A button before the box. */
+  left?: ReactNode;
 }
 
 /** Where an answer is written, under a conversation. */
-export function WriteBar({ label, onSend, busy, disabled, names, value = "", ...input }: WriteBarProps) {
+export function WriteBar({ label, onSend, busy, disabled, names, left, value = "", ...input }: WriteBarProps) {
   const theme = useTheme();
   const box: ComponentProps<typeof TextInput> = {
     accessibilityLabel: label,
@@ -32,6 +34,7 @@ export function WriteBar({ label, onSend, busy, disabled, names, value = "", ...
   };
   return (
     <View style={[styles.bar, { backgroundColor: theme.card, borderColor: theme.border }]}>
+      {left}
       {names ? (
         <MarkedInput
           {...box}

@@ -1,6 +1,7 @@
 import type { CommentVisibility, JobComments } from "@/records/comments";
 import type { MentionSearch } from "@/records/mentions";
 import { answers, flag, mutation, oneOf, optional, query, text } from "./call";
+import { teamChatCalls } from "./team-chat";
 
 export const commentsCalls = {
   /** Those on the job and on its lines. */
@@ -25,4 +26,6 @@ export const commentsCalls = {
   "comments:react": mutation({ commentId: text, emoji: text }),
   /** Jobs, customers, people and products to name in a message. */
   "comments:mentionSearch": query({ text, allKinds: flag }, answers<MentionSearch>()),
+
+  ...teamChatCalls,
 };

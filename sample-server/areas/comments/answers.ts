@@ -8,8 +8,11 @@ import { nameOf } from "../orgs/staff";
 import { searchMentions } from "./mention-search";
 import type { StoredComment } from "./rows";
 import { comments } from "./tables";
+import { teamChatAnswers, unreadIn } from "./team-chat/answers";
 
 export const commentsAnswers: Answers<typeof commentsCalls> = {
+  ...teamChatAnswers,
+
   "comments:mentionSearch": ({ text }, visit) => searchMentions(text, visit),
 
   "comments:forProject": ({ projectId }, visit) => {
@@ -90,7 +93,9 @@ export const commentsAnswers: Answers<typeof commentsCalls> = {
   },
 };
 
-export const commentsCounts: Counts<"chatUnread" | "generalUnread"> = () => ({});
+export const commentsCounts: Counts<"chatUnread" | "generalUnread"> = (visit) => ({
+  generalUnread: unreadIn("channel:general", visit),
+});
 
 const rootOf = (commentId: string, { get }: Visit) => get(comments, get(comments, commentId).threadId);
 

@@ -45,5 +45,5 @@ export const lastUses = ({ at }: Business): AppUse[] => [
   { _id: "hamish", at: Date.now() - 2 * MINUTE },
   { _id: "tevita", at: Date.now() - 100 * MINUTE },
   { _id: "lachlan", at: at(-1, "16:41") },
-  { _id: "bronwyn", at: at(-9, "11:00") },
+  { _id: "lachlan-davies", at: at(-9, "11:00") },
 ];

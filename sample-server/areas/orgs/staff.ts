@@ -45,9 +45,9 @@ const SIGN_IN: (Staff & { _id: StaffKey })[] = [
   },
 ];
 
-/** They are on jobs, in chats and in lists, and never sign in. */
+/** They are on jobs, in chats and in lists, and never sign in. Two share a first name. */
 const COLLEAGUES: Omit<Staff, "email">[] = [
-  { _id: "bronwyn", name: "Bronwyn Davies", job: "Sales", position: "management", roleKey: "office" },
+  { _id: "lachlan-davies", name: "Lachlan Davies", job: "Sales", position: "management", roleKey: "office" },
   { _id: "sofia", name: "Sofia Marino", job: "Accounts", position: "management", roleKey: "office" },
   { _id: "priyanka", name: "Priyanka Rao", job: "Designer", position: "production", roleKey: "design" },
   { _id: "thuha", name: "Nguyễn Thị Thu Hà", job: "Designer", position: "production", roleKey: "design" },

@@ -41,7 +41,7 @@ const TODOS: SampleTodo[] = [
   { text: "Print the spare registration signs", to: ["printer"], by: "office", due: 0, job: "job-1043" },
   { text: "Charge both lifters", to: ["installer"], due: 0, time: "16:00", job: "job-1043" },
   { text: "Send the sponsors their proofs", to: ["thuha"], by: "office", due: 1, job: "job-1043" },
-  { text: "Chase Northern Beaches about the flag poles", to: ["bronwyn"], due: 2, job: "job-1044" },
+  { text: "Chase Northern Beaches about the flag poles", to: ["lachlan-davies"], due: 2, job: "job-1044" },
   { text: "Get the hoarding permit from council", to: ["office"], by: "owner", due: 3, time: "12:00", job: "job-1045" },
   {
     text: "Find out who has the key to the roof",
@@ -53,7 +53,7 @@ const TODOS: SampleTodo[] = [
   },
   { text: "Order more frosted vinyl", to: ["printer"], due: -3, job: "job-1047" },
   { text: "Check the lease board sizes", to: ["priyanka"], due: 5, job: "job-1048" },
-  { text: "Ask whether the fete still wants bunting", to: ["bronwyn"], due: 12, job: "job-1049" },
+  { text: "Ask whether the fete still wants bunting", to: ["lachlan-davies"], due: 12, job: "job-1049" },
   { text: "Match the green of the old bikes", to: ["printer", "priyanka"], due: 9, job: "job-1051" },
   { text: "Book the vans in for wrapping, two at a time", to: ["office"], due: 15, job: "job-1052" },
   { text: "Ring the Ballroom about parking", to: ["hamish"], by: "office", due: 6, time: "10:15", job: "job-1054" },
@@ -70,7 +70,7 @@ const TODOS: SampleTodo[] = [
   { text: "Fix the side door", to: ["lachlan"], by: "owner" },
   { text: "Think about a van with a longer rack", to: ["owner"] },
   { text: "Test the new corflute from the other supplier", to: ["printer"], by: "owner", due: 4 },
-  { text: "Plan the Christmas lunch", to: ["sofia", "bronwyn", "office"], due: 30 },
+  { text: "Plan the Christmas lunch", to: ["sofia", "lachlan-davies", "office"], due: 30 },
   { text: "Back up the colour profiles", to: ["printer"], due: 2 },
 
   { text: "Order lunch for the install crew", to: ["office"], due: 0, done: ["office", 0] },

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { TeamChat as default } from "@/conversations/team-chat/team-chat";

@@ -1,0 +1,17 @@
+import type { TeamMember, TeamMessage } from "@/records/team-chat";
+import { pillInput } from "@/screen-kit/name-pills";
+
+const RECORD = /<@e:([A-Za-z0-9_-]+)>/g;
+const MEMBER = /<@([A-Za-z0-9_-]+)>/g;
+
+/** A message as people read it: its marks as names. */
+export const readable = (text: string, entities: TeamMessage["entities"] = [], members: TeamMember[] = []): string =>
+  text
+    .replace(RECORD, (_mark, id) => entities.find((record) => record.id === id)?.label || "a record")
+    .replace(MEMBER, (_mark, id) => `@${members.find(({ _id }) => _id === id)?.name || "someone"}`);
+
+/** A typed text as it is sent: every picked name as the mark of its member. */
+export const withMentions = (text: string, picks: Record<string, string>): string =>
+  pillInput(text, Object.keys(picks))
+    .map(({ text: piece, isMarked }) => (isMarked ? `<@${picks[piece.slice(1)]}>` : piece))
+    .join("");

@@ -1,0 +1,40 @@
+import { StyleSheet, Text, View } from "react-native";
+import { Button } from "@/screen-kit/button";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { namesSaid } from "./name-tags";
+import type { Composer } from "./use-composer";
+
+/** Offers to tell those whom a message names. */
+export function NameTagStrip({ composer: { tags, tag, decline } }: { composer: Composer }) {
+  const theme = useTheme();
+  if (!tags.length) return null;
+  const names = namesSaid(tags);
+  return (
+    <View accessibilityLiveRegion="polite" style={[styles.strip, { backgroundColor: theme.primarySoft }]}>
+      <Text style={[font.subhead, styles.words, { color: theme.text }]}>{`Tag ${names}? They'll be told.`}</Text>
+      <View style={styles.buttons}>
+        <Button size="sm" label={tags.length > 1 ? "Tag them" : `Tag ${names}`} onPress={() => tag(tags)} />
+        <Button
+          size="sm"
+          kind="plain"
+          label="No thanks"
+          accessibilityLabel="No thanks, don't tag"
+          onPress={() => decline(tags)}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    gap: space.sm,
+    paddingHorizontal: space.lg,
+    paddingVertical: space.sm,
+  },
+  words: { flexGrow: 1, flexShrink: 1 },
+  buttons: { flexDirection: "row", gap: space.sm },
+});

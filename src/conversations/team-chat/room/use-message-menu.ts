@@ -1,0 +1,38 @@
+import { unlessSaved } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
+import type { TeamMessage, TeamRoomKey } from "@/records/team-chat";
+import { useChooser } from "@/screen-kit/chooser";
+import { useAction } from "@/screen-kit/use-action";
+
+const TEAM_REACTIONS = ["👍", "✅", "❤️", "😂", "👀", "🎉"];
+const DELETE = "delete";
+
+/** What a long press on a message offers. */
+export function useMessageMenu(room: TeamRoomKey) {
+  const choose = useChooser();
+  const readAgain = async (messageId: string) =>
+    (await readNow("comments:teamMessages", room)).messages?.find(({ _id }) => _id === messageId);
+
+  return useAction(async (message: TeamMessage) => {
+    const { _id: messageId, mine } = message;
+    const reactions = TEAM_REACTIONS.map((emoji) => ({ key: emoji, label: `React ${emoji}` }));
+    const remove = { key: DELETE, label: "Delete message", destructive: true };
+    const picked = await choose({
+      title: "Message",
+      search: false,
+      options: mine ? [...reactions, remove] : reactions,
+    });
+    if (picked === DELETE)
+      await save("comments:teamDelete", { messageId }).catch(
+        unlessSaved(async () => (await readAgain(messageId))?.deleted ?? false),
+      );
+    else if (picked)
+      await save("comments:teamReact", { messageId, emoji: picked }).catch(
+        unlessSaved(async () => namesUnder(picked, await readAgain(messageId)) !== namesUnder(picked, message)),
+      );
+  }).run;
+}
+
+const namesUnder = (emoji: string, message?: TeamMessage) =>
+  message?.reactions?.find((reaction) => reaction.emoji === emoji)?.names?.join() ?? "";

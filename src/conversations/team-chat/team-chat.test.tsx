@@ -1,0 +1,103 @@
+import { fireEvent, screen } from "expo-router/testing-library";
+import { alertTitles, open, settle, tap, type } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { readMarks, teamMessages } from "../../../sample-server/areas/comments/team-chat/tables";
+
+const business = sampleBusiness();
+const BOX = "Message the team";
+const POST = "comments:teamPost";
+
+beforeEach(() => business.signIn("office"));
+
+const typed = () => screen.getByLabelText(BOX).props.value;
+const said = () =>
+  business.server.store
+    .list(teamMessages, { userId: "office" })
+    .filter(({ clientId }) => clientId)
+    .map(({ body }) => body);
+
+async function sends(text: string) {
+  await type(BOX, text);
+  await tap("Send");
+}
+
+test("channels and job chats tell what is new, until they are read", async () => {
+  const app = await open("/team-chat");
+  expect(screen.getByLabelText("# Utes")).toBeVisible();
+  expect(screen.getByLabelText(/^JP1044 · Patrol flags and beach signs/)).toBeVisible();
+  await tap(/^# General, Everybody, about anything, 2 unread$/);
+  expect(app.getPathnameWithParams()).toBe("/chat/room?channel=general");
+  const newest = business.server.store.list(teamMessages, { room: "channel:general" }).at(-1);
+  expect(business.server.store.find(readMarks, "office in channel:general")?.at).toBe(newest?.at);
+});
+
+test("a room shows names for marks, and a money card without an empty bubble", async () => {
+  await open("/chat/room?channel=general");
+  expect(
+    screen.getByText("Patrol flags and beach signs is approved. @Mei Tanaka can start on the flags."),
+  ).toBeVisible();
+  expect(screen.getByText("Message deleted")).toBeVisible();
+  expect(screen.queryByText("Wrong room, sorry")).toBeNull();
+});
+
+test("somebody named is offered as a tag, and told", async () => {
+  await open("/chat/room?jobId=job-1044");
+  await type(BOX, "Tom asks mei and Lachlan");
+  await settle(500);
+  expect(screen.getByText("Tag Mei? They'll be told.")).toBeVisible();
+  await tap("Tag Mei");
+  await tap("Send");
+  expect([said(), typed()]).toEqual([["Tom asks <@printer> and Lachlan"], ""]);
+
+  await type(BOX, "Thanks mei");
+  await settle(500);
+  await tap("No thanks, don't tag");
+  await type(BOX, "Thanks mei, again");
+  await settle(500);
+  expect(screen.queryByText(/They'll be told/)).toBeNull();
+});
+
+describe("a message without an answer", () => {
+  beforeEach(() => open("/chat/room?jobId=job-1044"));
+
+  test("isn't said twice when it did arrive", async () => {
+    business.faults.set({ fail: "drop after saving", paths: [POST], times: 1 });
+    await sends("On my way");
+    expect([said(), typed(), alertTitles()]).toEqual([["On my way"], "", []]);
+  });
+
+  test("stands once, however often it is sent and whatever is added to it", async () => {
+    business.faults.set({ fail: "drop after saving", paths: [POST, "comments:teamMessages"] });
+    await sends("On my way");
+    await settle(10_000);
+    expect(typed()).toBe("On my way");
+    await tap("Send");
+    await settle(10_000);
+    await type(BOX, "On my way\nwith the ladder");
+    business.faults.set();
+    await tap("Send");
+    expect([said(), typed()]).toEqual([["On my way", "with the ladder"], ""]);
+  });
+
+  test("stands before what was typed since", async () => {
+    business.faults.set({ fail: "drop before saving", paths: [POST], delay: 1_000 });
+    await sends("First");
+    await type(BOX, "Second");
+    await settle(5_000);
+    expect([said(), typed(), alertTitles()]).toEqual([[], "First\nSecond", ["That didn't save"]]);
+  });
+});
+
+test("a message gets a reaction, and its author can delete it", async () => {
+  await open("/chat/room?jobId=job-1044");
+  await sends("Wrong room");
+  fireEvent(screen.getByText("Wrong room"), "longPress");
+  await settle();
+  await tap("React 👀");
+  expect(screen.getByText(/^👀 1/)).toBeVisible();
+  fireEvent(screen.getByText("Wrong room"), "longPress");
+  await settle();
+  await tap("Delete message");
+  expect(screen.queryByText("Wrong room")).toBeNull();
+  expect(screen.getByText("Message deleted")).toBeVisible();
+});

@@ -1,0 +1,87 @@
+import { openScreen } from "@/app-frame/open-screen";
+import { useRpc } from "@/app-frame/use-rpc";
+import type { TeamChannel, TeamJobChat } from "@/records/team-chat";
+import { Badge } from "@/screen-kit/badge";
+import { Loaded } from "@/screen-kit/loaded";
+import { Page } from "@/screen-kit/page";
+import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
+import { Empty } from "@/screen-kit/screen-states";
+import { Section } from "@/screen-kit/section";
+import { useAction } from "@/screen-kit/use-action";
+import { useNow } from "@/screen-kit/use-now";
+import { when } from "@/screen-kit/words";
+
+const AGAIN = { refetchInterval: 30_000 };
+
+/** The staff's own chat: its channels, and the jobs that are being talked about. */
+export function TeamChat() {
+  const channels = useRpc("comments:teamChannels");
+  const recent = useRpc("comments:teamRecentChats", { limit: 20 }, AGAIN);
+  const unread = useRpc("comments:teamUnread", { channel: "general" }, AGAIN);
+  const reads = [channels, recent, unread];
+  const { run: refresh, busy } = useAction(() => Promise.all(reads.map(({ refetch }) => refetch())));
+  return (
+    <Loaded read={channels}>
+      {(list) => (
+        <Page onRefresh={refresh} refreshing={busy}>
+          <Section title="Channels">
+            <Rows>
+              {list.map((channel) => (
+                <ChannelRow key={channel._id} channel={channel} unread={unread.data ?? 0} />
+              ))}
+            </Rows>
+          </Section>
+          {recent.data && (
+            <Section title="Job chats">
+              <JobChats chats={recent.data} />
+            </Section>
+          )}
+        </Page>
+      )}
+    </Loaded>
+  );
+}
+
+function ChannelRow({ channel, unread }: { channel: TeamChannel; unread: number }) {
+  const { name, description, kind, slug } = channel;
+  const count = kind === "general" ? unread : 0;
+  return (
+    <Row
+      title={`# ${name ?? slug}`}
+      subtitle={description}
+      right={<Badge count={count} />}
+      rightLabel={unreadWords(count)}
+      onPress={() => openScreen("/chat/room", { channel: slug })}
+    />
+  );
+}
+
+function JobChats({ chats }: { chats: TeamJobChat[] }) {
+  const now = useNow();
+  if (!chats.length)
+    return (
+      <Empty
+        icon="chatbubbles-outline"
+        title="No job chats yet"
+        body="Open a job and tap Team chat to talk about it with the team."
+      />
+    );
+  return (
+    <Rows>
+      {chats.map(({ jobId, code, name, at, unread = 0 }) => (
+        <Row
+          key={jobId}
+          title={[code, name].filter(Boolean).join(" · ")}
+          detail={when(at, now)}
+          bold={unread > 0}
+          right={<Badge count={unread} />}
+          rightLabel={unreadWords(unread)}
+          onPress={() => openScreen("/chat/room", { jobId })}
+        />
+      ))}
+    </Rows>
+  );
+}
+
+const unreadWords = (count: number) => (count > 0 ? `${count} unread` : undefined);
