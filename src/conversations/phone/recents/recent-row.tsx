@@ -32,15 +32,15 @@ export function RecentRow({ recent, now }: { recent: PhoneRecent; now: Instant }
         />
       </View>
       <View style={styles.words}>
-        <Text numberOfLines={2} style={[font.headline, { color: missed ? theme.danger : theme.text }]}>
+        <Text numberOfLines={3} style={[font.headline, { color: missed ? theme.danger : theme.text }]}>
           {title}
         </Text>
-        <Text numberOfLines={2} style={[font.subhead, { color: theme.muted }]}>
-          {facts}
-        </Text>
+        <Text style={[font.subhead, { color: theme.muted }]}>{facts}</Text>
       </View>
-      <Text style={[font.footnote, { color: theme.muted }]}>{time}</Text>
-      <Icon name="information-circle-outline" size={22} color={theme.primary} />
+      <View style={styles.end}>
+        <Text style={[font.footnote, { color: theme.muted }]}>{time}</Text>
+        <Icon name="information-circle-outline" size={22} color={theme.primary} />
+      </View>
     </TapBox>
   );
 }
@@ -49,4 +49,6 @@ const styles = StyleSheet.create({
   row: { ...parts.row, flexDirection: "row", alignItems: "center" },
   arrow: { transform: [{ rotate: "45deg" }] },
   words: { flex: 1, gap: 1 },
+  // Under one another they leave the title its room, also in larger text.
+  end: { alignItems: "flex-end", gap: 2 },
 });
