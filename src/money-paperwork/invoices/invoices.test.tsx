@@ -45,6 +45,18 @@ test("a payment without an answer is looked for before anything is recorded agai
   expect(received()).toEqual([125_050, 550_229]);
 });
 
+test("money that somebody else has noted meanwhile isn't noted twice without a question", async () => {
+  await business.signIn("owner");
+  await open(MONEY);
+  await tap("Record a payment");
+  business.colleague(({ add }) =>
+    add(payments, { invoiceId: "invoice-1043-1", amount: 400_000, paidAt: Date.now(), method: "bank" }),
+  );
+  await tap("Record");
+  expect(alerts().at(-1)?.[1]).toBe("$2,752.79 is owing on JI1043. Record $6,752.79 anyway?");
+  expect(received()).toEqual([400_000]);
+});
+
 test("an invoice that may have gone to the customer isn't sent again without a question", async () => {
   await business.signIn("owner");
   await open(MONEY);

@@ -47,7 +47,7 @@ const isAsSent = (one: Received, other: Received) =>
 
 /** Notes money against an invoice, once. */
 export function useRecordPayment(invoice: Invoice, jobId: string, jobPaidWhenSettled: boolean) {
-  const { _id: invoiceId, reference, total, outstanding } = invoice;
+  const { _id: invoiceId, reference, total } = invoice;
   const { add, forgetSeen } = useAddOnce<Found, Received>({
     read: async () => {
       const now = await invoiceNow(invoiceId, jobId);
@@ -59,14 +59,17 @@ export function useRecordPayment(invoice: Invoice, jobId: string, jobPaidWhenSet
     keptRef: lostOn(invoiceId),
   });
 
-  const isMeant = (amount: number) =>
-    !(amount > outstanding + 0.005) ||
-    confirm(
+  /** Somebody else may have noted the same money since the form was opened. */
+  async function isMeant(amount: number): Promise<boolean> {
+    const { outstanding } = (await invoiceNow(invoiceId, jobId).catch(() => undefined)) ?? invoice;
+    if (!(amount > outstanding + 0.005)) return true;
+    return confirm(
       "More than is owing?",
       `${money(outstanding, true)} is owing on ${reference}. Record ${money(amount, true)} anyway?`,
       "Record it",
       false,
     );
+  }
 
   function tell(amount: number, { settled, amountPaid }: AnswerOf<"invoices:recordPayment">): void {
     if (settled) {

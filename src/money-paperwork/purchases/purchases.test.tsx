@@ -73,6 +73,16 @@ test("what is changed on a line after a lost try isn't taken for ordered", async
   expect(order(id)?.lines.filter(({ description }) => description === "Pine battens")).toMatchObject([{ quantity: 1 }]);
 });
 
+test("an order that somebody else has made a draft again isn't deleted in place of cancelled", async () => {
+  await business.signIn("owner");
+  await open("/purchases/purchase-crane");
+  business.colleague(({ patch }) => patch(purchases, "purchase-crane", { status: "draft" }));
+  user.answers = ["Cancel order"];
+  await tap("Cancel order");
+  expect(alerts().at(-1)?.[1]).toBe("Somebody has changed this order meanwhile. Look at it again.");
+  expect(order("purchase-crane")?.status).toBe("draft");
+});
+
 test("an order of which the server leaves out most can still be opened", async () => {
   const id = "purchase-1";
   business.colleague(({ patch }) => patch(purchases, id, { supplierName: undefined, supplierId: undefined }));

@@ -30,12 +30,12 @@ const layoutRows = (layouts: readonly KeptLayout[], icon: IconName) =>
   ));
 
 /** What job sheets and packing lists print on, with the business's own layouts of them. */
-export function JobPapersSection({ templates: { papers, starters } }: { templates: PaperTemplates }) {
+export function JobPapersSection({ templates: { papers, starters = [] } }: { templates: PaperTemplates }) {
   const pick = usePick();
   const start = useStartLayout(starters);
-  const known = LAID_OUT_PAPERS.filter((kind) => papers[kind]);
+  const known = LAID_OUT_PAPERS.filter((kind) => papers?.[kind]);
   const pickFor = (kind: LaidOutPaper) => {
-    const { name, inUse, templates } = papers[kind];
+    const { name, inUse, templates = [] } = papers[kind];
     const options = [
       STANDARD,
       ...templates.map(({ id, name }) => ({ key: id, label: name, subtitle: "Your own layout" })),
@@ -48,7 +48,7 @@ export function JobPapersSection({ templates: { papers, starters } }: { template
     <Section title="Job sheet and packing list" note="Print Zovri's, or a layout of your own.">
       <Rows>
         {known.map((kind) => {
-          const { name, inUse, templates } = papers[kind];
+          const { name, inUse, templates = [] } = papers[kind];
           return (
             <SettingRow
               key={kind}
@@ -59,7 +59,7 @@ export function JobPapersSection({ templates: { papers, starters } }: { template
             />
           );
         })}
-        {known.flatMap((kind) => layoutRows(papers[kind].templates, "create-outline"))}
+        {known.flatMap((kind) => layoutRows(papers[kind].templates ?? [], "create-outline"))}
         <ScanCodes />
         <SettingRow
           icon="add-circle-outline"
@@ -93,7 +93,7 @@ function ScanCodes() {
 }
 
 /** The papers that the business has made up itself, and its own lists of jobs. */
-export const OwnPapersSections = ({ templates: { own, views } }: { templates: PaperTemplates }) => (
+export const OwnPapersSections = ({ templates: { own = [], views = [] } }: { templates: PaperTemplates }) => (
   <>
     {own.length > 0 && (
       <Section title="Other paperwork" note="Each one is in every job's Paperwork, by its name.">

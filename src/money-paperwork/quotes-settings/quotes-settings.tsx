@@ -26,7 +26,7 @@ export function QuotesSettings() {
       {(numbers) => (
         <Page>
           <NumbersSection numbering={numbers} />
-          {layouts.data && layouts.data.saved.length > 0 && <LooksSection layouts={layouts.data} />}
+          {!!layouts.data?.saved?.length && <LooksSection layouts={layouts.data} />}
           {tax && <GstSection tax={tax} />}
           {templates && <JobPapersSection templates={templates} />}
           {templates && <OwnPapersSections templates={templates} />}

@@ -31,7 +31,10 @@ export function useStartLayout(starters: readonly PaperStarter[]) {
     pick({ title: "Start a layout from", options }, async (key) => {
       const starter = starters.find((one) => one.key === key);
       if (!starter) return;
-      const added = await additions.add(starter, () => save("paper:save", { starter: key }));
+      const start = () => additions.add(starter, () => save("paper:save", { starter: key }));
+      const first = await start();
+      // A lost try may have made one from another starter.
+      const added = first.entry && first.sent.key !== key ? await start() : first;
       const { id } = added.entry ?? added.answer;
       openScreen("/paper-layout", { id });
     });

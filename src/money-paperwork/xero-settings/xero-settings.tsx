@@ -173,6 +173,7 @@ function Organisation({ status }: { status: XeroStatus }) {
         {connected ? (
           <Row
             {...sentAndRead(status, today)}
+            whole
             meta={connectedBy && `Connected by ${connectedBy}`}
             right={<XeroLogo size={24} />}
           />

@@ -1,4 +1,6 @@
+import { unlessGone } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
 import type { PurchaseOrder } from "@/records/purchases";
 import { Button } from "@/screen-kit/button";
 import { useDeleteAndLeave } from "@/screen-kit/deletable";
@@ -14,21 +16,32 @@ const CHANGES = {
   draft: { title: "Back to draft?", says: "The order dates are cleared and the cost comes off the job." },
 };
 
+/** One call deletes drafts and cancels orders, by what the order is by then: somebody may just have placed the draft. */
+async function removeOrder({ _id: purchaseId, status }: PurchaseOrder): Promise<void> {
+  const statusNow = async () => (await readNow("purchases:get", { purchaseId }))?.status;
+  const before = await statusNow();
+  if (before && before !== status) throw new Error("Somebody has changed this order meanwhile. Look at it again.");
+  await save("purchases:remove", { purchaseId }).catch(
+    unlessGone(async () => ["cancelled", undefined].includes(await statusNow())),
+  );
+}
+
 /** What becomes of an order next. */
-export function OrderStates({ order: { _id: purchaseId, status, lines } }: { order: PurchaseOrder }) {
+export function OrderStates({ order }: { order: PurchaseOrder }) {
+  const { _id: purchaseId, status, lines } = order;
   const deleteAndLeave = useDeleteAndLeave();
   const moving = useAction(async (to: keyof typeof CHANGES) => {
     const { title, says } = CHANGES[to];
     if (await confirm(title, says, "Yes", false)) await save("purchases:setStatus", { purchaseId, status: to });
   });
   const removing = useAction(async () => {
-    const remove = () => save("purchases:remove", { purchaseId });
     if (status === "draft") {
-      if (await confirm("Delete this draft?", "It's removed.", "Delete")) await deleteAndLeave(remove);
+      if (await confirm("Delete this draft?", "It's removed.", "Delete"))
+        await deleteAndLeave(() => removeOrder(order));
       return;
     }
     const says = "It stays in the list as cancelled, and its cost comes off the job.";
-    if (await confirm("Cancel this order?", says, "Cancel order", true, "Keep it")) await remove();
+    if (await confirm("Cancel this order?", says, "Cancel order", true, "Keep it")) await removeOrder(order);
   });
   const move = { busy: moving.busy, disabled: removing.busy };
   const isPlaced = status === "ordered" || status === "received";
