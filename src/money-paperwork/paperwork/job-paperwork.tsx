@@ -16,7 +16,7 @@ import { sharePdf } from "../papers/share-pdf";
 import { JobQuotes } from "../quotes/job-quotes";
 import { aboutPaper, named, type PaperRow, paperRows } from "./paper-rows";
 import { changedWords, QuoteChanged } from "./quote-changed";
-import { quoteStanding } from "./quote-standing";
+import { quoteStanding, wholeQuotes } from "./quote-standing";
 import { SendQuote } from "./send-quote";
 import { maySendQuote } from "./send-words";
 
@@ -32,7 +32,7 @@ export function JobPaperwork({ jobId }: JobPaperworkProps) {
   const { adds: addsGst } = useGst();
   const prices = useRpc("pricing:mayISee").data === true;
   const detail = useRpc("entities:getDetail", { entityId: jobId }).data;
-  const quotes = useRpc("quotes:forProject", prices ? { projectId: jobId } : null);
+  const quotes = useRpc("quotes:forProject", prices ? { projectId: jobId } : null, { select: wholeQuotes });
   const own = useRpc("paper:own").data;
   const [fetching, setFetching] = useState<string>();
 

@@ -11,6 +11,12 @@ export interface QuoteStanding {
   isSameAgain: boolean;
 }
 
+/** Also where the server leaves something out. */
+export const wholeQuotes = (forJob: QuotesForJob): QuotesForJob => ({
+  ...forJob,
+  quotes: (forJob.quotes ?? []).map((quote) => ({ ...quote, reference: quote.reference ?? "Quote" })),
+});
+
 export function quoteStanding({ quotes = [], changedSinceSent }: Partial<QuotesForJob> = {}): QuoteStanding {
   const [latest] = quotes;
   const changed = changedSinceSent === true;

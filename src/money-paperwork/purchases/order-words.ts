@@ -16,7 +16,7 @@ export function wantedWords(order: Wanted, today: Instant): string | undefined {
 }
 
 /** "4 sheets × ACM 3mm White". */
-export function lineWords({ quantity, unit, description }: PurchaseLine): string {
+export function lineWords({ quantity, unit, description = "item" }: PurchaseLine): string {
   return quantity ? `${[quantity, unit].filter(Boolean).join(" ")} × ${description}` : description;
 }
 

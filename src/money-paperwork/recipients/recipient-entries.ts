@@ -32,7 +32,7 @@ const domainOf = (address: string) => plain(address).split("@").at(-1) ?? "";
 export const personWords = ({ name, email }: MailRecipient): string => (name ? `${name} (${email})` : email);
 
 export const isTheirs = (address: string, theirs?: TheirAddresses): boolean =>
-  !theirs || theirs.addresses.includes(plain(address)) || theirs.domains.includes(domainOf(address));
+  !theirs || Boolean(theirs.addresses?.includes(plain(address)) || theirs.domains?.includes(domainOf(address)));
 
 export const notTheirs = (address: string, theirs?: TheirAddresses): string | undefined =>
   theirs && !isTheirs(address, theirs) ? `Not at ${theirs.name}` : undefined;
@@ -137,4 +137,5 @@ export function warningsFor({ to, cc }: Pick<SendRequest, "to" | "cc">, knownAs?
 const GREETING = /^(?:(?:Hi|Hello|Dear) [^,\n]*|Hello),/;
 
 /** Greets somebody else at the beginning of an e-mail; what doesn't begin with a greeting stays as it is. */
-export const greeting = (body: string, name?: string): string => (name ? body.replace(GREETING, `Hi ${name},`) : body);
+export const greeting = (body: string, name?: string): string =>
+  name ? body.replace(GREETING, () => `Hi ${name},`) : body;
