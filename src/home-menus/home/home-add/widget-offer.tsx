@@ -50,12 +50,12 @@ const CUT: ViewStyle = { width: "100%", maxHeight: 260, overflow: "hidden" };
 const HEIGHT = 182;
 
 const BOXES: Record<WidgetSize, ViewStyle> = {
-  small: { width: "50%", maxWidth: 170, height: HEIGHT },
+  small: { width: 170, maxWidth: "60%", height: HEIGHT },
   wide: { width: "100%", height: HEIGHT },
   list: CUT,
   bar: CUT,
 };
 
 const styles = StyleSheet.create({
-  tray: { alignItems: "center", padding: space.md, borderRadius: radius.lg },
+  tray: { alignItems: "center", padding: space.sm, borderRadius: radius.lg },
 });

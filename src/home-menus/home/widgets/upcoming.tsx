@@ -4,13 +4,11 @@ import { useRpc } from "@/app-frame/use-rpc";
 import { openJob } from "@/job-page/open-job";
 import type { HomeJobEntry } from "@/records/home-reports";
 import { jobStage } from "@/records/status-words";
-import { Pill } from "@/screen-kit/pill";
-import { Row } from "@/screen-kit/row";
 import { useNow } from "@/screen-kit/use-now";
 import { day as dayWords } from "@/screen-kit/words";
 import { openBarScreen } from "./open-bar-screen";
+import { PillRow } from "./pill-row";
 import { WidgetCard } from "./widget-card";
-import { useHandOver } from "./widget-fit";
 import { joined, WidgetRows } from "./widget-rows";
 import { Quiet, WidgetRead } from "./widget-states";
 
@@ -45,17 +43,12 @@ export function UpcomingWidget() {
 function JobRow({ job }: { job: HomeJobEntry }) {
   const { _id, name, customer, stage } = job;
   const codeOf = useJobCode();
-  const label = jobStage(stage)?.label ?? stage;
   return (
-    <Row
+    <PillRow
       title={name}
       subtitle={joined(codeOf(job), customer)}
-      right={!!label && <Pill label={label} color={jobStage(stage)?.color} />}
-      rightLabel={label}
-      whole="subtitle"
-      chevron={false}
+      pill={jobStage(stage) ?? (stage ? { label: stage } : undefined)}
       onPress={() => openJob(_id)}
-      {...useHandOver()}
     />
   );
 }

@@ -5,10 +5,9 @@ import { openJob } from "@/job-page/open-job";
 import type { HomeLine } from "@/records/home-reports";
 import { phaseOf } from "@/records/status-words";
 import { AndMore, useCapped } from "@/screen-kit/capped-rows";
-import { Pill } from "@/screen-kit/pill";
-import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { font, space, useTheme } from "@/screen-kit/theme";
+import { PillRow } from "./pill-row";
 import { LONG_PRESS, useHandOver } from "./widget-fit";
 
 interface WidgetRowsProps<Item> {
@@ -64,19 +63,13 @@ export const LineRows = ({ title, lines, onMore }: LineRowsProps) =>
 /** It opens its job. */
 function LineRow({ item }: { item: HomeLine }) {
   const { name, phase, stage, job } = item;
-  const handOver = useHandOver();
   const codeOf = useJobCode();
-  const words = phase || stage ? phaseOf(item) : undefined;
   return (
-    <Row
+    <PillRow
       title={name}
       subtitle={joined(codeOf(job), job.name, job.customer)}
-      right={words && <Pill label={words.label} color={words.color} />}
-      rightLabel={words?.label}
-      whole="subtitle"
-      chevron={false}
+      pill={phase || stage ? phaseOf(item) : undefined}
       onPress={() => openJob(job._id)}
-      {...handOver}
     />
   );
 }

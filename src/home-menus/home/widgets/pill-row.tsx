@@ -1,0 +1,41 @@
+import { StyleSheet, Text, View } from "react-native";
+import { Pill } from "@/screen-kit/pill";
+import { TapBox } from "@/screen-kit/tap-box";
+import { font, useTheme } from "@/screen-kit/theme";
+import { parts } from "@/screen-kit/theme-tokens";
+import { useHandOver } from "./widget-fit";
+
+interface PillRowProps {
+  title: string;
+  subtitle: string;
+  /** How far it is. */
+  pill?: { label: string; color?: string };
+  onPress: () => void;
+}
+
+/** A row whose pill goes below the words where it would leave them too little room. */
+export function PillRow({ title, subtitle, pill, onPress }: PillRowProps) {
+  const { text, muted } = useTheme();
+  return (
+    <TapBox
+      accessibilityLabel={[title, subtitle, pill?.label].filter(Boolean).join(", ")}
+      onPress={onPress}
+      {...useHandOver()}
+      style={styles.row}
+    >
+      <View style={styles.words}>
+        <Text numberOfLines={2} style={[font.body, styles.title, { color: text }]}>
+          {title}
+        </Text>
+        {!!subtitle && <Text style={[font.subhead, { color: muted }]}>{subtitle}</Text>}
+      </View>
+      {pill && <Pill label={pill.label} color={pill.color} />}
+    </TapBox>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { ...parts.row, rowGap: 6, flexDirection: "row", flexWrap: "wrap", alignItems: "center" },
+  words: { flexGrow: 1, flexShrink: 1, flexBasis: 170, gap: 1 },
+  title: { fontWeight: "500" },
+});

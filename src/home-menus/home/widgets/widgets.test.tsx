@@ -1,0 +1,56 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import { fireEvent, render, screen } from "@testing-library/react-native";
+import type { ReactNode } from "react";
+import { View } from "react-native";
+import { queryCache } from "@/app-frame/query-cache";
+import { settle, tap } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import type { WidgetSize } from "../home-items";
+import { HOME_WIDGETS } from "../home-widgets";
+import { Widget } from "./widget";
+import type { WidgetFit } from "./widget-fit";
+
+const business = sampleBusiness();
+beforeEach(() => business.signIn("owner"));
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={queryCache}>{children}</QueryClientProvider>
+);
+
+async function show(widget: string, size: WidgetSize, fit?: WidgetFit): Promise<void> {
+  render(<Widget widget={widget} size={size} fit={fit} />, { wrapper });
+  await settle(1_000);
+}
+
+test("every widget, in every size, says so when it can't be read, and shows no figures", async () => {
+  business.faults.set({ fail: 500 });
+  const looks = HOME_WIDGETS.filter(({ key }) => key !== "assistant").flatMap(({ key, sizes }) =>
+    sizes.map((size) => <Widget key={`${key} ${size}`} widget={key} size={size} />),
+  );
+  render(<View>{looks}</View>, { wrapper });
+  await settle(10_000);
+  expect(screen.getAllByText("Couldn't load this. Pull down to try again.")).toHaveLength(looks.length);
+  expect(screen.queryByText("0")).toBeNull();
+});
+
+test("late jobs stand in place of the money", async () => {
+  await show("business", "wide");
+  expect(screen.getByLabelText(/^To quote, \d+, \$[\d,]+$/)).toBeVisible();
+  expect(screen.getByLabelText(/^In progress, \d+, \d+ late$/)).toBeVisible();
+});
+
+test("of six e-mails five show, and a held one hands the widget over to Home", async () => {
+  await business.signIn("office");
+  const fit = { hold: jest.fn() };
+  await show("replies", "list", fit);
+  expect(screen.getByLabelText("And 1 more")).toBeVisible();
+  fireEvent(screen.getByLabelText(/^Re: Re: Fwd: colours/), "longPress");
+  expect(fit.hold).toHaveBeenCalledTimes(1);
+});
+
+test("lines beyond the fifth show in place", async () => {
+  await show("artwork", "list");
+  const more = screen.getAllByLabelText(/^And \d+ more$/);
+  await tap(String(more[0]?.props.accessibilityLabel));
+  expect(screen.queryAllByLabelText(/^And \d+ more$/)).toHaveLength(more.length - 1);
+});
