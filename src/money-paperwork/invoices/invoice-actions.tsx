@@ -93,5 +93,6 @@ export function InvoiceActions(props: InvoiceActionsProps) {
 }
 
 const styles = StyleSheet.create({
-  actions: { flexDirection: "row", flexWrap: "wrap", columnGap: space.lg, rowGap: space.xs },
+  // Two rows of them lie so far apart that no thumb gets both.
+  actions: { flexDirection: "row", flexWrap: "wrap", columnGap: space.lg, rowGap: space.xl, paddingVertical: space.sm },
 });

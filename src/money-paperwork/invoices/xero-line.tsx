@@ -64,5 +64,5 @@ export function XeroLine({ invoice, jobId, mayInvoice }: XeroLineProps) {
 const styles = StyleSheet.create({
   line: { flexDirection: "row", alignItems: "center", gap: 6 },
   words: { flex: 1 },
-  actions: { flexDirection: "row", flexWrap: "wrap", columnGap: space.lg },
+  actions: { flexDirection: "row", flexWrap: "wrap", columnGap: space.lg, rowGap: space.xl, paddingTop: space.sm },
 });

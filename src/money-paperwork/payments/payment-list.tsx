@@ -94,7 +94,8 @@ function PaymentLine({ payment, invoice, jobId, mayRemove }: PaymentLineProps) {
 
 const styles = StyleSheet.create({
   label: { fontWeight: "600" },
-  line: { flexDirection: "row", alignItems: "center", gap: space.md },
+  // As high as its button is to the thumb: the next payment's mustn't be hit.
+  line: { flexDirection: "row", alignItems: "center", gap: space.md, minHeight: 44 },
   words: { flex: 1 },
   amount: { fontWeight: "600" },
 });

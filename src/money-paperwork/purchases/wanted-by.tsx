@@ -28,7 +28,7 @@ export function WantedBy() {
     leave,
     busy,
   } = useFormScreen({
-    changed: value !== "" && day !== dayIn(value),
+    changed: day !== dayIn(value),
     async save(clears: boolean) {
       const isSure = !clears || (await confirm("Clear the date?", "The order will have no wanted-by date.", "Clear"));
       if (!isSure) return false;

@@ -117,7 +117,7 @@ function PersonLine({ entry, knownAs, onPress }: PersonLineProps) {
 const styles = StyleSheet.create({
   nobody: { padding: space.md },
   bold: { fontWeight: "600" },
-  people: { flexDirection: "row", flexWrap: "wrap", columnGap: space.lg, rowGap: space.md, paddingTop: space.md },
+  people: { flexDirection: "row", flexWrap: "wrap", columnGap: space.lg, rowGap: space.xl, paddingVertical: space.md },
   person: {
     minHeight: 48,
     flexDirection: "row",
