@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { ChatScreen as default } from "@/conversations/chats/chat/chat-screen";

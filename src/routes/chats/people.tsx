@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { ChatPeople as default } from "@/conversations/chats/chat-people";

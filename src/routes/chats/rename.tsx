@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { RenameChat as default } from "@/conversations/chats/rename-chat";

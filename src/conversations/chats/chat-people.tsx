@@ -1,0 +1,116 @@
+import { useLocalSearchParams } from "expo-router";
+import { useState } from "react";
+import { ActivityIndicator } from "react-native";
+import { useRole } from "@/app-frame/roles";
+import { save } from "@/app-frame/save";
+import { useRpc } from "@/app-frame/use-rpc";
+import type { ChatPerson } from "@/records/chats";
+import { confirm, sayError } from "@/screen-kit/dialogs";
+import { Icon } from "@/screen-kit/icon";
+import { Loaded } from "@/screen-kit/loaded";
+import { Page } from "@/screen-kit/page";
+import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
+import { Empty } from "@/screen-kit/screen-states";
+import { Section } from "@/screen-kit/section";
+import { useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { nameOf } from "./chat-words";
+
+/** Who is in a chat, and who could be. */
+export function ChatPeople() {
+  const { id } = useLocalSearchParams<{ id: string }>();
+  const { role } = useRole();
+  const chat = useRpc("chats:get", { conversationId: id });
+  const staff = useRpc("chats:people");
+  const { run: refresh, busy } = useAction(() => Promise.all([chat.refetch(), staff.refetch()]));
+  const [changing, setChanging] = useState<string>();
+
+  async function turn(person: ChatPerson, isIn: boolean): Promise<void> {
+    const name = nameOf(person);
+    if (
+      isIn &&
+      !(await confirm(`Take ${name} out?`, `${name} stops seeing this chat. You can add them again later.`, "Take out"))
+    )
+      return;
+    setChanging(person.id);
+    await (isIn
+      ? save("chats:removePerson", { conversationId: id, userId: person.id })
+      : save("chats:addPeople", { conversationId: id, userIds: [person.id] })
+    )
+      .catch(sayError)
+      .finally(() => setChanging(undefined));
+  }
+
+  return (
+    <Loaded read={chat}>
+      {({ people = [] }) => (
+        <Loaded read={staff}>
+          {(all) => {
+            const inChat = new Set(people.map((person) => person.id));
+            const others = [...people, ...all.filter((person) => !inChat.has(person.id))].filter(
+              (person) => person.id !== role?.userId,
+            );
+            return (
+              <Page onRefresh={refresh} refreshing={busy}>
+                <Section
+                  title="People in this chat"
+                  note="Everyone ticked sees the whole chat. With others in, Zovri answers only when someone writes @Zovri."
+                >
+                  {others.length ? (
+                    <Rows>
+                      {others.map((person) => (
+                        <PersonRow
+                          key={person.id}
+                          person={person}
+                          isIn={inChat.has(person.id)}
+                          busy={changing === person.id}
+                          onPress={() => turn(person, inChat.has(person.id))}
+                        />
+                      ))}
+                    </Rows>
+                  ) : (
+                    <Empty
+                      icon="people-outline"
+                      title="Nobody else on the team yet"
+                      body="Invite people to your business on the website (Settings → People), then add them here."
+                    />
+                  )}
+                </Section>
+              </Page>
+            );
+          }}
+        </Loaded>
+      )}
+    </Loaded>
+  );
+}
+
+interface PersonRowProps {
+  person: ChatPerson;
+  isIn: boolean;
+  busy: boolean;
+  onPress: () => void;
+}
+
+function PersonRow({ person, isIn, busy, onPress }: PersonRowProps) {
+  const theme = useTheme();
+  const { name, email, owner = false } = person;
+  const colour = owner ? theme.faint : isIn ? theme.primary : theme.muted;
+  return (
+    <Row
+      title={nameOf(person)}
+      subtitle={owner ? "Started this chat" : name ? email : undefined}
+      right={
+        busy ? (
+          <ActivityIndicator size="small" color={theme.primary} />
+        ) : (
+          <Icon name={isIn ? "checkbox" : "square-outline"} size={22} color={colour} />
+        )
+      }
+      rightLabel={isIn ? "In this chat" : "Not in this chat"}
+      chevron={false}
+      onPress={owner || busy ? undefined : onPress}
+    />
+  );
+}

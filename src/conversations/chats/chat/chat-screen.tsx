@@ -1,0 +1,137 @@
+import { useLocalSearchParams } from "expo-router";
+import { Stack } from "expo-router/stack";
+import { useRef, useState } from "react";
+import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
+import { HeaderButton } from "@/app-frame/header-button";
+import { save } from "@/app-frame/save";
+import type { AssistantChat } from "@/records/chats";
+import { Button } from "@/screen-kit/button";
+import { type ConversationHandle, ConversationList } from "@/screen-kit/conversation-list";
+import { Loaded } from "@/screen-kit/loaded";
+import { KeyboardScreen } from "@/screen-kit/page";
+import { Empty } from "@/screen-kit/screen-states";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { WriteBar } from "@/screen-kit/write-bar";
+import { chatMeta, isAboutPrices, isShared } from "../chat-words";
+import { ChatEntry, type PendingItem } from "./chat-entry";
+import { type Draft, isBlank, NOTHING_TYPED, previewOf } from "./draft";
+import { Tray } from "./tray";
+import { useAttaching } from "./use-attaching";
+import { useChat } from "./use-chat";
+import { useChatMenu } from "./use-chat-menu";
+import { useFileActions } from "./use-file-actions";
+import { useSending } from "./use-sending";
+
+/** A conversation with the assistant about one thing, alone or with others. */
+export function ChatScreen() {
+  const theme = useTheme();
+  const { id } = useLocalSearchParams<{ id: string }>();
+  const { read, askedLately, markAsked } = useChat(id);
+  const chat = read.data;
+  const conversation = useRef<ConversationHandle>(null);
+  const [draft, change] = useState<Draft>(NOTHING_TYPED);
+  const { send, busy, outgoing } = useSending({ conversationId: id, chat, change, markAsked });
+  const { attach, uploads } = useAttaching(change);
+  const openMenu = useChatMenu(id, chat);
+  const openFile = useFileActions(id, chat?.pinnedTo?.kind === "project" ? chat.pinnedTo : undefined);
+  const stop = useAction(() => save("chats:stop", { conversationId: id }));
+
+  const menu = () => <HeaderButton icon="ellipsis-horizontal-circle" label="More for this chat" onPress={openMenu} />;
+  return (
+    <KeyboardScreen style={{ backgroundColor: theme.bg }}>
+      <Stack.Screen options={{ title: chat?.title || "Chat", headerRight: chat ? menu : undefined }} />
+      <View style={styles.body}>
+        <Loaded read={read}>
+          {(now) => (
+            <>
+              <Text style={[font.footnote, styles.meta, { color: theme.muted }]}>{chatMeta(now)}</Text>
+              <ConversationList
+                ref={conversation}
+                data={entriesOf(now, outgoing)}
+                keyExtractor={({ kind, id }) => `${kind} ${id}`}
+                renderItem={({ item }) => <ChatEntry item={item} isShared={isShared(now)} onFile={openFile} />}
+                ListEmptyComponent={
+                  <Empty icon="chatbubbles-outline" title="Nothing here yet" body={emptyWords(now)} />
+                }
+                ListFooterComponent={isThinking(now, askedLately) ? <Thinking /> : null}
+              />
+            </>
+          )}
+        </Loaded>
+      </View>
+      {chat?.archived ? (
+        <Archived id={id} />
+      ) : (
+        <>
+          <Tray draft={draft} uploads={uploads} change={change} />
+          {chat?.busy && (
+            <Button label="Stop" kind="secondary" size="sm" busy={stop.busy} onPress={stop.run} style={styles.stop} />
+          )}
+          <WriteBar
+            value={draft.text}
+            onChangeText={(text) => change((now) => ({ ...now, text }))}
+            label="Write a message"
+            placeholder={chat && isShared(chat) ? "Tag @Zovri when you want it to answer" : "Message Zovri"}
+            left={<HeaderButton icon="add-circle-outline" label="Add a photo, a file or a job" onPress={attach} />}
+            busy={busy}
+            disabled={isBlank(draft) || uploads > 0 || !chat}
+            onSend={() => {
+              conversation.current?.goToEnd();
+              send(draft);
+            }}
+          />
+        </>
+      )}
+    </KeyboardScreen>
+  );
+}
+
+const entriesOf = ({ items = [] }: AssistantChat, outgoing?: Draft) =>
+  outgoing ? [...items, { kind: "pending", id: "pending", body: previewOf(outgoing) } satisfies PendingItem] : items;
+
+const isThinking = ({ busy, items = [] }: AssistantChat, askedLately: boolean) =>
+  busy || (askedLately && items.at(-1)?.kind !== "helper");
+
+function emptyWords(chat: AssistantChat): string {
+  if (isShared(chat)) return "Write to the people in this chat. Tag @Zovri when you want it to answer.";
+  return isAboutPrices(chat)
+    ? "Your own chat about this job's prices. Auto price shows its working here as it goes, and you can ask for changes, like “they get 10% off”."
+    : "Ask Zovri anything about your work. Add people from the menu at the top when you want others in.";
+}
+
+function Thinking() {
+  const theme = useTheme();
+  return (
+    <View accessibilityLiveRegion="polite" style={styles.thinking}>
+      <ActivityIndicator size="small" color={theme.primary} />
+      <Text style={[font.callout, { color: theme.muted }]}>Thinking…</Text>
+    </View>
+  );
+}
+
+function Archived({ id }: { id: string }) {
+  const theme = useTheme();
+  const { run, busy } = useAction(() => save("chats:unarchive", { conversationId: id }));
+  return (
+    <View style={[styles.archived, { backgroundColor: theme.card, borderColor: theme.border }]}>
+      <Text style={[font.callout, styles.words, { color: theme.muted }]}>This chat is archived.</Text>
+      <Button label="Bring back" kind="secondary" size="sm" busy={busy} onPress={run} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { flex: 1 },
+  meta: { textAlign: "center", paddingHorizontal: space.lg, paddingVertical: space.sm },
+  thinking: { flexDirection: "row", gap: space.sm, paddingHorizontal: space.lg, paddingVertical: 6 },
+  stop: { alignSelf: "flex-end", margin: space.sm },
+  archived: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: space.md,
+    padding: space.md,
+    borderTopWidth: StyleSheet.hairlineWidth,
+  },
+  words: { flex: 1 },
+});

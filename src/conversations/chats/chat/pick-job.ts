@@ -1,0 +1,42 @@
+import type { useJobCode } from "@/app-frame/roles";
+import { readNow } from "@/app-frame/use-rpc";
+import type { PinnedRecord } from "@/records/chats";
+import type { JobCard } from "@/records/jobs";
+import type { ChooserOption, useChooser } from "@/screen-kit/chooser";
+import type { NamedJob } from "./draft";
+
+export interface JobPicker {
+  choose: ReturnType<typeof useChooser>;
+  code: ReturnType<typeof useJobCode>;
+}
+
+/** Has the user pick an open job; the one that the chat is about stands first. */
+export async function pickJob(
+  { choose, code }: JobPicker,
+  title: string,
+  chatJob?: PinnedRecord,
+): Promise<NamedJob | undefined> {
+  const options = jobOptions(await readNow("entities:jobCards"), code, chatJob);
+  const picked = await choose({
+    title,
+    options,
+    search: true,
+    placeholder: "Job number, name or customer",
+    empty: "No open jobs.",
+  });
+  const job = options.find(({ key }) => key === picked);
+  return job && { id: job.key, label: job.label };
+}
+
+export function jobOptions(cards: JobCard[], code: JobPicker["code"], chatJob?: PinnedRecord): ChooserOption[] {
+  const options = cards.map(
+    (card): ChooserOption => ({
+      key: card._id,
+      label: [code(card), card.name].filter(Boolean).join(" "),
+      subtitle: card.customer?.name,
+    }),
+  );
+  if (!chatJob) return options;
+  const own = options.find(({ key }) => key === chatJob.id) ?? { key: chatJob.id, label: chatJob.name };
+  return [{ ...own, subtitle: "This chat's job", current: true }, ...options.filter((option) => option !== own)];
+}

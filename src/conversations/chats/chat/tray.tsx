@@ -1,0 +1,82 @@
+import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
+import { Icon, type IconName } from "@/screen-kit/icon";
+import { RemoveButton } from "@/screen-kit/remove-button";
+import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { type Draft, NOTHING_TYPED, without } from "./draft";
+
+interface TrayProps {
+  draft: Draft;
+  uploads: number;
+  change: (turn: (now: Draft) => Draft) => void;
+}
+
+/** What goes with the next message, above the box. */
+export function Tray({ draft: { files, jobs }, uploads, change }: TrayProps) {
+  const theme = useTheme();
+  if (!files.length && !jobs.length && !uploads) return null;
+  return (
+    <View style={[styles.tray, { backgroundColor: theme.card }]}>
+      {files.map((file) => (
+        <Chip
+          key={file.fileId}
+          icon="image-outline"
+          label={file.name}
+          removeLabel={`Don't send ${file.name}`}
+          onRemove={() => change(without({ ...NOTHING_TYPED, files: [file] }))}
+        />
+      ))}
+      {jobs.map((job) => (
+        <Chip
+          key={job.id}
+          icon="briefcase-outline"
+          label={job.label}
+          removeLabel={`Don't name ${job.label}`}
+          onRemove={() => change(without({ ...NOTHING_TYPED, jobs: [job] }))}
+        />
+      ))}
+      {uploads > 0 && (
+        <View style={styles.uploads}>
+          <ActivityIndicator size="small" color={theme.primary} />
+          <Text style={[font.footnote, { color: theme.muted }]}>
+            {uploads === 1 ? "Adding the photo…" : `Adding ${uploads} photos…`}
+          </Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+interface ChipProps {
+  icon: IconName;
+  label: string;
+  removeLabel: string;
+  onRemove: () => void;
+}
+
+function Chip({ icon, label, removeLabel, onRemove }: ChipProps) {
+  const theme = useTheme();
+  return (
+    <View style={[styles.chip, { backgroundColor: theme.primarySoft }]}>
+      <Icon name={icon} size={16} color={theme.primary} />
+      <Text numberOfLines={1} style={[font.footnote, styles.label, { color: theme.text }]}>
+        {label}
+      </Text>
+      <RemoveButton label={removeLabel} onPress={onRemove} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tray: { flexDirection: "row", flexWrap: "wrap", gap: space.sm, paddingHorizontal: space.sm, paddingTop: space.sm },
+  chip: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 6,
+    minHeight: 44,
+    maxWidth: "100%",
+    paddingHorizontal: space.md,
+    borderRadius: radius.pill,
+  },
+  label: { flexShrink: 1 },
+  uploads: { flexDirection: "row", alignItems: "center", gap: space.sm, minHeight: 44 },
+});

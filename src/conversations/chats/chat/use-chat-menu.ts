@@ -1,0 +1,54 @@
+import { openScreen } from "@/app-frame/open-screen";
+import { useJobCode } from "@/app-frame/roles";
+import { save } from "@/app-frame/save";
+import type { AssistantChat } from "@/records/chats";
+import { useChooser } from "@/screen-kit/chooser";
+import { confirm } from "@/screen-kit/dialogs";
+import { useLeaveScreen } from "@/screen-kit/leave-screen";
+import { useAction } from "@/screen-kit/use-action";
+import { AUTOMATIC, menuOf, modelOptions } from "./chat-menu";
+import { pickJob } from "./pick-job";
+
+/** The menu at the top of a chat. */
+export function useChatMenu(conversationId: string, chat?: AssistantChat) {
+  const choose = useChooser();
+  const code = useJobCode();
+  const leave = useLeaveScreen();
+  const of = { conversationId };
+
+  const actions: Record<string, (chat: AssistantChat) => unknown> = {
+    stop: () => save("chats:stop", of),
+    rename: ({ title }) => openScreen("/chats/rename", { id: conversationId, title }),
+    people: () => openScreen("/chats/people", { id: conversationId }),
+    "open-job": ({ pinnedTo }) => pinnedTo && openScreen("/jobs/[id]", { id: pinnedTo.id }),
+    unpin: () => save("chats:pin", { ...of, entityId: null }),
+    unarchive: () => save("chats:unarchive", of),
+    async model(now) {
+      const options = modelOptions(now);
+      const picked = await choose({ title: "Which model answers here", search: false, options });
+      if (picked) await save("chats:setModel", { ...of, model: picked === AUTOMATIC ? null : picked });
+    },
+    async pin() {
+      const job = await pickJob({ choose, code }, "Which job is this chat about?");
+      if (job) await save("chats:pin", { ...of, entityId: job.id });
+    },
+    async archive() {
+      const words = "It moves to Archived, under Chats. You can bring it back from there.";
+      if (!(await confirm("Archive this chat?", words, "Archive"))) return;
+      await save("chats:archive", of);
+      leave();
+    },
+    async leave() {
+      const words = "You stop seeing it. Whoever started it can add you back.";
+      if (!(await confirm("Leave this chat?", words, "Leave"))) return;
+      await save("chats:removePerson", of);
+      leave();
+    },
+  };
+
+  return useAction(async () => {
+    if (!chat) return;
+    const key = await choose({ title: chat.title || "Chat", search: false, options: menuOf(chat) });
+    if (key) await actions[key]?.(chat);
+  }).run;
+}

@@ -1,0 +1,87 @@
+import { openScreen } from "@/app-frame/open-screen";
+import { useJobCode } from "@/app-frame/roles";
+import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
+import { showAlert } from "@/platform/alert";
+import type { PinnedRecord } from "@/records/chats";
+import type { ChatFile } from "@/records/uploads";
+import { useChooser } from "@/screen-kit/chooser";
+import { ask, confirm, sayError } from "@/screen-kit/dialogs";
+import { openChatFile } from "@/screen-kit/files/open-file";
+import { useAction } from "@/screen-kit/use-action";
+import type { NamedJob } from "./draft";
+import { type JobPicker, pickJob } from "./pick-job";
+
+interface FileInChat {
+  conversationId: string;
+  file: ChatFile;
+  chatJob?: PinnedRecord;
+}
+
+/** What can be done with a file of a chat. The chat keeps its own copy. */
+export function useFileActions(conversationId: string, chatJob?: PinnedRecord) {
+  const picker: JobPicker = { choose: useChooser(), code: useJobCode() };
+  return useAction(async (file: ChatFile) => {
+    const given = { conversationId, file, chatJob };
+    const way = await picker.choose({
+      title: file.name,
+      search: false,
+      options: [
+        { key: "artwork", label: "Use as artwork", subtitle: "Copied onto one of a job's lines, ready to proof" },
+        { key: "add", label: "Add to job", subtitle: `Saved in ${chatJob?.name ?? "a job"}'s files` },
+        { key: "open", label: "Open" },
+      ],
+    });
+    if (way === "artwork") await putOnLine(picker, given);
+    if (way === "add") await addToJob(picker, given);
+    if (way === "open") openChatFile({ path: file.url, name: file.name, mimeType: file.mimeType });
+  }).run;
+}
+
+async function addToJob(picker: JobPicker, given: FileInChat): Promise<void> {
+  const job = await pickJob(picker, "Which job?", given.chatJob);
+  if (!job) return;
+  const words = `Saved in ${job.label}'s files, for everyone who can see the job. The chat keeps it too.`;
+  if (await confirm("Add to job", words, "Add to job", false)) await keepInJob(given, job);
+}
+
+async function keepInJob({ conversationId, file }: FileInChat, job: NamedJob): Promise<void> {
+  const { jobId } = await save("chats:addFileToJob", { conversationId, fileId: file.fileId, jobId: job.id });
+  const next = await ask(
+    "Added to the job",
+    `${file.name} is saved in ${job.label}'s files.`,
+    { open: "Open the files" },
+    { cancelLabel: "OK" },
+  );
+  if (next) openScreen("/jobs/[id]", { id: jobId, tab: "files" });
+}
+
+async function putOnLine(picker: JobPicker, given: FileInChat): Promise<void> {
+  const job = await pickJob(picker, "Which job?", given.chatJob);
+  if (!job) return;
+  const lines = await readNow("artworkFiles:photoLineChoices", { jobId: job.id });
+  if (!lines.length) {
+    const words = `Save it in ${job.label}'s files instead? The chat keeps it too.`;
+    if (await confirm("This job has no lines yet", words, "Add to the job's files", false)) await keepInJob(given, job);
+    return;
+  }
+  const picked = await picker.choose({
+    title: "Which line?",
+    options: lines.map(({ _id, name }) => ({ key: _id, label: name })),
+    placeholder: "Line name",
+  });
+  const line = lines.find(({ _id }) => _id === picked);
+  if (!line) return;
+  const words = `Copied onto ${line.name} on ${job.label} as its artwork, ready to proof.`;
+  if (!(await confirm("Use as artwork", `${words} The chat keeps its copy.`, "Use as artwork", false))) return;
+  const { conversationId, file } = given;
+  const { fileId, itemId } = await save("chats:fileToLine", { conversationId, fileId: file.fileId, itemId: line._id });
+  showAlert("Used as artwork", words, [
+    { text: "Undo", style: "destructive", onPress: () => takeOff(fileId) },
+    { text: "OK", style: "cancel" },
+    { text: "Open line", onPress: () => openScreen("/jobs/line", { id: itemId }) },
+  ]);
+}
+
+const takeOff = (fileId: string) =>
+  save("artworkFiles:remove", { fileId }).then(() => showAlert("Taken off the line again"), sayError);

@@ -1,0 +1,92 @@
+import { screen } from "expo-router/testing-library";
+import { alertTitles, open, settle, tap, type } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { chatMessages, chats } from "../../../sample-server/areas/chats/tables";
+
+const business = sampleBusiness();
+const BOX = "Write a message";
+const SEND = "chats:send";
+
+beforeEach(() => business.signIn("office"));
+
+const typed = () => screen.getByLabelText(BOX).props.value;
+const said = (chatId: string) =>
+  business.server.store
+    .list(chatMessages, { chatId })
+    .map(({ body }) => body)
+    .slice(2);
+
+async function sends(text: string) {
+  await type(BOX, text);
+  await tap("Send");
+}
+
+test("a chat starts with its first message, once", async () => {
+  const app = await open("/chats");
+  expect(screen.getByLabelText(/^New chat, .*3 people/)).toBeVisible();
+  const before = business.server.store.list(chats, {}).length;
+  business.faults.set({ fail: "drop after saving", paths: ["chats:start"], times: 1 });
+  await type("Start a new chat", " Which paint for the van? ");
+  await tap("Start chat");
+  await settle(2_000);
+  expect(app.getPathname()).toMatch(/^\/chats\/.+/);
+  expect(screen.getByText("Which paint for the van?")).toBeVisible();
+  expect([business.server.store.list(chats, {}).length - before, alertTitles()]).toEqual([1, []]);
+});
+
+describe("a message without an answer", () => {
+  beforeEach(() => open("/chats/chat-summit"));
+
+  test("isn't said twice when it did arrive", async () => {
+    business.faults.set({ fail: "drop after saving", paths: [SEND], times: 1 });
+    await sends("On my way");
+    expect([said("chat-summit"), typed(), alertTitles()]).toEqual([["On my way"], "", []]);
+  });
+
+  test("stands once, however often it is sent and whatever is added to it", async () => {
+    business.faults.set({ fail: "drop after saving", paths: [SEND, "chats:get"] });
+    await sends("On my way");
+    await settle(20_000);
+    expect(typed()).toBe("On my way");
+    await tap("Send");
+    await settle(20_000);
+    await type(BOX, "On my way\nwith the ladder");
+    business.faults.set();
+    await tap("Send");
+    expect([said("chat-summit"), typed()]).toEqual([["On my way", "with the ladder"], ""]);
+  });
+
+  test("stands before what was typed since", async () => {
+    business.faults.set({ fail: "drop before saving", paths: [SEND], delay: 1_000 });
+    await sends("First");
+    await type(BOX, "Second");
+    await settle(5_000);
+    expect([said("chat-summit"), typed(), alertTitles()]).toEqual([[], "First\nSecond", ["That didn't save"]]);
+  });
+});
+
+test("a job is named in a message", async () => {
+  await open("/chats/chat-summit");
+  await tap("Add a photo, a file or a job");
+  await tap("Name a job");
+  await tap(/Patrol flags and beach signs/);
+  await tap("Send");
+  expect(said("chat-summit")).toEqual([
+    expect.stringMatching(/^\[\[project:job-1044\|.*Patrol flags and beach signs\]\]$/),
+  ]);
+});
+
+test("an archived chat can be read and brought back", async () => {
+  await open("/chats/chat-empty");
+  expect(screen.queryByLabelText(BOX)).toBeNull();
+  await tap("Bring back");
+  expect(screen.getByLabelText(BOX)).toBeVisible();
+});
+
+test("people are added at once; who started the chat stays in it", async () => {
+  await open("/chats/people?id=chat-summit");
+  expect(screen.getByLabelText(/Started this chat, In this chat/)).toBeVisible();
+  expect(screen.queryByRole("button", { name: /Started this chat/ })).toBeNull();
+  await tap(/^Mei Tanaka.*Not in this chat$/);
+  expect(screen.getByLabelText(/^Mei Tanaka.*, In this chat$/)).toBeVisible();
+});
