@@ -9,7 +9,9 @@ import { openPreview } from "./preview";
 /** What somebody of the staff does from day to day, over several screens. */
 export interface Journey {
   as: StaffKey;
-  go: (person: Person) => Promise<void>;
+  /** Those who have the app open at the same time. */
+  beside?: StaffKey[];
+  go: (person: Person, ...beside: Person[]) => Promise<void>;
   /** What the business's history says of it afterwards. */
   changes: () => string[];
 }
@@ -25,20 +27,21 @@ const CONDITIONS: Record<string, FaultSettings> = {
 export function journeys(subject: string, all: Record<string, Journey>): void {
   const { openBusiness } = openPreview();
 
-  async function walk(name: string, { as, go, changes }: Journey, faults: FaultSettings) {
+  async function walk(name: string, { as, beside = [], go, changes }: Journey, faults: FaultSettings) {
     // With a business of its own, a walk bothers no other one.
     const { business, newPhone } = await openBusiness();
     const before = business.store.list(history).length;
     const phone = await newPhone({ as });
+    const others = await Promise.all(beside.map((key) => newPhone({ as: key })));
     business.faults.set(faults);
-    await go(await personWith(phone)).catch(async (cause) => {
+    await go(await personWith(phone), ...(await Promise.all(others.map(personWith)))).catch(async (cause) => {
       const path = `build/journeys/${name.replace(/\W+/g, "-")}.png`;
       await phone.screenshot({ path });
       throw new Error(`The phone shows ${path}`, { cause });
     });
     const made = business.store.list(history).slice(before);
     assert.deepEqual(made.map(({ summary }) => summary).sort(), changes().sort());
-    await phone.context().close();
+    for (const one of [phone, ...others]) await one.context().close();
   }
 
   describe(subject, { concurrency: true }, () => {

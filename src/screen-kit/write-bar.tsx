@@ -34,7 +34,7 @@ export function WriteBar({ label, onSend, busy, disabled, names, left, value = "
   };
   return (
     <View style={[styles.bar, { backgroundColor: theme.card, borderColor: theme.border }]}>
-      {left}
+      {left && <View style={styles.left}>{left}</View>}
       {names ? (
         <MarkedInput
           {...box}
@@ -63,4 +63,5 @@ const styles = StyleSheet.create({
   // Never lower than the button, however large the text.
   field: { ...fieldBox, flex: 1, maxHeight: 140, fontSize: 16, verticalAlign: "middle" },
   send: { alignSelf: "flex-end" },
+  left: { alignSelf: "flex-end", minHeight: fieldBox.minHeight, justifyContent: "center" },
 });

@@ -48,6 +48,7 @@ function ChannelRow({ channel, unread }: { channel: TeamChannel; unread: number 
   const count = kind === "general" ? unread : 0;
   return (
     <Row
+      whole
       title={`# ${name ?? slug}`}
       subtitle={description}
       right={<Badge count={count} />}
@@ -71,6 +72,7 @@ function JobChats({ chats }: { chats: TeamJobChat[] }) {
     <Rows>
       {chats.map(({ jobId, code, name, at, unread = 0 }) => (
         <Row
+          whole
           key={jobId}
           title={[code, name].filter(Boolean).join(" · ")}
           detail={when(at, now)}

@@ -95,6 +95,6 @@ export const sampleTeamMessages = ({ at }: Business): StoredTeamMessage[] =>
     })),
   );
 
-/** All have read everything up to yesterday noon. */
+/** All have read what was said until yesterday morning. */
 export const sampleMarks = ({ at }: Business): ReadMark[] =>
-  STAFF_KEYS.flatMap((userId) => ROOMS.map(([room]) => ({ _id: `${userId} in ${room}`, at: at(-1, "12:00") })));
+  STAFF_KEYS.flatMap((userId) => ROOMS.map(([room]) => ({ _id: `${userId} in ${room}`, at: at(-1, "09:30") })));

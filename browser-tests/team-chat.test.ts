@@ -1,0 +1,36 @@
+import assert from "node:assert/strict";
+import { journeys } from "./journeys";
+import type { Person } from "./person";
+
+const BOX = "Message the team";
+
+/** Says something, and says it again for as long as it stands in the composer. */
+async function says({ phone, taps, types, until, words }: Person, text: string): Promise<void> {
+  const box = phone.getByLabel(BOX).last();
+  await types(BOX, text);
+  await until(words(text), async () => {
+    if (await box.inputValue()) await taps("Send");
+  });
+}
+
+journeys("team chat", {
+  "the office and a printer talk about a job at the same time": {
+    as: "office",
+    beside: ["printer"],
+    async go(office, printer) {
+      const people = [office, printer];
+      const talk = ["Who has the long ladder?", "Can I have the flags today?", "They are on the bench", "Thanks"];
+      const [question = "", other = "", answer = "", thanks = ""] = talk;
+
+      await Promise.all(people.map(({ phone }) => phone.goto("/chat/room?jobId=job-1044")));
+      await Promise.all([says(office, question), says(printer, other)]);
+      await says(office, answer);
+      await says(printer, thanks);
+      for (const { sees, words } of people) {
+        for (const text of talk) await sees(words(text));
+        assert.deepEqual(await Promise.all(talk.map((text) => words(text).count())), [1, 1, 1, 1]);
+      }
+    },
+    changes: () => [],
+  },
+});
