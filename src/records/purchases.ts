@@ -52,7 +52,8 @@ export interface PurchaseOrder {
   orderedAt?: Instant;
   receivedAt?: Instant;
   lines: PurchaseLine[];
-  totalExTax: number;
+  /** Missing for those who may not see prices. */
+  totalExTax?: number;
   /** Its first line in words, for lists. */
   firstLine?: string;
   xero?: XeroBillSync;

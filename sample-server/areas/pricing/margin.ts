@@ -25,7 +25,9 @@ function costOf(jobId: string, visit: Visit): Figure {
   const orders = visit
     .list(purchases, { projectId: jobId })
     .filter(({ status }) => status === "ordered" || status === "received");
-  return orders.length ? [sum(orders.map((order) => toCents(asSent(order, visit).totalExTax))), "order"] : undefined;
+  return orders.length
+    ? [sum(orders.map((order) => toCents(asSent(order, visit).totalExTax ?? 0))), "order"]
+    : undefined;
 }
 
 export function marginOf(jobId: string, visit: Visit): JobMargin {

@@ -53,7 +53,7 @@ export const orderMail = {
     const order = visit.see(purchases, id);
     if (!order) throw new Refusal(404, "This order isn't here any more.");
     refuseUnlessPrices(visit);
-    const { reference, supplierName, lines, totalExTax } = asSent(order, visit);
+    const { reference, supplierName, lines, totalExTax = 0 } = asSent(order, visit);
     const rows = lines.map(({ quantity, unit, description, totalExTax: total = 0 }): PaperRow => {
       const count = quantity ? `${[quantity, unit].filter(Boolean).join(" ")} x ` : "";
       return [`${count}${description}`, dollars(total)];

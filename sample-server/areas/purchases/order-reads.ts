@@ -27,7 +27,7 @@ export function asSent({ lines, ...order }: StoredPurchase, visit: Visit): Purch
       index,
       ...(visit.role.prices && { unitCostExTax, totalExTax: (cents[index] ?? 0) / 100 }),
     })),
-    totalExTax: visit.role.prices ? cents.reduce((sum, one) => sum + one, 0) / 100 : 0,
+    totalExTax: visit.role.prices ? cents.reduce((sum, one) => sum + one, 0) / 100 : undefined,
     firstLine: first && [first.quantity, first.description].filter(Boolean).join(" × "),
   };
 }

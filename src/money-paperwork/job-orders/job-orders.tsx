@@ -35,7 +35,7 @@ export function JobOrders({ jobId }: JobOrdersProps) {
     const { status, receivedAt, _id } = order;
     const total = priced?.find((other) => other._id === _id)?.totalExTax;
     const when = status === "received" && receivedAt ? `received ${day(receivedAt, today)}` : wantedWords(order, today);
-    return [whatIsOn(order), when, total !== undefined && `${money(total, true)} + GST`].filter(Boolean).join(" · ");
+    return [whatIsOn(order), when, total != null && `${money(total, true)} + GST`].filter(Boolean).join(" · ");
   };
   return (
     <Section

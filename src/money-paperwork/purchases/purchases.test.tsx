@@ -108,4 +108,8 @@ test("who sees no prices sees what comes, and no amount is asked for", async () 
   await business.signIn("installer");
   await open("/jobs/job-1042?tab=costs");
   expect(business.calls("purchases:list")).toEqual([]);
+  // A link can still lead to an order.
+  await open("/purchases/purchase-1");
+  expect(screen.getByText("Lines")).toBeTruthy();
+  expect(screen.queryByText(/\$/)).toBeNull();
 });

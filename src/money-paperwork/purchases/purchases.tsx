@@ -89,7 +89,9 @@ function OrderRow({ order }: { order: PurchaseOrder }) {
     <Row
       title={`${reference} · ${supplierName}`}
       subtitle={[job, firstLine].filter(Boolean).join(" · ")}
-      subtitleEnd={[money(totalExTax, true), wantedWords(order, today)].filter(Boolean).join(" · ")}
+      subtitleEnd={[totalExTax != null && money(totalExTax, true), wantedWords(order, today)]
+        .filter(Boolean)
+        .join(" · ")}
       right={<OrderPills order={order} />}
       rightLabel={order.statusLabel}
       chevron={false}

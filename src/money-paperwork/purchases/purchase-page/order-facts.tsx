@@ -1,5 +1,4 @@
 import { openScreen } from "@/app-frame/open-screen";
-import { readKey } from "@/app-frame/use-rpc";
 import type { PurchaseOrder } from "@/records/purchases";
 import { editField } from "@/screen-kit/edit-field";
 import { Fact } from "@/screen-kit/fact";
@@ -16,10 +15,6 @@ export function OrderFacts({ order }: { order: PurchaseOrder }) {
   const { theirRef, deliverTo, note } = order;
   const path = "purchases:update" as const;
   const args = { purchaseId };
-  const newest = (name: "theirRef" | "deliverTo" | "note") => ({
-    of: readKey("purchases:get", { purchaseId }),
-    names: [name] as const,
-  });
   const wanted = expectedAt && `${day(expectedAt, today)}${overdue(order, today) ? ", late" : ""}`;
   return (
     <Section title="Order">
@@ -40,7 +35,6 @@ export function OrderFacts({ order }: { order: PurchaseOrder }) {
               path,
               args,
               key: "theirRef",
-              newest: newest("theirRef"),
             })
           }
         />
@@ -56,7 +50,6 @@ export function OrderFacts({ order }: { order: PurchaseOrder }) {
               args,
               key: "deliverTo",
               multiline: true,
-              newest: newest("deliverTo"),
             })
           }
         />
@@ -72,7 +65,6 @@ export function OrderFacts({ order }: { order: PurchaseOrder }) {
               args,
               key: "note",
               multiline: true,
-              newest: newest("note"),
             })
           }
         />

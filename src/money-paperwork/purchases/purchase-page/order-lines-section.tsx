@@ -38,7 +38,7 @@ export function OrderLinesSection({ order }: { order: PurchaseOrder }) {
               key={line.index}
               title={line.description}
               subtitle={lineFacts(line)}
-              detail={line.totalExTax === undefined ? undefined : money(line.totalExTax, true)}
+              detail={line.totalExTax == null ? undefined : money(line.totalExTax, true)}
               holdLabel="Remove this line"
               onLongPress={() => removeLine(line)}
             />
@@ -47,7 +47,7 @@ export function OrderLinesSection({ order }: { order: PurchaseOrder }) {
           {mayAdd && isAdding && (
             <AddLineForm order={order} draft={draft} setDraft={setDraft} onAdd={adding.run} adding={adding.busy} />
           )}
-          <Row title="Total ex GST" bold detail={money(totalExTax, true)} />
+          {totalExTax != null && <Row title="Total ex GST" bold detail={money(totalExTax, true)} />}
         </Rows>
       </Section>
       {lines.length > 0 && <Hint>Press and hold a line to remove it.</Hint>}
