@@ -1,7 +1,11 @@
+/** A screen that has just closed over this one still takes its step back in the browser's history. */
+const UNTIL_CLOSED = 300;
+
 /** Escape and the browser's own back button. What lies over the app, such as a sheet, comes first. */
 export function onBackButton(onBack: () => void): () => void {
   const stopped = new AbortController();
   const { signal } = stopped;
+  const start = performance.now();
   const use = (event: Event) => {
     if (document.querySelector("dialog:modal")) return;
     event.preventDefault();
@@ -10,7 +14,10 @@ export function onBackButton(onBack: () => void): () => void {
   window.addEventListener("keydown", (event) => event.key === "Escape" && use(event), { signal });
   window.navigation?.addEventListener(
     "navigate",
-    (event) => event.navigationType === "traverse" && event.cancelable && use(event),
+    (event) => {
+      const isTap = event.navigationType === "traverse" && performance.now() - start > UNTIL_CLOSED;
+      if (isTap && event.cancelable) use(event);
+    },
     { signal },
   );
   return () => stopped.abort();
