@@ -1,4 +1,5 @@
-import { fireEvent, screen } from "expo-router/testing-library";
+import { router } from "expo-router";
+import { act, fireEvent, screen } from "expo-router/testing-library";
 import { alertTitles, open, settle, tap, type } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { readMarks, teamMessages } from "../../../sample-server/areas/comments/team-chat/tables";
@@ -86,6 +87,22 @@ describe("a message without an answer", () => {
     await settle(5_000);
     expect([said(), typed(), alertTitles()]).toEqual([[], "First\nSecond", ["That didn't save"]]);
   });
+});
+
+test("a message that fails after its room was left waits there, with whom it names", async () => {
+  await open("/chat/room?jobId=job-1044");
+  await tap("Mention someone");
+  await tap(/^Mei Tanaka/);
+  business.faults.set({ fail: "drop before saving", paths: [POST], delay: 1_000 });
+  await tap("Send");
+  act(() => router.replace("/todos"));
+  await settle(5_000);
+  expect(alertTitles()).toEqual(["That didn't save"]);
+  business.faults.set();
+  act(() => router.push("/chat/room?jobId=job-1044"));
+  await settle();
+  await tap("Send");
+  expect(said()).toEqual(["<@printer>"]);
 });
 
 test("a message gets a reaction, and its author can delete it", async () => {

@@ -74,7 +74,7 @@ function JobChats({ chats }: { chats: TeamJobChat[] }) {
         <Row
           whole
           key={jobId}
-          title={[code, name].filter(Boolean).join(" · ")}
+          title={[code, name].filter(Boolean).join(" · ") || "A job"}
           detail={when(at, now)}
           bold={unread > 0}
           right={<Badge count={unread} />}

@@ -4,11 +4,13 @@ import { pillInput } from "@/screen-kit/name-pills";
 const RECORD = /<@e:([A-Za-z0-9_-]+)>/g;
 const MEMBER = /<@([A-Za-z0-9_-]+)>/g;
 
+export const NAMELESS = "someone";
+
 /** A message as people read it: its marks as names. */
 export const readable = (text: string, entities: TeamMessage["entities"] = [], members: TeamMember[] = []): string =>
   text
     .replace(RECORD, (_mark, id) => entities.find((record) => record.id === id)?.label || "a record")
-    .replace(MEMBER, (_mark, id) => `@${members.find(({ _id }) => _id === id)?.name || "someone"}`);
+    .replace(MEMBER, (_mark, id) => `@${members.find(({ _id }) => _id === id)?.name || NAMELESS}`);
 
 /** A typed text as it is sent: every picked name as the mark of its member. */
 export const withMentions = (text: string, picks: Record<string, string>): string =>

@@ -1,10 +1,9 @@
 import { useState } from "react";
 import { useRole } from "@/app-frame/roles";
 import { useNamedText } from "@/conversations/composer/use-named-text";
-import { SOMEONE } from "@/records/staff";
 import type { TeamMember } from "@/records/team-chat";
 import { useTypingPause } from "@/screen-kit/use-typing-pause";
-import { withMentions } from "./message-text";
+import { NAMELESS, withMentions } from "./message-text";
 import { applyNameTags, findNameTags, type NameTag } from "./name-tags";
 
 const PAUSE = 400;
@@ -38,7 +37,11 @@ export function useComposer(members: TeamMember[]) {
   return {
     ...typed,
     tags,
-    mention({ _id, name = SOMEONE }: TeamMember) {
+    picks,
+    /** Names that were picked in a message which comes back. */
+    restore: (earlier: Record<string, string>) => setPicks((now) => ({ ...earlier, ...now })),
+    mention({ _id, name: known }: TeamMember) {
+      const name = known || NAMELESS;
       setPicks({ ...picks, [name]: _id });
       const next = `${text}${!text || /\s$/.test(text) ? "" : " "}@${name} `;
       write(next, next.length);
