@@ -1,6 +1,8 @@
-import { screen } from "expo-router/testing-library";
-import { alertTitles, open, settle, tap, type } from "@/testing/phone-user";
+import { router } from "expo-router";
+import { act, fireEvent, screen } from "expo-router/testing-library";
+import { alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
+import { storedFiles } from "../../../sample-server/areas/artwork-files/tables";
 import { chatMessages, chats } from "../../../sample-server/areas/chats/tables";
 
 const business = sampleBusiness();
@@ -63,6 +65,36 @@ describe("a message without an answer", () => {
     await settle(5_000);
     expect([said("chat-summit"), typed(), alertTitles()]).toEqual([[], "First\nSecond", ["That didn't save"]]);
   });
+});
+
+test("a message that fails after its chat was left waits there", async () => {
+  await open("/chats");
+  await tap(/^Awning over the café door/);
+  business.faults.set({ fail: "drop before saving", paths: [SEND], delay: 1_000 });
+  await type(BOX, "Any news?");
+  fireEvent.press(screen.getByLabelText("Send"));
+  act(() => router.back());
+  await settle(5_000);
+  expect(alertTitles()).toEqual(["That didn't save"]);
+  business.faults.set();
+  await tap(/^Awning over the café door/);
+  expect(typed()).toBe("Any news?");
+});
+
+test("a picture goes into the files of the chat's job, once", async () => {
+  const jobFiles = () => business.server.store.list(storedFiles, { entityId: "job-1042" }).length;
+  const before = jobFiles();
+  await open("/chats/chat-awning");
+  await sends("Draw me a picture of a café sign");
+  await settle(20_000);
+  business.faults.set({ fail: "drop after saving", paths: ["chats:addFileToJob"], times: 1 });
+  user.answers = ["Add to job"];
+  await tap(/Use as artwork, add to a job or open/);
+  await tap(/^Add to job/);
+  await tap(/This chat's job$/);
+  await settle(2_000);
+  expect(alertTitles()).toEqual(["Add to job", "Added to the job"]);
+  expect(jobFiles() - before).toBe(1);
 });
 
 test("a job is named in a message", async () => {

@@ -67,7 +67,7 @@ function Chip({ icon, label, removeLabel, onRemove }: ChipProps) {
 }
 
 const styles = StyleSheet.create({
-  tray: { flexDirection: "row", flexWrap: "wrap", gap: space.sm, paddingHorizontal: space.sm, paddingTop: space.sm },
+  tray: { flexDirection: "row", flexWrap: "wrap", gap: space.sm, padding: space.sm },
   chip: {
     flexDirection: "row",
     alignItems: "center",

@@ -9,6 +9,7 @@ import { useChooser } from "@/screen-kit/chooser";
 import { ask, confirm, sayError } from "@/screen-kit/dialogs";
 import { openChatFile } from "@/screen-kit/files/open-file";
 import { useAction } from "@/screen-kit/use-action";
+import { copyOnto } from "./copy-file";
 import type { NamedJob } from "./draft";
 import { type JobPicker, pickJob } from "./pick-job";
 
@@ -46,10 +47,16 @@ async function addToJob(picker: JobPicker, given: FileInChat): Promise<void> {
 }
 
 async function keepInJob({ conversationId, file }: FileInChat, job: NamedJob): Promise<void> {
-  const { jobId } = await save("chats:addFileToJob", { conversationId, fileId: file.fileId, jobId: job.id });
+  const { fileId, name } = file;
+  const { jobId } = await copyOnto(
+    job.id,
+    name,
+    () => save("chats:addFileToJob", { conversationId, fileId, jobId: job.id }),
+    () => ({ jobId: job.id }),
+  );
   const next = await ask(
     "Added to the job",
-    `${file.name} is saved in ${job.label}'s files.`,
+    `${name} is saved in ${job.label}'s files.`,
     { open: "Open the files" },
     { cancelLabel: "OK" },
   );
@@ -75,7 +82,12 @@ async function putOnLine(picker: JobPicker, given: FileInChat): Promise<void> {
   const words = `Copied onto ${line.name} on ${job.label} as its artwork, ready to proof.`;
   if (!(await confirm("Use as artwork", `${words} The chat keeps its copy.`, "Use as artwork", false))) return;
   const { conversationId, file } = given;
-  const { fileId, itemId } = await save("chats:fileToLine", { conversationId, fileId: file.fileId, itemId: line._id });
+  const { fileId, itemId } = await copyOnto(
+    line._id,
+    file.name,
+    () => save("chats:fileToLine", { conversationId, fileId: file.fileId, itemId: line._id }),
+    (copyId) => ({ fileId: copyId, itemId: line._id }),
+  );
   showAlert("Used as artwork", words, [
     { text: "Undo", style: "destructive", onPress: () => takeOff(fileId) },
     { text: "OK", style: "cancel" },
