@@ -108,6 +108,18 @@ test("a job is named in a message", async () => {
   ]);
 });
 
+test("who leaves a chat is out of it, also when no answer tells so", async () => {
+  const app = await open("/chats");
+  await tap(/^New chat, Tevita/);
+  business.faults.set({ fail: "drop after saving", paths: ["chats:removePerson"], times: 1 });
+  user.answers = ["Leave"];
+  await tap("More for this chat");
+  await tap("Leave chat");
+  await settle(5_000);
+  expect([app.getPathname(), alertTitles()]).toEqual(["/chats", ["Leave this chat?"]]);
+  expect(screen.queryByLabelText(/^New chat, Tevita/)).toBeNull();
+});
+
 test("an archived chat can be read and brought back", async () => {
   await open("/chats/chat-empty");
   expect(screen.queryByLabelText(BOX)).toBeNull();

@@ -1,6 +1,8 @@
+import { unlessGone } from "@/app-frame/api-error";
 import { openScreen } from "@/app-frame/open-screen";
 import { useJobCode } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
 import type { AssistantChat } from "@/records/chats";
 import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
@@ -41,7 +43,12 @@ export function useChatMenu(conversationId: string, chat?: AssistantChat) {
     async leave() {
       const words = "You stop seeing it. Whoever started it can add you back.";
       if (!(await confirm("Leave this chat?", words, "Leave"))) return;
-      await save("chats:removePerson", of);
+      await save("chats:removePerson", of).catch(
+        unlessGone(async () => {
+          const chats = await readNow("chats:list", { archived: false });
+          return !chats.some(({ _id }) => _id === conversationId);
+        }),
+      );
       leave();
     },
   };
