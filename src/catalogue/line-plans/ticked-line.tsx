@@ -23,7 +23,7 @@ export function TickedLine({ name, on, leadsTo = "tick", onPress, children }: Ti
     <TapBox {...role} onPress={onPress} style={styles.line}>
       <Icon name={on ? "checkmark-circle" : "ellipse-outline"} size={TICK} color={on ? primary : faint} />
       <View style={styles.words}>
-        <Text numberOfLines={2} style={[font.body, styles.name, { color: text }]}>
+        <Text numberOfLines={4} style={[font.body, styles.name, { color: text }]}>
           {name}
         </Text>
         {children}

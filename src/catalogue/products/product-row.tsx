@@ -18,6 +18,7 @@ export function ProductRow({ product, seesPrices, isSearch, onMove }: ProductRow
   const { _id: id, name, suggested } = product;
   return (
     <Row
+      whole
       title={name}
       subtitle={productFacts(product, seesPrices, isSearch)}
       left={<ProductThumb product={product} />}

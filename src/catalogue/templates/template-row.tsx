@@ -38,15 +38,15 @@ export function TemplateRow({ template, isSearch, onMenu }: TemplateRowProps) {
         style={[parts.row, styles.template, onMenu && styles.besideMenu]}
       >
         <View style={styles.words}>
-          <Text numberOfLines={2} style={[font.body, styles.name, { color: text }]}>
+          <Text numberOfLines={4} style={[font.body, styles.name, { color: text }]}>
             {name}
           </Text>
           {suggested && <SuggestedPill />}
-          <Text numberOfLines={2} style={[font.subhead, { color: muted }]}>
+          <Text numberOfLines={4} style={[font.subhead, { color: muted }]}>
             {facts}
           </Text>
           {!!lines && (
-            <Text numberOfLines={2} style={[font.footnote, { color: muted }]}>
+            <Text numberOfLines={4} style={[font.footnote, { color: muted }]}>
               {lines}
             </Text>
           )}

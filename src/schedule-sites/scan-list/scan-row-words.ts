@@ -1,3 +1,4 @@
+import { counted } from "@/records/counted";
 import type { Instant } from "@/records/time";
 import type { VenueScanEntry } from "@/records/venue-scans";
 import { day } from "@/screen-kit/words";
@@ -32,7 +33,7 @@ export function keptScanWords(
     subtitle: sending?.sending
       ? `Sending: ${sizeLabel(Math.max(0, sending.total - sending.sent))} left`
       : sending?.problem || `${sizeLabel(bytesLeft(scan).left)} waiting to send`,
-    meta: joined(lengthLabel(seconds), `${photos.length} photos`),
+    meta: joined(lengthLabel(seconds), counted(photos.length, "photo")),
   };
 }
 
@@ -47,7 +48,7 @@ export function serverScanWords(scan: VenueScanEntry, kind: ListKind, now: Insta
       status === "uploading" && "Still arriving",
       lengthLabel(seconds),
       !!area && `${area} m²`,
-      photos !== undefined && `${photos} photos`,
+      photos !== undefined && counted(photos, "photo"),
       !isQuick && lined && "Lined up",
     ),
   };

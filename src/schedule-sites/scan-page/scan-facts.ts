@@ -1,3 +1,4 @@
+import { counted } from "@/records/counted";
 import type { Instant } from "@/records/time";
 import type { ScanPart, ScanPhoto, ScanPlace, VenueScan } from "@/records/venue-scans";
 import { day } from "@/screen-kit/words";
@@ -30,7 +31,7 @@ export const keptWords = ({ has = [], photos, bytes }: VenueScan): string =>
     has.includes("video") && "video",
     has.includes("mesh") && "3D",
     has.includes("room") && "walls and furniture",
-    photos !== undefined && `${photos} photos`,
+    photos !== undefined && counted(photos, "photo"),
     bytes !== undefined && sizeLabel(bytes),
   ]
     .filter(Boolean)

@@ -7,6 +7,7 @@ import { serverUrl } from "@/app-frame/server-url";
 import { readNow } from "@/app-frame/use-rpc";
 import { isWebLink } from "@/platform/link-kinds";
 import { openLink } from "@/platform/links";
+import { counted } from "@/records/counted";
 import type { VenueScan } from "@/records/venue-scans";
 import { Button } from "@/screen-kit/button";
 import { Callout } from "@/screen-kit/callout";
@@ -123,8 +124,7 @@ function Facts({ scan }: { scan: VenueScan }) {
 function RemoveButton({ scan: { id: scanId, venueName, photos } }: { scan: VenueScan }) {
   const deleteAndLeave = useDeleteAndLeave();
   const { run, busy } = useAction(async () => {
-    const views = photos === 1 ? "1 photo" : `${photos ?? 0} photos`;
-    const message = `The video, the 3D and the ${views} go from ${venueName || "the venue"}. Cameras already made from its photos stay. You can bring it back for 30 days.`;
+    const message = `The video, the 3D and the ${counted(photos ?? 0, "photo")} go from ${venueName || "the venue"}. Cameras already made from its photos stay. You can bring it back for 30 days.`;
     if (!(await confirm("Remove this scan?", message, "Remove"))) return;
     const isGone = async () => (await readNow("venueScans:get", { scanId })) === null;
     await deleteAndLeave(() => save("venueScans:remove", { scanId }).catch(unlessSaved(isGone)));

@@ -51,7 +51,7 @@ export function TodoRow({ todo, showJob = true, me }: TodoRowProps) {
         >
           <Text style={[font.body, done ? [styles.done, { color: theme.muted }] : { color: theme.text }]}>{text}</Text>
           {meta.length > 0 && (
-            <Text numberOfLines={1} style={[font.footnote, { color: isOverdue ? theme.danger : theme.muted }]}>
+            <Text numberOfLines={2} style={[font.footnote, { color: isOverdue ? theme.danger : theme.muted }]}>
               {meta.join(" · ")}
             </Text>
           )}
