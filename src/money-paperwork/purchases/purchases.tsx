@@ -87,6 +87,7 @@ function OrderRow({ order }: { order: PurchaseOrder }) {
   const job = jobNumber !== undefined && [jobNumber, jobName].filter(Boolean).join(" ");
   return (
     <Row
+      whole
       title={`${reference} · ${supplierName}`}
       subtitle={[job, firstLine].filter(Boolean).join(" · ")}
       subtitleEnd={[totalExTax != null && money(totalExTax, true), wantedWords(order, today)]
