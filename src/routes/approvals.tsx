@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { Approvals as default } from "@/work-intake/approvals/approvals";

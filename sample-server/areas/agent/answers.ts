@@ -1,7 +1,14 @@
 import type { agentCalls } from "../../../src/server-calls/agent";
 import type { Answers, Counts } from "../../engine/answers";
+import { approvalAddresses, waitingApprovals } from "./approvals";
 import { sessionAddresses } from "./session";
 
-export const agentAnswers: Answers<typeof agentCalls> = { ...sessionAddresses };
+export const agentAnswers: Answers<typeof agentCalls> = {
+  ...sessionAddresses,
+  ...approvalAddresses,
+  "agent:listApprovals": (_args, visit) => waitingApprovals(visit),
+};
 
-export const agentCounts: Counts<"pendingApprovals"> = () => ({});
+export const agentCounts: Counts<"pendingApprovals"> = (visit) => ({
+  pendingApprovals: waitingApprovals(visit).length,
+});

@@ -1,4 +1,4 @@
-import type { MailMessage, MailReading } from "../../../src/records/mail";
+import type { MailReading } from "../../../src/records/mail";
 import type { inboxCalls } from "../../../src/server-calls/inbox";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
@@ -8,9 +8,9 @@ import type { StoredEntity } from "../entities/rows";
 import { entities, links } from "../entities/tables";
 import { INBOX_VIEWS } from "../inbox-views";
 import { mayOpen } from "../orgs/roles";
-import { staff } from "../orgs/staff";
 import { asDetail, asRow } from "./as-sent";
 import { isInInbox, mailIn, readThread, seenThread } from "./mailboxes";
+import { withReply } from "./reply";
 import type { StoredThread } from "./rows";
 import { mailReader, threads } from "./tables";
 import { named, threadChanges } from "./thread-changes";
@@ -84,23 +84,8 @@ export const inboxAnswers: Answers<typeof inboxCalls> = {
     const { threadId, body } = await request.json();
     const thread = readThread(String(threadId), visit);
     if (typeof body !== "string" || !body.trim()) throw new Refusal(422, "Write something first.");
-    const them = thread.messages.findLast(({ direction }) => direction === "inbound")?.from;
-    const { _id, name, email } = visit.see(staff, thread.mailbox) ?? visit.staff;
-    const reply: MailMessage = {
-      _id: `${thread._id}-${thread.messages.length + 1}`,
-      direction: "outbound",
-      from: { name: _id === visit.staff._id ? name : visit.staff.name, email },
-      to: them ? [them] : [],
-      sentAt: visit.now,
-      body: `${body.trim()}\n\n${visit.staff.name}\nHarbour Lane Signs`,
-    };
     visit.change({ summary: `Answered ${named(thread)}`, kind: "message" }, ({ patch }) =>
-      patch(threads, thread._id, {
-        messages: [...thread.messages, reply],
-        lastMessageAt: visit.now,
-        state: "waiting_on_them",
-        unread: false,
-      }),
+      patch(threads, thread._id, withReply(thread, body, visit)),
     );
     return Response.json({ ok: true });
   },

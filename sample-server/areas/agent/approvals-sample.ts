@@ -1,0 +1,73 @@
+import type { Approval } from "../../../src/records/approvals";
+import type { Business } from "../../engine/business";
+
+export interface StoredApproval extends Approval {
+  /** For whom it was drafted. */
+  staffId: string;
+  isDecided?: boolean;
+}
+
+/** One draft of each kind, and one of a kind that the app doesn't know yet. */
+export const sampleApprovals = ({ at }: Business): StoredApproval[] => {
+  const eventDay = (time: `${number}:${number}`) => new Date(at(6, time)).toISOString();
+  const drafts: Omit<StoredApproval, "_id" | "_creationTime" | "staffId">[] = [
+    {
+      kind: "send_email",
+      summary: "Reply about the summit's running order",
+      supersedes: 2,
+      payload: {
+        threadId: "thread-summit-10",
+        to: ["priya@fieldworkevents.example"],
+        cc: ["dock.office@wharfside.example"],
+        subject: "Re: Floor plan, third version",
+        body: "Hi Priya,\n\nThanks, the third version is on the job. The two new doors don't change any of the signs.\n\nThe wayfinding goes up on Thursday from 7 am.",
+      },
+    },
+    {
+      kind: "send_invoice_email",
+      summary: "Send invoice JI1024 to Oak & Ash Property",
+      payload: {
+        to: ["accounts@oakandash.example"],
+        cc: ["grace@harbourlanesigns.example"],
+        people: { to: [{ name: "Oak & Ash accounts", email: "accounts@oakandash.example" }] },
+        copies: [{ name: "Grace Okafor", email: "grace@harbourlanesigns.example" }],
+        from: "Tom Whitfield, Harbour Lane Signs",
+        subject: "Invoice JI1024 for the auction boards",
+        attachment: "Invoice JI1024.pdf",
+        body: "Hello,\n\nPlease find the invoice for the auction boards attached.",
+        // biome-ignore lint/suspicious/noThenProperty: that is the name that the server gives it.
+        then: "Then the job moves to Invoiced.",
+      },
+    },
+    {
+      kind: "create_calendar_event",
+      summary: "Site measure at the Ellery Hotel",
+      payload: {
+        title: "Measure the Grand Ballroom with the hotel's events team and the lighting people",
+        startIso: eventDay("09:30"),
+        endIso: eventDay("10:15"),
+        location: "88 Macquarie Street, Sydney NSW 2000",
+        attendees: ["oliver.pratt@elleryhotel.example", "dan@harbourlanesigns.example"],
+        description: "Ask for the loading dock key at the front desk.",
+      },
+    },
+    {
+      kind: "send_sms",
+      summary: "Text Goran that the hoarding panels are on their way",
+      payload: { to: ["0491 571 491"], body: "The hoarding panels are on the truck. Tevita is there by 10." },
+    },
+    { kind: "delete_calendar_event", summary: "Take Friday's toolbox talk out of the calendar", payload: null },
+    {
+      kind: "create_spreadsheet",
+      summary: "Make a spreadsheet of this year's sponsors",
+      payload: { title: "Sponsors 2026, with logos and contacts" },
+    },
+    { kind: "order_lunch", summary: "Order lunch for the crew at Wharfside" },
+  ];
+  return drafts.map((draft, place) => ({
+    ...draft,
+    _id: `approval-${place + 1}`,
+    staffId: "office",
+    _creationTime: at(0, "07:40") - place * 3_600_000,
+  }));
+};

@@ -1,0 +1,103 @@
+import { screen } from "expo-router/testing-library";
+import type { Approval } from "@/records/approvals";
+import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { approvals } from "../../../sample-server/areas/agent/tables";
+import { threads } from "../../../sample-server/areas/inbox/tables";
+import { draftOf, eventTime, whatHappens } from "./approval-words";
+
+const business = sampleBusiness();
+const DECIDE = "/api/approvals/decide";
+const WORDS = "Your reply, to change before it goes";
+const REPLY = "approval-1";
+
+/** Opens the list with one draft alone on it. */
+async function openWith(id: string) {
+  business.colleague(({ list, patch }) => {
+    for (const { _id } of list(approvals)) if (_id !== id) patch(approvals, _id, { isDecided: true });
+  }, "office");
+  await business.signIn("office");
+  return open("/approvals");
+}
+
+const sent = () =>
+  business.server.store.find(threads, "thread-summit-10")?.messages.filter(({ body }) => body?.startsWith("On it"));
+
+test("the office changes a drafted reply, and it goes out once though its answer got lost", async () => {
+  await openWith(REPLY);
+  expect(screen.getByText("Reply to Priya Raman · Re: Floor plan, third version")).toBeVisible();
+  await type(WORDS, " ");
+  expect(screen.getByLabelText("Send my version")).toBeDisabled();
+  await type(WORDS, "On it.");
+  user.answers = ["Send"];
+  business.faults.set({ fail: "drop after saving", paths: [DECIDE] });
+  await tap("Send my version");
+  await settle(1000);
+  expect(alerts()).toEqual([
+    ["Send your version?", expect.stringMatching(/^It goes to Priya Raman, copied to .*, now, from your email\.$/)],
+  ]);
+  expect(sent()).toHaveLength(1);
+  expect(screen.getByText("Nothing waiting")).toBeVisible();
+  expect(screen.getByText("Done.")).toBeVisible();
+});
+
+test("a decision that failed keeps the words; one that went through can't be tapped again", async () => {
+  await openWith(REPLY);
+  await type(WORDS, "On it.");
+  user.answers = ["Send"];
+  business.faults.set({ fail: 503, paths: [DECIDE] });
+  await tap("Send my version");
+  expect(alertTitles()).toContain("That didn't save");
+  expect(screen.getByLabelText(WORDS).props.value).toBe("On it.");
+
+  // The list can't be read again, so the card stays.
+  business.faults.set({ fail: 503, paths: ["agent:listApprovals"] });
+  await tap("Send my version");
+  await settle(1000);
+  expect(screen.getByLabelText("Send my version")).toBeDisabled();
+  expect(screen.getByLabelText("Reject")).toBeDisabled();
+});
+
+const approval = (kind: string, payload: Approval["payload"]): Approval => ({
+  _id: "one",
+  kind,
+  summary: "As the server says",
+  _creationTime: 0,
+  payload,
+});
+
+test.each([
+  [{ to: ["dan.kowalski@else.example"] }, "Email Dan Kowalski"],
+  [{ to: ["dan@else.example"], threadId: "fifteen-letters" }, "Email Dan"],
+  [{ to: ["dan@else.example"], threadId: "sixteen-letters-" }, "Reply to Dan"],
+  [{ to: ["@else.example"], subject: " Doors " }, "Email @else.example · Doors"],
+  [{}, "As the server says"],
+  [null, "As the server says"],
+])("%j is headed %s", (payload, heading) => {
+  expect(draftOf(approval("send_email", payload)).heading).toBe(heading);
+});
+
+test("paperwork names each colleague who gets a copy once, and all of them in the question", () => {
+  const draft = draftOf(
+    approval("send_quote_email", {
+      to: ["A@else.example"],
+      cc: ["grace@our.example"],
+      people: { to: [{ name: "Accounts", email: "a@else.example" }] },
+      copies: [{ name: "Grace", email: "Grace@our.example" }],
+    }),
+  );
+  expect([draft.to, draft.ccBesideCopies, draft.copied]).toEqual(["Accounts", "", "Grace"]);
+  expect(whatHappens(draft, "send_quote_email")).toBe(
+    "It goes to Accounts, copied to grace@our.example, now, with the PDF attached.",
+  );
+});
+
+test.each([
+  [{ startIso: "2026-03-05T09:00", endIso: "2026-03-05T10:30" }, "Thu 5 Mar, 9:00 am – 10:30 am"],
+  [{ startIso: "2026-03-05T21:00", endIso: "2026-03-06T02:00" }, "Thu 5 Mar, 9:00 pm to Fri 6 Mar, 2:00 am"],
+  [{ startIso: "2026-03-05T09:00", endIso: "later" }, "Thu 5 Mar, 9:00 am"],
+  [{ startIso: "after lunch" }, "after lunch"],
+  [{}, ""],
+])("an event of %j is at %s", (payload, words) => {
+  expect(eventTime(payload, Date.UTC(2026, 1, 1))).toBe(words);
+});

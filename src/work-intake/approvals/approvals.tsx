@@ -1,0 +1,50 @@
+import { useState } from "react";
+import { refreshReads } from "@/app-frame/query-cache";
+import { useRpc } from "@/app-frame/use-rpc";
+import { Loaded } from "@/screen-kit/loaded";
+import { KeyboardScreen, Page } from "@/screen-kit/page";
+import { Empty } from "@/screen-kit/screen-states";
+import { useToast } from "@/screen-kit/toast";
+import { useAction } from "@/screen-kit/use-action";
+import { ApprovalCard, type Handled } from "./approval-card";
+import { PENDING } from "./send-decision";
+
+/** What the assistant has drafted and nobody has said yes or no to. */
+export function Approvals() {
+  const read = useRpc("agent:listApprovals", PENDING);
+  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const { say, toast } = useToast();
+  const [handled, setHandled] = useState<ReadonlyMap<string, Handled>>(new Map());
+  const done = (text: string) => {
+    say({ text });
+    void refreshReads();
+  };
+  return (
+    <KeyboardScreen>
+      <Page onRefresh={refresh} refreshing={refreshing}>
+        <Loaded read={read}>
+          {(approvals) =>
+            approvals.length > 0 ? (
+              approvals.map((approval) => (
+                <ApprovalCard
+                  key={approval._id}
+                  approval={approval}
+                  handled={handled.get(approval._id)}
+                  onHandle={(change) => setHandled((all) => new Map(all).set(approval._id, change))}
+                  onDone={done}
+                />
+              ))
+            ) : (
+              <Empty
+                icon="checkmark-done-outline"
+                title="Nothing waiting"
+                body="Emails and invites Zovri drafts for you wait here until someone approves them."
+              />
+            )
+          }
+        </Loaded>
+      </Page>
+      {toast}
+    </KeyboardScreen>
+  );
+}

@@ -1,0 +1,22 @@
+import { unlessSaved } from "@/app-frame/api-error";
+import { postJson } from "@/app-frame/server-client";
+import { SLOW_LIMIT } from "@/app-frame/time-limit";
+import { readNow } from "@/app-frame/use-rpc";
+
+export const PENDING = { status: "pending" };
+
+/**
+ * Says yes or no to what waits, and answers what to tell the user. When no answer came, the list tells whether it went
+ * through; while it still stands there, it may yet.
+ */
+export async function sendDecision(approvalId: string, approve: boolean, editedBody?: string): Promise<string> {
+  const isDecided = async () => {
+    const waiting = await readNow("agent:listApprovals", PENDING);
+    return waiting && !waiting.some(({ _id }) => _id === approvalId) ? true : undefined;
+  };
+  const decision = { approvalId, approve, editedBody };
+  const reply = await postJson<{ message?: string }>("/api/approvals/decide", decision, "POST", {
+    limit: SLOW_LIMIT,
+  }).catch(unlessSaved(isDecided));
+  return reply?.message || (approve ? "Done." : "Rejected. Nothing was sent.");
+}
