@@ -56,7 +56,7 @@ export function WebPage({ page, onMessage, onLink, onLoad, onFail, style, ref }:
         title="Web page"
         {...("html" in page ? { srcDoc: framedHtml(page) } : { src: page.address })}
         sandbox={isOurs ? "allow-scripts allow-same-origin" : "allow-scripts"}
-        allow="microphone; autoplay; fullscreen"
+        allow={`${isOurs ? "microphone; " : ""}autoplay; fullscreen`}
         onLoad={seeWhatCame}
         style={{ width: "100%", height: "100%", border: 0 }}
       />

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { CallZovri as default } from "@/conversations/voice-call/call-zovri";

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { TalkSettings as default } from "@/conversations/voice-call/talk-settings";

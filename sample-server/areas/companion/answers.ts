@@ -7,6 +7,7 @@ import type { Visit } from "../../engine/store";
 import { history } from "../timeline/tables";
 import { isInPlace } from "../undo";
 import { companionCallsMade, talkSettings } from "./tables";
+import { voiceCallAddresses } from "./voice-calls";
 
 const LEVELS = [
   { key: "quick", label: "Quick", blurb: "Answers at once" },
@@ -46,4 +47,6 @@ export const companionAnswers: Answers<typeof companionCalls> = {
       else add(talkSettings, { _id, intelligence });
     });
   },
+
+  ...voiceCallAddresses,
 };

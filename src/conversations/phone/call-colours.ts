@@ -2,3 +2,5 @@
 export const CALL_GREEN = "#30B651";
 /** Ends a call, and marks an answer with consequences. */
 export const END_RED = "#EB4D3D";
+/** For buttons that stand back on the dark ground of a call. */
+export const SEE_THROUGH = "#FFFFFF29";

@@ -3,6 +3,7 @@ import { ActivityIndicator, Pressable, ScrollView, StatusBar, StyleSheet, Text, 
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { Icon, type IconName } from "@/screen-kit/icon";
 import { font, radius, space } from "@/screen-kit/theme";
+import { SEE_THROUGH } from "./call-colours";
 
 /** Behind every screen of a call, whatever the phone's theme. */
 export const CALL_GROUND = "#101114";
@@ -10,6 +11,8 @@ export const CALL_GROUND = "#101114";
 interface DarkCallProps {
   /** Under the caller's name. */
   status: string;
+  /** Large above the title. */
+  icon?: IconName;
   title: string;
   words: string;
   /** Follows the words, and stays in sight however many they are. */
@@ -19,7 +22,7 @@ interface DarkCallProps {
 }
 
 /** A call with the assistant, as a phone shows calls. It takes the whole screen, its edges included. */
-export function DarkCall({ status, title, words, children, foot }: DarkCallProps) {
+export function DarkCall({ status, icon, title, words, children, foot }: DarkCallProps) {
   const { top, bottom } = useSafeAreaInsets();
   return (
     <View style={[styles.screen, { paddingTop: top + space.xl, paddingBottom: bottom + space.lg }]}>
@@ -29,6 +32,11 @@ export function DarkCall({ status, title, words, children, foot }: DarkCallProps
       </Text>
       <Text style={styles.status}>{status}</Text>
       <ScrollView style={styles.middle} contentContainerStyle={styles.message}>
+        {icon && (
+          <View style={styles.icon}>
+            <Icon name={icon} size={40} color={INK} />
+          </View>
+        )}
         <Text style={styles.title}>{title}</Text>
         {!!words && <Text style={styles.words}>{words}</Text>}
       </ScrollView>
@@ -46,6 +54,8 @@ interface DarkPillProps {
   label: string;
   icon?: IconName;
   colour: string;
+  /** The colour of its words, on a light button. */
+  ink?: string;
   onPress: () => void;
   busy?: boolean;
   disabled?: boolean;
@@ -54,7 +64,7 @@ interface DarkPillProps {
 }
 
 /** One of the wide buttons of a call. */
-export function DarkPill({ label, icon, colour, onPress, busy, disabled, dim }: DarkPillProps) {
+export function DarkPill({ label, icon, colour, ink = INK, onPress, busy, disabled, dim }: DarkPillProps) {
   return (
     <Pressable
       accessibilityRole="button"
@@ -64,8 +74,8 @@ export function DarkPill({ label, icon, colour, onPress, busy, disabled, dim }: 
       onPress={onPress}
       style={({ pressed }) => [styles.pill, { backgroundColor: colour, opacity: dim ? 0.35 : pressed ? 0.7 : 1 }]}
     >
-      {busy ? <ActivityIndicator size={20} color={INK} /> : icon && <Icon name={icon} size={20} color={INK} />}
-      <Text style={[font.headline, styles.label, { color: INK }]}>{label}</Text>
+      {busy ? <ActivityIndicator size={20} color={ink} /> : icon && <Icon name={icon} size={20} color={ink} />}
+      <Text style={[font.headline, styles.label, { color: ink }]}>{label}</Text>
     </Pressable>
   );
 }
@@ -76,6 +86,14 @@ const styles = StyleSheet.create({
   status: { color: "#FFFFFF99", fontSize: 17, lineHeight: 22, textAlign: "center" },
   middle: { flex: 1, marginVertical: space.lg },
   message: { flexGrow: 1, alignItems: "center", justifyContent: "center", gap: space.md },
+  icon: {
+    width: 88,
+    height: 88,
+    borderRadius: radius.pill,
+    backgroundColor: SEE_THROUGH,
+    alignItems: "center",
+    justifyContent: "center",
+  },
   title: { color: "#FFFFFF", fontSize: 24, lineHeight: 30, fontWeight: "600", textAlign: "center" },
   words: { color: "#FFFFFFD9", fontSize: 19, lineHeight: 27, textAlign: "center" },
   foot: { gap: space.md },

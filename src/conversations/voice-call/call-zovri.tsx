@@ -1,0 +1,114 @@
+import { useLocalSearchParams, useNavigation, useRoute } from "expo-router";
+import { CommonActions } from "expo-router/react-navigation";
+import { useLayoutEffect, useRef, useState } from "react";
+import { StatusBar, StyleSheet, Text, View } from "react-native";
+import { SafeAreaView } from "react-native-safe-area-context";
+import { callsNative } from "@/app-frame/call-ringing";
+import { openAddress, openInstead } from "@/app-frame/open-screen";
+import { refreshPath } from "@/app-frame/query-cache";
+import { haptic } from "@/platform/haptics";
+import { Icon } from "@/screen-kit/icon";
+import { useScreenFocused } from "@/screen-kit/screen-focus";
+import { ServerPage, type ServerPageHandle } from "@/screen-kit/server-page";
+import { font, space } from "@/screen-kit/theme";
+import { SEE_THROUGH } from "../phone/call-colours";
+import { CALL_GROUND, DarkPill } from "../phone/dark-call";
+import { type CallWish, callPath, wishesOf } from "./call-messages";
+import { MicOff } from "./mic-off";
+import { useMicrophone } from "./use-microphone";
+
+/** The server writes a call down a moment after it has ended. */
+const WRITTEN_DOWN_AFTER = 1_500;
+
+/** A voice call with the assistant. The talking is done by the server's own page. */
+export function CallZovri() {
+  const { ask } = useLocalSearchParams<{ ask?: string }>();
+  const navigation = useNavigation();
+  const { key } = useRoute();
+  const isFocused = useScreenFocused();
+  const page = useRef<ServerPageHandle>(null);
+  const microphone = useMicrophone();
+  const [failed, setFailed] = useState(false);
+
+  // Before the page itself is gone, which an ordinary effect would come too late for.
+  useLayoutEffect(
+    () => () => {
+      page.current?.tell({ hangUp: true });
+      refreshPath("companion:settings");
+      setTimeout(() => refreshPath("companion:recent"), WRITTEN_DOWN_AFTER);
+    },
+    [],
+  );
+
+  // This very screen closes, also when a record that was opened from the call lies over it.
+  const close = () => navigation.dispatch((state) => ({ ...CommonActions.goBack(), source: key, target: state.key }));
+  const end = () => navigation.canGoBack() && close();
+  const leave = () => (navigation.canGoBack() ? close() : openInstead("/"));
+
+  const grant = (wish: CallWish) => {
+    switch (wish.does) {
+      case "miss microphone":
+        return microphone.notice();
+      case "switch speaker":
+        return callsNative?.setSpeaker?.(wish.on);
+      case "end":
+        return end();
+      case "feel":
+        return haptic(wish.haptic);
+      case "open":
+        return openAddress(wish.screen);
+    }
+  };
+  const hear = async (message: Record<string, unknown>) => {
+    if (message.token === "please") {
+      await page.current?.renewSignIn();
+      // Whoever has hung up meanwhile is led nowhere any more.
+      if (!page.current) return;
+    }
+    for (const wish of wishesOf(message)) grant(wish);
+  };
+  const start = () => {
+    const speaker = { can: !!callsNative?.setSpeaker, on: callsNative?.speakerOn?.() ?? false };
+    page.current?.signIn({ speaker, micScreen: true });
+  };
+
+  return (
+    <View style={styles.screen}>
+      {isFocused && <StatusBar barStyle="light-content" />}
+      {microphone.answer === "allowed" ? (
+        failed ? (
+          <OutOfReach onClose={leave} />
+        ) : (
+          <SafeAreaView style={styles.screen}>
+            <ServerPage
+              ref={page}
+              path={callPath(ask)}
+              onReady={start}
+              onMessage={hear}
+              onFail={() => setFailed(true)}
+              style={styles.screen}
+            />
+          </SafeAreaView>
+        )
+      ) : (
+        microphone.answer !== "asking" && <MicOff answer={microphone.answer} onAllow={microphone.ask} onLeave={leave} />
+      )}
+    </View>
+  );
+}
+
+function OutOfReach({ onClose }: { onClose: () => void }) {
+  return (
+    <SafeAreaView style={[styles.screen, styles.failed]}>
+      <Icon name="call-outline" size={40} color="#FFFFFF99" />
+      <Text style={[font.body, styles.words]}>Zovri can't be reached just now. Check your signal and try again.</Text>
+      <DarkPill label="Close" colour={SEE_THROUGH} onPress={onClose} />
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: CALL_GROUND },
+  failed: { alignItems: "center", justifyContent: "center", gap: space.lg, padding: space.xl },
+  words: { color: "#FFFFFFD9", textAlign: "center", maxWidth: 340 },
+});

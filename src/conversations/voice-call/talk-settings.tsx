@@ -1,0 +1,82 @@
+import { openScreen } from "@/app-frame/open-screen";
+import { saveAtOnce } from "@/app-frame/save-at-once";
+import { shownIn } from "@/app-frame/shown-changes";
+import { useRpc } from "@/app-frame/use-rpc";
+import type { CompanionSettings } from "@/records/companion";
+import { counted } from "@/records/counted";
+import { Button } from "@/screen-kit/button";
+import { sayErrorAs } from "@/screen-kit/dialogs";
+import { Hint } from "@/screen-kit/hint";
+import { Icon } from "@/screen-kit/icon";
+import { Page } from "@/screen-kit/page";
+import { Row } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
+import { Empty, Loading } from "@/screen-kit/screen-states";
+import { Section } from "@/screen-kit/section";
+import { useTheme } from "@/screen-kit/theme";
+
+/** How hard the assistant thinks on a voice call, and how much was talked this month. */
+export function TalkSettings() {
+  const { primary, faint } = useTheme();
+  const { data: settings, error } = useRpc("companion:settings");
+  if (!settings) {
+    if (!error) return <Loading />;
+    return (
+      <Page>
+        <Empty icon="cloud-offline-outline" title="Couldn't load this." body="Check your signal and try again." />
+      </Page>
+    );
+  }
+  const { available, intelligence, levels = [] } = settings;
+  return (
+    <Page>
+      <Section plain>
+        <Button label="Call Zovri" icon="call" disabled={!available} onPress={() => openScreen("/phone")} />
+        <Hint>{usageWords(settings)}</Hint>
+      </Section>
+      <Section
+        title="How hard should Zovri think?"
+        note="When you ask Zovri to look something up or change it on a call."
+      >
+        <Rows>
+          {levels.map(({ key, label, blurb }) => {
+            const isChosen = key === intelligence;
+            return (
+              <Row
+                key={key}
+                title={label}
+                subtitle={blurb}
+                whole
+                bold={isChosen}
+                accessibilityRole="radio"
+                aria-checked={isChosen}
+                right={
+                  <Icon
+                    name={isChosen ? "checkmark-circle" : "ellipse-outline"}
+                    size={22}
+                    color={isChosen ? primary : faint}
+                  />
+                }
+                chevron={false}
+                onPress={() => !isChosen && choose(key)}
+              />
+            );
+          })}
+        </Rows>
+      </Section>
+    </Page>
+  );
+}
+
+function usageWords({ available, thisMonth }: CompanionSettings): string {
+  if (!available) return "Talking to Zovri isn't switched on yet.";
+  const { calls = 0, minutes = 0 } = thisMonth ?? {};
+  return `This month: ${counted(calls, "call")}, ${counted(minutes, "minute")}. Calls use your business's monthly credits.`;
+}
+
+function choose(intelligence: string): void {
+  const shows = shownIn("companion:settings", (settings) => ({ ...settings, intelligence }));
+  saveAtOnce("companion:setSettings", { intelligence }, { of: "talking", shows: [shows] }).catch((error) =>
+    sayErrorAs("Couldn't save that", error),
+  );
+}
