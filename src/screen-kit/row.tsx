@@ -25,8 +25,8 @@ interface RowProps extends Pick<ViewProps, "accessibilityRole" | "aria-checked">
   holdLabel?: string;
   chevron?: boolean;
   bold?: boolean;
-  /** Shows long words to their end, where they are what the row is for; or those of the subtitle alone. */
-  whole?: boolean | "subtitle";
+  /** Shows long words to their end, where they are what the row is for; or those of the subtitle alone, or all but it. */
+  whole?: boolean | "subtitle" | "names";
 }
 
 /** One line of a list or a section. */
@@ -58,7 +58,7 @@ export function Row({
       {left}
       <View style={styles.words}>
         <Text
-          numberOfLines={whole === true ? 0 : 2}
+          numberOfLines={whole === true || whole === "names" ? 0 : 2}
           style={[font.body, { color: theme.text, fontWeight: bold ? "700" : "500" }]}
         >
           {title}
@@ -66,7 +66,7 @@ export function Row({
         {!!underTitle && (
           <View style={styles.subtitle}>
             <Text
-              numberOfLines={whole ? 0 : meta || endsApart ? 1 : 2}
+              numberOfLines={whole && whole !== "names" ? 0 : meta || endsApart ? 1 : 2}
               style={[font.subhead, styles.cut, { color: theme.muted }]}
             >
               {endsApart ? `${subtitle} ·` : underTitle}

@@ -67,6 +67,7 @@ function ChatRow({ chat }: { chat: ChatSummary }) {
   const now = useNow();
   return (
     <Row
+      whole="names"
       title={title || "New chat"}
       subtitle={preview}
       meta={chatMeta(chat)}

@@ -28,6 +28,7 @@ export function CallSummary({ call: { _id, asks = [], jobs = [] } }: { call: Com
           <Rows>
             {jobs.map(({ id, label }) => (
               <Row
+                whole
                 key={id}
                 title={label || "Job"}
                 left={<RowIcon icon="folder-outline" />}
