@@ -77,6 +77,7 @@ test("a message that fails after its chat was left waits there", async () => {
   await settle(5_000);
   expect(alertTitles()).toEqual(["That didn't save"]);
   business.faults.set();
+  await settle(6 * 60_000);
   await tap(/^Awning over the café door/);
   expect(typed()).toBe("Any news?");
 });

@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useRef } from "react";
-import { queryCache } from "@/app-frame/query-cache";
 import { currentSignIn } from "@/app-frame/session";
+
+/** By place. Not in the cache of reads, which forgets what no screen has shown for some minutes. */
+const leftBehind = new Map<string, { unsent: unknown; signIn: number }>();
 
 /**
  * For a message that fails after its screen has closed: `giveBack` keeps it until the same place is opened again by the
@@ -8,11 +10,10 @@ import { currentSignIn } from "@/app-frame/session";
  */
 export function useLeftBehind<Unsent>(place: string, takeUp: (unsent: Unsent) => void) {
   const isClosed = useRef(false);
-  const queryKey = ["left behind", place];
   const open = useEffectEvent(() => {
-    const unsent = queryCache.getQueryData<Unsent>(queryKey);
-    queryCache.removeQueries({ queryKey });
-    if (unsent) takeUp(unsent);
+    const left = leftBehind.get(place);
+    leftBehind.delete(place);
+    if (left?.signIn === currentSignIn()) takeUp(left.unsent as Unsent);
   });
   useEffect(() => {
     isClosed.current = false;
@@ -25,6 +26,6 @@ export function useLeftBehind<Unsent>(place: string, takeUp: (unsent: Unsent) =>
   /** @param signIn The one under which it was sent. */
   return function giveBack(unsent: Unsent, signIn: number): void {
     if (!isClosed.current) takeUp(unsent);
-    else if (signIn === currentSignIn()) queryCache.setQueryData(queryKey, unsent);
+    else if (signIn === currentSignIn()) leftBehind.set(place, { unsent, signIn });
   };
 }

@@ -32,9 +32,7 @@ export function RecentRow({ recent, now }: { recent: PhoneRecent; now: Instant }
         />
       </View>
       <View style={styles.words}>
-        <Text numberOfLines={3} style={[font.headline, { color: missed ? theme.danger : theme.text }]}>
-          {title}
-        </Text>
+        <Text style={[font.headline, { color: missed ? theme.danger : theme.text }]}>{title}</Text>
         <Text style={[font.subhead, { color: theme.muted }]}>{facts}</Text>
       </View>
       <View style={styles.end}>

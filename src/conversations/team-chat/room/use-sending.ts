@@ -3,13 +3,13 @@ import { unlessSaved } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
 import { currentSignIn } from "@/app-frame/session";
 import { readNow } from "@/app-frame/use-rpc";
+import { useLeftBehind } from "@/conversations/composer/use-left-behind";
 import { randomId } from "@/platform/random-id";
 import type { TeamMessage, TeamRoomKey } from "@/records/team-chat";
 import { useAction } from "@/screen-kit/use-action";
 import { afterSending } from "@/screen-kit/write-bar";
 import { hasArrived, type Outgoing } from "./outgoing";
 import type { Composer } from "./use-composer";
-import { useGivenBack } from "./use-given-back";
 
 const newClientId = () => `tm_${randomId().replaceAll("-", "").slice(0, 24)}`;
 
@@ -24,7 +24,7 @@ export function useSending(room: TeamRoomKey, messages: TeamMessage[], composer:
     composer.change((since) => [message.typed, since].filter((text) => text.trim()).join("\n"));
     setFailed(message);
   };
-  const giveBack = useGivenBack(room, putBack);
+  const giveBack = useLeftBehind(`team room ${room.jobId ?? `#${room.channel}`}`, putBack);
 
   if (failed && !outgoing && hasArrived(messages, failed)) {
     setFailed(undefined);
