@@ -6,6 +6,9 @@ export interface Role {
   name: string;
   /** What its people may see and do. */
   access: MyRole;
+  /** How much its people are told of what happens. */
+  hears?: string;
+  briefing?: boolean;
 }
 
 /** One member of the business's staff. */

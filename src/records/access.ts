@@ -29,6 +29,12 @@ export interface MyRole {
 export interface OrgRole {
   key: string;
   name: string;
+  /** How many people have it. */
+  members?: number;
+  /** How much of what happens they are told: "all" or "installs". */
+  hears?: string;
+  /** They get the morning and evening e-mail. */
+  briefing?: boolean;
 }
 
 /** The signed-in user. */

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { MyNotifications as default } from "@/conversations/my-notifications/my-notifications";

@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { Notifications as default } from "@/conversations/notifications/notifications";

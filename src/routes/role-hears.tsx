@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { RoleHearsScreen as default } from "@/conversations/role-hears/role-hears";

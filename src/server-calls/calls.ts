@@ -1,5 +1,6 @@
+import type { HourRange, RingSettings } from "@/records/notifications";
 import type { Ring } from "@/records/ring";
-import { answers, mutation, number, optional, query, text } from "./call";
+import { answers, flag, listOf, mutation, number, optional, query, record, text } from "./call";
 
 export const callsCalls = {
   /** Makes a phone one that rings. */
@@ -13,4 +14,15 @@ export const callsCalls = {
   "calls:forgetDevice": mutation({ token: text }),
   /** The times that the assistant rang the user, newest first. */
   "calls:history": query({ limit: number }, answers<Ring[]>()),
+  "calls:mine": query({}, answers<RingSettings>()),
+  /** Brings what changes alone. */
+  "calls:saveMine": mutation({
+    on: optional(flag),
+    kinds: optional(listOf(text)),
+    night: optional(flag),
+    quiet: optional(record<HourRange>()),
+    recap: optional(record<{ on?: boolean; day?: number; hour?: number }>()),
+  }),
+  /** Rings the user's phones, and says why none rang. */
+  "calls:testRing": mutation({}, answers<{ phones?: number | false; why?: string }>()),
 };

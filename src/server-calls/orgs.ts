@@ -1,7 +1,7 @@
 import type { MyRole, OrgRecord, OrgRole } from "@/records/access";
 import type { MenuPages } from "@/records/menu-pages";
 import type { OrgMember } from "@/records/staff";
-import { answers, flag, mutation, query, text } from "./call";
+import { answers, flag, mutation, optional, query, text } from "./call";
 
 export const orgsCalls = {
   "orgs:get": query({}, answers<OrgRecord>()),
@@ -18,4 +18,6 @@ export const orgsCalls = {
   "orgs:setMenuPage": mutation({ page: text, on: flag }),
   /** Puts a page into a role's menu, or takes it off. */
   "orgs:setRolePage": mutation({ page: text, role: text, on: flag }),
+  /** How much a role's people are told of their jobs, or whether they get the briefing. */
+  "orgs:setRoleHears": mutation({ role: text, hears: optional(text), briefing: optional(flag) }),
 };

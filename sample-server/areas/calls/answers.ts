@@ -3,6 +3,7 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { phoneAddresses } from "./phones";
+import { ringSettingsAnswers } from "./ring-settings";
 import { ringsOf } from "./rings";
 import { phones } from "./tables";
 
@@ -17,5 +18,6 @@ export const callsAnswers: Answers<typeof callsCalls> = {
   "calls:forgetDevice": ({ token }, visit) => setRings(visit, token, false),
   "calls:history": ({ limit }, visit) => ringsOf(visit).slice(0, limit),
 
+  ...ringSettingsAnswers,
   ...phoneAddresses,
 };

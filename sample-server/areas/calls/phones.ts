@@ -1,3 +1,4 @@
+import type { RingCard } from "../../../src/records/ring";
 import { type Addresses, anyone } from "../../engine/addresses";
 import { page } from "../../engine/page";
 import { Refusal } from "../../engine/refusal";
@@ -72,7 +73,7 @@ export const phoneAddresses: Addresses = {
   }),
 
   "POST /sample/ring": anyone(({ store }) => {
-    store.quietly(({ add, newId }) => add<Message>(messages, { ring: ring(newId), rangAt: Date.now() }));
+    store.quietly(({ add, newId }) => add<Message>(messages, { ring: exampleRing(newId), rangAt: Date.now() }));
     return backToPage("ring");
   }),
 
@@ -83,7 +84,7 @@ export const phoneAddresses: Addresses = {
   }),
 };
 
-const ring = (newId: (kind: string) => string): Message["ring"] => ({
+export const exampleRing = (newId: (kind: string) => string): RingCard => ({
   id: newId("ring"),
   secret: crypto.randomUUID(),
   title: "Tomorrow's install at Seaside Surf & Coffee has nobody on it",

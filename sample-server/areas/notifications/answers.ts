@@ -1,6 +1,77 @@
+import type { NotificationSettings } from "../../../src/records/notifications";
 import type { notificationsCalls } from "../../../src/server-calls/notifications";
 import type { Answers, Counts } from "../../engine/answers";
+import type { Visit } from "../../engine/store";
+import { hearing, told } from "./tables";
 
-export const notificationsAnswers: Answers<typeof notificationsCalls> = {};
+const LEVELS = [
+  { key: "all", label: "Everything", hint: "Whatever shows on your Notifications list" },
+  { key: "important", label: "Important ones", hint: "Mentions, changes to your installs, and urgent things" },
+  { key: "urgent", label: "Only urgent ones", hint: "A job past its date or an install that isn't ready" },
+];
 
-export const notificationsCounts: Counts<"unreadNotifications"> = () => ({});
+const EMAIL_CHOICES = [
+  { key: "none", label: "Nothing", hint: "Only on the phone and the website" },
+  { key: "urgent", label: "Urgent ones", hint: "A job past its date or an install that isn't ready" },
+  { key: "all", label: "Everything", hint: "Each notification, as it happens" },
+];
+
+const KINDS = [
+  { key: "job.late", label: "A job runs late", urgency: "urgent" },
+  { key: "job.install_not_ready", label: "An install isn't ready", urgency: "urgent" },
+  { key: "proof.approved", label: "A customer approves a proof" },
+  { key: "proof.changes", label: "A customer asks for changes" },
+  { key: "install.moved", label: "An install moves" },
+  { key: "job.added", label: "Somebody puts you on a job" },
+  { key: "request.new", label: "A new request comes in" },
+  { key: "chat.mention", label: "Somebody mentions you in a chat or in a comment on a job's line" },
+];
+
+const unread = ({ list }: Visit) => list(told).filter(({ read }) => !read);
+
+export const notificationsAnswers: Answers<typeof notificationsCalls> = {
+  "notifications:feed": ({ limit, unreadOnly, types }, visit) => {
+    const counts: Record<string, number> = {};
+    for (const { type } of unread(visit)) counts[type] = (counts[type] ?? 0) + 1;
+    const items = (unreadOnly ? unread(visit) : visit.list(told))
+      .filter(({ type }) => !types || types.includes(type))
+      .sort((a, b) => b.at - a.at)
+      .slice(0, limit)
+      .map(({ staffId: _staffId, ...notification }) => notification);
+    return { items, unreadByType: counts };
+  },
+
+  "notifications:markFeed": ({ ids }, visit) =>
+    visit.quietly(({ patch }) => {
+      for (const { _id } of unread(visit)) if (!ids || ids.includes(_id)) patch(told, _id, { read: true });
+    }),
+
+  "notifications:mine": (_args, { see, staff }): NotificationSettings => {
+    const { _id, ...chosen } = see(hearing, staff._id) ?? { _id: staff._id };
+    return {
+      level: "important",
+      levels: LEVELS,
+      quiet: { from: 22, to: 7 },
+      email: "urgent",
+      emailChoices: EMAIL_CHOICES,
+      emailUrgent: true,
+      briefing: true,
+      news: { gets: true },
+      muted: ["request.new"],
+      ...chosen,
+    };
+  },
+
+  "notifications:rules": () => ({ kinds: KINDS }),
+
+  "notifications:saveMine": ({ emailsOff, newsOff: _newsOff, ...change }, { staff: { _id }, quietly }) =>
+    quietly(({ list, add, patch }) => {
+      const chosen = emailsOff === false ? { ...change, emailsStopped: undefined } : change;
+      if (list(hearing, { _id }).length) patch(hearing, _id, chosen);
+      else add(hearing, { _id, ...chosen });
+    }),
+};
+
+export const notificationsCounts: Counts<"unreadNotifications"> = (visit) => ({
+  unreadNotifications: unread(visit).length,
+});

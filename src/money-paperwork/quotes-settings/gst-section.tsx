@@ -3,8 +3,8 @@ import { COUNTRIES } from "@/records/countries";
 import type { BusinessTax } from "@/records/tax";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
+import { usePick } from "@/screen-kit/use-pick";
 import { SettingRow } from "./setting-row";
-import { usePick } from "./use-pick";
 
 const ANSWERS = [
   {

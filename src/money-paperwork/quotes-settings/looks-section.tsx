@@ -2,8 +2,8 @@ import { save } from "@/app-frame/save";
 import type { DocumentLayouts, PricedPaper } from "@/records/document-settings";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
+import { usePick } from "@/screen-kit/use-pick";
 import { SettingRow } from "./setting-row";
-import { usePick } from "./use-pick";
 
 /** The standard layout, in a chooser whose keys can't be null. */
 export const STANDARD = { key: "", label: "Zovri's design" };

@@ -3,8 +3,8 @@ import type { Numbering } from "@/records/numbering";
 import { editField } from "@/screen-kit/edit-field";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
+import { usePick } from "@/screen-kit/use-pick";
 import { SettingRow } from "./setting-row";
-import { usePick } from "./use-pick";
 
 const QUOTE_NUMBERS = [
   {

@@ -8,9 +8,9 @@ import { sayError } from "@/screen-kit/dialogs";
 import type { IconName } from "@/screen-kit/icon";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
+import { usePick } from "@/screen-kit/use-pick";
 import { STANDARD } from "./looks-section";
 import { SettingRow, SettingSwitch } from "./setting-row";
-import { usePick } from "./use-pick";
 import { useStartLayout } from "./use-start-layout";
 
 const PAPER_ICONS: Record<LaidOutPaper, IconName> = { job_sheet: "clipboard-outline", packing_list: "cube-outline" };

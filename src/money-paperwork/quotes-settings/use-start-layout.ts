@@ -3,7 +3,7 @@ import { save } from "@/app-frame/save";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
 import type { KeptLayout, PaperStarter } from "@/records/paper-layouts";
-import { usePick } from "./use-pick";
+import { usePick } from "@/screen-kit/use-pick";
 
 const FOR_WHICH: Record<string, string | undefined> = { job_sheet: "job sheet", packing_list: "packing list" };
 

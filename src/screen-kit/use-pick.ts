@@ -1,5 +1,5 @@
-import { type ChooserRequest, useChooser } from "@/screen-kit/chooser";
-import { useAction } from "@/screen-kit/use-action";
+import { type ChooserRequest, useChooser } from "./chooser";
+import { useAction } from "./use-action";
 
 /** Asks what a setting shall be, and hands over the answer unless the user backs out. */
 export function usePick() {

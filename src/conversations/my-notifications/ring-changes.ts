@@ -1,0 +1,65 @@
+import { callsNative, forgetForCalls, registerForCalls } from "@/app-frame/call-ringing";
+import { registerThisPhone } from "@/app-frame/push-registration";
+import { queryCache } from "@/app-frame/query-cache";
+import { save } from "@/app-frame/save";
+import { saveAtOnce } from "@/app-frame/save-at-once";
+import { rpc } from "@/app-frame/server-client";
+import { shownIn } from "@/app-frame/shown-changes";
+import { readKey } from "@/app-frame/use-rpc";
+import { showAlert } from "@/platform/alert";
+import type { RingSettings } from "@/records/notifications";
+import { confirm, sayError } from "@/screen-kit/dialogs";
+import type { ArgsOf } from "@/server-calls/all-calls";
+import { switched } from "./settings-changes";
+
+/** Changes when and for what the phone rings, and shows it at once. */
+export function changeRings(change: Omit<ArgsOf<"calls:saveMine">, "on">): void {
+  const shown = (settings: RingSettings): RingSettings => ({
+    ...settings,
+    ...change,
+    recap: settings.recap && { ...settings.recap, ...change.recap },
+  });
+  const shows = [shownIn("calls:mine", shown)];
+  // The day of the week's call and whether it comes at all are two things.
+  const of = [...Object.keys(change), ...Object.keys(change.recap ?? {})].join(" ");
+  saveAtOnce("calls:saveMine", change, { of, shows }).catch(sayError);
+}
+
+export function switchRingKind(kind: string, rings: boolean): void {
+  const kinds = queryCache.getQueryData(readKey("calls:mine"))?.kinds ?? [];
+  changeRings({ kinds: switched(kinds, kind, rings) });
+}
+
+const HOW_IT_RINGS =
+  "When something can't wait, like an install tomorrow with artwork not approved, and nobody has opened the notification after 15 minutes, Zovri rings this phone like a call and reads it out with the phone's own voice. Never more than once an hour about the same thing, and not at night unless you say so.";
+
+const FILL_THE_SCREEN =
+  "So the call can fill the screen, even when your phone is locked, Android asks you to allow it. Tap Allow, turn on Zovri, then come back.";
+
+/** Asks first, then makes this phone one that rings. */
+export async function turnRingsOn(): Promise<void> {
+  if (!(await confirm("Ring this phone for urgent things?", HOW_IT_RINGS, "Turn on", false, "Not now"))) return;
+  if ((await registerThisPhone()) !== "on") {
+    const words =
+      "Zovri's calls come as a notification. Allow notifications for Zovri in your phone's Settings, then turn this on again.";
+    return showAlert("Allow notifications first", words);
+  }
+  const mayFillScreen = callsNative?.canRingFullScreen() ?? true;
+  if (!mayFillScreen && (await confirm("One more step", FILL_THE_SCREEN, "Allow", false, "Not now")))
+    callsNative?.openFullScreenSettings();
+  if (await registerForCalls()) return save("calls:saveMine", { on: true });
+  const words =
+    "Zovri couldn't set this phone up to ring. Make sure you have signal, close and open Zovri, and try again.";
+  showAlert("This phone can't ring yet", words);
+}
+
+/** The phone stops ringing even when the server couldn't be told. */
+export async function turnRingsOff(): Promise<void> {
+  await save("calls:saveMine", { on: false }).catch(sayError);
+  await forgetForCalls();
+}
+
+export async function testRing(): Promise<void> {
+  const { phones, why } = (await rpc("mutation", "calls:testRing", {})) ?? {};
+  if (!phones) showAlert("Your phone didn't ring", why || "Try again in a moment.");
+}

@@ -1,0 +1,120 @@
+import { callsBuild } from "@/app-frame/call-ringing";
+import { openScreen } from "@/app-frame/open-screen";
+import { useRpc } from "@/app-frame/use-rpc";
+import type { RingSettings } from "@/records/notifications";
+import type { Ring } from "@/records/ring";
+import { Button } from "@/screen-kit/button";
+import { Row, RowIcon } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
+import { Section } from "@/screen-kit/section";
+import { SwitchRow } from "@/screen-kit/switch-row";
+import { useAction } from "@/screen-kit/use-action";
+import { usePickHours } from "@/screen-kit/use-pick-hours";
+import { hourWords } from "@/screen-kit/words";
+import { changeRings, switchRingKind, testRing, turnRingsOff, turnRingsOn } from "./ring-changes";
+import { WeekRows } from "./week-rows";
+
+/** Lets the assistant ring this phone about what can't wait. Where that isn't offered, nothing shows. */
+export function RingMyPhone() {
+  const { data: settings } = useRpc("calls:mine", callsBuild ? {} : null);
+  return settings?.available ? <RingSection settings={settings} /> : null;
+}
+
+function RingSection({ settings }: { settings: RingSettings }) {
+  const { on, recent = [] } = settings;
+  const turning = useAction((wanted: boolean) => (wanted ? turnRingsOn() : turnRingsOff()));
+  const testing = useAction(testRing);
+  const busy = turning.busy || testing.busy;
+  return (
+    <Section
+      title="Ring my phone for urgent things"
+      note="Zovri rings like a call and reads it out. Free: it's your phone's own voice."
+    >
+      <Rows>
+        <SwitchRow
+          whole
+          left={<RowIcon icon="call-outline" />}
+          title="Ring this phone"
+          subtitle={on ? "On. Got it or Remind me stops it." : "Off"}
+          on={on}
+          disabled={busy}
+          onChange={turning.run}
+        />
+        {on && <KindRows settings={settings} />}
+        {on && <NightRows settings={settings} />}
+        {on && <WeekRows recap={settings.recap} />}
+        {on && (
+          <Row
+            whole
+            title="Last rings"
+            subtitle={recent.slice(0, 3).map(ringLine).join("\n") || "None yet"}
+            onPress={() => openScreen("/call")}
+          />
+        )}
+      </Rows>
+      {on && <Button label="Ring me now to test" icon="call" kind="soft" busy={busy} onPress={testing.run} />}
+    </Section>
+  );
+}
+
+function KindRows({ settings: { kindsList = [], kinds = [] } }: { settings: RingSettings }) {
+  return (
+    <Rows>
+      {kindsList.map(({ key, label, hint }) => (
+        <SwitchRow
+          key={key}
+          whole
+          title={label}
+          subtitle={hint}
+          on={kinds.includes(key)}
+          onChange={(rings) => switchRingKind(key, rings)}
+        />
+      ))}
+    </Rows>
+  );
+}
+
+function NightRows({ settings: { night, quiet } }: { settings: RingSettings }) {
+  const pickHours = usePickHours();
+  const { run: pickQuiet } = useAction(async () => {
+    const hours = await pickHours("Don't ring from");
+    if (hours) changeRings({ quiet: hours });
+  });
+  return (
+    <Rows>
+      <Row
+        whole
+        left={<RowIcon icon="moon-outline" />}
+        title="Not at night"
+        subtitle={
+          night ? "Rings at night too" : `${hourWords(quiet.from)} to ${hourWords(quiet.to)}, in the business's time`
+        }
+        onPress={night ? undefined : pickQuiet}
+      />
+      <SwitchRow
+        whole
+        title="Ring me even at night"
+        subtitle="For something that really can't wait until morning"
+        on={night}
+        onChange={(rings) => changeRings({ night: rings })}
+      />
+    </Rows>
+  );
+}
+
+const STATUS_WORDS: Record<string, string> = {
+  ringing: "ringing",
+  answered: "picked up",
+  declined: "declined",
+  missed: "missed",
+  failed: "didn't reach the phone",
+};
+
+const LONGEST = 60;
+
+/** "Zovri here. Nobody is on tomorrow's install: missed". */
+export function ringLine({ kind, said = "", status }: Ring): string {
+  // By whole characters, so that none is cut in half.
+  const about = kind === "test" ? "Test call" : [...said].slice(0, LONGEST).join("");
+  return `${about}: ${STATUS_WORDS[status] ?? status}`;
+}

@@ -1,0 +1,55 @@
+import { queryCache } from "@/app-frame/query-cache";
+import { saveAtOnce } from "@/app-frame/save-at-once";
+import { shownIn } from "@/app-frame/shown-changes";
+import { readKey } from "@/app-frame/use-rpc";
+import type { NotificationSettings } from "@/records/notifications";
+import { sayError } from "@/screen-kit/dialogs";
+import type { ArgsOf } from "@/server-calls/all-calls";
+
+type Change = ArgsOf<"notifications:saveMine">;
+
+/**
+ * Changes what reaches the user, and shows it at once.
+ *
+ * @param shown What the change makes of the settings, where that isn't what is sent.
+ */
+export function changeSettings(
+  change: Change,
+  shown = (settings: NotificationSettings): NotificationSettings => ({ ...settings, ...change }),
+): void {
+  const shows = shownIn("notifications:mine", (settings) => settings && shown(settings));
+  saveAtOnce("notifications:saveMine", change, { of: Object.keys(change)[0] ?? "", shows: [shows] }).catch(sayError);
+}
+
+/** Built on what was tapped last, which may not be drawn yet. */
+export function switchKind(kind: string, on: boolean): void {
+  const muted = queryCache.getQueryData(readKey("notifications:mine"))?.muted ?? [];
+  changeSettings({ muted: switched(muted, kind, !on) });
+}
+
+/** The list with or without an entry; a new one goes to its end. */
+export const switched = (list: string[], entry: string, isIn: boolean): string[] => [
+  ...list.filter((other) => other !== entry),
+  ...(isIn ? [entry] : []),
+];
+
+export function switchEmails(on: boolean): void {
+  if (on)
+    changeSettings({ emailsOff: false }, (settings) => {
+      const { emailsStopped, ...others } = settings;
+      return emailsStopped ? others : settings;
+    });
+  else {
+    const emailsStopped = new Date().toISOString();
+    const stopped = (settings: NotificationSettings) =>
+      settings.emailsStopped ? settings : { ...settings, emailsStopped };
+    changeSettings({ emailsOff: true, emailsStopped }, stopped);
+  }
+}
+
+export function switchNews(on: boolean, gets = true): void {
+  const news = on ? { gets } : { gets, stopped: new Date().toISOString() };
+  changeSettings({ newsOff: !on, news }, (settings) =>
+    !settings.news?.stopped === on ? settings : { ...settings, news },
+  );
+}

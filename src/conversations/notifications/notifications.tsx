@@ -1,0 +1,148 @@
+import { Stack } from "expo-router/stack";
+import { useEffect, useRef, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { openAddress } from "@/app-frame/open-screen";
+import { posthog } from "@/app-frame/product-analytics";
+import { save } from "@/app-frame/save";
+import { useRpc } from "@/app-frame/use-rpc";
+import { routeFor } from "@/app-frame/web-links";
+import type { Notification, NotificationFeed } from "@/records/notifications";
+import { sayError } from "@/screen-kit/dialogs";
+import { Icon } from "@/screen-kit/icon";
+import { List } from "@/screen-kit/list";
+import { Loaded } from "@/screen-kit/loaded";
+import { Row } from "@/screen-kit/row";
+import { Empty } from "@/screen-kit/screen-states";
+import { Segments } from "@/screen-kit/segments";
+import { TextAction } from "@/screen-kit/text-action";
+import { radius, space, useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { useNow } from "@/screen-kit/use-now";
+import { when } from "@/screen-kit/words";
+import { isUrgent, openedReport, unreadIn } from "./notification-words";
+
+const VIEWS = [
+  { key: "all", label: "All", asks: {} },
+  { key: "unread", label: "Unread", asks: { unreadOnly: true } },
+  { key: "mentions", label: "Mentions", asks: { types: ["mention"] } },
+] as const;
+
+type ViewKey = (typeof VIEWS)[number]["key"];
+
+const AT_MOST = 100;
+
+/** What the user was told, newest first. */
+export function Notifications() {
+  const { bg } = useTheme();
+  const [view, setView] = useState<ViewKey>("all");
+  const asks = VIEWS.find(({ key }) => key === view)?.asks;
+  const read = useRpc("notifications:feed", {
+    limit: AT_MOST,
+    ...(asks as { unreadOnly?: boolean; types?: string[] }),
+  });
+  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const unread = unreadIn(read.data);
+  useSeenReport(read.data);
+
+  const { run: markAll, busy: marking } = useAction(() => {
+    posthog.capture("notifications marked all read", { surface: "phone", type: "all", unread });
+    return save("notifications:markFeed", {});
+  });
+
+  return (
+    <View style={[styles.screen, { backgroundColor: bg }]}>
+      <Stack.Screen
+        options={{
+          headerRight:
+            unread > 0
+              ? () => (
+                  <View style={styles.markAll}>
+                    <TextAction label="Mark all read" busy={marking} onPress={markAll} />
+                  </View>
+                )
+              : undefined,
+        }}
+      />
+      <Segments options={VIEWS} value={view} onChange={setView} />
+      <Loaded read={read}>
+        {({ items }) => (
+          <List
+            key={view}
+            data={items}
+            keyExtractor={({ _id }) => _id}
+            reuseRows
+            renderItem={({ item }) => <NotificationRow notification={item} />}
+            empty={
+              <Empty
+                icon="notifications-outline"
+                title="You're all caught up"
+                body="When a customer approves a proof, someone mentions you, an install moves or a job runs late, it shows up here and on your phone."
+              />
+            }
+            refreshing={refreshing}
+            onRefresh={refresh}
+          />
+        )}
+      </Loaded>
+    </View>
+  );
+}
+
+/** Once for each time that the screen opens. */
+function useSeenReport(feed?: NotificationFeed): void {
+  const isReported = useRef(false);
+  useEffect(() => {
+    if (!feed || isReported.current) return;
+    isReported.current = true;
+    const counts = Object.entries(feed.unreadByType ?? {}).map(([type, count]) => [`unread_${type}`, count]);
+    posthog.capture("notifications seen", {
+      surface: "phone",
+      unread: unreadIn(feed),
+      ...Object.fromEntries(counts),
+    });
+  }, [feed]);
+}
+
+function NotificationRow({ notification }: { notification: Notification }) {
+  const { _id: id, who, summary, jobCode, jobName, at, read, href } = notification;
+  const now = useNow();
+  const urgent = isUrgent(notification);
+  const open = () => {
+    posthog.capture("notification opened", openedReport(notification));
+    if (!read) save("notifications:markFeed", { ids: [id] }).catch(sayError);
+    openAddress(routeFor(href));
+  };
+  return (
+    <Row
+      whole
+      title={`${urgent ? "Urgent · " : ""}${[who, summary].filter(Boolean).join(": ")}`}
+      subtitle={[jobCode, jobName].filter(Boolean).join(" · ")}
+      detail={when(at, now)}
+      bold={!read}
+      left={<Mark urgent={urgent} read={read} />}
+      rightLabel={read ? undefined : "Unread"}
+      chevron={false}
+      onPress={open}
+    />
+  );
+}
+
+function Mark({ urgent, read }: { urgent: boolean; read: boolean }) {
+  const { danger, primary } = useTheme();
+  return (
+    <View style={styles.mark}>
+      {urgent ? (
+        <Icon name="alert-circle" size={18} color={danger} />
+      ) : (
+        !read && <View style={[styles.dot, { backgroundColor: primary }]} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, gap: space.md, paddingTop: space.md },
+  markAll: { paddingHorizontal: space.md },
+  mark: { width: 18, alignItems: "center" },
+  dot: { width: 9, height: 9, borderRadius: radius.pill },
+});
