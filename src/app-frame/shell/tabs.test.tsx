@@ -52,12 +52,13 @@ test("what waits in the inbox shows on its tab, or on More while it is off the b
   await business.signIn("office");
   await openTabs(["inbox"]);
   const badge = (tab: string) => within(screen.getByTestId(tab)).queryByText(/^\d+\+?$/)?.props.children;
-  const waiting = badge("Inbox tab");
-  expect(Number(waiting)).toBeGreaterThan(0);
-  expect(badge("More tab")).toBeUndefined();
+  const waiting = Number(badge("Inbox tab"));
+  expect(waiting).toBeGreaterThan(0);
+  // Notifications and approvals wait there, too.
+  const others = Number(badge("More tab"));
 
   act(() => setBottomBar([]));
-  expect(badge("More tab")).toBe(waiting);
+  expect(badge("More tab")).toBe(String(waiting + others));
 });
 
 test("only the selected tab keeps its reads fresh, also while a screen covers it; another catches up when opened", async () => {

@@ -135,7 +135,7 @@ test("cards show each record as it is now, and open it", async () => {
     ["thread", "thread-colours#2", "Re: Re: Fwd: colours for the lightbox"],
     ["quote", "thread-permit#1", "Council permit"],
     ["file", "file-permit", "Footpath permit.pdf"],
-    ["guide", "spring-sale#3", "Guide: Spring sale"],
+    ["guide", "send-artwork-to-approve#3", "Guide: Send artwork to approve"],
     ["project", "job-gone", "Not found"],
   ] as const;
   const now = Date.now();
