@@ -75,7 +75,7 @@ export interface RingSettings {
   kinds?: string[];
   /** Rings come at night, too. */
   night: boolean;
-  quiet: HourRange;
+  quiet?: HourRange;
   /** The week, read out. Sunday is day 0. */
   recap?: { on: boolean; day: number; hour: number };
   recent?: Ring[];

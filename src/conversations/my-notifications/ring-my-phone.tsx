@@ -1,7 +1,7 @@
 import { callsBuild } from "@/app-frame/call-ringing";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
-import type { RingSettings } from "@/records/notifications";
+import type { HourRange, RingSettings } from "@/records/notifications";
 import type { Ring } from "@/records/ring";
 import { Button } from "@/screen-kit/button";
 import { Row, RowIcon } from "@/screen-kit/row";
@@ -86,9 +86,7 @@ function NightRows({ settings: { night, quiet } }: { settings: RingSettings }) {
         whole
         left={<RowIcon icon="moon-outline" />}
         title="Not at night"
-        subtitle={
-          night ? "Rings at night too" : `${hourWords(quiet.from)} to ${hourWords(quiet.to)}, in the business's time`
-        }
+        subtitle={night ? "Rings at night too" : quiet && quietWords(quiet)}
         onPress={night ? undefined : pickQuiet}
       />
       <SwitchRow
@@ -101,6 +99,8 @@ function NightRows({ settings: { night, quiet } }: { settings: RingSettings }) {
     </Rows>
   );
 }
+
+const quietWords = ({ from, to }: HourRange) => `${hourWords(from)} to ${hourWords(to)}, in the business's time`;
 
 const STATUS_WORDS: Record<string, string> = {
   ringing: "ringing",

@@ -13,8 +13,9 @@ test("one that is tapped opens what it is about and is read from then on, though
   business.faults.set({ fail: "drop after saving", paths: ["notifications:markFeed"] });
   await tap(UNREAD_PROOF);
   expect(app.getPathname()).toBe("/jobs/job-1042");
-  business.faults.set();
+  await settle(2000);
   expect(business.calls("notifications:markFeed")).toEqual([{ ids: ["office-told-2"] }]);
+  expect(alertTitles()).toEqual([]);
 });
 
 test("all are marked as read at once; what could not be read isn't told as nothing", async () => {

@@ -3,7 +3,6 @@ import { useEffect, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { openAddress } from "@/app-frame/open-screen";
 import { posthog } from "@/app-frame/product-analytics";
-import { save } from "@/app-frame/save";
 import { useRpc } from "@/app-frame/use-rpc";
 import { routeFor } from "@/app-frame/web-links";
 import type { Notification, NotificationFeed } from "@/records/notifications";
@@ -19,6 +18,7 @@ import { radius, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
 import { when } from "@/screen-kit/words";
+import { AT_MOST, markRead } from "./mark-read";
 import { isUrgent, openedReport, unreadIn } from "./notification-words";
 
 const VIEWS = [
@@ -28,8 +28,6 @@ const VIEWS = [
 ] as const;
 
 type ViewKey = (typeof VIEWS)[number]["key"];
-
-const AT_MOST = 100;
 
 /** What the user was told, newest first. */
 export function Notifications() {
@@ -46,7 +44,7 @@ export function Notifications() {
 
   const { run: markAll, busy: marking } = useAction(() => {
     posthog.capture("notifications marked all read", { surface: "phone", type: "all", unread });
-    return save("notifications:markFeed", {});
+    return markRead();
   });
 
   return (
@@ -109,7 +107,7 @@ function NotificationRow({ notification }: { notification: Notification }) {
   const urgent = isUrgent(notification);
   const open = () => {
     posthog.capture("notification opened", openedReport(notification));
-    if (!read) save("notifications:markFeed", { ids: [id] }).catch(sayError);
+    if (!read) markRead(id).catch(sayError);
     openAddress(routeFor(href));
   };
   return (

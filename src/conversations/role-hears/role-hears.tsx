@@ -47,7 +47,11 @@ export function RoleHearsScreen() {
   );
 }
 
-function RoleSection({ role: { key: role, name, members = 0, hears, briefing = false } }: { role: OrgRole }) {
+function RoleSection({
+  role: { key: role, name = "No name yet", members = 0, hears, briefing = false },
+}: {
+  role: OrgRole;
+}) {
   const pick = usePick();
   const pickHears = () => {
     const options = ROLE_HEARS.map((choice) => ({ ...choice, current: choice.key === hears }));

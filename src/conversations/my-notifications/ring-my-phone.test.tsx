@@ -1,0 +1,48 @@
+import { act, fireEvent, screen } from "expo-router/testing-library";
+import { queryCache } from "@/app-frame/query-cache";
+import { readKey } from "@/app-frame/use-rpc";
+import { pendingRingEvents } from "@/testing/phone/calls-module";
+import { alertTitles, open, settle, tap, user } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { phones } from "../../../sample-server/areas/calls/tables";
+
+const business = sampleBusiness();
+const ringingPhones = () => business.server.store.list(phones, { rings: true });
+const isOn = (name: RegExp) => screen.queryByRole("switch", { name, checked: true }) !== null;
+
+beforeEach(async () => {
+  pendingRingEvents.splice(0);
+  await business.signIn("office");
+});
+
+test("a phone rings once its user has agreed, for what they choose, and no more when the server can't be told", async () => {
+  await open("/my-notifications");
+  await tap(/^Ring this phone/);
+  expect([isOn(/^Ring this phone/), ringingPhones()]).toEqual([false, []]);
+
+  user.answers = ["Turn on"];
+  await tap(/^Ring this phone/);
+  expect(isOn(/^Ring this phone/)).toBe(true);
+  expect(ringingPhones()).toHaveLength(1);
+
+  fireEvent.press(screen.getByLabelText(/^Installs/));
+  fireEvent.press(screen.getByLabelText(/^Customers/));
+  await settle();
+  expect(business.calls("calls:saveMine").at(-1)).toEqual({ kinds: ["late", "customer"] });
+
+  business.faults.set({ fail: 503, paths: ["calls:saveMine"] });
+  await tap(/^Ring this phone/);
+  expect(alertTitles().at(-1)).toBe("That didn't save");
+  expect(ringingPhones()).toEqual([]);
+});
+
+test("settings without quiet hours don't break the screen", async () => {
+  await open("/my-notifications");
+  user.answers = ["Turn on"];
+  await tap(/^Ring this phone/);
+  await act(async () => {
+    queryCache.setQueryData(readKey("calls:mine"), (settings) => settings && { ...settings, quiet: undefined });
+  });
+  await settle();
+  expect(screen.getByLabelText("Not at night")).toBeVisible();
+});
