@@ -37,12 +37,17 @@ journeys("contacts", {
   "the office says that a company is a supplier, and takes somebody off it": {
     as: "office",
     async go(person) {
-      const { phone, sees, taps, until, without } = person;
+      const { phone, exactly, sees, taps, until, without } = person;
+      const makeSupplier = async () => {
+        if (await exactly("A supplier, No").isVisible()) await taps("A supplier, No");
+      };
       const takeOff = "Take Jack Sorensen off Brightwater Cafe";
       await phone.goto("/contacts/company-brightwater");
-      await until("A supplier, Yes", () => taps("A supplier, No"));
+      await until("A supplier, Yes", makeSupplier);
       await sees(takeOff);
       await until(without(takeOff), () => taps(takeOff, "Take off"));
+      // It shows at once, and that it didn't save may have been said only after the next thing was begun.
+      await until("A supplier, Yes", makeSupplier);
     },
     changes: () => ["Changed tags", "Took Jack Sorensen off Brightwater Cafe"],
   },

@@ -44,10 +44,11 @@ export function journeys(subject: string, all: Record<string, Journey>): void {
     for (const one of [phone, ...others]) await one.context().close();
   }
 
-  describe(subject, { concurrency: true }, () => {
+  // More at once would leave a build machine no processor to draw with.
+  describe(subject, { concurrency: 2 }, () => {
     for (const [condition, faults] of Object.entries(CONDITIONS)) {
       // A phone that waits for answers hardly needs a processor.
-      describe(condition, { concurrency: faults.delay ? 6 : 2 }, () => {
+      describe(condition, { concurrency: faults.delay ? 4 : 2 }, () => {
         for (const [name, journey] of Object.entries(all))
           test(name, () => walk(`${name} ${condition}`, journey, faults));
       });

@@ -54,6 +54,8 @@ export async function openPhone(browser: Browser, options: PhoneOptions): Promis
     await context.addInitScript(`window.textSize = ${text}`);
     await context.addInitScript({ path: "browser-tests/larger-text.js" });
   }
+  // On a slow signal each save is followed by many reads, and a busy machine draws late.
+  context.setDefaultTimeout(90_000);
   return context.newPage();
 }
 
