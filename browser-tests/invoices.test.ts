@@ -36,7 +36,7 @@ journeys("a job's invoices", {
       await sees("Record a payment");
       await until(stands("$2,344.32", "$2,344.32", "$0.00"), () => pays());
       await sees(words("Nothing: it's all paid"));
-      assert.equal(await find("Record a payment").isVisible(), false);
+      await find("Record a payment").waitFor({ state: "hidden" });
     },
     changes: () => [
       "Issued JI1049",
