@@ -3,6 +3,7 @@ import { Animated, RefreshControl, ScrollView, StyleSheet, Text, useWindowDimens
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { openScreen } from "@/app-frame/open-screen";
 import { refreshReads } from "@/app-frame/query-cache";
+import { ReadsOnScreen, useReadsOnScreen } from "@/app-frame/reads-on-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import { StatusBar } from "@/platform/status-bar";
 import { useScreenFocused } from "@/screen-kit/screen-focus";
@@ -27,7 +28,15 @@ import { useWiggle } from "./wiggle";
 /** The first tab: pages of apps and widgets, as the user has arranged them. */
 export function Home() {
   const home = useHome();
-  return home.ready ? <Launcher home={home} /> : <Loading />;
+  const isSelected = useReadsOnScreen();
+  const isFocused = useScreenFocused();
+  if (!home.ready) return <Loading />;
+  return (
+    // So many reads would hold up every save on slow signal. They catch up when nothing covers Home any more.
+    <ReadsOnScreen value={isSelected && isFocused}>
+      <Launcher home={home} />
+    </ReadsOnScreen>
+  );
 }
 
 function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
