@@ -12,7 +12,6 @@ export const CERTIFICATE_KINDS = [
   { key: "electrical", label: "Test and tag or electrical" },
   { key: "other", label: "Other" },
 ] as const;
-export type CertificateKind = (typeof CERTIFICATE_KINDS)[number]["key"];
 
 /** A photo or a PDF of a certificate. */
 export interface CertificateFile {

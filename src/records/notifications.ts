@@ -1,5 +1,4 @@
-import type { Ring } from "./ring";
-import type { Instant } from "./time";
+import type { HourRange, Instant } from "./time";
 
 /** Something that the user was told, on the phone or here alone. */
 export interface Notification {
@@ -27,15 +26,10 @@ export interface NotificationFeed {
   unreadByType?: Record<string, number>;
 }
 
-interface Choice {
+export interface Choice {
   key: string;
   label: string;
   hint?: string;
-}
-
-export interface HourRange {
-  from: number;
-  to: number;
 }
 
 /** What reaches the user, and how. */
@@ -64,19 +58,4 @@ export interface NotificationKind {
   key: string;
   label: string;
   urgency?: string;
-}
-
-/** How the assistant may ring the user's phone. */
-export interface RingSettings {
-  available: boolean;
-  on: boolean;
-  kindsList?: Choice[];
-  /** The keys of those that may ring. */
-  kinds?: string[];
-  /** Rings come at night, too. */
-  night: boolean;
-  quiet?: HourRange;
-  /** The week, read out. Sunday is day 0. */
-  recap?: { on: boolean; day: number; hour: number };
-  recent?: Ring[];
 }

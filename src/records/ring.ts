@@ -1,4 +1,5 @@
-import type { Instant } from "./time";
+import type { Choice } from "./notifications";
+import type { HourRange, Instant } from "./time";
 
 /** One answer that a ring offers, as a button. */
 export interface RingButton {
@@ -47,4 +48,19 @@ export interface Ring {
   /** What the user answered. */
   outcome?: "got_it" | "remind";
   jobId?: string;
+}
+
+/** How the assistant may ring the user's phone. */
+export interface RingSettings {
+  available: boolean;
+  on: boolean;
+  kindsList?: Choice[];
+  /** The keys of those that may ring. */
+  kinds?: string[];
+  /** Rings come at night, too. */
+  night: boolean;
+  quiet?: HourRange;
+  /** The week, read out. Sunday is day 0. */
+  recap?: { on: boolean; day: number; hour: number };
+  recent?: Ring[];
 }

@@ -30,3 +30,9 @@ export const clockOf = (moment: Date): ClockTime => format(moment, "HH:mm") as C
 
 /** The moment when it is this time on this day on the phone. */
 export const momentAt = (day: Day, time: ClockTime): Date => new Date(`${day}T${time}`);
+
+/** A stretch of the day in whole hours; 0 is midnight. */
+export interface HourRange {
+  from: number;
+  to: number;
+}

@@ -1,5 +1,5 @@
-import type { HourRange, RingSettings } from "@/records/notifications";
-import type { Ring } from "@/records/ring";
+import type { Ring, RingSettings } from "@/records/ring";
+import type { HourRange } from "@/records/time";
 import { answers, flag, listOf, mutation, number, optional, query, record, text } from "./call";
 
 export const callsCalls = {

@@ -1,4 +1,5 @@
-import type { HourRange, NotificationFeed, NotificationKind, NotificationSettings } from "@/records/notifications";
+import type { NotificationFeed, NotificationKind, NotificationSettings } from "@/records/notifications";
+import type { HourRange } from "@/records/time";
 import { answers, flag, listOf, mutation, nullable, number, optional, query, record, text } from "./call";
 
 /** What a user was told, and what they want to hear. */

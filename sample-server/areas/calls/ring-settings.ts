@@ -1,4 +1,4 @@
-import type { RingSettings } from "../../../src/records/notifications";
+import type { RingSettings } from "../../../src/records/ring";
 import type { callsCalls } from "../../../src/server-calls/calls";
 import type { Answers } from "../../engine/answers";
 import { type Row, table } from "../../engine/table";

@@ -1,10 +1,10 @@
 import type { RefObject } from "react";
 import { StyleSheet, Text, View } from "react-native";
+import { GlyphButton } from "@/screen-kit/glyph-button";
 import { font, space } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { MAX_ZOOM } from "../zoom/zoom-view";
 import type { ZoomHandle } from "../zoom/zoomable-image";
-import { RoundButton } from "./round-button";
 
 interface PagesBarProps {
   word: string;
@@ -26,7 +26,8 @@ export function PagesBar({ word, number, total, onPrevious, onNext, isZoomed, sc
       <View style={styles.side}>
         {(onPrevious || onNext) && (
           <>
-            <RoundButton
+            <GlyphButton
+              look="dark"
               icon="chevron-back"
               label={`Previous ${called}`}
               disabled={!onPrevious}
@@ -35,7 +36,8 @@ export function PagesBar({ word, number, total, onPrevious, onNext, isZoomed, sc
             <Text accessibilityLiveRegion="polite" style={[font.callout, equalDigits, styles.place]}>
               {`${word} ${number} of ${total}`}
             </Text>
-            <RoundButton
+            <GlyphButton
+              look="dark"
               icon="chevron-forward"
               label={`Next ${called}`}
               disabled={!onNext}
@@ -44,9 +46,22 @@ export function PagesBar({ word, number, total, onPrevious, onNext, isZoomed, sc
           </>
         )}
       </View>
-      <RoundButton icon="remove" label="Zoom out" disabled={!isZoomed} onPress={() => zoom.current?.zoomOut()} />
-      <RoundButton icon="scan-outline" label="Fit to screen" disabled={!isZoomed} onPress={() => zoom.current?.fit()} />
-      <RoundButton
+      <GlyphButton
+        look="dark"
+        icon="remove"
+        label="Zoom out"
+        disabled={!isZoomed}
+        onPress={() => zoom.current?.zoomOut()}
+      />
+      <GlyphButton
+        look="dark"
+        icon="scan-outline"
+        label="Fit to screen"
+        disabled={!isZoomed}
+        onPress={() => zoom.current?.fit()}
+      />
+      <GlyphButton
+        look="dark"
         icon="add"
         label="Zoom in"
         disabled={scale >= MAX_ZOOM - 0.01}

@@ -1,4 +1,5 @@
-import type { HourRange, NotificationSettings } from "@/records/notifications";
+import type { NotificationSettings } from "@/records/notifications";
+import type { HourRange } from "@/records/time";
 import { useChooser } from "@/screen-kit/chooser";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";

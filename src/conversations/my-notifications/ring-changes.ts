@@ -7,7 +7,7 @@ import { rpc } from "@/app-frame/server-client";
 import { shownIn } from "@/app-frame/shown-changes";
 import { readKey } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
-import type { RingSettings } from "@/records/notifications";
+import type { RingSettings } from "@/records/ring";
 import { confirm, sayError } from "@/screen-kit/dialogs";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import { switched } from "./settings-changes";

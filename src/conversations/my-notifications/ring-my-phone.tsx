@@ -1,8 +1,8 @@
 import { callsBuild } from "@/app-frame/call-ringing";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
-import type { HourRange, RingSettings } from "@/records/notifications";
-import type { Ring } from "@/records/ring";
+import type { Ring, RingSettings } from "@/records/ring";
+import type { HourRange } from "@/records/time";
 import { Button } from "@/screen-kit/button";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";

@@ -1,4 +1,4 @@
-import type { RingSettings } from "@/records/notifications";
+import type { RingSettings } from "@/records/ring";
 import { useChooser } from "@/screen-kit/chooser";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";

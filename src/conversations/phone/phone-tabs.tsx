@@ -2,7 +2,7 @@ import { Tabs } from "expo-router/js-tabs";
 import { Icon, type IconName } from "@/screen-kit/icon";
 import { guardScreen } from "@/screen-kit/screen-crash";
 import { useTheme } from "@/screen-kit/theme";
-import { CALL_GREEN } from "./call-colours";
+import { CALL_GREEN } from "../call-look/call-colours";
 import { missedSinceCall } from "./recents";
 import { useRecents } from "./use-recents";
 

@@ -3,9 +3,9 @@ import { callsNative } from "@/app-frame/call-ringing";
 import { openAddressInstead } from "@/app-frame/open-screen";
 import { routeFor } from "@/app-frame/web-links";
 import { space } from "@/screen-kit/theme";
-import { END_RED } from "../phone/call-colours";
+import { END_RED } from "../call-look/call-colours";
+import { RoundButton } from "../call-look/round-button";
 import { leavePhone } from "../phone/leave-phone";
-import { RoundButton } from "../phone/round-button";
 
 interface CallControlsProps {
   /** Everything that the phone reads out. */

@@ -5,7 +5,7 @@ import { openAddressInstead } from "@/app-frame/open-screen";
 import { routeFor } from "@/app-frame/web-links";
 import { Page } from "@/screen-kit/page";
 import { Empty } from "@/screen-kit/screen-states";
-import { CALL_GROUND, DarkCall, DarkPill } from "../phone/dark-call";
+import { CALL_GROUND, DarkCall, DarkPill } from "../call-look/dark-call";
 import { CallControls } from "./call-controls";
 import { answerColour, answerIcon, replyTo, ringView } from "./ring-view";
 import { useRing } from "./use-ring";

@@ -1,7 +1,7 @@
 import { SCRIPT_VERSION } from "@/app-frame/call-ringing";
 import type { RingButton, RingCard } from "@/records/ring";
 import type { IconName } from "@/screen-kit/icon";
-import { CALL_GREEN, END_RED } from "../phone/call-colours";
+import { CALL_GREEN, END_RED, SEE_THROUGH } from "../call-look/call-colours";
 import { ringTitle, withoutKeys } from "../phone/call-words";
 
 interface RingView {
@@ -27,7 +27,7 @@ export function ringView({ title, said, href, script }: RingCard): RingView {
 export const replyTo = (action: string, answers: RingButton[]): string =>
   answers.find((answer) => answer.action === action)?.reply?.text || "Done. Zovri has it.";
 
-const COLOURS: Record<string, string> = { danger: END_RED, secondary: "#FFFFFF29" };
+const COLOURS: Record<string, string> = { danger: END_RED, secondary: SEE_THROUGH };
 export const answerColour = ({ style = "" }: RingButton): string => COLOURS[style] ?? CALL_GREEN;
 
 const ICONS: Record<string, IconName> = { got_it: "checkmark-circle", remind: "alarm-outline" };

@@ -1,7 +1,7 @@
 import { openAppSettings } from "@/platform/links";
 import type { PhoneAnswer } from "@/platform/phone-answer";
-import { CALL_GREEN, SEE_THROUGH } from "../phone/call-colours";
-import { DarkCall, DarkPill } from "../phone/dark-call";
+import { CALL_GREEN, SEE_THROUGH } from "../call-look/call-colours";
+import { DarkCall, DarkPill } from "../call-look/dark-call";
 
 const WORDS = {
   no: "So it can hear you on the call. Zovri only listens while you're on a call, and nothing is kept as a recording.",

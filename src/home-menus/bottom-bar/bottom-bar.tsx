@@ -14,13 +14,13 @@ import {
 import { setBottomBar, useBottomBar } from "@/app-frame/bottom-bar";
 import { useRole } from "@/app-frame/roles";
 import { Button } from "@/screen-kit/button";
+import { GlyphButton } from "@/screen-kit/glyph-button";
 import { Hint } from "@/screen-kit/hint";
 import { Icon, type IconName } from "@/screen-kit/icon";
 import { Page } from "@/screen-kit/page";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
-import { TapArea } from "@/screen-kit/tap-area";
 import { radius, space, useTheme } from "@/screen-kit/theme";
 
 /** Where the user picks what is on the bottom bar. */
@@ -43,13 +43,15 @@ export function BottomBar() {
               left={<Icon name={icon} size={22} color={theme.primary} />}
               right={
                 <View style={styles.buttons}>
-                  <RoundButton
+                  <GlyphButton
+                    look="soft"
                     icon="arrow-back"
                     label={`Move ${title} left`}
                     disabled={place === 0}
                     onPress={() => setBottomBar(moveLeft(keys, place))}
                   />
-                  <RoundButton
+                  <GlyphButton
+                    look="soft"
                     icon="remove"
                     label={`Take ${title} off the bar`}
                     onPress={() => setBottomBar(takeOff(keys, key))}
@@ -72,7 +74,8 @@ export function BottomBar() {
                 whole
                 left={<Icon name={icon} size={22} color={theme.muted} />}
                 right={
-                  <RoundButton
+                  <GlyphButton
+                    look="soft"
                     icon="add"
                     label={`Put ${title} on the bar`}
                     disabled={isFull}
@@ -121,29 +124,6 @@ function Preview({ screens }: { screens: readonly BarPart[] }) {
   );
 }
 
-interface RoundButtonProps {
-  icon: IconName;
-  label: string;
-  onPress: () => void;
-  disabled?: boolean;
-}
-
-function RoundButton({ icon, label, onPress, disabled = false }: RoundButtonProps) {
-  const theme = useTheme();
-  return (
-    <TapArea
-      accessibilityLabel={label}
-      aria-disabled={disabled}
-      disabled={disabled}
-      hitSlop={4}
-      onPress={onPress}
-      style={[styles.round, { backgroundColor: theme.primarySoft }, disabled && styles.disabled]}
-    >
-      <Icon name={icon} size={20} color={theme.primary} />
-    </TapArea>
-  );
-}
-
 const styles = StyleSheet.create({
   bar: {
     flexDirection: "row",
@@ -154,6 +134,4 @@ const styles = StyleSheet.create({
   part: { flex: 1, alignItems: "center", gap: 3, paddingHorizontal: 2 },
   title: { fontSize: 11, fontWeight: "600" },
   buttons: { flexDirection: "row", gap: space.md },
-  round: { width: 38, height: 38, alignItems: "center", justifyContent: "center", borderRadius: radius.pill },
-  disabled: { opacity: 0.35 },
 });

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { QueueEntry } from "@/records/floor";
 import { shortMachine } from "@/records/steps";
+import { GlyphButton } from "@/screen-kit/glyph-button";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
-import { RoundButton } from "../round-button";
 import { DoneButton } from "./done-button";
 import type { Floor } from "./use-floor";
 
@@ -44,7 +44,7 @@ export function Primary({ entry, inRun, onOpen, floor }: PrimaryProps) {
           <Text style={[styles.done, { color: theme.text }]}>{qtyDone}</Text> / {target}
         </Text>
       </TapArea>
-      <RoundButton primary icon="add" label="One more done" onPress={() => floor.countOn(entry, 1)} />
+      <GlyphButton look="primary" icon="add" label="One more done" onPress={() => floor.countOn(entry, 1)} />
     </View>
   );
 }

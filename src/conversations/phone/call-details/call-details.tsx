@@ -7,7 +7,7 @@ import { Empty } from "@/screen-kit/screen-states";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
 import { dayTime } from "@/screen-kit/words";
-import { CALL_GREEN } from "../call-colours";
+import { CALL_GREEN } from "../../call-look/call-colours";
 import { CallPill } from "../call-pill";
 import { askAboutRing, callLength, ringStatus } from "../call-words";
 import { callZovri } from "../call-zovri";

@@ -6,7 +6,7 @@ import { Card } from "@/screen-kit/card";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
 import { dayTime } from "@/screen-kit/words";
-import { CALL_GREEN } from "../call-colours";
+import { CALL_GREEN } from "../../call-look/call-colours";
 import { CallPill } from "../call-pill";
 import { askAboutRing, ringTitle, ringWords } from "../call-words";
 import { callZovri } from "../call-zovri";

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from "react-native";
 import { Icon, type IconName } from "@/screen-kit/icon";
 import { font, space } from "@/screen-kit/theme";
+import { SEE_THROUGH } from "./call-colours";
 
 interface RoundButtonProps {
   icon: IconName;
@@ -28,7 +29,7 @@ export function RoundButton({
   disabled = false,
   dark = true,
 }: RoundButtonProps) {
-  const fill = colour ?? (on ? "#FFFFFF" : dark ? "#FFFFFF29" : `${SLATE}14`);
+  const fill = colour ?? (on ? "#FFFFFF" : dark ? SEE_THROUGH : `${SLATE}14`);
   const ink = colour || (dark && !on) ? "#FFFFFF" : SLATE;
   return (
     <Pressable
