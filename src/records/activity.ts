@@ -1,4 +1,5 @@
 import type { StatusWords } from "./status-words";
+import type { Instant } from "./time";
 
 /** The kinds of thing that people do, in the order in which they are offered. */
 export const ACTIVITY_KINDS = [
@@ -17,3 +18,23 @@ export const ACTIVITY_KINDS = [
   { key: "other", label: "Other", color: "#A1A1AA" },
 ] as const satisfies StatusWords[];
 export type ActivityKind = (typeof ACTIVITY_KINDS)[number]["key"];
+
+/** Something that somebody did, as the server tells it. */
+export interface TimelineEntry {
+  _id: string;
+  at: Instant;
+  /** One of `ACTIVITY_KINDS`, or one yet to come. */
+  kind: string;
+  /** "assistant" and "system" are no people. */
+  who?: { _id: string; name?: string; kind?: string };
+  /** "Added 3 lines". */
+  summary: string;
+  job?: { _id: string; code?: string; name?: string };
+  /** What was changed; of kind "project" it is the job itself. */
+  record?: { _id: string; kind: string; name?: string; href?: string };
+  thread?: { _id: string; subject?: string };
+  /** The e-mail that set off what happened by itself. */
+  because?: { threadId?: string; name?: string; email: string };
+  /** Who had the assistant do it. */
+  askedBy?: { name: string };
+}

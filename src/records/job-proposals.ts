@@ -1,5 +1,51 @@
-/** A line of a job that isn't made yet. */
-export interface ProposalLine {
+import type { CitePlace, LineCite } from "./citations";
+import type { StepSides } from "./steps";
+
+/** How a line like this one was made for an earlier job. */
+export interface PastSteps {
+  /** That line and its job, by their names. */
+  past: { name: string; job: string };
+  steps: { name: string; materials?: { name?: string }[]; sided?: StepSides }[];
+}
+
+/** What AI prices makes of a line that isn't kept yet, in dollars ex GST. */
+export interface ProposedAiPrice {
+  total?: number;
+  why?: string;
+  /** The user has taken the business's own price instead. */
+  declined?: boolean;
+}
+
+/** What is read out of e-mails, photos and files about a piece of work. */
+interface ReadLine {
+  /** The sender's own code for it. */
+  code?: string;
+  width_mm?: number;
+  height_mm?: number;
+  /** In words. */
+  material?: string | null;
+  specification?: string;
+  sided?: string;
+  /** The price that stands there, in dollars. */
+  total?: number;
+  /** Empty when nothing that was sent backs the line; missing when nothing is said about that. */
+  cite?: LineCite[];
+}
+
+/** What is settled about such a line before its job is made. Null clears what was there. */
+interface LineSetUp {
+  materialKey?: string | null;
+  materialTypeId?: string | null;
+  materialOptions?: Record<string, string> | null;
+  supplierItemId?: string | null;
+  pastSteps?: PastSteps | null;
+  /** It isn't made like the line before it. */
+  pastSkip?: boolean;
+  aiPrice?: ProposedAiPrice | null;
+}
+
+/** A line of a job that isn't made yet, from a template or read from what a customer sent. */
+export interface ProposalLine extends ReadLine, LineSetUp {
   /** Left out, its name stands for it. */
   key?: string;
   name: string;
@@ -34,6 +80,14 @@ export interface JobProposal {
   name?: string | null;
   customerId?: string | null;
   lines?: ProposalLine[];
+  /** What the lines' citations point into. */
+  cited?: CitePlace[];
+  notes?: string | null;
+  /** The customer's own number for it. */
+  reference?: string | null;
+  dueDate?: string | null;
+  /** Where it goes, or is installed. */
+  site?: string | null;
   blankFields?: BlankField[];
   /** The questions by their names alone, from a server that doesn't know more of them. */
   blanks?: string[];
