@@ -1,0 +1,60 @@
+import type { CitePlace, LineCite } from "@/records/citations";
+import { isDay } from "@/records/time";
+import { dayAs } from "@/screen-kit/day-words";
+import type { IconName } from "@/screen-kit/icon";
+
+const PLACE_ICONS: Record<string, IconName> = {
+  email: "mail-outline",
+  file: "document-text-outline",
+  sheet: "grid-outline",
+  link: "link-outline",
+  pasted: "clipboard-outline",
+  folder: "folder-open-outline",
+};
+
+export const placeIcon = (place?: CitePlace): IconName => PLACE_ICONS[place?.kind ?? ""] ?? "document-text-outline";
+
+/** "7 Mar". */
+function dayIn(when = ""): string | undefined {
+  const day = when.slice(0, 10);
+  return isDay(day) ? dayAs(day, "d MMM") : undefined;
+}
+
+/** A place in a few words: "dana · 7 Mar", "Order.pdf". */
+export function placeWords({ kind, name, when }: CitePlace): string {
+  if (kind === "pasted") return "What was pasted";
+  if (kind === "folder") return "File names";
+  if (kind !== "email") return name;
+  const sender = /^[^\s@]*/.exec(name)?.[0];
+  return [sender, dayIn(when)].filter(Boolean).join(" · ");
+}
+
+/** How a file came, when it came by e-mail. */
+export function cameWords({ via }: CitePlace): string | undefined {
+  if (!via) return undefined;
+  const mail = [`${via.from}'s email`, dayIn(via.when)].filter(Boolean).join(", ");
+  return via.how === "attached" ? `Attached to ${mail}` : `From the link in ${mail}`;
+}
+
+/** The cells of a row of a table, or nothing when the text isn't one. */
+function cellsOf(text: string): string[] | undefined {
+  if (!/\s\|\s|^\s*\|/.test(text)) return undefined;
+  const row = text.trim();
+  const cells = row.split(/\s*\|\s*/);
+  if (row.startsWith("|")) cells.shift();
+  if (row.endsWith("|") && cells.length > 1) cells.pop();
+  return cells.length > 1 ? cells : undefined;
+}
+
+export interface CiteColumn {
+  head?: string;
+  cell: string;
+}
+
+/** The filled cells of a quoted row, each with its heading; nothing for a sentence. */
+export function citeColumns({ said, head }: LineCite): CiteColumn[] | undefined {
+  const heads = cellsOf(head ?? "") ?? [];
+  const columns = cellsOf(said)?.map((cell, at) => ({ cell, ...(heads[at] && { head: heads[at] }) }));
+  const filled = columns?.filter(({ cell }) => cell);
+  return filled?.length ? filled : undefined;
+}

@@ -1,0 +1,28 @@
+import { Text } from "react-native";
+import type { ProposalLine } from "@/records/job-proposals";
+import { useTheme } from "@/screen-kit/theme";
+import { marked } from "./marked-words";
+
+interface MarkedTextProps {
+  text: string;
+  /** Without it nothing is marked. */
+  line?: ProposalLine;
+}
+
+/** Quoted words, of which those stand out that the line says as well. */
+export function MarkedText({ text, line }: MarkedTextProps) {
+  const { marked: backgroundColor, text: color } = useTheme();
+  if (!line) return text;
+  let at = 0;
+  return marked(text, line).map(({ text: piece, hit }) => {
+    const key = at;
+    at += piece.length;
+    return hit ? (
+      <Text key={key} style={{ backgroundColor, color }}>
+        {piece}
+      </Text>
+    ) : (
+      piece
+    );
+  });
+}
