@@ -13,16 +13,14 @@ interface MarkedTextProps {
 export function MarkedText({ text, line }: MarkedTextProps) {
   const { marked: backgroundColor, text: color } = useTheme();
   if (!line) return text;
-  let at = 0;
-  return marked(text, line).map(({ text: piece, hit }) => {
-    const key = at;
-    at += piece.length;
-    return hit ? (
-      <Text key={key} style={{ backgroundColor, color }}>
+  return marked(text, line).map(({ text: piece, hit }, at) =>
+    hit ? (
+      // biome-ignore lint/suspicious/noArrayIndexKey: a text's pieces stay where they are, and may say the same
+      <Text key={at} style={{ backgroundColor, color }}>
         {piece}
       </Text>
     ) : (
       piece
-    );
-  });
+    ),
+  );
 }
