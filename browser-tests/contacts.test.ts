@@ -1,6 +1,5 @@
+import { CAFE, opensJob } from "./jobs";
 import { journeys } from "./journeys";
-
-const CAFE = "Brightwater Cafe: new shopfront";
 
 journeys("contacts", {
   "the office adds a company and somebody who works there": {
@@ -23,9 +22,8 @@ journeys("contacts", {
     as: "office",
     async go(person) {
       const { phone, sees, taps, types, until } = person;
-      await phone.goto("/jobs");
-      await types("Job number, name or customer", "new shopfront");
-      await taps(CAFE, "Add someone");
+      await opensJob(person, "new shopfront", CAFE);
+      await taps("Add someone");
       await types(phone.getByRole("textbox"), "Noor Vale 0491 570 006");
       await taps("Add “Noor Vale 0491 570 006” as someone new");
       await until("Take Noor Vale off this job", () => taps("Add to job"));
@@ -39,6 +37,7 @@ journeys("contacts", {
     async go(person) {
       const { phone, exactly, sees, taps, until, without } = person;
       const makeSupplier = async () => {
+        await sees(exactly("A supplier, No").or(exactly("A supplier, Yes")));
         if (await exactly("A supplier, No").isVisible()) await taps("A supplier, No");
       };
       const takeOff = "Take Jack Sorensen off Brightwater Cafe";

@@ -23,6 +23,9 @@ const CONDITIONS: Record<string, FaultSettings> = {
   "while one answer in five gets lost": { fail: "drop after saving", chance: 0.2 },
 };
 
+/** Nobody waits longer for a walk to end, in milliseconds. */
+const LONGEST_WALK = 240_000;
+
 /** Has each journey walked under every condition: whatever the signal, it ends the same. */
 export function journeys(subject: string, all: Record<string, Journey>): void {
   const { openBusiness } = openPreview();
@@ -50,7 +53,7 @@ export function journeys(subject: string, all: Record<string, Journey>): void {
       // A phone that waits for answers hardly needs a processor.
       describe(condition, { concurrency: faults.delay ? 4 : 2 }, () => {
         for (const [name, journey] of Object.entries(all))
-          test(name, () => walk(`${name} ${condition}`, journey, faults));
+          test(name, { timeout: LONGEST_WALK }, () => walk(`${name} ${condition}`, journey, faults));
       });
     }
   });

@@ -29,6 +29,10 @@ type Thing = string | Locator;
 
 export type Person = Awaited<ReturnType<typeof personWith>>;
 
+/** Closes what the app tells when something has worked, whenever it comes up. One may follow right upon another. */
+export const putsAway = (phone: Page, news: Locator): Promise<void> =>
+  phone.addLocatorHandler(news, () => news.getByRole("button").first().click(), { noWaitAfter: true });
+
 /** Somebody with the app in their hand. When something fails they read why, look at the screen, and try again. */
 export async function personWith(phone: Page) {
   const hasHeard = watchWrites(phone);
@@ -36,7 +40,7 @@ export async function personWith(phone: Page) {
   const failure = alert.filter({ hasText: /^(That didn't save|That may not have saved|Couldn't)/ }).last();
   const tryAgain = phone.getByRole("button", { name: "Try again" }).first();
   const news = alert.filter({ hasText: /^(Taken back|Copied, ready to paste|\S+ (marked as sent|accepted))/ });
-  await phone.addLocatorHandler(news, () => news.getByRole("button", { name: "OK" }).click());
+  await putsAway(phone, news);
 
   const find = (thing: Thing, only: { disabled?: false } = {}) => {
     if (typeof thing !== "string") return thing.last();
