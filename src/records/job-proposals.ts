@@ -62,6 +62,21 @@ export interface ProposalLine extends ReadLine, LineSetUp {
   maxQuantity?: number;
 }
 
+/** What the lines' words leave open about a material: which colour, which finish. */
+export interface MaterialQuestion {
+  typeId: string;
+  /** The axis of the material that it asks for. */
+  axisKey: string;
+  /** Of the material. */
+  name: string;
+  values: string[];
+  /** What the customer had last time, and where that stands, in words. */
+  last?: string;
+  lastFrom?: string;
+  /** What the business takes as a rule. */
+  standard?: string;
+}
+
 /** A question whose answer is put in wherever the job has its blank. */
 export interface BlankField {
   key: string;

@@ -10,6 +10,11 @@ export interface LineEstimate {
   /** AI prices would work it out. */
   ai: boolean;
   working?: PriceWorking;
+  /** "sqm" when the rate is for a square metre. */
+  basis?: string;
+  rate?: number;
+  /** Where the price comes from, as a sentence. */
+  how?: string;
 }
 
 /** Steps that a line could get. */

@@ -1,9 +1,9 @@
 import type { DeletedJobInfo, DeletePreview, JobRemoval } from "@/records/deleted-jobs";
 import type { DatesPlan } from "@/records/job-dates";
-import type { JobProposal, LineChoice } from "@/records/job-proposals";
+import type { JobProposal, LineChoice, MaterialQuestion, ProposalLine } from "@/records/job-proposals";
 import type { JobTemplate } from "@/records/job-templates";
 import { isDay } from "../records/time";
-import { answers, mutation, nullable, oneOf, optional, query, record, text } from "./call";
+import { answers, listOf, mutation, nullable, oneOf, optional, query, record, text } from "./call";
 
 export const jobsCalls = {
   /** Without a customer the job is left without one. */
@@ -36,6 +36,11 @@ export const jobsCalls = {
       when: optional(text),
     },
     answers<JobProposal>(),
+  ),
+  /** Finds each line's material from its words and from what the customer had last time. */
+  "jobs:setupLines": query(
+    { customerId: optional(text), lines: listOf(record<ProposalLine>()) },
+    answers<{ lines: ProposalLine[]; materials: MaterialQuestion[] }>(),
   ),
   "jobs:startFromProposal": mutation(
     { proposal: record<JobProposal>(), name: optional(nullable(text)), customerId: optional(nullable(text)) },

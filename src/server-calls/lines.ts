@@ -9,9 +9,10 @@ export interface EstimatedLine {
   quantity?: number;
   width_mm?: number;
   height_mm?: number;
-  materialTypeId?: string;
-  materialOptions?: Record<string, string>;
-  supplierItemId?: string;
+  material?: string | null;
+  materialTypeId?: string | null;
+  materialOptions?: Record<string, string> | null;
+  supplierItemId?: string | null;
   sided?: string;
 }
 

@@ -5,6 +5,7 @@ import type { CallPath } from "./all-calls";
  * has shared. The app gives them two minutes.
  */
 export const SLOW_CALLS: ReadonlySet<CallPath> = new Set<CallPath>([
+  "aiPrices:estimate",
   "artwork:downloadLink",
   "artwork:useMatching",
   "artwork:useSuggestions",

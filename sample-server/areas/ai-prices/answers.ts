@@ -8,6 +8,7 @@ import { getLine, setOnLine } from "../lines/job-lines";
 import { pricedAt } from "../lines/prices/made-price";
 import { refuseUnlessPrices } from "../orgs/roles";
 import { ruleCalls } from "./rules";
+import { hasSomethingToGoOn, usualPrice } from "./work";
 
 export const aiPricesAnswers: Answers<typeof aiPricesCalls> = {
   ...ruleCalls,
@@ -46,5 +47,18 @@ export const aiPricesAnswers: Answers<typeof aiPricesCalls> = {
         if (price) setOnLine(records, visit.now, lineId, { ai_price: { ...price, kept: true } });
       }
     });
+  },
+
+  "aiPrices:estimate": ({ lines, indexes }, visit) => {
+    refuseUnlessPrices(visit);
+    const prices = indexes.flatMap((index) => {
+      const { quantity = 1, material, width_mm, height_mm } = lines[index] ?? {};
+      const size = { width_mm, height_mm };
+      // A line that can't be compared with anything is passed over.
+      return hasSomethingToGoOn({ ...size, material: material ?? undefined })
+        ? [{ index, ...usualPrice(size, quantity) }]
+        : [];
+    });
+    return { prices };
   },
 };

@@ -53,26 +53,25 @@ export function finishAiPrices(store: Store): void {
 /** What the business charges for things like it: for a square metre, or for one without a size. */
 const [PER_SQM, EACH] = [180, 60];
 
+/** What so many pieces of a size are worth to it, and why. */
+export function usualPrice(size: Parameters<typeof areaOf>[0], quantity: number): { total: number; why: string } {
+  const area = areaOf(size);
+  return {
+    total: round((area ? area * PER_SQM : EACH) * quantity),
+    why: area
+      ? `${round(area)} m² at ${dollars(PER_SQM)}, as for signs like it.`
+      : "It has no size, so this is what small signs came to.",
+  };
+}
+
 /** It goes on a line without a price by itself, unless it is only a guess. */
 function workedOut(line: StoredLine, records: Pick<Writer, "list">): LineAttributes {
   const { line_total, ...attributes } = line.attributes ?? {};
   const area = areaOf(attributes);
-  const total = round((area ? area * PER_SQM : EACH) * pieces(line));
+  const { total, why } = usualPrice(attributes, pieces(line));
   const price: AiPrice = area
-    ? {
-        state: "done",
-        total,
-        confidence: "medium",
-        why: `${round(area)} m² at ${dollars(PER_SQM)}, as for signs like it.`,
-      }
-    : {
-        state: "done",
-        total,
-        confidence: "low",
-        why: "It has no size, so this is what small signs came to.",
-        low: round(total / 2),
-        high: total * 2,
-      };
+    ? { state: "done", total, confidence: "medium", why }
+    : { state: "done", total, confidence: "low", why, low: round(total / 2), high: total * 2 };
   const applied = Boolean(area && !line_total);
   return {
     ai_price: { ...price, from: pastLinesOf(attributes.material, records), applied },

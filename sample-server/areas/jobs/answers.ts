@@ -4,6 +4,7 @@ import { contactCalls } from "./contacts";
 import { copyCalls } from "./copies";
 import { datesPlanCalls } from "./dates-plan";
 import { deletionCalls } from "./deletion";
+import { setUpCalls } from "./set-up-lines";
 import { stageCalls } from "./stages";
 import { templateStartCalls } from "./template-starts";
 import { templateCalls } from "./templates";
@@ -13,6 +14,7 @@ export const jobsAnswers: Answers<typeof jobsCalls> = {
   ...copyCalls,
   ...datesPlanCalls,
   ...stageCalls,
+  ...setUpCalls,
   ...deletionCalls,
   ...templateCalls,
   ...templateStartCalls,

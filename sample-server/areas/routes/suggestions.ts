@@ -61,7 +61,7 @@ export const suggestionCalls = {
 } satisfies Partial<Answers<typeof routesCalls>>;
 
 /** The steps of the latest line of the same name on another job. */
-function asMadeBefore(line: StoredLine, visit: Visit): StepSuggestion | undefined {
+export function asMadeBefore(line: Pick<StoredLine, "name" | "parentId">, visit: Visit): StepSuggestion | undefined {
   const alike = visit
     .list(entities, { name: line.name, kind: "item" })
     .filter(({ parentId }) => parentId !== line.parentId)

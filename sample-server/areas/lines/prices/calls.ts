@@ -1,6 +1,7 @@
 import { priceWasTyped } from "../../../../src/records/ai-prices";
+import type { LineEstimate } from "../../../../src/records/line-plans";
 import { isCancelled, type LineAttributes, pieces } from "../../../../src/records/lines";
-import type { linesCalls } from "../../../../src/server-calls/lines";
+import type { EstimatedLine, linesCalls } from "../../../../src/server-calls/lines";
 import type { Answers } from "../../../engine/answers";
 import { Refusal } from "../../../engine/refusal";
 import type { Visit, Writer } from "../../../engine/store";
@@ -8,7 +9,7 @@ import { beginAiPrice, hasSomethingToGoOn } from "../../ai-prices/work";
 import { entities } from "../../entities/tables";
 import { refuseUnlessPrices } from "../../orgs/roles";
 import { getLine, linesOf, type StoredLine, setOnLine } from "../job-lines";
-import { areaOf } from "./made-price";
+import { areaOf, pricedAt } from "./made-price";
 import { dollars, round } from "./money";
 import { priceFromMaking, priceLine, toPrice } from "./price-lines";
 import { priceOf } from "./price-of";
@@ -72,23 +73,11 @@ export const priceCalls = {
       priceFromMaking(records, visit, part._id);
     }),
 
-  "lines:estimate": ({ jobId = "", customerId, lines }, visit) =>
-    lines.map(({ quantity = 1, materialTypeId, materialOptions, supplierItemId, ...line }) => {
-      if (!visit.role.prices) return { source: "none", ai: false };
-      const materials = materialTypeId
-        ? [{ typeId: materialTypeId, options: materialOptions, itemId: supplierItemId }]
-        : [];
-      const customer = customerId ?? visit.see(entities, jobId)?.parentId;
-      const wanted = { ...line, quantity, materials, processes: [], customerId: customer };
-      const { found, working } = priceOf(wanted, visit);
-      return {
-        total: found?.total,
-        unitPrice: working.unitPrice,
-        source: found?.source ?? "none",
-        ai: !found && hasSomethingToGoOn({ ...line, material_type_id: materialTypeId }),
-        working,
-      };
-    }),
+  "lines:estimate": ({ jobId = "", customerId, lines }, visit) => {
+    if (!visit.role.prices) return lines.map(() => ({ source: "none", ai: false }));
+    const customer = customerId ?? visit.see(entities, jobId)?.parentId;
+    return lines.map((line) => estimate(line, customer, visit));
+  },
 
   "lines:priceWorking": ({ lineId }, visit) => {
     refuseUnlessPrices(visit);
@@ -111,6 +100,29 @@ export const priceCalls = {
     };
   },
 } satisfies Partial<Answers<typeof linesCalls>>;
+
+/** What a line that isn't kept yet would cost. */
+function estimate(line: EstimatedLine, customerId: string | undefined, visit: Visit): LineEstimate {
+  const { name, quantity = 1, width_mm, height_mm, sided } = line;
+  const [material, typeId, itemId] = [line.material, line.materialTypeId, line.supplierItemId].map(
+    (words) => words ?? undefined,
+  );
+  const materials = typeId ? [{ typeId, itemId, options: line.materialOptions ?? undefined }] : [];
+  const size = { width_mm, height_mm };
+  const wanted = { ...size, name, material, quantity, sided, materials, processes: [], customerId };
+  const { found, working } = priceOf(wanted, visit);
+  const priced = found && pricedAt(found.total, found.source, { attributes: { ...size, quantity } });
+  return {
+    total: found?.total,
+    unitPrice: working.unitPrice,
+    source: found?.source ?? "none",
+    ai: !found && hasSomethingToGoOn({ ...size, material, material_type_id: typeId }),
+    working,
+    basis: priced?.basis,
+    rate: priced?.rate,
+    how: found && `${working.label}.`,
+  };
+}
 
 /** Changes the price of one line or part. */
 function pricing<T>(visit: Visit, lineId: string, work: (records: Writer, line: StoredLine) => T): T {

@@ -1,0 +1,47 @@
+import type { JobProposal } from "@/records/job-proposals";
+import { Row, RowIcon } from "@/screen-kit/row";
+import { Rows } from "@/screen-kit/rows";
+import { Section } from "@/screen-kit/section";
+import { ProposedLines } from "./proposed-lines";
+import { ReadingRows } from "./reading-rows";
+import type { ProposedJob } from "./use-proposed-lines";
+import { useReading } from "./use-reading";
+
+interface FromWhatTheySentProps extends Omit<ProposedJob, "proposal"> {
+  /** Nothing until something was read. */
+  proposal?: JobProposal;
+  setName: (name: string) => void;
+}
+
+/** Turns photos of what a customer sent into the lines of a job that isn't made yet. */
+export function FromWhatTheySent({ proposal, setName, ...job }: FromWhatTheySentProps) {
+  const { reading, readFrom } = useReading((read) => {
+    job.setProposal(read);
+    if (read.name && !job.name.trim()) setName(read.name);
+  });
+  return (
+    <Section title="From what they sent">
+      {proposal ? (
+        <ProposedLines proposal={proposal} {...job} />
+      ) : reading ? (
+        <ReadingRows {...reading} />
+      ) : (
+        <Rows>
+          <Row
+            left={<RowIcon icon="images-outline" />}
+            title="Start from a photo of it"
+            subtitle="Their drawing, a printed request or a screenshot: Zovri reads the lines"
+            whole
+            onPress={() => readFrom("library")}
+          />
+          <Row
+            left={<RowIcon icon="camera-outline" />}
+            title="Take a photo of it"
+            whole
+            onPress={() => readFrom("camera")}
+          />
+        </Rows>
+      )}
+    </Section>
+  );
+}

@@ -1,0 +1,41 @@
+import type { ProposalLine, ProposedAiPrice } from "@/records/job-proposals";
+import type { LineEstimate } from "@/records/line-plans";
+import { isSameValue } from "@/screen-kit/same-value";
+import { changed } from "./materials";
+
+type Lines = readonly ProposalLine[];
+
+/** Whether a line is still what the server was asked about. What the AI says of its price makes no other line of it. */
+const isAsAsked = (now: ProposalLine | undefined, asked: ProposalLine | undefined): boolean =>
+  isSameValue({ ...now, aiPrice: null }, { ...asked, aiPrice: null });
+
+/** The lines as the server has set them up. One that the user has changed meanwhile stays as it is. */
+export const withSetUp = (now: Lines, asked: Lines, setUp: Lines): ProposalLine[] =>
+  setUp.map((line, at) => {
+    const mine = now[at];
+    if (!mine) return line;
+    return isAsAsked(mine, asked[at]) ? changed(mine, { ...line, aiPrice: mine.aiPrice }) : mine;
+  });
+
+/**
+ * The lines with the prices that the AI was asked for. A line that has changed since waits for another one; one that was
+ * passed over has its answer, too: there is no price for it.
+ */
+export const withAiPrices = (
+  now: Lines,
+  asked: Lines,
+  places: readonly number[],
+  prices: readonly (ProposedAiPrice & { index: number })[],
+): ProposalLine[] =>
+  now.map((line, at) =>
+    places.includes(at) && isAsAsked(line, asked[at])
+      ? { ...line, aiPrice: prices.find(({ index }) => index === at) ?? {} }
+      : line,
+  );
+
+/** While own prices are read anew, those of the lines that are as they were still hold. The others are left out. */
+export function stillTrue(now: Lines, asked: Lines, estimates: readonly LineEstimate[]): LineEstimate[] {
+  const known: LineEstimate[] = [];
+  for (const [at, estimate] of estimates.entries()) if (isAsAsked(now[at], asked[at])) known[at] = estimate;
+  return known;
+}

@@ -1,0 +1,105 @@
+import { type Dispatch, type SetStateAction, useEffect, useEffectEvent, useRef, useState } from "react";
+import { unlessSaved } from "@/app-frame/api-error";
+import { useRole } from "@/app-frame/roles";
+import { rpc } from "@/app-frame/server-client";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
+import type { JobProposal, MaterialQuestion, ProposalLine } from "@/records/job-proposals";
+import { sayError } from "@/screen-kit/dialogs";
+import { isSameValue } from "@/screen-kit/same-value";
+import { useAction } from "@/screen-kit/use-action";
+import { priceQuestion, withoutPrice } from "./ask-ai";
+import { withAiPrices, withSetUp } from "./late-answers";
+import { useLinePrices } from "./use-line-prices";
+
+export interface ProposedJob {
+  proposal: JobProposal;
+  setProposal: Dispatch<SetStateAction<JobProposal | undefined>>;
+  customer?: { _id: string; name: string };
+  /** Of the job, as the screen shows it. */
+  name: string;
+}
+
+/**
+ * Settles what a proposed job's lines are made of and what they cost: the server sets up their materials, and then the AI
+ * prices those without a price. Everything is kept in the proposal.
+ */
+export function useProposedLines({ proposal, setProposal, customer, name }: ProposedJob) {
+  const { prices } = useRole();
+  const { lines = [] } = proposal;
+  const customerId = customer?._id;
+
+  // What comes late is for a proposal that may be gone by then.
+  const isHere = useIsHere();
+  const sayHere = (error: unknown) => {
+    if (isHere.current) sayError(error);
+  };
+  const change = (to: (now: JobProposal) => JobProposal) => {
+    if (isHere.current) setProposal((now) => now && to(now));
+  };
+  const changeLines = (to: (now: ProposalLine[]) => ProposalLine[]) =>
+    change((now) => ({ ...now, lines: to(now.lines ?? []) }));
+
+  const [questions, setQuestions] = useState<MaterialQuestion[]>([]);
+  const [setUpFor, setSetUpFor] = useState<{ customerId?: string }>();
+  const [askedInVain, setAskedInVain] = useState<ProposalLine[]>();
+  const setUp = useAction(async () => {
+    setSetUpFor({ customerId });
+    setAskedInVain(undefined);
+    const answer = await readNow("jobs:setupLines", { customerId, lines });
+    changeLines((now) => withSetUp(now, lines, answer.lines));
+    setQuestions(answer.materials);
+  }, sayHere);
+  useWhen(lines.length > 0 && !setUp.busy && (!setUpFor || setUpFor.customerId !== customerId), setUp.run);
+
+  const setting = useRpc("aiPrices:get", prices ? {} : null).data?.setting;
+  const isAiOn = prices && !!setting && setting.model !== "off";
+  const unpriced = isAiOn ? withoutPrice(lines) : [];
+  const toPrice = unpriced.flatMap((at) => lines[at] ?? []);
+  // After a failure the same lines aren't asked for again until they have been set up anew.
+  const waiting = askedInVain && isSameValue(askedInVain, toPrice) ? [] : unpriced;
+  const ai = useAction(async () => {
+    const question = priceQuestion(proposal, waiting, { customerId, name });
+    const answer = await rpc("mutation", "aiPrices:estimate", question)
+      // It changes nothing, so a lost one has saved nothing.
+      .catch(unlessSaved(() => false))
+      .catch((error) => {
+        setAskedInVain(toPrice);
+        throw error;
+      });
+    if (answer) changeLines((now) => withAiPrices(now, lines, waiting, answer.prices));
+  }, sayHere);
+  useWhen(!!setUpFor && !setUp.busy && !ai.busy && waiting.length > 0, ai.run);
+
+  return {
+    lines,
+    prices: useLinePrices(lines, customerId, waiting),
+    questions,
+    setUp,
+    /** How many lines the AI is pricing just now. */
+    pricing: ai.busy ? waiting.length : 0,
+    change,
+    changeLines,
+    changeLine: (place: number, to: (line: ProposalLine) => ProposalLine) =>
+      changeLines((now) => now.map((line, at) => (at === place ? to(line) : line))),
+  };
+}
+
+/** Whether what has called it is still on screen. */
+function useIsHere() {
+  const isHere = useRef(false);
+  useEffect(() => {
+    isHere.current = true;
+    return () => {
+      isHere.current = false;
+    };
+  }, []);
+  return isHere;
+}
+
+/** Starts something each time that its moment comes. */
+function useWhen(isTime: boolean, start: () => void): void {
+  const begin = useEffectEvent(start);
+  useEffect(() => {
+    if (isTime) begin();
+  }, [isTime]);
+}

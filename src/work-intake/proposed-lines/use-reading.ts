@@ -1,0 +1,47 @@
+import { useEffect, useEffectEvent, useState } from "react";
+import type { PhotoSource } from "@/platform/photo-picker";
+import type { PickedFile } from "@/platform/picked-file";
+import type { JobProposal } from "@/records/job-proposals";
+import { sayError } from "@/screen-kit/dialogs";
+import { pickFrom } from "@/screen-kit/pick-files";
+import { useAction } from "@/screen-kit/use-action";
+import { readPhotosIntoJob } from "../reading/read-into-job";
+
+/** How far the server has come with the photos. */
+export interface Reading {
+  step: string;
+  /** The job with the lines that it has found so far. */
+  partial?: JobProposal;
+}
+
+const SENDING: Reading = { step: "Sending" };
+const MOST_PHOTOS = 6;
+
+/** Has the user pick photos, and the server read them into a job. */
+export function useReading(onRead: (job: JobProposal) => void) {
+  const [photos, setPhotos] = useState<PickedFile[]>([]);
+  const [reading, setReading] = useState(SENDING);
+  // By then the user may have typed something.
+  const handOver = useEffectEvent(onRead);
+
+  useEffect(() => {
+    if (!photos.length) return;
+    let hasLeft = false;
+    const look = (step: string, partial?: JobProposal) =>
+      setReading((before) => ({ step, partial: partial?.lines?.length ? partial : before.partial }));
+    readPhotosIntoJob(photos, look)
+      .then(handOver)
+      .catch((error) => hasLeft || sayError(error))
+      .finally(() => setPhotos([]));
+    return () => {
+      hasLeft = true;
+    };
+  }, [photos]);
+
+  const { run: readFrom } = useAction(async (source: PhotoSource) => {
+    const picked = await pickFrom(source, { most: MOST_PHOTOS });
+    setReading(SENDING);
+    setPhotos(picked);
+  });
+  return { reading: photos.length ? reading : undefined, readFrom };
+}
