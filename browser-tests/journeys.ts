@@ -42,8 +42,17 @@ export function journeys(subject: string, all: Record<string, Journey>): void {
       await phone.screenshot({ path });
       throw new Error(`The phone shows ${path}`, { cause });
     });
-    const made = business.store.list(history).slice(before);
-    assert.deepEqual(made.map(({ summary }) => summary).sort(), changes().sort());
+    const made = () => business.store.list(history).slice(before);
+    const wanted = changes().sort();
+    // What shows at once may still be on its way: the app reads afresh before it sends some changes.
+    for (let waited = 0; made().length < wanted.length && waited < 20_000; waited += 100)
+      await phone.waitForTimeout(100);
+    assert.deepEqual(
+      made()
+        .map(({ summary }) => summary)
+        .sort(),
+      wanted,
+    );
     for (const one of [phone, ...others]) await one.context().close();
   }
 
