@@ -143,5 +143,11 @@ export interface MailReading {
   summary?: string;
 }
 
+/** How many new e-mails the server still has to read for requests, and how many of them it has read. */
+export interface MailSorting {
+  toRead?: number;
+  read?: number;
+}
+
 /** Some e-mails come without one. */
 export const subjectWords = (subject?: string | null): string => subject?.trim() || "(no subject)";

@@ -1,6 +1,7 @@
 import {
   type MailboxKey,
   type MailReading,
+  type MailSorting,
   THREAD_SNOOZES,
   type ThreadDetail,
   type ThreadRow,
@@ -51,4 +52,7 @@ export const inboxCalls = {
   /** Reads at most 4 conversations. */
   "inbox:readMailForJob": query({ entityId: text, threadIds: listOf(text) }, answers<{ readings: MailReading[] }>()),
   "inbox:fileOnJob": mutation({ entityId: text, threadIds: listOf(text) }),
+
+  /** How far the server is with reading new mail for requests. */
+  "inbox:mailSorting": query({}, answers<MailSorting>()),
 };

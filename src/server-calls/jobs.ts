@@ -42,9 +42,16 @@ export const jobsCalls = {
     { customerId: optional(text), lines: listOf(record<ProposalLine>()) },
     answers<{ lines: ProposalLine[]; materials: MaterialQuestion[] }>(),
   ),
+  /** Makes the job that a template or what a customer sent comes to, and closes the request that it was read from. */
   "jobs:startFromProposal": mutation(
-    { proposal: record<JobProposal>(), name: optional(nullable(text)), customerId: optional(nullable(text)) },
-    answers<{ entityId: string }>(),
+    {
+      proposal: record<JobProposal>(),
+      name: optional(nullable(text)),
+      stage: optional(text),
+      customerId: optional(nullable(text)),
+      candidateId: optional(text),
+    },
+    answers<{ entityId: string; aiWorking?: boolean }>(),
   ),
   /** For a job or a template; with `when`, the day of its main date, also where every date goes. */
   "jobs:datesPlan": query(

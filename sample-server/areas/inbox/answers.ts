@@ -9,6 +9,7 @@ import { entities, links } from "../entities/tables";
 import { INBOX_VIEWS } from "../inbox-views";
 import { mayOpen } from "../orgs/roles";
 import { asDetail, asRow } from "./as-sent";
+import { mailSorting } from "./mail-sorting";
 import { isInInbox, mailIn, readThread, seenThread } from "./mailboxes";
 import { withReply } from "./reply";
 import type { StoredThread } from "./rows";
@@ -19,6 +20,7 @@ const AT_MOST = 4;
 
 export const inboxAnswers: Answers<typeof inboxCalls> = {
   ...threadChanges,
+  "inbox:mailSorting": (_args, visit) => mailSorting(visit),
 
   "inbox:listThreads": ({ mailbox, view = "all", state, q = "", limit }, visit) => {
     const isWanted = (thread: StoredThread) =>

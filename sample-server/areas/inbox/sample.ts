@@ -1,6 +1,7 @@
 import type { MailMessage } from "../../../src/records/mail";
 import type { ClockTime } from "../../../src/records/time";
 import type { Business } from "../../engine/business";
+import { orderMail } from "../job-candidates/orders";
 import { FILES_TO_COME, HOSTILE, HOSTILE_ID, IN_HTML, WITH_FILES } from "./odd-mail";
 import type { StoredThread } from "./rows";
 import { talk, type WRITERS } from "./small-talk";
@@ -250,6 +251,6 @@ export const sampleThreads = ({ at }: Business): StoredThread[] =>
       state,
       filedOn,
       ...(snoozedUntil && { snoozedUntil: at(snoozedUntil, "09:00") }),
-      messages: talk({ ...about, id, with: writer, count, isAnswered, newest }),
+      messages: talk({ ...about, id, with: writer, count, isAnswered, newest: newest ?? orderMail(id) }),
     };
   });

@@ -6,8 +6,13 @@ import { entities } from "../entities/tables";
 import { readThread } from "../inbox/mailboxes";
 import { threads } from "../inbox/tables";
 import { named } from "../inbox/thread-changes";
+import { isUrgent } from "./as-sent";
+import { decidingCalls } from "./deciding";
+import { requests } from "./tables";
 
 export const jobCandidatesAnswers: Answers<typeof jobCandidatesCalls> = {
+  ...decidingCalls,
+
   "jobCandidates:moveThreadToJob": ({ threadId, entityId }, visit) => {
     const thread = readThread(threadId, visit);
     const job = visit.get(entities, entityId);
@@ -28,4 +33,7 @@ export const jobCandidatesAnswers: Answers<typeof jobCandidatesCalls> = {
   },
 };
 
-export const jobCandidatesCounts: Counts<"possibleJobs" | "urgentRequests"> = () => ({});
+export const jobCandidatesCounts: Counts<"possibleJobs" | "urgentRequests"> = (visit) => {
+  const open = visit.list(requests, { status: "open" });
+  return { possibleJobs: open.length, urgentRequests: open.filter((request) => isUrgent(request, visit)).length };
+};

@@ -4,6 +4,8 @@ import { contactCalls } from "./contacts";
 import { copyCalls } from "./copies";
 import { datesPlanCalls } from "./dates-plan";
 import { deletionCalls } from "./deletion";
+import { proposalStartCalls } from "./proposal-starts";
+import { readingAddresses } from "./reading-runs";
 import { setUpCalls } from "./set-up-lines";
 import { stageCalls } from "./stages";
 import { templateStartCalls } from "./template-starts";
@@ -18,4 +20,6 @@ export const jobsAnswers: Answers<typeof jobsCalls> = {
   ...deletionCalls,
   ...templateCalls,
   ...templateStartCalls,
+  ...proposalStartCalls,
+  ...readingAddresses,
 };

@@ -1,15 +1,16 @@
 import type { BlankField, JobProposal, LineChoice, ProposalLine } from "../../../src/records/job-proposals";
 import { type LineAttributes, pieces } from "../../../src/records/lines";
 import { type Day, isDay } from "../../../src/records/time";
+import type { ArgsOf } from "../../../src/server-calls/all-calls";
 import type { jobsCalls } from "../../../src/server-calls/jobs";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import { entities } from "../entities/tables";
-import { nextJobNumber } from "../numbers/next";
 import { copySteps } from "../routes/line-steps";
 import { copied } from "./copies";
 import { copyDates } from "./dates-plan";
+import { addJob } from "./new-job";
 import { jobTemplates } from "./tables";
 import type { StoredTemplate, TemplateLine } from "./template-rows";
 
@@ -37,33 +38,28 @@ export const templateStartCalls = {
       choiceProblems: lines.flatMap((line) => whatIsWrong(line, said) ?? []),
     };
   },
-
-  "jobs:startFromProposal": ({ proposal, name, customerId }, visit) => {
-    if (visit.role.editJobs === false) throw new Refusal(403, "Ask the office to start jobs.");
-    const said = proposal as JobProposal & Said;
-    const template = visit.get(jobTemplates, said.templateId ?? "");
-    const { when } = said;
-    if (when && !isDay(when)) throw new Refusal(422, `There is no day ${when}.`);
-    const jobName = name?.trim() || filled(template.name, template, said);
-    return visit.change({ summary: `Started ${jobName} from a template`, kind: "created" }, (records) => {
-      const { _id: entityId } = records.add(entities, {
-        _id: records.newId("job"),
-        kind: "project",
-        name: jobName,
-        number: nextJobNumber(records),
-        stage: "quoting",
-        parentId: customerId ?? undefined,
-        venueId: template.venueId,
-        zoneId: template.zoneId,
-        attributes: {},
-        changedAt: visit.now,
-      });
-      addLines(records, visit, template, said, entityId);
-      if (when) copyDates(records, visit, visit.get(entities, template.fromJobId), entityId, when as Day);
-      return { entityId };
-    });
-  },
 } satisfies Partial<Answers<typeof jobsCalls>>;
+
+export const isFromTemplate = (proposal: JobProposal): proposal is JobProposal & Said => "templateId" in proposal;
+
+export function startFromTemplate(
+  said: Said,
+  { name, customerId }: Pick<ArgsOf<"jobs:startFromProposal">, "name" | "customerId">,
+  visit: Visit,
+) {
+  const template = visit.get(jobTemplates, said.templateId);
+  const { venueId, zoneId } = template;
+  const { when } = said;
+  if (when && !isDay(when)) throw new Refusal(422, `There is no day ${when}.`);
+  const jobName = name?.trim() || filled(template.name, template, said);
+  return visit.change({ summary: `Started ${jobName} from a template`, kind: "created" }, (records) => {
+    const job = { name: jobName, stage: "quoting", parentId: customerId ?? undefined, venueId, zoneId };
+    const { _id: entityId } = addJob(records, visit, job);
+    addLines(records, visit, template, said, entityId);
+    if (when) copyDates(records, visit, visit.get(entities, template.fromJobId), entityId, when as Day);
+    return { entityId };
+  });
+}
 
 const BLANK = /\{\s*([^{}\r\n]+?)\s*\}/g;
 

@@ -51,7 +51,7 @@ export const addingCalls = {
   },
 } satisfies Partial<Answers<typeof linesCalls>>;
 
-/** Adds a line with its price, or has AI prices work one out. */
+/** Adds a line with its price. Without one it is priced, or AI prices work it out. */
 export function addLine(
   records: Writer,
   visit: Visit,
@@ -67,7 +67,7 @@ export function addLine(
     changedAt: visit.now,
   };
   records.add(entities, line);
-  if (priceLine(records, visit, line) === undefined) beginAiPrice(records, visit, line);
+  if (!attributes?.line_total && priceLine(records, visit, line) === undefined) beginAiPrice(records, visit, line);
   return line;
 }
 

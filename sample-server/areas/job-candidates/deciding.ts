@@ -1,0 +1,106 @@
+import { NOT_A_JOB, type NotAJobReason } from "../../../src/records/job-candidates";
+import type { jobCandidatesCalls } from "../../../src/server-calls/job-candidates";
+import type { Answers } from "../../engine/answers";
+import type { Visit } from "../../engine/store";
+import { entities } from "../entities/tables";
+import { addJob } from "../jobs/new-job";
+import { asSent, isUrgent } from "./as-sent";
+import { becomeJob, fileThreads } from "./become-job";
+import type { StoredRequest } from "./rows";
+import { requests } from "./tables";
+
+/** After these answers the server keeps such mail away. */
+const LEARNS_FROM: NotAJobReason[] = ["supplier", "marketing", "notice"];
+
+/** Reading requests, and deciding what they are. */
+export const decidingCalls = {
+  "jobCandidates:list": ({ status, scope, limit }, visit) =>
+    visit
+      .list(requests, { status })
+      .filter((request) => !scope || scopeOf(request) === scope)
+      .sort(
+        (one, other) =>
+          Number(isUrgent(other, visit)) - Number(isUrgent(one, visit)) ||
+          (other.updatedAt ?? 0) - (one.updatedAt ?? 0),
+      )
+      .slice(0, limit)
+      .map((request) => asSent(request, visit)),
+
+  "jobCandidates:count": (_args, visit) => {
+    const scopes = visit.list(requests, { status: "open" }).map(scopeOf);
+    const isShared = (scope: string) => scope === "shared";
+    return { shared: scopes.filter(isShared).length, private: scopes.filter((scope) => !isShared(scope)).length };
+  },
+
+  "jobCandidates:get": ({ candidateId }, visit) => {
+    const request = visit.see(requests, candidateId);
+    return request ? asSent(request, visit) : null;
+  },
+
+  "jobCandidates:sameJob": ({ candidateId, same }, visit) => {
+    const { title, sameJob, threadIds = [] } = visit.get(requests, candidateId);
+    if (!sameJob) return;
+    const summary = same ? `Closed the request “${title}”: it's ${sameJob.job}` : `Kept the request “${title}” waiting`;
+    visit.change({ entityId: same ? sameJob.entityId : undefined, summary, kind: "action" }, ({ list, patch }) => {
+      const closed: Partial<StoredRequest> = { status: "converted", settled: sameJob };
+      patch(requests, candidateId, { sameJob: undefined, ...(same && closed) });
+      if (same) fileThreads({ list, patch }, threadIds, sameJob.entityId);
+    });
+  },
+
+  "jobCandidates:bringBack": ({ candidateId }, visit) => bringBack([candidateId], visit),
+  "jobCandidates:undismiss": ({ candidateIds }, visit) => bringBack(candidateIds, visit),
+
+  "jobCandidates:dismissAll": ({ candidateIds }, visit) => {
+    const open = candidateIds.map((id) => visit.get(requests, id)).filter(({ status }) => status === "open");
+    setAside(open, undefined, visit);
+    return { dismissed: open.length };
+  },
+
+  "jobCandidates:notAJob": ({ candidateId, reason }, visit) => {
+    const request = visit.get(requests, candidateId);
+    setAside([request], NOT_A_JOB.find(({ key }) => key === reason)?.label, visit);
+    const { companyName, contactName } = asSent(request, visit);
+    const sender = companyName ?? contactName;
+    return sender && LEARNS_FROM.includes(reason) ? { learned: `mail like this from ${sender} stays out of here` } : {};
+  },
+
+  "jobCandidates:share": ({ candidateId }, visit) => {
+    const { title, contactId, contactName } = visit.get(requests, candidateId);
+    visit.change({ summary: `Shared the request “${title}”`, kind: "action" }, ({ add, newId, patch }) => {
+      patch(requests, candidateId, { visibility: "shared" });
+      if (contactId || !contactName) return;
+      const sender = { _id: newId("person"), kind: "person", name: contactName, changedAt: visit.now } as const;
+      patch(requests, candidateId, { contactId: add(entities, sender)._id });
+    });
+  },
+
+  "jobCandidates:convert": ({ candidateId, name }, visit) => {
+    const { title, companyId, proposedStage } = visit.get(requests, candidateId);
+    return visit.change({ summary: `Made the request “${title}” a job`, kind: "created" }, (records) => {
+      const job = addJob(records, visit, { name, stage: proposedStage ?? "enquiry", parentId: companyId });
+      becomeJob(records, candidateId, job._id);
+      return { entityId: job._id };
+    });
+  },
+} satisfies Partial<Answers<typeof jobCandidatesCalls>>;
+
+const scopeOf = ({ visibility }: StoredRequest) => (visibility === "private" ? "private" : "shared");
+
+const named = (all: { title: string }[]) =>
+  all.length === 1 ? `the request “${all[0]?.title}”` : `${all.length} requests`;
+
+function setAside(all: StoredRequest[], dismissedReason: string | undefined, visit: Visit): void {
+  if (!all.length) return;
+  visit.change({ summary: `Set ${named(all)} aside`, kind: "action" }, ({ patch }) => {
+    for (const { _id } of all) patch(requests, _id, { status: "dismissed", dismissedReason });
+  });
+}
+
+function bringBack(ids: string[], visit: Visit): void {
+  const all = ids.map((id) => visit.get(requests, id));
+  visit.change({ summary: `Brought ${named(all)} back`, kind: "action" }, ({ patch }) => {
+    for (const { _id } of all)
+      patch(requests, _id, { status: "open", dismissedReason: undefined, settled: undefined, entityId: undefined });
+  });
+}
