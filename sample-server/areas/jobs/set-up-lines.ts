@@ -50,7 +50,8 @@ const lastOf = ({ _id }: MaterialType, past: PastMaterial[]) => past.find(({ typ
 
 /** The material that a line's words name, in the variant that they speak of; else as the customer had it last. */
 function withMaterial(line: ProposalLine, types: MaterialType[], past: PastMaterial[]): ProposalLine {
-  const said = ` ${fold(line.material ?? "")} `;
+  // "5 mm" is written apart as often as not.
+  const said = ` ${fold(line.material ?? "").replace(/(\d) mm\b/g, "$1mm")} `;
   const speaksOf = (words: string) => said.includes(` ${fold(words)} `);
   const type = types.find(({ name, names = [] }) => [name, ...names.map((other) => other.name)].some(speaksOf));
   if (line.materialTypeId || !type) return line;
