@@ -68,8 +68,8 @@ export interface MaterialQuestion {
   /** The axis of the material that it asks for. */
   axisKey: string;
   /** Of the material. */
-  name: string;
-  values: string[];
+  name?: string;
+  values?: string[];
   /** What the customer had last time, and where that stands, in words. */
   last?: string;
   lastFrom?: string;

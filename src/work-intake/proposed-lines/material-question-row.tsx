@@ -12,7 +12,7 @@ interface MaterialQuestionRowProps {
 /** Asks what the lines' words leave open about a material, for all lines that are made of it. */
 export function MaterialQuestionRow({ question, lines, onChange }: MaterialQuestionRowProps) {
   const pick = usePick();
-  const which = `Which ${question.name.toLowerCase()}`;
+  const which = `Which ${question.name?.toLowerCase() ?? "material"}`;
   const value = valueNow(lines, question);
   const ask = () =>
     pick({ title: `${which} for this job?`, options: valueOptions(question, value) }, (chosen) =>

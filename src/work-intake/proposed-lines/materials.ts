@@ -39,7 +39,7 @@ export const answered = (lines: readonly ProposalLine[], { typeId, axisKey, name
   lines.map((line) =>
     line.materialTypeId === typeId
       ? changed(line, {
-          material: `${name} ${value}`,
+          material: name ? `${name} ${value}` : value,
           materialOptions: { ...line.materialOptions, [axisKey]: value },
           supplierItemId: null,
         })

@@ -55,6 +55,11 @@ export function ProposedLines(job: ProposedJob) {
             placeholder="The address it goes to, if they said"
             value={proposal.site ?? ""}
             onChangeText={(site) => change((now) => ({ ...now, site: site || null }))}
+            // Long addresses show to their end; the key still ends the typing.
+            multiline
+            submitBehavior="blurAndSubmit"
+            returnKeyType="done"
+            style={styles.address}
           />
         </View>
         {pricing > 0 && (
@@ -80,4 +85,5 @@ export function ProposedLines(job: ProposedJob) {
 
 const styles = StyleSheet.create({
   site: { paddingHorizontal: parts.row.paddingHorizontal, paddingVertical: parts.row.paddingVertical },
+  address: { minHeight: 0 },
 });

@@ -47,7 +47,7 @@ export function useProposedLines({ proposal, setProposal, customer, name }: Prop
     setAskedInVain(undefined);
     const answer = await readNow("jobs:setupLines", { customerId, lines });
     changeLines((now) => withSetUp(now, lines, answer.lines));
-    setQuestions(answer.materials);
+    setQuestions(answer.materials ?? []);
   }, sayHere);
   useWhen(lines.length > 0 && !setUp.busy && (!setUpFor || setUpFor.customerId !== customerId), setUp.run);
 
@@ -55,19 +55,17 @@ export function useProposedLines({ proposal, setProposal, customer, name }: Prop
   const isAiOn = prices && !!setting && setting.model !== "off";
   const unpriced = isAiOn ? withoutPrice(lines) : [];
   const toPrice = unpriced.flatMap((at) => lines[at] ?? []);
-  // After a failure the same lines aren't asked for again until they have been set up anew.
-  const waiting = askedInVain && isSameValue(askedInVain, toPrice) ? [] : unpriced;
   const ai = useAction(async () => {
-    const question = priceQuestion(proposal, waiting, { customerId, name });
-    const answer = await rpc("mutation", "aiPrices:estimate", question)
-      // It changes nothing, so a lost one has saved nothing.
-      .catch(unlessSaved(() => false))
-      .catch((error) => {
-        setAskedInVain(toPrice);
-        throw error;
-      });
-    if (answer) changeLines((now) => withAiPrices(now, lines, waiting, answer.prices));
+    // Until an answer comes. What has failed isn't tried again by itself, but once the lines change or are set up anew.
+    setAskedInVain(toPrice);
+    const question = priceQuestion(proposal, unpriced, { customerId, name });
+    // It changes nothing, so a lost one has saved nothing.
+    const answer = await rpc("mutation", "aiPrices:estimate", question).catch(unlessSaved(() => false));
+    changeLines((now) => withAiPrices(now, lines, unpriced, answer?.prices ?? []));
+    setAskedInVain(undefined);
   }, sayHere);
+  const hasFailed = !ai.busy && !!askedInVain && isSameValue(askedInVain, toPrice);
+  const waiting = hasFailed ? [] : unpriced;
   useWhen(!!setUpFor && !setUp.busy && !ai.busy && waiting.length > 0, ai.run);
 
   return {
