@@ -218,7 +218,7 @@ describe("the customer's link", () => {
 test("the suggestions close by themselves once the last one is dealt with", async () => {
   await business.signIn("office");
   const app = await open("/jobs/job-1042");
-  await tap("Suggestions: 2");
+  await tap("Suggestions: 3");
   expect(screen.getByText(/^Zovri only suggests\./)).toBeVisible();
 
   const { store } = business.server;

@@ -28,6 +28,9 @@ export const light = {
 
 export type Palette = typeof light;
 
+/** Violet marks what Zovri has worked out by itself and proposes. */
+export const GUESS_COLOUR = "#8B5CF6";
+
 export const dark: Palette = {
   bg: "#0B0C10",
   card: "#17181E",

@@ -16,6 +16,9 @@ const IN_HALLS = [
   ["photo-glass", "Glass doors of hall B, which open to the outside and have a bar across at 90 cm.jpg"],
 ] as const;
 
+/** What the crew has sent once it was up. */
+const OF_HOARDING = ["Left end", "Gate", "Corner", "Right end", "From across the street"];
+
 /** Photos that gather over the years, and pictures of products. */
 export const samplePhotos = ({ at }: Business): KeptFile[] => [
   ...IN_HALLS.map(
@@ -25,6 +28,17 @@ export const samplePhotos = ({ at }: Business): KeptFile[] => [
       entityId: "job-1043",
       role: "site_photo",
       createdAt: at(-5, "10:20") + place,
+      hasBytes: true,
+    }),
+  ),
+  ...OF_HOARDING.map(
+    (part, place): KeptFile => ({
+      _id: `photo-hoarding-${place + 1}`,
+      name: `${part}.jpg`,
+      mimeType: "image/jpeg",
+      entityId: "job-1045",
+      role: "completed_photo",
+      createdAt: at(-1, "15:10") + place,
       hasBytes: true,
     }),
   ),

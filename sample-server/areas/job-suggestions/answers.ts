@@ -1,56 +1,96 @@
 import type { JobLevelSuggestion } from "../../../src/records/job-suggestions";
-import { isCancelled, isLiveLine } from "../../../src/records/lines";
 import { roleAccess } from "../../../src/records/role-pages";
-import { phaseOf } from "../../../src/records/status-words";
 import type { jobSuggestionsCalls } from "../../../src/server-calls/job-suggestions";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
-import { phaseOfLine } from "../routes/phases";
-import { type StoredSuggestion, suggestions } from "./tables";
+import { refuseUnlessOffice } from "../orgs/roles";
+import { behindProduct } from "./behind-product";
+import { closeOut } from "./close-out";
+import { fieldsOffered, fillField } from "./fields";
+import { fillIn } from "./fill-in";
+import { proofsApproved } from "./proofs-approved";
+import { quoteDeclined } from "./quote-declined";
+import { readyToInvoice } from "./ready-to-invoice";
+import type { StepRules, StoredSuggestion } from "./rows";
+import { fieldSuggestions, suggestions } from "./tables";
+
+const RULES: { [Kind in JobLevelSuggestion["kind"]]: StepRules<Kind> } = {
+  fill_in: fillIn,
+  behind_product: behindProduct,
+  close_out: closeOut,
+  proofs_approved: proofsApproved,
+  ready_to_invoice: readyToInvoice,
+  quote_declined: quoteDeclined,
+};
+
+/** The kinds that only newer apps can show. */
+const NEWER: readonly string[] = ["behind_product"];
+
+/** The steps that are proposed for a job now. */
+export const stepsOffered = (jobId: string, knows: readonly string[], visit: Visit): JobLevelSuggestion[] =>
+  visit
+    .list(suggestions, { jobId })
+    .filter(({ kind }) => !NEWER.includes(kind) || knows.includes(kind))
+    .flatMap((stored) => {
+      const { _id: id, kind, hiddenFor } = stored;
+      const { offer, about } = RULES[kind];
+      const offered = offer(stored, visit);
+      if (!offered || (hiddenFor !== undefined && hiddenFor === about?.(stored, visit))) return [];
+      return [{ id, jobId, kind, ...offered } as JobLevelSuggestion];
+    });
+
+function refuseUnlessShown({ role }: Visit): void {
+  const { lead, editJobs } = roleAccess(role);
+  if (!lead && !editJobs) throw new Refusal(403, "Suggestions are for those who run the job.");
+}
 
 export const jobSuggestionsAnswers: Answers<typeof jobSuggestionsCalls> = {
+  "jobSuggestions:list": ({ jobId }, visit) => {
+    visit.get(entities, jobId);
+    refuseUnlessShown(visit);
+    return fieldsOffered(jobId, visit);
+  },
+
   "jobSuggestions:job": ({ jobId, knows }, visit) => {
     visit.get(entities, jobId);
-    const { lead, editJobs } = roleAccess(visit.role);
-    if (!lead && !editJobs) throw new Refusal(403, "Suggestions are for those who run the job.");
-    return visit
-      .list(suggestions, { jobId })
-      .filter(({ step }) => step.kind !== "behind_product" || knows.includes(step.kind))
-      .flatMap((suggestion) => {
-        const line = visit.see(entities, suggestion.lineId);
-        return line && isOpen(line, visit) ? asSent(suggestion, line, visit) : [];
-      });
+    refuseUnlessShown(visit);
+    return stepsOffered(jobId, knows, visit);
+  },
+
+  "jobSuggestions:take": ({ id, action = "" }, visit) => {
+    const field = visit.see(fieldSuggestions, id);
+    if (field) {
+      fillField(field, visit);
+      return {};
+    }
+    const stored = stepThere(id, visit);
+    const { offer, take } = RULES[stored.kind];
+    const isOffered = offer(stored, visit)?.actions?.some(({ key }) => key === action);
+    if (!take || !isOffered) throw new Refusal(403, "Ask the office to do this.");
+    const taken = take(stored, action, visit);
+    visit.quietly(({ remove }) => remove(suggestions, id));
+    return taken;
+  },
+
+  "jobSuggestions:dismiss": ({ id }, visit) => {
+    refuseUnlessOffice(visit);
+    if (visit.see(fieldSuggestions, id)) {
+      visit.quietly(({ remove }) => remove(fieldSuggestions, id));
+      return;
+    }
+    const stored = stepThere(id, visit);
+    const hiddenFor = RULES[stored.kind].about?.(stored, visit);
+    visit.quietly(({ patch, remove }) => {
+      if (hiddenFor === undefined) remove(suggestions, id);
+      else patch(suggestions, id, { hiddenFor });
+    });
   },
 };
 
-const isOpen = (line: StoredEntity, visit: Visit) =>
-  isLiveLine(line) && !isCancelled(line) && phaseOf({ phase: phaseOfLine(line, visit) }).group !== "done";
-
-function asSent({ _id: id, jobId, step }: StoredSuggestion, line: StoredEntity, { role }: Visit): JobLevelSuggestion {
-  const { _id, name, attributes } = line;
-  const may = (key: string, label: string) => (role.editJobs === false ? [] : [{ key, label }]);
-  if (step.kind === "close_out")
-    return {
-      id,
-      jobId,
-      kind: "close_out",
-      title: "Is this line done?",
-      detail: "There is a photo of it finished.",
-      actions: may("close_out", "Mark done"),
-      lines: [{ id: _id, code: String(attributes?.item_code), name, to: step.to }],
-    };
-  const { product } = step;
-  return {
-    id,
-    jobId,
-    kind: "behind_product",
-    title: "A product has changed",
-    detail: "The line still says what the product said before.",
-    actions: may("update", "See what changes"),
-    lines: [{ id: _id, name, product }],
-    groups: [{ product, names: [name] }],
-  };
+function stepThere(id: string, { see }: Visit): StoredSuggestion {
+  const stored = see(suggestions, id);
+  if (!stored) throw new Refusal(422, "Somebody has dealt with that already.");
+  return stored;
 }

@@ -50,7 +50,8 @@ const openUpTo = (point: Point, { _id }: StoredEntity, visit: Visit) =>
 const isShortOf = (point: Point, line: StoredEntity, visit: Visit): boolean =>
   openUpTo(point, line, visit).length > 0 || (point === "done" && phaseOfLine(line, visit) === "ready");
 
-function bringTo(point: Point, line: StoredEntity, visit: Visit, { patch }: Writer): void {
+/** Ticks off what a line has passed at a point. */
+export function bringTo(point: Point, line: StoredEntity, visit: Visit, { patch }: Writer): void {
   for (const { step } of openUpTo(point, line, visit))
     patch(steps, step._id, { doneAt: visit.now, doneBy: visit.staff._id, state: undefined });
   if (phaseOfLine(line, visit) === "ready" && point === "done")

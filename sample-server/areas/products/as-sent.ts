@@ -8,7 +8,7 @@ import type { StoredProduct } from "./rows";
 export function asSent(some: StoredProduct[], visit: Visit): Product[] {
   const jobs = jobsByProduct(visit);
   return some.map((product) => {
-    const { revision: _revision, archived: _archived, ...shown } = product;
+    const { revision: _revision, earlierFlow: _earlier, archived: _archived, ...shown } = product;
     return {
       ...shown,
       price: product.price ?? null,

@@ -16,12 +16,17 @@ export const isBehind = ({ attributes }: StoredLine, { revision }: StoredProduct
 
 const sizeWords = ({ width_mm, height_mm }: LineAttributes) => `${width_mm ?? "?"} × ${height_mm ?? "?"} mm`;
 
-/** What is different on a line from what its product makes. A name of its own doesn't make it another thing. */
-export function differencesOf(
+interface Compared extends Pick<ProductDifference, "key" | "what" | "counts"> {
+  line?: string;
+  product?: string;
+}
+
+/** In what a line and its product differ, in the words of each. A name of its own doesn't make it another thing. */
+export function compare(
   { name, attributes = {} }: StoredLine,
   product: StoredProduct,
   reader: Pick<Visit, "list">,
-): ProductDifference[] {
+): Compared[] {
   const makes = makesOf(product, chosenOn(attributes), reader);
   const compared = [
     { key: "size", what: "Size", line: sizeWords(attributes), product: sizeWords(makes), counts: true },
@@ -29,17 +34,22 @@ export function differencesOf(
     { key: "sides", what: "Sides", line: sidesWords(attributes), product: sidesWords(makes), counts: true },
     { key: "name", what: "Name", line: name, product: product.name, counts: false },
   ];
-  return compared
-    .filter(({ line, product }) => line !== product)
-    .map(({ key, what, line, product, counts }) => ({
-      key,
-      what,
-      summary: line ?? "none",
-      hint: `${product ?? "None"} on the product`,
-      ticked: counts,
-      counts,
-    }));
+  return compared.filter(({ line, product }) => line !== product);
 }
+
+export const differencesOf = (
+  differing: StoredLine,
+  from: StoredProduct,
+  reader: Pick<Visit, "list">,
+): ProductDifference[] =>
+  compare(differing, from, reader).map(({ key, what, line, product, counts }) => ({
+    key,
+    what,
+    summary: line ?? "none",
+    hint: `${product ?? "None"} on the product`,
+    ticked: counts,
+    counts,
+  }));
 
 const sidesWords = ({ sided = "" }: LineAttributes): string | undefined => SIDED_WORDS[sided as Sided];
 

@@ -42,7 +42,8 @@ export const keepingCalls = {
         members.items = members.items && priced(members.items, was.items);
       }
       const isMadeAnew = HOW_IT_IS_MADE.some((key) => members[key] && !isDeepStrictEqual(members[key], was[key]));
-      return patch(products, was._id, { ...members, revision: was.revision + (isMadeAnew ? 1 : 0) })._id;
+      const next = isMadeAnew && { revision: was.revision + 1, earlierFlow: was.flow };
+      return patch(products, was._id, { ...members, ...next })._id;
     });
   },
 

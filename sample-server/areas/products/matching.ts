@@ -1,5 +1,5 @@
 import { counted } from "../../../src/records/counted";
-import type { AppliedLines, LineProductGuess, LineToApply } from "../../../src/records/line-products";
+import type { AppliedLines, LineProductGuess, LineToApply, ProductMatch } from "../../../src/records/line-products";
 import { isLiveLine } from "../../../src/records/lines";
 import { isKit } from "../../../src/records/products";
 import type { productsCalls } from "../../../src/server-calls/products";
@@ -27,7 +27,13 @@ export const matchingCalls = {
         sure: fit === 0,
       };
     };
-    return { asked: true, lines: lineIds.flatMap((lineId) => findLine(visit, lineId) ?? []).map(match) };
+    const lines = lineIds.flatMap((lineId) => findLine(visit, lineId) ?? []);
+    const guesses = lines.map(match);
+    visit.quietly((records) => {
+      for (const [place, line] of lines.entries())
+        keepMatch(records, line, { productId: guesses[place]?.product?.id, sure: guesses[place]?.sure });
+    });
+    return { asked: true, lines: guesses };
   },
 
   "products:applyToLines": ({ lines }, visit) => {
@@ -43,6 +49,11 @@ export const matchingCalls = {
 
 const findLine = ({ list }: Pick<Visit, "list">, lineId: string): StoredLine | undefined =>
   list(entities, { _id: lineId }).find(isLiveLine) as StoredLine | undefined;
+
+/** So that nobody looks for it again before the line is called something else. */
+function keepMatch({ patch }: Writer, { _id, name, attributes }: StoredLine, found: ProductMatch): void {
+  patch(entities, _id, { attributes: { ...attributes, product_match: { ...found, name } } });
+}
 
 /** The product whose name is the line's, or else one that has the other in it as whole words. */
 function nearest(lineName: string, all: StoredProduct[]): { product?: StoredProduct; fit?: number } {

@@ -36,5 +36,7 @@ export interface StoredProduct extends Omit<Product, "flow" | "priceFrom" | "use
   flow?: StoredFlow;
   /** Goes up with each change of how it is made, so that lines made before it are known. */
   revision: number;
+  /** How it was made before the last of them. */
+  earlierFlow?: StoredFlow;
   archived?: boolean;
 }

@@ -12,7 +12,7 @@ import type { Makes, StoredProduct } from "./rows";
 import { products } from "./tables";
 
 /** What a line and its product say of each thing in which they can differ. */
-const MEMBERS: Record<string, (keyof Makes)[]> = {
+export const MEMBERS: Record<string, (keyof Makes)[]> = {
   size: ["width_mm", "height_mm"],
   material: ["material", "material_type_id", "material_options"],
   sides: ["sided"],
@@ -41,6 +41,7 @@ export function saveLine(
     flow,
     options: withNewSizes(product, flow),
     revision: product.revision + 1,
+    earlierFlow: product.flow,
   });
   const isSame = { product_name: saved.name, product_revision: saved.revision };
   setOnLine(records, visit.now, line._id, isSame);
@@ -84,13 +85,13 @@ const withNewSizes = ({ options = [], flow: before }: StoredProduct, after: Stor
     }),
   }));
 
-/** What was set on another line by hand stays. */
-function changeOn(
+/** What a line takes from how its product is made now. What was set on the line by hand stays. */
+export function changeOn(
   { attributes = {} }: StoredLine,
   before: StoredProduct,
   after: StoredProduct,
   names: (keyof Makes)[],
-  records: Writer,
+  records: Pick<Writer, "list">,
 ): Makes {
   const made = (product: StoredProduct) => pick(makesOf(product, chosenOn(attributes), records), names);
   return isDeepStrictEqual(pick(attributes, names), made(before)) ? made(after) : {};

@@ -1,6 +1,6 @@
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";
-import { GUESS_COLOUR } from "./suggestion-words";
+import { GUESS_COLOUR } from "@/screen-kit/theme-tokens";
 import { useIncoming } from "./use-incoming";
 
 interface ArtworkCameInRowProps {

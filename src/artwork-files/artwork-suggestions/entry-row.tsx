@@ -3,10 +3,10 @@ import { StyleSheet, Text, View } from "react-native";
 import type { ArtworkSuggestion } from "@/records/incoming-artwork";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, useTheme, useTint } from "@/screen-kit/theme";
-import { parts } from "@/screen-kit/theme-tokens";
+import { GUESS_COLOUR, parts } from "@/screen-kit/theme-tokens";
 import { useNow } from "@/screen-kit/use-now";
 import { EntryMark } from "./entry-mark";
-import { entryWords, GUESS_COLOUR } from "./suggestion-words";
+import { entryWords } from "./suggestion-words";
 
 interface EntryRowProps {
   entry: ArtworkSuggestion;

@@ -9,11 +9,12 @@ import { Row, RowIcon } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import { useTheme } from "@/screen-kit/theme";
+import { GUESS_COLOUR } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
 import { canLook, dismiss, download, look, sayUnder, take } from "./entry-actions";
 import { EntryRow } from "./entry-row";
 import { usePlaceMatching } from "./place-matching";
-import { allWords, entryChoices, entryName, GUESS_COLOUR, isReady, matchingWords } from "./suggestion-words";
+import { allWords, entryChoices, entryName, isReady, matchingWords } from "./suggestion-words";
 import { useIncoming } from "./use-incoming";
 
 interface JobArtworkSuggestionsProps {

@@ -16,9 +16,6 @@ const WHY_WORDS: Record<NonNullable<ArtworkSuggestion["why"]>, string> = {
   name: "by its name",
 };
 
-/** Violet marks what Zovri works out about files that came in. */
-export const GUESS_COLOUR = "#8B5CF6";
-
 const serviceWords = ({ service = "dropbox" }: ArtworkSuggestion): string => SERVICE_WORDS[service] ?? "shared";
 export const entryName = ({ name }: ArtworkSuggestion): string => name || "A file without a name";
 const labelOf = ({ itemLabel }: ArtworkSuggestion): string => itemLabel || "its line";

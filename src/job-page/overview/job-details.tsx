@@ -43,11 +43,11 @@ export function JobDetails({ view, suggestions }: JobDetailsProps) {
         {detailDates(view.dates).map((date) => (
           <Fragment key={date.key}>
             <DateFact jobId={job._id} date={date} />
-            <SuggestionRow suggestion={suggestions.get(date.key)} />
+            <SuggestionRow jobId={job._id} suggestion={suggestions.get(date.key)} />
           </Fragment>
         ))}
         {looseSuggestions(suggestions, view.dates).map(({ suggestion, label }) => (
-          <SuggestionRow key={suggestion.id} suggestion={suggestion} label={label} />
+          <SuggestionRow key={suggestion.id} jobId={job._id} suggestion={suggestion} label={label} />
         ))}
         <PaperworkFacts job={job} />
       </Rows>

@@ -4,10 +4,11 @@ import type { FieldSuggestion, JobLevelSuggestion } from "@/records/job-suggesti
 /** The kinds beyond the basic ones that this app can draw; the server leaves out what isn't named. */
 export const KNOWS_KINDS = ["behind_product"];
 
-const noFields: ReadonlyMap<string, FieldSuggestion> = new Map();
-
-/** What the assistant proposes for the fields of a job, by their keys. Nothing is proposed yet. */
-export const useJobSuggestions = (_jobId: string, _enabled: boolean): ReadonlyMap<string, FieldSuggestion> => noFields;
+/** What the assistant proposes for the fields of a job, by their keys. */
+export const useJobSuggestions = (jobId: string, enabled: boolean): ReadonlyMap<string, FieldSuggestion> =>
+  new Map(
+    useRpc("jobSuggestions:list", enabled ? { jobId } : null).data?.map((suggestion) => [suggestion.field, suggestion]),
+  );
 
 /** What the assistant proposes for a job as a whole. */
 export const useJobLevelSuggestions = (jobId: string, enabled: boolean): JobLevelSuggestion[] =>

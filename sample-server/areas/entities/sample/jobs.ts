@@ -350,6 +350,8 @@ export const SAMPLE_JOBS: SampleJob[] = [
     stage: "quote_sent",
     customer: "stbrendan",
     lines: { fascia: 1, install: 1 },
+    // It was made from the product before that grew.
+    oddLines: { fascia: { attributes: { ...madeFrom("fascia"), height_mm: 500, product_revision: 0 } } },
     install: 18,
   },
   {

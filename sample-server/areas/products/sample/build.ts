@@ -26,6 +26,8 @@ export interface SampleProduct extends Omit<Partial<StoredProduct>, "_id" | "flo
   asks?: Record<string, string[]>;
   /** Other processes that can do a step. */
   machines?: Record<string, string[]>;
+  /** What was different before it was last changed. */
+  earlier?: Makes;
   /** How the items of a kit are made, and how large. */
   itemKinds?: Record<string, [kind: LineKindKey, size?: Size]>;
 }
@@ -45,7 +47,7 @@ const steps = (made: SampleStep[] = [], on: Pick<FlowStep, "item" | "part"> = {}
   }));
 
 export function toProduct(sample: SampleProduct): StoredProduct {
-  const { key, kind, size, options = [], asks = {}, machines = {}, itemKinds = {}, ...product } = sample;
+  const { key, kind, size, options = [], asks = {}, machines = {}, itemKinds = {}, earlier, ...product } = sample;
   const made = kind && lineKind(kind);
   const items = Object.entries(itemKinds);
   const flow: StoredFlow = {
@@ -76,6 +78,7 @@ export function toProduct(sample: SampleProduct): StoredProduct {
       values: option.values.map(({ makes: _makes, ...value }) => value),
     })),
     flow: flow.steps?.length ? flow : undefined,
+    earlierFlow: earlier && { ...flow, makes: { ...flow.makes, ...earlier } },
     _id: `product-${key}`,
   };
 }

@@ -9,6 +9,7 @@ export const EVERYDAY: SampleProduct[] = [
     description: "Folded panel with hidden fixings",
     kind: "fascia",
     price: 1480,
+    earlier: { height_mm: 500 },
     notesFor: { install: "Two people: it is 4.2 m long.", production: "Fold it on the router, never by hand." },
   },
   {

@@ -1,0 +1,43 @@
+import { jobStage } from "../../../src/records/status-words";
+import { Refusal } from "../../engine/refusal";
+import type { Visit } from "../../engine/store";
+import { storedFiles } from "../artwork-files/tables";
+import { entities } from "../entities/tables";
+import { addDraft, draftOn, refuseUnlessInvoices } from "../invoices/drafts";
+import type { StepRules } from "./rows";
+
+const START = { key: "invoice", label: "Start the invoice" };
+const MOVE = { key: "move", label: "Only move the job" };
+const TO_INVOICE = "to_invoice";
+
+function actionsFor({ role }: Visit) {
+  if (role.owner || role.admin) return [START, MOVE];
+  return role.runJobs ? [{ ...MOVE, label: "Move it to To invoice" }] : [];
+}
+
+/** A job that is finished and that nobody has billed. */
+export const readyToInvoice: StepRules<"ready_to_invoice"> = {
+  offer({ jobId, detail }, visit) {
+    if (visit.get(entities, jobId).stage !== "in_progress") return undefined;
+    return {
+      title: "Ready to invoice?",
+      detail,
+      actions: actionsFor(visit),
+      photos: visit
+        .list(storedFiles, { entityId: jobId, role: "completed_photo" })
+        .map(({ _id, hasPreview }) => ({ _id, hasPreview })),
+    };
+  },
+
+  take({ jobId }, action, visit) {
+    const starts = action === START.key;
+    if (starts) refuseUnlessInvoices(visit);
+    const draft = draftOn(jobId, visit);
+    if (starts && draft) throw new Refusal(422, `${draft.reference} is a draft. Issue it or delete it first.`);
+    const summary = `Moved the job to ${jobStage(TO_INVOICE)?.label}`;
+    return visit.change({ entityId: jobId, summary, kind: "money" }, (records) => {
+      records.patch(entities, jobId, { stage: TO_INVOICE, changedAt: visit.now });
+      return { moved: true, reference: starts ? addDraft(jobId, "final", visit, records).reference : undefined };
+    });
+  },
+};

@@ -1,0 +1,38 @@
+import { showAlert } from "@/platform/alert";
+import type { ReadyToInvoice, StepAction } from "@/records/job-suggestions";
+import { useTheme } from "@/screen-kit/theme";
+import { firstOf } from "./line-names";
+import { takeStep } from "./settle-suggestion";
+import { SmallPicture, SmallPictures } from "./small-pictures";
+import { StepCard, StepWords } from "./step-card";
+
+/** A job that is finished and that nobody has billed. */
+export function ReadyToInvoiceCard({ suggestion }: { suggestion: ReadyToInvoice }) {
+  const { success } = useTheme();
+  const { shown, left } = firstOf(suggestion.photos ?? [], 4);
+  return (
+    <StepCard
+      suggestion={suggestion}
+      icon="checkmark-done-outline"
+      color={success}
+      onTake={(action) => start(suggestion, action)}
+    >
+      <StepWords words={suggestion.detail} />
+      <SmallPictures left={left}>
+        {shown.map(({ _id, hasPreview }) => (
+          <SmallPicture key={_id} fileId={_id} size={hasPreview ? "preview" : "thumb"} label="Photo of the job" />
+        ))}
+      </SmallPictures>
+    </StepCard>
+  );
+}
+
+async function start(suggestion: ReadyToInvoice, { key, label }: StepAction): Promise<void> {
+  const taken = await takeStep(suggestion, key);
+  // Only the answer tells whether there is an invoice now.
+  if (!taken) showAlert("Done", `“${label}” went through.`);
+  else if (taken.reference) {
+    const draft = `${taken.reference} is a draft for you to check. Nothing has been sent.`;
+    showAlert("Invoice started", taken.moved ? `Moved to To invoice. ${draft}` : draft);
+  } else showAlert("Moved to To invoice");
+}

@@ -1,0 +1,28 @@
+import { unlessGone, unlessSaved } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
+import type { JobLevelSuggestion, TakenSuggestion } from "@/records/job-suggestions";
+import { KNOWS_KINDS } from "./job-suggestions";
+
+/** The server drops a suggestion once it is taken or turned down, so that tells what became of a lost answer. */
+const isFieldSettled = (jobId: string, id: string) => async () =>
+  !(await readNow("jobSuggestions:list", { jobId })).some((other) => other.id === id);
+
+const isStepSettled =
+  ({ jobId, id }: JobLevelSuggestion) =>
+  async () =>
+    !(await readNow("jobSuggestions:job", { jobId, knows: KNOWS_KINDS })).some((other) => other.id === id);
+
+/** Puts the proposed value on the job. */
+export const takeField = (jobId: string, id: string): Promise<unknown> =>
+  save("jobSuggestions:take", { id }).catch(unlessSaved(isFieldSettled(jobId, id)));
+
+export const dismissField = (jobId: string, id: string): Promise<unknown> =>
+  save("jobSuggestions:dismiss", { id }).catch(unlessGone(isFieldSettled(jobId, id)));
+
+/** Takes a step for the job as a whole. What came of it is missing where the answer got lost and it went through. */
+export const takeStep = (step: JobLevelSuggestion, action: string): Promise<TakenSuggestion | undefined> =>
+  save("jobSuggestions:take", { id: step.id, action }).catch(unlessSaved(isStepSettled(step)));
+
+export const dismissStep = (step: JobLevelSuggestion): Promise<unknown> =>
+  save("jobSuggestions:dismiss", { id: step.id }).catch(unlessGone(isStepSettled(step)));

@@ -1,0 +1,41 @@
+import { unlessSaved } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
+import { showAlert } from "@/platform/alert";
+import type { BehindProduct } from "@/records/job-suggestions";
+import type { ProductChanges } from "@/records/line-products";
+import { confirm } from "@/screen-kit/dialogs";
+
+/** What would change on one line, under its name. */
+export function changesWords(name: string, { changes = [], kept = [] }: ProductChanges): string {
+  const said = changes.map(({ what, now, product }) => `${what}: ${now} → ${product}`);
+  return [
+    name,
+    ...(said.length ? said : ["Nothing on it changes"]).map((words) => `  ${words}`),
+    ...(kept.length ? [`  Stays as set on the line: ${kept.join(", ").toLowerCase()}`] : []),
+  ].join("\n");
+}
+
+/** Brings lines up to date with their product, once the user has seen what changes. */
+export async function updateLines({ jobId, lines = [] }: BehindProduct): Promise<void> {
+  const lineIds = lines.map(({ id }) => id);
+  const all = await Promise.all(lineIds.map((entityId) => readNow("products:lineChanges", { entityId })));
+  const message = all.map((changes, place) => changesWords(lines[place]?.name ?? "", changes)).join("\n\n");
+  const [only] = lines;
+  const isSure =
+    lines.length === 1 && only
+      ? confirm(`Update ${only.name} from ${only.product}?`, message, "Update the line", false)
+      : confirm(`Update ${lines.length} lines from their product?`, message, `Update ${lines.length} lines`, false);
+  if (!(await isSure)) return;
+
+  const areUpToDate = async () => {
+    const behind = await readNow("products:linesBehind", { jobId });
+    return !behind.lines.some(({ lineId }) => lineIds.includes(lineId));
+  };
+  const answer = await save("products:updateLines", { lineIds }).catch(unlessSaved(areUpToDate));
+  const updated = answer?.updated ?? lines.length;
+  showAlert(
+    updated === 1 ? "1 line is up to date" : `${updated} lines are up to date`,
+    "Anything set on a line itself stayed.",
+  );
+}
