@@ -1,4 +1,4 @@
-import type { ActivityKind } from "../../src/records/activity";
+import type { ActivityKind, TimelineEntry } from "../../src/records/activity";
 import type { Instant } from "../../src/records/time";
 import type { Row, Table } from "./table";
 
@@ -19,9 +19,13 @@ export interface Step {
   after?: Row;
 }
 
+/** What set it off, where it wasn't a person with the app. */
+type SetOff = Pick<TimelineEntry, "because" | "askedBy" | "thread">;
+
 /** One entry of the history. */
-export interface Change extends Required<Pick<About, "summary" | "kind">>, Pick<About, "entityId">, Row {
+export interface Change extends Required<Pick<About, "summary" | "kind">>, Pick<About, "entityId">, SetOff, Row {
   at: Instant;
+  /** Without an id it was the business's server itself. */
   by: { id?: string; name?: string };
   steps: Step[];
 }

@@ -5,7 +5,7 @@ import { type LongPress, TapBox } from "./tap-box";
 import { font, useTheme, useTint } from "./theme";
 import { equalDigits, parts } from "./theme-tokens";
 
-interface RowProps extends Pick<ViewProps, "accessibilityRole" | "aria-checked"> {
+interface RowProps extends Pick<ViewProps, "accessibilityRole" | "aria-checked" | "aria-expanded"> {
   title: string;
   subtitle?: string;
   /** Ends the subtitle, and stays whole where the rest is cut: an amount. It takes a line of its own where it must. */

@@ -7,13 +7,14 @@ import { linesOf, type StoredLine, setOnLine } from "../lines/job-lines";
 import { areaOf, pricedAt } from "../lines/prices/made-price";
 import { dollars, round } from "../lines/prices/money";
 import { AGREED_STAGES } from "../lines/prices/past-lines";
+import { ASSISTANT_ID } from "../orgs/staff";
 import { pricesAtWork } from "./tables";
 
 /** How long the assistant thinks about a price. */
 const THINKS_FOR = 8000;
 
 /** It works by itself, so the history names it in place of somebody. */
-const ASSISTANT: Author = { _id: "assistant", name: "AI prices" };
+const ASSISTANT: Author = { _id: ASSISTANT_ID, name: "AI prices" };
 
 /** A line that says neither a size nor a material can't be compared with anything. */
 export const hasSomethingToGoOn = (attributes: LineAttributes = {}): boolean =>

@@ -2,6 +2,9 @@ import type { Staff } from "../../engine/staff";
 import type { Visit } from "../../engine/store";
 import { table } from "../../engine/table";
 
+/** The assistant stands among them wherever people are named. */
+export const ASSISTANT_ID = "zovri";
+
 /** The four that sign in; `owner`, `office`, `printer` and `installer` also name them for tests and `npm run look`. */
 export const STAFF_KEYS = ["owner", "office", "printer", "installer"] as const;
 export type StaffKey = (typeof STAFF_KEYS)[number];

@@ -1,20 +1,9 @@
-import type { ActivityKind } from "../../../src/records/activity";
-import type { ClockTime } from "../../../src/records/time";
 import type { Business } from "../../engine/business";
 import type { Change, Step } from "../../engine/history";
 import { entities } from "../entities/tables";
-
-interface SampleChange {
-  id: string;
-  entityId: string;
-  at: [day: number, time: ClockTime];
-  /** Left out, the business's server did it by itself. */
-  by?: string;
-  kind: ActivityKind;
-  summary: string;
-  /** What it did, where it can be taken back. */
-  steps?: Change["steps"];
-}
+import { staff } from "../orgs/staff";
+import type { SampleChange } from "./rows";
+import { teamDays } from "./team-days";
 
 function changedOrderNumber(id: string, from: string, to: string): Step {
   const job = (customer_po: string) => ({ _id: id, attributes: { customer_po } });
@@ -26,7 +15,7 @@ const CHANGES: SampleChange[] = [
     id: "made",
     entityId: "job-1042",
     at: [-21, "09:14"],
-    by: "Tom Whitfield",
+    by: "office",
     kind: "created",
     summary: "Made the job from an e-mail",
   },
@@ -34,7 +23,7 @@ const CHANGES: SampleChange[] = [
     id: "quoted",
     entityId: "job-1042",
     at: [-18, "15:30"],
-    by: "Tom Whitfield",
+    by: "office",
     kind: "money",
     summary: "Sent the quote to Amira Haddad",
   },
@@ -42,7 +31,7 @@ const CHANGES: SampleChange[] = [
     id: "won",
     entityId: "job-1042",
     at: [-14, "10:05"],
-    by: "Grace Okafor",
+    by: "owner",
     kind: "status",
     summary: "Moved the job from Quote sent to In progress",
   },
@@ -50,7 +39,7 @@ const CHANGES: SampleChange[] = [
     id: "size",
     entityId: "line-1042-1",
     at: [-9, "13:41"],
-    by: "Mei Tanaka",
+    by: "printer",
     kind: "edited",
     summary: "Changed the width of Fascia sign from 4000 to 4200 mm",
   },
@@ -65,7 +54,7 @@ const CHANGES: SampleChange[] = [
     id: "summit",
     entityId: "job-1043",
     at: [-3, "08:20"],
-    by: "Grace Okafor",
+    by: "owner",
     kind: "edited",
     summary: "Moved the install to the day before the event",
   },
@@ -80,10 +69,10 @@ const CHANGES: SampleChange[] = [
 ];
 
 const DONE: Pick<SampleChange, "by" | "kind" | "summary">[] = [
-  { by: "Tom Whitfield", kind: "edited", summary: "Moved a wharf to another day" },
-  { by: "Mei Tanaka", kind: "note", summary: "Changed the notes" },
-  { by: "Grace Okafor", kind: "files", summary: "Added a photo of the old sign" },
-  { by: "Dan Kowalski-Featherstonehaugh", kind: "material", summary: "Ordered posts" },
+  { by: "office", kind: "edited", summary: "Moved a wharf to another day" },
+  { by: "printer", kind: "note", summary: "Changed the notes" },
+  { by: "owner", kind: "files", summary: "Added a photo of the old sign" },
+  { by: "installer", kind: "material", summary: "Marked the posts as ordered" },
 ];
 
 /** A job that somebody changes several times a day. */
@@ -96,11 +85,15 @@ const longHistory = (entityId: string, count: number): SampleChange[] =>
   ).flat();
 
 /** What was changed before the server started. Hardly any of it can be taken back. */
-export const sampleHistory = ({ at }: Business): Change[] =>
-  [...CHANGES, ...longHistory("job-1056", 300)].map(({ id, at: when, by, steps = [], ...change }) => ({
-    ...change,
-    steps,
-    _id: `change-${id}`,
-    at: at(...when),
-    by: { name: by },
-  }));
+export function sampleHistory(business: Business): Change[] {
+  const names = new Map(staff.sample(business).map(({ _id, name }) => [_id, name]));
+  return [...CHANGES, ...longHistory("job-1056", 300), ...teamDays()].map(
+    ({ id, at, by, steps = [], ...change }): Change => ({
+      ...change,
+      steps,
+      _id: `change-${id}`,
+      at: business.at(...at),
+      by: { id: by, name: by && (names.get(by) ?? "Zovri") },
+    }),
+  );
+}

@@ -1,12 +1,12 @@
 import type { ReactElement } from "react";
-import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from "react-native";
+import { StyleSheet, useWindowDimensions } from "react-native";
 import { hideKeyboardOnDrag } from "@/platform/keyboard-on-drag";
 import type { StoredFile } from "@/records/files";
 import { AuthImage } from "@/screen-kit/auth-image";
 import { photoSrc } from "@/screen-kit/files/photo-src";
 import { List } from "@/screen-kit/list";
+import { ListEnd } from "@/screen-kit/list-end";
 import { TapArea } from "@/screen-kit/tap-area";
-import { TextAction } from "@/screen-kit/text-action";
 import { radius, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 
@@ -26,7 +26,7 @@ const GAP = 3;
 
 /** Square pictures in rows of three, as many as there are. */
 export function PictureGrid({ photos, onOpen, empty, onRefresh, more, failed, loadMore }: PictureGridProps) {
-  const { input, primary } = useTheme();
+  const { input } = useTheme();
   const { width } = useWindowDimensions();
   const side = (width - (COLUMNS + 1) * GAP) / COLUMNS;
   const refresh = useAction(onRefresh);
@@ -60,17 +60,7 @@ export function PictureGrid({ photos, onOpen, empty, onRefresh, more, failed, lo
       onEndReachedThreshold={1.5}
       refreshing={refresh.busy}
       onRefresh={refresh.run}
-      ListFooterComponent={
-        more ? (
-          <View style={styles.end}>
-            {failed ? (
-              <TextAction label="Couldn't load more. Try again" onPress={loadMore} />
-            ) : (
-              <ActivityIndicator color={primary} accessibilityLabel="Loading more" />
-            )}
-          </View>
-        ) : undefined
-      }
+      ListFooterComponent={<ListEnd more={more} failed={failed} loadMore={loadMore} />}
     />
   );
 }
@@ -79,5 +69,4 @@ const styles = StyleSheet.create({
   grid: { padding: GAP / 2, paddingBottom: space.xl },
   cell: { padding: GAP / 2 },
   picture: { borderRadius: radius.sm },
-  end: { padding: space.lg, alignItems: "center" },
 });

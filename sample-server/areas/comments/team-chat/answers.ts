@@ -6,7 +6,7 @@ import { Refusal } from "../../../engine/refusal";
 import type { Visit } from "../../../engine/store";
 import { codeParts } from "../../entities/jobs";
 import { entities } from "../../entities/tables";
-import { nameOf, staff } from "../../orgs/staff";
+import { ASSISTANT_ID, nameOf, staff } from "../../orgs/staff";
 import type { RoomId, StoredTeamMessage } from "./rows";
 import { channels, readMarks, teamMessages } from "./tables";
 
@@ -35,7 +35,7 @@ export const teamChatAnswers: Answers<typeof teamChatCalls> = {
 
   "comments:teamMembers": (_args, { list }) => [
     ...list(staff).map(({ _id, name, email }) => ({ _id, name, email })),
-    { _id: "zovri", name: "Zovri", email: "", agent: true },
+    { _id: ASSISTANT_ID, name: "Zovri", email: "", agent: true },
   ],
 
   "comments:teamPost": ({ body: typed, clientId, ...args }, visit) => {

@@ -1,0 +1,29 @@
+import { useInfiniteQuery } from "@tanstack/react-query";
+import type { AnswerOf, ArgsOf, QueryPath } from "@/server-calls/all-calls";
+import type { ApiError } from "./api-error";
+import { useReadsOnScreen } from "./reads-on-screen";
+import { callServer } from "./server-client";
+
+/**
+ * A list that goes on as the user nears its end, where each page is asked for by how the one before ended: `next` gives
+ * what to ask beside `args`, or nothing after the last page. A refresh reads all of them again.
+ */
+export function useFollowingPages<Path extends QueryPath>(
+  path: Path,
+  args: ArgsOf<Path>,
+  next: (page: AnswerOf<Path>) => Partial<ArgsOf<Path>> | undefined,
+) {
+  const isOnScreen = useReadsOnScreen();
+  const read = useInfiniteQuery<AnswerOf<Path>, ApiError, AnswerOf<Path>[], unknown[], Partial<ArgsOf<Path>>>({
+    subscribed: isOnScreen,
+    queryKey: [path, args, "page after page"],
+    queryFn: ({ pageParam }) => callServer("query", path, Object.assign({}, args, pageParam)),
+    initialPageParam: {},
+    getNextPageParam: next,
+    select: ({ pages }) => pages,
+  });
+  const loadMore = () => {
+    if (read.hasNextPage && !read.isFetching) void read.fetchNextPage();
+  };
+  return { read, loadMore };
+}

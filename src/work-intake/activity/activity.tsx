@@ -1,0 +1,66 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { useFollowingPages } from "@/app-frame/use-following-pages";
+import { useRpc } from "@/app-frame/use-rpc";
+import { ACTIVITY_KINDS } from "@/records/activity";
+import { useChooser } from "@/screen-kit/chooser";
+import { Loaded } from "@/screen-kit/loaded";
+import { Segments } from "@/screen-kit/segments";
+import { space, useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
+import { ActivityList } from "./activity-list";
+import { asksFor, EVERYTHING, TEAM, whoseOptions, whoseWords } from "./whose-activity";
+import { WhoseButton } from "./whose-button";
+
+const KINDS = [{ key: EVERYTHING, label: "Everything" }, ...ACTIVITY_KINDS];
+
+/** What people have done across the business, newest first. */
+export function Activity() {
+  const { bg } = useTheme();
+  const choose = useChooser();
+  const [whose, setWhose] = useState(TEAM);
+  const [kind, setKind] = useState(EVERYTHING);
+  const [open, setOpen] = useState<ReadonlySet<string>>(new Set());
+  const members = useRpc("comments:teamMembers").data ?? [];
+  const { read, loadMore } = useFollowingPages("timeline:team", asksFor(whose, kind), ({ entries, more }) => {
+    const last = entries.at(-1);
+    return more && last ? { before: last.at } : undefined;
+  });
+  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const { run: pick } = useAction(async () => {
+    const picked = await choose({ title: "Whose activity", options: whoseOptions(members, whose) });
+    if (picked) setWhose(picked);
+  });
+  return (
+    <View style={[styles.screen, { backgroundColor: bg }]}>
+      <View style={styles.choices}>
+        <WhoseButton words={whoseWords(members, whose)} isChosen={whose !== TEAM} onPress={pick} />
+        <View style={styles.kinds}>
+          <Segments options={KINDS} value={kind} onChange={setKind} />
+        </View>
+      </View>
+      <Loaded read={read}>
+        {(pages) => (
+          <ActivityList
+            key={`${whose} ${kind}`}
+            entries={pages.flatMap(({ entries }) => entries)}
+            open={open}
+            onOpen={setOpen}
+            isAll={whose === TEAM && kind === EVERYTHING}
+            refresh={refresh}
+            refreshing={refreshing && !read.isFetchingNextPage}
+            more={read.hasNextPage}
+            failed={read.isFetchNextPageError}
+            loadMore={loadMore}
+          />
+        )}
+      </Loaded>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  choices: { flexDirection: "row", alignItems: "center", paddingLeft: space.lg, paddingVertical: space.md },
+  kinds: { flex: 1 },
+});
