@@ -1,6 +1,7 @@
 import { useInfiniteQuery } from "@tanstack/react-query";
 import type { AnswerOf, ArgsOf, QueryPath } from "@/server-calls/all-calls";
 import type { ApiError } from "./api-error";
+import { queryCache } from "./query-cache";
 import { useReadsOnScreen } from "./reads-on-screen";
 import { callServer } from "./server-client";
 
@@ -14,16 +15,22 @@ export function useFollowingPages<Path extends QueryPath>(
   next: (page: AnswerOf<Path>) => Partial<ArgsOf<Path>> | undefined,
 ) {
   const isOnScreen = useReadsOnScreen();
+  const queryKey = [path, args, "page after page"];
   const read = useInfiniteQuery<AnswerOf<Path>, ApiError, AnswerOf<Path>[], unknown[], Partial<ArgsOf<Path>>>({
     subscribed: isOnScreen,
-    queryKey: [path, args, "page after page"],
+    queryKey,
     queryFn: ({ pageParam }) => callServer("query", path, Object.assign({}, args, pageParam)),
     initialPageParam: {},
     getNextPageParam: next,
     select: ({ pages }) => pages,
   });
-  const loadMore = () => {
-    if (read.hasNextPage && !read.isFetching) void read.fetchNextPage();
+  const loadMore = async () => {
+    const { fetchStatus, fetchMeta } = queryCache.getQueryState(queryKey) ?? {};
+    const isReading = fetchStatus === "fetching";
+    if (!read.hasNextPage || (isReading && fetchMeta?.fetchMore)) return;
+    // A list asks once when its end comes near, which may be while a refresh reads the pages before.
+    if (isReading) await read.refetch({ cancelRefetch: false });
+    await read.fetchNextPage({ cancelRefetch: false });
   };
   return { read, loadMore };
 }
