@@ -18,7 +18,7 @@ import { documentsAnswers } from "./documents/answers";
 import { driveAnswers } from "./drive/answers";
 import { entitiesAnswers } from "./entities/answers";
 import { equipmentAnswers } from "./equipment/answers";
-import { feedAnswers } from "./feed";
+import { feedAnswers } from "./feed/answers";
 import { filesAnswers } from "./files/answers";
 import { floorPlansAnswers } from "./floor-plans/answers";
 import { foldersAnswers } from "./folders/answers";

@@ -52,11 +52,11 @@ export interface FeedReplyOwed {
 export interface FeedJob {
   id: string;
   name: string;
-  number?: string;
+  number?: number;
   stage?: string;
   customer?: string;
   /** The date that matters now, as the job keeps it, and which one it is. */
-  date?: string;
+  date?: string | Instant;
   dateKey?: string;
   dateLabel?: string;
   canBeOverdue?: boolean;

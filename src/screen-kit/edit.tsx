@@ -22,6 +22,7 @@ import { useFormScreen } from "./use-form-screen";
 export function Edit() {
   const params = useLocalSearchParams<EditParams>();
   const { loaded, mayEdit } = useRole();
+  if (!params.path || !params.key) return <Empty title="There is nothing to change here" />;
   return (
     <KeyboardScreen>
       <Stack.Screen options={{ title: params.title }} />

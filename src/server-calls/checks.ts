@@ -5,6 +5,7 @@ import { answers, flag, listOf, mutation, nullable, oneOf, query, text } from ".
 export const checksCalls = {
   "checks:listAlerts": query({ status: oneOf("open"), forHome: flag }, answers<Alert[]>()),
   /** Takes them on, which takes them off Home; or hands them back. */
+  "checks:claimAlert": mutation({ alertId: text, claim: flag }),
   "checks:claimMany": mutation({ alertIds: listOf(text), claim: flag }),
   /** Takes them off the user's own Home until then; null brings them back. Answers when, in words. */
   "checks:snoozeAlert": mutation(

@@ -1,8 +1,9 @@
 import { addDays, addMinutes, format, nextMonday, setHours, startOfDay } from "date-fns";
-import type { AlertSnooze } from "../../../src/records/alerts";
+import type { Alert, AlertSnooze } from "../../../src/records/alerts";
 import type { Instant } from "../../../src/records/time";
 import type { checksCalls } from "../../../src/server-calls/checks";
 import type { Answers } from "../../engine/answers";
+import type { Visit } from "../../engine/store";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
 import { alerts } from "./tables";
 
@@ -15,24 +16,10 @@ const UNTIL: Record<AlertSnooze, (now: Instant) => Date> = {
 };
 
 export const checksAnswers: Answers<typeof checksCalls> = {
-  "checks:listAlerts": (_args, { list, staff, now }) =>
-    list(alerts)
-      .filter(({ staffId, snoozed, claimedBy }) => {
-        const isMine = !staffId || staffId === staff._id;
-        // Whoever has taken one on has it off their Home; the others see who has it.
-        return isMine && claimedBy !== staff._id && (snoozed?.[staff._id] ?? 0) <= now;
-      })
-      .map(({ staffId, snoozed: _snoozed, ...alert }) => ({ ...alert, forMe: staffId !== undefined })),
+  "checks:listAlerts": (_args, visit) => openAlerts(visit),
 
-  "checks:claimMany": ({ alertIds, claim }, visit) => {
-    refuseUnlessRunsJobs(visit, "to take this on");
-    const { staff, now } = visit;
-    const held = { claimedBy: staff._id, claimedName: staff.name, claimedAt: now };
-    const free = { claimedBy: undefined, claimedName: undefined, claimedAt: undefined };
-    visit.quietly(({ patch }) => {
-      for (const id of alertIds) patch(alerts, id, claim ? held : free);
-    });
-  },
+  "checks:claimAlert": ({ alertId, claim }, visit) => claimAlerts([alertId], claim, visit),
+  "checks:claimMany": ({ alertIds, claim }, visit) => claimAlerts(alertIds, claim, visit),
 
   "checks:snoozeAlert": ({ alertIds, until }, { staff, now, quietly }) => {
     const end = until && UNTIL[until](now);
@@ -43,3 +30,23 @@ export const checksAnswers: Answers<typeof checksCalls> = {
     return end ? { words: `at ${format(end, "h:mm aaa 'on' EEEE")}` } : {};
   },
 };
+
+/** What somebody has on their Home and their Feed. */
+export const openAlerts = ({ list, staff, now }: Visit): Alert[] =>
+  list(alerts)
+    .filter(({ staffId, snoozed, claimedBy }) => {
+      const isMine = !staffId || staffId === staff._id;
+      // Whoever has taken one on has it off their Home; the others see who has it.
+      return isMine && claimedBy !== staff._id && (snoozed?.[staff._id] ?? 0) <= now;
+    })
+    .map(({ staffId, snoozed: _snoozed, ...alert }) => ({ ...alert, forMe: staffId !== undefined }));
+
+function claimAlerts(alertIds: string[], claim: boolean, visit: Visit): void {
+  refuseUnlessRunsJobs(visit, "to take this on");
+  const { staff, now } = visit;
+  const held = { claimedBy: staff._id, claimedName: staff.name, claimedAt: now };
+  const free = { claimedBy: undefined, claimedName: undefined, claimedAt: undefined };
+  visit.quietly(({ patch }) => {
+    for (const id of alertIds) patch(alerts, id, claim ? held : free);
+  });
+}

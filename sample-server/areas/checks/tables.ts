@@ -53,7 +53,7 @@ export const alerts = table<StoredAlert>("alert", ({ at }) => [
   ...["job-1044", "job-1046", "job-1049", "job-1050", "job-1053"].map((projectId, place) => ({
     _id: `alert-late-${place + 1}`,
     severity: "warning",
-    title: `${["Patrol flags and beach signs", "Open day banners", "Pylon faces", "Shed sign", "Window frosting"][place]} is past its due date`,
+    title: `${["Patrol flags and beach signs", "Rooftop bar menu boards", "Fete signs", "Shed sign", "Park plaques and path markers"][place]} is past its due date`,
     lastSeenAt: at(-place, "07:05"),
     seenCount: place + 1,
     projectId,

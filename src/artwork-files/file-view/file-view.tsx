@@ -8,7 +8,7 @@ import { confirm } from "@/screen-kit/dialogs";
 import type { FileParams } from "@/screen-kit/files/open-file";
 import { shareFile } from "@/screen-kit/files/share-file";
 import { viewKind } from "@/screen-kit/files/view-kind";
-import { Loading } from "@/screen-kit/screen-states";
+import { Empty, Loading } from "@/screen-kit/screen-states";
 import { useAction } from "@/screen-kit/use-action";
 import { removeFile } from "../remove-file";
 import { FileBody } from "./file-body";
@@ -59,8 +59,10 @@ function OpenFile() {
           onNothing={() => setFailed(true)}
           onShare={share.run}
         />
-      ) : (
+      ) : source ? (
         <Loading />
+      ) : (
+        <Empty title="This file isn't here any more" />
       )}
     </>
   );

@@ -62,15 +62,15 @@ export const openedSession = async (): Promise<Session> => sessionNow() ?? lookN
 
 /**
  * The conversation with the assistant. News is looked for while it is on screen, more often while the assistant is at
- * work. A look that fails says nothing: the next one comes soon.
+ * work. A look that fails says nothing: the next one comes soon. Until it is `wanted` nobody asks the server.
  */
-export function useSession(isBusy: (events: AssistantEvent[]) => boolean) {
+export function useSession(isBusy: (events: AssistantEvent[]) => boolean, wanted = true) {
   const isOnScreen = useReadsOnScreen();
   const isFocused = useScreenFocused();
   const read = useQuery({
     queryKey: KEY,
     queryFn: () => look().catch(unlessOpen),
-    subscribed: isOnScreen && isFocused,
+    subscribed: isOnScreen && isFocused && wanted,
     staleTime: 0,
     structuralSharing: false,
     refetchInterval: ({ state: { data } }) =>

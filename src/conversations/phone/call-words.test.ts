@@ -83,5 +83,5 @@ test.each([
   ["JP1042 ", "Where's JP1042 up to?"],
 ])("with a last job named %j one can ask %s", (label, question) => {
   const calls = [call({ at: 3, jobs: [] }), call({ at: 2, jobs: label ? [{ id: "job", label }] : undefined })];
-  expect(quickQuestions(recentsOf(calls))[2]?.ask).toBe(question);
+  expect(quickQuestions(recentsOf(calls, []))[2]?.ask).toBe(question);
 });

@@ -7,7 +7,7 @@ export type PhoneRecent =
   { kind: "call"; at: Instant; call: CompanionCall } | { kind: "ring"; at: Instant; ring: Ring };
 
 /** Both in one list, newest first. Rings that the user had sent as a test are left out. */
-export function recentsOf(calls: CompanionCall[] = [], rings: Ring[] = []): PhoneRecent[] {
+export function recentsOf(calls: CompanionCall[], rings: Ring[]): PhoneRecent[] {
   const called = calls.map((call): PhoneRecent => ({ kind: "call", at: call.at ?? 0, call }));
   const rung = rings
     .filter(({ kind }) => kind !== "test")

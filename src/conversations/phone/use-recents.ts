@@ -9,7 +9,7 @@ export function useRecents(isWanted: (recent: PhoneRecent) => boolean = () => tr
   const calls = useRpc("companion:recent", { limit: 40 });
   const rings = useRpc("calls:history", { limit: 40 });
   const reads = [calls, rings];
-  const recents = recentsOf(calls.data, rings.data).filter(isWanted);
+  const recents = recentsOf(calls.data ?? [], rings.data ?? []).filter(isWanted);
   const hasEnded = reads.every(({ data, errorUpdateCount }) => data !== undefined || errorUpdateCount > 0);
   const isWhole = reads.every(({ data }) => data !== undefined);
   return {

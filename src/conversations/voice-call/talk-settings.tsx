@@ -18,9 +18,9 @@ import { useTheme } from "@/screen-kit/theme";
 /** How hard the assistant thinks on a voice call, and how much was talked this month. */
 export function TalkSettings() {
   const { primary, faint } = useTheme();
-  const { data: settings, error } = useRpc("companion:settings");
+  const { data: settings, isPending } = useRpc("companion:settings");
   if (!settings) {
-    if (!error) return <Loading />;
+    if (isPending) return <Loading />;
     return (
       <Page>
         <Empty icon="cloud-offline-outline" title="Couldn't load this." body="Check your signal and try again." />

@@ -20,7 +20,7 @@ export function More() {
   const role = useRole();
   const hold = useMenuPageHold();
   const { data: me } = useRpc("me:get");
-  const { data: counts = {} } = useRpc("feed:counts");
+  const counts = useRpc("feed:counts").data ?? {};
   const { data: chatsUnread } = useRpc("chats:unread", {}, { refetchInterval: 30_000 });
   const { onBar, offBar } = barFor(useBottomBar().picked, role.page, BAR_SCREENS);
   const access = { ...accessOf(role), prices: role.prices || me?.maySeePrices === true };

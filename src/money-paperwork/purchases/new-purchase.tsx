@@ -74,7 +74,7 @@ export function NewPurchase() {
 
 function Suppliers({ search: typed, onPick }: { search: string; onPick: (supplier: Supplier) => void }) {
   const search = useTypingPause(typed);
-  const { data: found = [] } = useRpc("purchases:suppliers", { ...(search && { search }), limit: 20 });
+  const found = useRpc("purchases:suppliers", { ...(search && { search }), limit: 20 }).data ?? [];
   const list = (suppliers: Supplier[], title?: string) =>
     suppliers.length > 0 && (
       <Section title={title}>

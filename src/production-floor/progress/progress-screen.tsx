@@ -10,7 +10,7 @@ const BOARD = "zovri";
 
 /** Where every job is up to: in the business's own views, where it has any, and on the built-in board. */
 export function ProgressScreen() {
-  const { data: views = [] } = useRpc("progress:views");
+  const views = useRpc("progress:views").data ?? [];
   const [chosen, choose] = useState<string>();
   const shown = chosen ?? views[0]?.id ?? BOARD;
   const isOwn = views.some(({ id }) => id === shown);

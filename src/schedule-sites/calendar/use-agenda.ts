@@ -23,7 +23,13 @@ export function useAgenda(fortnight: Fortnight) {
   const codeOf = useJobCode();
   const today = useToday();
   const rows = agendaOf(
-    { events: events.data, jobs: jobs.data, installs: installs.data, dates: dates.data, todos: todos.data },
+    {
+      events: events.data ?? undefined,
+      jobs: jobs.data ?? undefined,
+      installs: installs.data ?? undefined,
+      dates: dates.data ?? undefined,
+      todos: todos.data ?? undefined,
+    },
     { fortnight, today, editJobs, codeOf },
   );
 

@@ -21,12 +21,14 @@ import { useSavePart } from "./use-save-part";
 /** Writes down one part of what is known of a venue or a zone. */
 export function SiteEdit() {
   const { entityId, part, index } = useLocalSearchParams<SiteEditParams>();
+  const read = useRpc("venueSite:get", { entityId });
+  if (!Object.hasOwn(SITE_PARTS, part)) return <Empty title="This isn't here any more" />;
   const { title, list } = SITE_PARTS[part];
   const isNew = !!list && !index;
   return (
     <KeyboardScreen>
       <Stack.Screen options={{ title: isNew ? `Add ${title.toLowerCase()}` : title }} />
-      <Loaded read={useRpc("venueSite:get", { entityId })}>
+      <Loaded read={read}>
         {(reply) => (
           <OpenedPart entityId={entityId} part={part} place={index ? Number(index) : undefined} reply={reply} />
         )}

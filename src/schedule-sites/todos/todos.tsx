@@ -23,7 +23,7 @@ export function Todos() {
   const [view, setView] = useState<TodoView>("mine");
   const read = useRpc("todos:list", { view });
   const { run: refresh, busy: refreshing } = useAction(read.refetch);
-  const { data: mine = [] } = useRpc("todos:list", { view: "mine" });
+  const mine = useRpc("todos:list", { view: "mine" }).data ?? [];
   const options = [
     { key: "mine", label: "Mine", count: mine.filter(({ done }) => !done).length },
     { key: "everyone", label: "Everyone" },

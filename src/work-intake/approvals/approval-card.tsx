@@ -30,10 +30,12 @@ interface ApprovalCardProps {
   onHandle: (handled: Handled) => void;
   /** Gets what to tell the user, once it is decided. */
   onDone: (text: string) => void;
+  /** Without a frame, for a card that has one. */
+  bare?: boolean;
 }
 
 /** Something that the assistant has drafted, to change, send or turn down. */
-export function ApprovalCard({ approval, handled = {}, onHandle, onDone }: ApprovalCardProps) {
+export function ApprovalCard({ approval, handled = {}, onHandle, onDone, bare = false }: ApprovalCardProps) {
   const theme = useTheme();
   const now = useNow();
   const { _id: id, kind, supersedes, _creationTime } = approval;
@@ -63,7 +65,7 @@ export function ApprovalCard({ approval, handled = {}, onHandle, onDone }: Appro
 
   const isOff = busy || handled.isDecided;
   return (
-    <View style={[styles.card, { backgroundColor: theme.card, borderColor: theme.border }]}>
+    <View style={[styles.card, bare ? styles.bare : { backgroundColor: theme.card, borderColor: theme.border }]}>
       <View style={styles.block}>
         <Text accessibilityRole="header" style={[font.body, styles.heading, { color: theme.text }]}>
           {draft.heading}
@@ -119,6 +121,7 @@ export function ApprovalCard({ approval, handled = {}, onHandle, onDone }: Appro
 
 const styles = StyleSheet.create({
   card: { borderWidth: StyleSheet.hairlineWidth, borderRadius: radius.lg, paddingVertical: space.lg, gap: space.md },
+  bare: { borderWidth: 0, paddingVertical: 0, marginHorizontal: -space.lg },
   block: { gap: space.sm, paddingHorizontal: space.lg },
   heading: { fontWeight: "700" },
   pills: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: space.sm },

@@ -44,7 +44,7 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
   const { top } = useSafeAreaInsets();
   const isFocused = useScreenFocused();
   const ink = useHomeInk(home.wallpaper);
-  const { data: counts = {} } = useRpc("feed:counts", {}, { refetchInterval: 60_000 });
+  const counts = useRpc("feed:counts", {}, { refetchInterval: 60_000 }).data ?? {};
   const [editing, setEditing] = useState(false);
   const [shown, setShown] = useState(0);
   const [moving, setMoving] = useState<HomePages>();

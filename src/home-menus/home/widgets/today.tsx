@@ -20,8 +20,8 @@ export function TodayWidget({ size }: { size: WidgetSize }) {
     useRpc("calendar:listRange", { ...span, limit: 50 }),
     useRpc("lineInstalls:range", { ...span, everyJob: true }),
   ] as const;
-  const [{ data: events = [] }, { data: installs = [] }] = reads;
-  const entries = todayEntries(events, installs, today);
+  const [events, installs] = reads;
+  const entries = todayEntries(events.data ?? [], installs.data ?? [], today);
   const isWide = size === "wide";
   return (
     <WidgetCard widget="today" onOpen={() => openBarScreen("calendar")} fill>

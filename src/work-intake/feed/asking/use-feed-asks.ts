@@ -1,0 +1,124 @@
+import { createContext, use, useEffect, useRef, useState } from "react";
+import { unlessSaved } from "@/app-frame/api-error";
+import { askAssistant } from "@/app-frame/assistant-session";
+import { refreshPath } from "@/app-frame/query-cache";
+import { hasArrived } from "@/conversations/assistant/pending";
+import { lookNow, useSession } from "@/conversations/assistant/use-session";
+import { randomId } from "@/platform/random-id";
+import { type AssistantEvent, bubblesFrom, finishedTurns, isWorking } from "@/records/assistant-events";
+import type { FeedCard } from "@/records/feed-cards";
+import type { Instant } from "@/records/time";
+import { sayErrorAs } from "@/screen-kit/dialogs";
+import type { KeptCard } from "../feed-order";
+import { type AskAnswer, type AskStatus, answerOf, answersTo, type FeedAsk, isWaiting, statusOf } from "./asks";
+
+export interface FollowedAsk extends FeedAsk {
+  answer: AskAnswer;
+  status: AskStatus;
+}
+
+export interface FeedAsks {
+  /** In the order asked. */
+  asked: FollowedAsk[];
+  /** The cards that were asked about, by their keys. */
+  kept: ReadonlyMap<string, KeptCard>;
+  /** @param after The key of the card above. */
+  send: (card: FeedCard, text: string, after?: string) => void;
+  typed: TypedWords;
+}
+
+const Asks = createContext<FeedAsks | undefined>(undefined);
+export const FeedAsksProvider = Asks.Provider;
+
+/** Nothing where a card stands outside the feed. */
+export const useCardAsks = () => use(Asks);
+
+/**
+ * The questions that were asked about cards since the feed was opened, with what the assistant says to each. They go
+ * into the user's one conversation with it, which is followed from the first question on.
+ */
+export function useFeedAsks(): FeedAsks {
+  const [asks, setAsks] = useState<FeedAsk[]>([]);
+  const [kept, setKept] = useState<ReadonlyMap<string, KeptCard>>(new Map());
+  const [typed] = useState(typedWords);
+  const isClosed = useIsClosed();
+
+  const { events } = useSession((all) => isWorking(all) || isAnyWaiting(asks, all), asks.length > 0);
+  const answers = answersTo(asks, bubblesFrom(events));
+
+  // What the assistant has done since may have settled cards.
+  const start = asks.find(({ after }) => after !== undefined)?.after;
+  const turns = start === undefined ? 0 : finishedTurns(events.filter(({ id }) => id > start));
+  useEffect(() => {
+    if (turns) void refreshPath("feed:news");
+  }, [turns]);
+
+  const now = useClock(isAnyWaiting(asks, events));
+  const moment = { working: isWorking(events), newest: asks.findLast(({ failed }) => !failed), now };
+  const asked = asks.map((ask) => {
+    const answer = answerOf(answers, ask);
+    return { ...ask, answer, status: statusOf(ask, answer, moment) };
+  });
+
+  const send = async (card: FeedCard, text: string, above?: string) => {
+    const ask: FeedAsk = { id: randomId(), cardKey: card.key, text: text.trim(), at: Date.now() };
+    if (!ask.text) return;
+    setKept((all) => new Map(all).set(card.key, { card, after: above }));
+    setAsks((all) => [...all, ask]);
+    const note = (more: Partial<FeedAsk>) =>
+      setAsks((all) => all.map((one) => (one.id === ask.id ? { ...one, ...more } : one)));
+    await post(ask.text, card.ask, (after) => note({ after })).catch((error) => {
+      note({ failed: error instanceof Error ? error.message : "Something went wrong." });
+      if (isClosed()) sayErrorAs("Your question didn't reach Zovri", error);
+    });
+  };
+
+  return { asked, kept, send, typed };
+}
+
+function isAnyWaiting(asks: FeedAsk[], events: AssistantEvent[]): boolean {
+  const answers = answersTo(asks, bubblesFrom(events));
+  return asks.some((ask) => isWaiting(ask, answerOf(answers, ask)));
+}
+
+/** Sends a question once. `go` learns what the newest event was before. */
+async function post(message: string, context: unknown, go: (after: string) => void): Promise<void> {
+  const { events, mark } = await lookNow();
+  const after = events.at(-1)?.id ?? mark;
+  go(after);
+  await askAssistant({ message, context, queue: true }).catch(
+    unlessSaved(async () => hasArrived((await lookNow()).events, { message, after })),
+  );
+  lookNow().catch(() => {});
+}
+
+function useIsClosed(): () => boolean {
+  const isClosed = useRef(false);
+  useEffect(() => {
+    isClosed.current = false;
+    return () => {
+      isClosed.current = true;
+    };
+  }, []);
+  return () => isClosed.current;
+}
+
+const TICK = 2_000;
+
+/** The time, every two seconds while something waits. */
+function useClock(isTicking: boolean): Instant {
+  const [now, setNow] = useState(Date.now);
+  useEffect(() => {
+    if (!isTicking) return;
+    const timer = setInterval(() => setNow(Date.now()), TICK);
+    return () => clearInterval(timer);
+  }, [isTicking]);
+  return now;
+}
+
+/** What stands in the boxes, by their cards' keys: a long list forgets the rows that scroll away. */
+function typedWords() {
+  const words = new Map<string, string>();
+  return { of: (key: string) => words.get(key) ?? "", keep: (key: string, text: string) => void words.set(key, text) };
+}
+type TypedWords = ReturnType<typeof typedWords>;

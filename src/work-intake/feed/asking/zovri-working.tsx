@@ -1,0 +1,67 @@
+import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
+import { Icon } from "@/screen-kit/icon";
+import { TapArea } from "@/screen-kit/tap-area";
+import { font, radius, space, toneColours, useTheme } from "@/screen-kit/theme";
+import { GUESS_COLOUR } from "@/screen-kit/theme-tokens";
+import { titleOf } from "../feed-kinds";
+import { ASK_STATUSES } from "./asks";
+import type { FeedAsks } from "./use-feed-asks";
+
+interface ZovriWorkingProps {
+  asks: FeedAsks;
+  /** Gets the key of the card. */
+  onOpen: (cardKey: string) => void;
+}
+
+/** Tells of each card that was asked about how the assistant gets on, the latest question first. */
+export function ZovriWorking({ asks: { asked, kept }, onOpen }: ZovriWorkingProps) {
+  const theme = useTheme();
+  if (!asked.length) return null;
+  const latest = new Map(asked.map((ask) => [ask.cardKey, ask]));
+  return (
+    <View accessibilityLabel="What Zovri is working on" style={styles.strip}>
+      <Icon name="sparkles" size={18} color={GUESS_COLOUR} />
+      {[...latest.values()]
+        .sort((one, other) => other.at - one.at)
+        .map(({ cardKey, status }) => {
+          const card = kept.get(cardKey)?.card;
+          const title = (card && titleOf(card)) || "A card";
+          const { words, tone } = ASK_STATUSES[status];
+          const { fg } = toneColours(theme, tone);
+          return (
+            <TapArea
+              key={cardKey}
+              accessibilityLabel={`${title}: Zovri ${words}`}
+              onPress={() => onOpen(cardKey)}
+              style={[styles.chip, { backgroundColor: theme.card, borderColor: theme.border }]}
+            >
+              {status === "working" ? (
+                <ActivityIndicator size={14} color={fg} />
+              ) : (
+                <Icon name={status === "answered" ? "checkmark" : "alert"} size={14} color={fg} />
+              )}
+              <Text numberOfLines={1} style={[font.footnote, styles.title, { color: theme.text }]}>
+                {title}
+              </Text>
+              <Text style={[font.footnote, { color: fg }]}>· {words}</Text>
+            </TapArea>
+          );
+        })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: space.sm, paddingBottom: space.md },
+  chip: {
+    flexShrink: 1,
+    minHeight: 36,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 6,
+    paddingHorizontal: space.md,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderRadius: radius.pill,
+  },
+  title: { flexShrink: 1 },
+});

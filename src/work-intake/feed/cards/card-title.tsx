@@ -1,0 +1,24 @@
+import { StyleSheet, Text, View } from "react-native";
+import { TapArea } from "@/screen-kit/tap-area";
+import { font, useTheme } from "@/screen-kit/theme";
+
+interface CardTitleProps {
+  title: string;
+  detail?: string;
+  /** Opens what the card is about. */
+  onPress: () => void;
+}
+
+export function CardTitle({ title, detail, onPress }: CardTitleProps) {
+  const theme = useTheme();
+  return (
+    <TapArea accessibilityLabel={[title, detail].filter(Boolean).join(", ")} onPress={onPress}>
+      <View style={styles.words}>
+        <Text style={[font.headline, { color: theme.text }]}>{title}</Text>
+        {!!detail && <Text style={[font.subhead, { color: theme.muted }]}>{detail}</Text>}
+      </View>
+    </TapArea>
+  );
+}
+
+const styles = StyleSheet.create({ words: { gap: 2 } });

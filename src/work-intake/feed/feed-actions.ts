@@ -1,0 +1,91 @@
+import { createContext, use, useState } from "react";
+import { unlessSaved } from "@/app-frame/api-error";
+import { readNow } from "@/app-frame/use-rpc";
+import type { FeedCard } from "@/records/feed-cards";
+import { sayErrorAs } from "@/screen-kit/dialogs";
+import type { ToastMessage } from "@/screen-kit/toast";
+import type { Handled } from "../approvals/approval-card";
+
+/** The key that hides one row of a job's card; a whole card goes by its own. */
+export const rowKey = (sort: "alert" | "field" | "whole", id: string): string => `${sort}:${id}`;
+
+/** A change that a card offers. */
+export interface FeedAction {
+  /** What it hides. */
+  hide: string;
+  send: () => Promise<unknown>;
+  /** What is said once it is saved. */
+  done: string;
+  /** Takes it back. */
+  undo?: () => Promise<unknown>;
+  /** The title over what went wrong. */
+  failed: string;
+}
+
+/** What the feed gives its cards. */
+export interface FeedActions {
+  hidden: ReadonlySet<string>;
+  act: (action: FeedAction) => void;
+  say: (text: string) => void;
+  /** What has been done to the drafts, by their ids: a long list forgets the rows that scroll away. */
+  handled: ReadonlyMap<string, Handled>;
+  handle: (id: string, handled: Handled) => void;
+}
+
+const Actions = createContext<FeedActions | undefined>(undefined);
+export const FeedActionsProvider = Actions.Provider;
+
+export function useFeedActions(): FeedActions {
+  const actions = use(Actions);
+  if (!actions) throw new Error("Feed actions need the Feed around them.");
+  return actions;
+}
+
+/** Hides at once what a change settles, and brings it back when that fails or is taken back. */
+export function useActing(say: (message: ToastMessage) => void): FeedActions {
+  const [hidden, setHidden] = useState<ReadonlySet<string>>(new Set());
+  const [handled, setHandled] = useState<ReadonlyMap<string, Handled>>(new Map());
+  const show = (key: string) => setHidden((all) => new Set([...all].filter((one) => one !== key)));
+
+  const takeBack = (key: string, undo: () => Promise<unknown>) =>
+    undo()
+      .catch(unlessSaved(() => isOnFeed(key)))
+      .then(
+        () => show(key),
+        () => say({ text: "Couldn't undo that. Try again in a moment." }),
+      );
+
+  return {
+    hidden,
+    say: (text) => say({ text }),
+    handled,
+    handle: (id, change) => setHandled((all) => new Map(all).set(id, change)),
+    act: ({ hide, send, done, undo, failed }) => {
+      setHidden((all) => new Set(all).add(hide));
+      send()
+        .catch(unlessSaved(async () => !(await isOnFeed(hide))))
+        .then(
+          () => say({ text: done, actions: undo && [{ label: "Undo", run: () => takeBack(hide, undo) }] }),
+          (error) => {
+            show(hide);
+            sayErrorAs(failed, error);
+          },
+        );
+    },
+  };
+}
+
+/** Whether the server still lists a card or row. */
+const isOnFeed = async (key: string): Promise<boolean> =>
+  (await readNow("feed:news")).cards.some((card) => keysIn(card).includes(key));
+
+function keysIn(card: FeedCard): string[] {
+  if (card.kind !== "job") return [card.key];
+  const { alerts = [], fields = [], whole = [] } = card;
+  return [
+    card.key,
+    ...alerts.map(({ id }) => rowKey("alert", id)),
+    ...fields.map(({ id }) => rowKey("field", id)),
+    ...whole.map(({ id }) => rowKey("whole", id)),
+  ];
+}

@@ -1,0 +1,64 @@
+import { screen } from "expo-router/testing-library";
+import { alerts, open, settle, tap, type } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { alerts as storedAlerts } from "../../../sample-server/areas/checks/tables";
+
+const business = sampleBusiness();
+const HELD = /The latex printer has been down since Monday/;
+
+const removeAlerts = (but = "") =>
+  business.colleague(({ list, remove }) => {
+    for (const { _id } of list(storedAlerts)) if (_id !== but) remove(storedAlerts, _id);
+  });
+
+/** The feed's alerts, of which there is one. */
+async function openWithOneAlert() {
+  removeAlerts("alert-held");
+  await business.signIn("owner");
+  await open("/feed");
+  await tap(/^Alerts/);
+}
+
+test("an alert that is put off goes at once, and comes back with Undo", async () => {
+  await openWithOneAlert();
+  expect(screen.getByText(HELD)).toBeVisible();
+  await tap("In an hour");
+  expect(screen.queryByText(HELD)).toBeNull();
+  expect(screen.getByText("Off your Feed for an hour, just for you.")).toBeVisible();
+  await tap("Undo");
+  expect(screen.getByText(HELD)).toBeVisible();
+});
+
+test("what failed comes back with the reason; what was saved without an answer is done", async () => {
+  await openWithOneAlert();
+  business.faults.set({ fail: 503, paths: ["checks:snoozeAlert"] });
+  await tap("In an hour");
+  expect(screen.getByText(HELD)).toBeVisible();
+  expect(alerts()).toEqual([["Couldn't put that off. Try again in a moment.", expect.any(String)]]);
+
+  business.faults.set({ fail: "drop after saving", paths: ["checks:snoozeAlert"] });
+  await tap("In an hour");
+  await settle(1000);
+  expect(screen.queryByText(HELD)).toBeNull();
+  expect(alerts()).toHaveLength(1);
+});
+
+test("a card that was asked about shows the answer, and stays once it is settled", async () => {
+  await openWithOneAlert();
+  await type("Reply to Zovri about this", "What can you do?");
+  await tap("Send to Zovri");
+  expect(screen.getByText("Zovri's on it. You can carry on: the answer shows here.")).toBeVisible();
+  expect(screen.getByLabelText(/^The latex printer .*: Zovri on it$/)).toBeVisible();
+  removeAlerts();
+  await settle(10_000);
+  expect(screen.getByLabelText(/^The latex printer .*: Zovri answered$/)).toBeVisible();
+  expect(screen.getByText("· Sorted", { exact: false })).toBeVisible();
+  expect(screen.queryByLabelText("In an hour")).toBeNull();
+});
+
+test("the office is told that the feed isn't for them", async () => {
+  await business.signIn("office");
+  await open("/feed");
+  await tap("Go to Home");
+  expect(business.calls("feed:news")).toEqual([]);
+});

@@ -1,0 +1,170 @@
+import type { FlashListRef } from "@shopify/flash-list";
+import { useRef, useState } from "react";
+import { RefreshControl, StyleSheet, Text, View } from "react-native";
+import { openAddressInstead } from "@/app-frame/open-screen";
+import { useRole } from "@/app-frame/roles";
+import { useRpc } from "@/app-frame/use-rpc";
+import type { FeedKind, FeedNews } from "@/records/feed-cards";
+import { Button } from "@/screen-kit/button";
+import { List } from "@/screen-kit/list";
+import { KeyboardScreen } from "@/screen-kit/page";
+import { Empty, Loading, Problem } from "@/screen-kit/screen-states";
+import { Segments } from "@/screen-kit/segments";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { useToast } from "@/screen-kit/toast";
+import { useAction } from "@/screen-kit/use-action";
+import { useToday } from "@/screen-kit/use-now";
+import { FeedAsksProvider, useFeedAsks } from "./asking/use-feed-asks";
+import { ZovriWorking } from "./asking/zovri-working";
+import { FeedCardView } from "./cards/feed-card";
+import { FeedActionsProvider, useActing } from "./feed-actions";
+import { FEED_KINDS } from "./feed-kinds";
+import { entriesOf, type FeedEntry, inPlace, type Places, placesWith, withKept } from "./feed-order";
+
+/** What waits on an owner or admin, card by card. */
+export function Feed() {
+  const { loaded, manager } = useRole();
+  if (!loaded) return <Loading />;
+  if (manager) return <ManagersFeed />;
+  return (
+    <Empty
+      icon="lock-closed-outline"
+      title="The Feed is only for owners and admins for now."
+      action={<Button label="Go to Home" kind="secondary" onPress={() => openAddressInstead("/")} />}
+    />
+  );
+}
+
+function ManagersFeed() {
+  const read = useRpc("feed:news");
+  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const { say, toast } = useToast();
+  const actions = useActing(say);
+  const asks = useFeedAsks();
+  const [filter, setFilter] = useState<FeedKind | "all">("all");
+  const list = useRef<FlashListRef<FeedEntry>>(null);
+  const today = useToday();
+
+  const { cards = [], counts = {}, missing = [] }: Partial<FeedNews> = read.data ?? {};
+  const [known, setKnown] = useState<Places>(new Map());
+  const places = placesWith(known, cards);
+  if (places !== known) setKnown(places);
+
+  const shown = withKept(inPlace(cards, places), asks.kept.values()).filter(
+    ({ card }) => !actions.hidden.has(card.key) && (filter === "all" || card.kind === filter),
+  );
+  const entries = entriesOf(shown, today);
+  const scrollTo = (cardKey: string) => {
+    const index = entries.findIndex(({ card }) => card.key === cardKey);
+    if (index < 0) list.current?.scrollToOffset({ offset: 0, animated: true });
+    else list.current?.scrollToIndex({ index, animated: true, viewOffset: space.sm });
+  };
+
+  if (read.error && !read.data) return <Problem error={read.error} retry={read.refetch} />;
+  return (
+    <FeedActionsProvider value={actions}>
+      <FeedAsksProvider value={asks}>
+        <KeyboardScreen>
+          <Tabs counts={counts} value={filter} onChange={setFilter} />
+          <List
+            ref={list}
+            data={entries}
+            keyExtractor={({ card }) => card.key}
+            renderItem={({ item }) => <Entry entry={item} />}
+            ItemSeparatorComponent={Gap}
+            contentContainerStyle={styles.list}
+            refreshControl={<RefreshControl refreshing={refreshing} onRefresh={refresh} />}
+            ListHeaderComponent={
+              <>
+                <ZovriWorking asks={asks} onOpen={scrollTo} />
+                {missing.length > 0 && <Missing words={missing} />}
+              </>
+            }
+            empty={
+              read.data ? (
+                <Empty
+                  icon="checkmark-done-outline"
+                  title="Nothing waiting on you"
+                  body="New requests, suggestions on jobs and alerts show up here as they come in."
+                />
+              ) : (
+                <Placeholders />
+              )
+            }
+          />
+          {toast}
+        </KeyboardScreen>
+      </FeedAsksProvider>
+    </FeedActionsProvider>
+  );
+}
+
+interface TabsProps {
+  counts: NonNullable<FeedNews["counts"]>;
+  value: FeedKind | "all";
+  onChange: (filter: FeedKind | "all") => void;
+}
+
+/** A filter for each kind that there is something of. */
+function Tabs({ counts, value, onChange }: TabsProps) {
+  const total = Object.values(counts).reduce((sum, count) => sum + count, 0);
+  if (!total) return null;
+  const kinds = FEED_KINDS.flatMap(({ key, tab: label }) => (counts[key] ? { key, label, count: counts[key] } : []));
+  return (
+    <View style={styles.tabs}>
+      <Segments
+        options={[{ key: "all" as const, label: "Everything", count: total }, ...kinds]}
+        value={value}
+        onChange={onChange}
+      />
+    </View>
+  );
+}
+
+function Entry({ entry }: { entry: FeedEntry }) {
+  const theme = useTheme();
+  return (
+    <View style={styles.entry}>
+      {entry.day && (
+        <Text accessibilityRole="header" style={[font.headline, styles.day, { color: theme.text }]}>
+          {entry.day}
+        </Text>
+      )}
+      <FeedCardView entry={entry} />
+    </View>
+  );
+}
+
+function Missing({ words }: { words: string[] }) {
+  const { muted } = useTheme();
+  return (
+    <Text style={[font.subhead, styles.missing, { color: muted }]}>
+      Couldn't read the {words.join(", ")} just now, so they aren't here.
+    </Text>
+  );
+}
+
+const Gap = () => <View style={styles.gap} />;
+
+/** Where the first cards will be. */
+function Placeholders() {
+  const { input } = useTheme();
+  return (
+    <View accessible accessibilityLabel="Loading the feed" style={styles.placeholders}>
+      {[1, 2, 3].map((card) => (
+        <View key={card} style={[styles.placeholder, { backgroundColor: input }]} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tabs: { paddingVertical: space.sm },
+  list: { paddingHorizontal: space.lg, paddingBottom: 96 },
+  missing: { paddingBottom: space.md },
+  entry: { gap: space.sm },
+  day: { marginTop: space.sm },
+  gap: { height: space.md },
+  placeholders: { gap: space.md },
+  placeholder: { height: 150, borderRadius: 14 },
+});
