@@ -9,6 +9,7 @@ import { useChooser } from "@/screen-kit/chooser";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
+import { usePicks } from "@/screen-kit/use-picks";
 import type { LineMenuContext } from "../line-menus/menu-context";
 import { pickedMenu } from "../line-menus/picked-menu";
 import { isSortedById } from "./all-lines-menu";
@@ -19,7 +20,6 @@ import { OpenLineHint, useOpenLineHint } from "./open-line-hint";
 import { PickBar } from "./pick-bar";
 import { totalsWords } from "./totals";
 import { hasGroups, useLinesAround } from "./use-lines-around";
-import { usePicks } from "./use-picks";
 
 interface JobLinesProps {
   jobId: string;

@@ -6,6 +6,7 @@ import type { RoleAccess } from "@/records/role-pages";
 import { LongRows } from "@/screen-kit/long-rows";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
+import type { Picks } from "@/screen-kit/use-picks";
 import { money } from "@/screen-kit/words";
 import { lineMenu } from "../line-menus/line-menu";
 import type { LineMenuContext } from "../line-menus/menu-context";
@@ -15,7 +16,6 @@ import { LineRow } from "./line-row";
 import { type LineSection, lineSections, rowsOf } from "./line-sections";
 import { totalOf } from "./totals";
 import type { LinesAround } from "./use-lines-around";
-import type { Picks } from "./use-picks";
 
 interface LinesListProps {
   /** The parts of each line, by the line's id. */

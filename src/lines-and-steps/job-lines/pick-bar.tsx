@@ -5,7 +5,7 @@ import { Icon } from "@/screen-kit/icon";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
-import type { Picks } from "./use-picks";
+import type { Picks } from "@/screen-kit/use-picks";
 
 interface PickBarProps {
   picks: Picks;

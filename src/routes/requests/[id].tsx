@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { RequestPage as default } from "@/work-intake/requests/request-page";

@@ -1,0 +1,72 @@
+import { useState } from "react";
+import { useRpc } from "@/app-frame/use-rpc";
+import { counted } from "@/records/counted";
+import type { JobCandidate } from "@/records/job-candidates";
+import { Button } from "@/screen-kit/button";
+import { Field } from "@/screen-kit/field";
+import { Sheet } from "@/screen-kit/sheet";
+import { useAction } from "@/screen-kit/use-action";
+import { makeJobOf } from "./make-job-of";
+import { ReadFromMail } from "./read-from-mail";
+import { sendersOf } from "./request-words";
+import { useMailReading } from "./use-mail-reading";
+
+interface MakeJobProps {
+  candidate: JobCandidate;
+  onClose: () => void;
+  onMade: (jobId: string) => void;
+}
+
+/** Makes a request a job, with the lines that are read out of its e-mails meanwhile. */
+export function MakeJob({ candidate, onClose, onMade }: MakeJobProps) {
+  const [typed, setTyped] = useState(candidate.title ?? "");
+  const name = typed.trim();
+  const reading = useMailReading(candidate);
+  const isReading = !!reading?.step;
+  const { data: next } = useRpc("numbers:peek");
+  const { run: make, busy } = useAction(async () => {
+    if (name && !isReading) onMade(await makeJobOf(candidate, name, reading?.job));
+  });
+  const close = () => !busy && onClose();
+  return (
+    <Sheet
+      title="Make this a job"
+      subtitle={whatHappens(candidate, next?.number)}
+      onClose={close}
+      footer={
+        <>
+          <Button label="Cancel" kind="secondary" disabled={busy} onPress={close} />
+          <Button
+            label={isReading ? "Reading…" : "Make the job"}
+            whole
+            busy={isReading || busy}
+            disabled={!name}
+            onPress={make}
+          />
+        </>
+      }
+    >
+      <Field
+        label="Job name"
+        placeholder="e.g. Shopfront signage"
+        hint="What everyone will call it, on the job and the quote."
+        value={typed}
+        onChangeText={setTyped}
+        returnKeyType="done"
+        onSubmitEditing={make}
+      />
+      {reading && <ReadFromMail {...reading} />}
+    </Sheet>
+  );
+}
+
+function whatHappens(request: JobCandidate, number?: number): string {
+  const { messageCount = 0 } = request;
+  const takes = number === undefined ? "" : `It takes the next number, ${number}. `;
+  const senders = sendersOf(request).join(", ");
+  // One that came by phone has nothing to file.
+  if (!messageCount) return takes + (senders && `It's for ${senders}.`);
+  const filed =
+    messageCount === 1 ? "Its email is filed on it" : `Its ${counted(messageCount, "email")} are filed on it`;
+  return `${takes}${filed}${senders && `, for ${senders}`}.`;
+}

@@ -1,0 +1,87 @@
+import { openJob } from "@/job-page/open-job";
+import type { CandidateJobLink, JobCandidate } from "@/records/job-candidates";
+import { Button } from "@/screen-kit/button";
+import { Callout } from "@/screen-kit/callout";
+import type { useAction } from "@/screen-kit/use-action";
+import { mergedWords, sameJobWhy } from "./request-words";
+import type { useRequestActions } from "./use-request-actions";
+
+interface RequestNoticesProps {
+  request: JobCandidate;
+  actions: ReturnType<typeof useRequestActions>;
+  decision: ReturnType<typeof useAction<[work: () => unknown]>>;
+  /** It was closed as another job. */
+  onClosed: () => void;
+}
+
+/** What the user should know about a request before they decide, or what became of it. */
+export function RequestNotices({ request, actions, decision, onClosed }: RequestNoticesProps) {
+  const { status, visibility, sameJob, settled } = request;
+  const { run, busy } = decision;
+  const closeAs = async () => {
+    if (await actions.sameJob(request, true)) onClosed();
+  };
+  return (
+    <>
+      {status === "open" && sameJob && (
+        <Callout
+          tone="info"
+          icon="git-merge-outline"
+          title={`Same job as ${sameJob.job}?`}
+          actions={
+            <>
+              <Choice label="Yes, close this" busy={busy} onPress={() => run(closeAs)} />
+              <Choice label="No, it's new" busy={busy} onPress={() => run(() => actions.sameJob(request, false))} />
+              <OpenIt job={sameJob} />
+            </>
+          }
+        >
+          {sameJobWhy(sameJob.why) || "Zovri thinks so."}
+        </Callout>
+      )}
+      {status === "open" && visibility === "private" && (
+        <Callout
+          tone="neutral"
+          icon="lock-closed-outline"
+          title="Only you see this"
+          actions={<Choice label="Share with the team" busy={busy} onPress={() => run(() => actions.share(request))} />}
+        >
+          It came into your own mailbox from someone Zovri doesn't know yet.
+        </Callout>
+      )}
+      {status === "dismissed" && (
+        <Callout tone="neutral" icon="archive-outline" title="Set aside as not a job">
+          {mergedWords(request) ?? (request.dismissedReason || "You can still make it a job.")}
+        </Callout>
+      )}
+      {status === "converted" && settled && (
+        <Callout
+          tone="success"
+          icon="checkmark-circle-outline"
+          title={`Made into ${settled.job} by hand`}
+          actions={
+            <>
+              <OpenIt job={settled} />
+              <Choice
+                label="Bring back: it isn't that job"
+                busy={busy}
+                onPress={() => run(() => actions.bringBack(request))}
+              />
+            </>
+          }
+        >
+          {settled.why}
+        </Callout>
+      )}
+    </>
+  );
+}
+
+const Choice = (props: { label: string; busy?: boolean; onPress: () => void }) => (
+  <Button kind="secondary" size="sm" whole {...props} />
+);
+
+/** Its label begins with the job's code. */
+const OpenIt = ({ job: { job = "", entityId } }: { job: CandidateJobLink }) => (
+  <Choice label={`Open ${job.split(" ")[0]}`} onPress={() => openJob(entityId)} />
+);

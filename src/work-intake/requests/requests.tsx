@@ -1,0 +1,134 @@
+import { useLocalSearchParams } from "expo-router";
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { openScreen } from "@/app-frame/open-screen";
+import { useRpc } from "@/app-frame/use-rpc";
+import { openJob } from "@/job-page/open-job";
+import type { JobCandidate, RequestScope, RequestStatus } from "@/records/job-candidates";
+import { Button } from "@/screen-kit/button";
+import { List } from "@/screen-kit/list";
+import { Loaded } from "@/screen-kit/loaded";
+import { Empty } from "@/screen-kit/screen-states";
+import { SegmentedControl } from "@/screen-kit/segmented-control";
+import { Segments } from "@/screen-kit/segments";
+import { TextAction } from "@/screen-kit/text-action";
+import { space, useTheme } from "@/screen-kit/theme";
+import { useToast } from "@/screen-kit/toast";
+import { useAction } from "@/screen-kit/use-action";
+import { usePicks } from "@/screen-kit/use-picks";
+import { MOST_REQUESTS } from "./decide";
+import { MailSortingStatus, useMailSorting } from "./mail-sorting";
+import { MakeJob } from "./make-job";
+import { nothingWords } from "./nothing-words";
+import { RequestCard } from "./request-card";
+import { useRequestActions } from "./use-request-actions";
+
+const STATUSES: { key: RequestStatus; label: string }[] = [
+  { key: "open", label: "Waiting" },
+  { key: "dismissed", label: "Dismissed" },
+  { key: "converted", label: "Closed" },
+];
+
+/** The new work that was found in the mail, for somebody to decide what becomes of it. */
+export function Requests() {
+  const theme = useTheme();
+  const { request: linked } = useLocalSearchParams<{ request?: string }>();
+  const [scope, setScope] = useState<RequestScope>("shared");
+  const [status, setStatus] = useState<RequestStatus>("open");
+  const isWaiting = status === "open";
+  const read = useRpc("jobCandidates:list", { status, scope, limit: MOST_REQUESTS });
+  const { data: count, refetch: countAgain } = useRpc("jobCandidates:count");
+  const sorting = useMailSorting(isWaiting);
+  const picks = usePicks(read.data ?? []);
+  const [toMake, setToMake] = useState<JobCandidate>();
+  const { say, toast } = useToast();
+  const actions = useRequestActions((text, action) => say({ text, actions: action && [action] }));
+  const { run: refresh, busy: refreshing } = useAction(() => Promise.all([read.refetch(), countAgain()]));
+  const { run: dismiss, busy: dismissing } = useAction(async () => {
+    if (await actions.dismissMany(picks.picked.map(({ _id }) => _id))) picks.stop();
+  });
+
+  const show =
+    <Key,>(set: (key: Key) => void) =>
+    (key: Key) => {
+      picks.stop();
+      set(key);
+    };
+  const card = (request: JobCandidate) => (
+    <RequestCard
+      candidate={request}
+      focused={request._id === linked}
+      picked={picks.isOn ? picks.has(request._id) : undefined}
+      onPick={() => picks.toggle(request._id)}
+      onBringBack={() => actions.undismiss(request)}
+      onOpen={() => openScreen("/requests/[id]", { id: request._id })}
+      onMake={() => setToMake(request)}
+      onNotAJob={() => actions.notAJob(request)}
+      onSameJob={(same) => actions.sameJob(request, same)}
+    />
+  );
+  const mayPick = isWaiting && (picks.isOn || (read.data?.length ?? 0) > 1);
+  return (
+    <View style={[styles.screen, { backgroundColor: theme.bg }]}>
+      <SegmentedControl
+        options={[
+          { key: "shared", label: "Shared", count: count?.shared },
+          { key: "private", label: "Private", count: count?.private },
+        ]}
+        value={scope}
+        onChange={show(setScope)}
+        style={styles.scope}
+      />
+      <Segments options={STATUSES} value={status} onChange={show(setStatus)} />
+      {mayPick && (
+        <View style={styles.pick}>
+          <TextAction label={picks.isOn ? "Cancel" : "Pick several"} onPress={picks.isOn ? picks.stop : picks.start} />
+        </View>
+      )}
+      <Loaded read={read}>
+        {(requests) => (
+          <List
+            // Another choice begins at its top.
+            key={`${scope} ${status}`}
+            data={requests}
+            keyExtractor={({ _id }) => _id}
+            renderItem={({ item }) => card(item)}
+            ItemSeparatorComponent={Gap}
+            ListHeaderComponent={sorting && <MailSortingStatus sorting={sorting} />}
+            empty={<Empty icon="file-tray-outline" {...nothingWords(status, scope, !!sorting)} />}
+            refreshing={refreshing}
+            onRefresh={refresh}
+            contentContainerStyle={styles.cards}
+          />
+        )}
+      </Loaded>
+      {picks.picked.length > 0 && (
+        <View style={styles.dismiss}>
+          <Button label={`Dismiss ${picks.picked.length}`} kind="danger" busy={dismissing} onPress={dismiss} />
+        </View>
+      )}
+      {toast}
+      {toMake && (
+        <MakeJob
+          candidate={toMake}
+          onClose={() => setToMake(undefined)}
+          onMade={(jobId) => {
+            setToMake(undefined);
+            openJob(jobId);
+          }}
+        />
+      )}
+    </View>
+  );
+}
+
+const Gap = () => <View style={styles.gap} />;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, gap: space.md, paddingTop: space.md },
+  scope: { marginHorizontal: space.lg },
+  pick: { alignItems: "flex-end", paddingHorizontal: space.lg },
+  cards: { paddingHorizontal: space.lg, paddingBottom: 96 },
+  gap: { height: space.md },
+  dismiss: { position: "absolute", left: space.lg, right: space.lg, bottom: space.lg },
+});
