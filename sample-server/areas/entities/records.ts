@@ -14,7 +14,7 @@ import { history } from "../timeline/tables";
 import { asSent } from "./as-sent";
 import { ATTRIBUTE_DEFS } from "./attribute-defs";
 import type { StoredEntity } from "./rows";
-import { entities, hiddenKeys, links, liveLinesOf } from "./tables";
+import { entities, hiddenKeys, jobOf, links, liveLinesOf } from "./tables";
 
 /** The calls on any record, whatever its kind. */
 export const recordCalls = {
@@ -99,19 +99,24 @@ const asJobChange = ({ _id, summary, at, by }: { _id: string; summary: string; a
   ({ _id, summary, at, actorRef: { name: by.name } }) satisfies JobChange;
 
 /** The links that people made, and those that follow from where a record stands: its customer, its job, its jobs, its venues. */
-function relatedTo({ _id, parentId, kind }: StoredEntity, visit: Visit): RelatedEntry[] {
+function relatedTo(record: StoredEntity, visit: Visit): RelatedEntry[] {
+  const { _id, parentId, kind } = record;
   const { see, list } = visit;
   const entry = (direction: "in" | "out", edge: RelatedEntry["edge"], otherId: string) => {
     const other = see(entities, otherId);
     return other ? [{ direction, edge: { _id: edge._id, kind: edge.kind }, entity: asSent(other, visit) }] : [];
   };
   const asksThem = kind === "person" ? list(entities, { kind: "venue" }).filter(isAskedAt(_id)) : [];
+  // A part belongs to its line's job, too.
+  const job = jobOf(record, visit);
+  const isPart = kind === "item" && job._id !== parentId;
   const under = kind === "project" ? [] : list(entities, { parentId: _id }).filter((child) => child.kind !== "item");
   return [
     ...list(links, { fromId: _id }).flatMap((link) => entry("out", link, link.toId)),
     ...list(links, { toId: _id }).flatMap((link) => entry("in", link, link.fromId)),
     ...asksThem.flatMap((venue) => entry("out", { _id: `asked-at-${venue._id}`, kind: "belongs_to" }, venue._id)),
     ...(parentId ? entry("out", { _id: `under-${_id}`, kind: "belongs_to" }, parentId) : []),
+    ...(isPart ? entry("out", { _id: `job-of-${_id}`, kind: "belongs_to" }, job._id) : []),
     ...under.flatMap((child) => entry("in", { _id: `under-${child._id}`, kind: "belongs_to" }, child._id)),
   ];
 }

@@ -10,6 +10,14 @@ const business = sampleBusiness();
 const file = (id: string) => business.server.store.find(storedFiles, id);
 const openArtwork = (lineId: string) => open(`/jobs/line?id=${lineId}&tab=artwork`);
 
+test("a part shows its own artwork, with its page of the line's file", async () => {
+  await business.signIn("office");
+  await openArtwork("line-1042-2-2");
+  expect(screen.getByText(/^Part of Illuminated lightbox/)).toBeVisible();
+  expect(screen.getByText("Artwork and proofs (1)")).toBeVisible();
+  expect(screen.getByText("Page 1 of the line's print file")).toBeVisible();
+});
+
 describe("a proof", () => {
   test("is approved once, and nobody hears of an answer that got lost", async () => {
     await business.signIn("printer");

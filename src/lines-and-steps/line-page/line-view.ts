@@ -6,7 +6,7 @@ export interface LineView {
   line: LineItem;
   /** Of a part: the line that it belongs to. */
   partOf?: PartRef;
-  /** The job that it is on; parts have none of their own. */
+  /** The job that it is on, also of a part. */
   jobId?: string;
   /** Still on the line. */
   parts: LineItem[];
