@@ -1,6 +1,9 @@
-import { fireEvent, screen } from "expo-router/testing-library";
+import { act, fireEvent, screen } from "expo-router/testing-library";
+import { Dimensions, FlatList } from "react-native";
 import { open, settle, tap } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
+import { storedFiles } from "../../../sample-server/areas/artwork-files/tables";
+import { products } from "../../../sample-server/areas/products/tables";
 
 const business = sampleBusiness();
 const searches = () => business.calls("artworkFiles:searchImages").flatMap(({ query }) => query ?? []);
@@ -33,4 +36,22 @@ test("a search that can't be read doesn't pass off other pictures as its own", a
   business.faults.set();
   await tap("Try again");
   expect(screen.getByLabelText("Coffee first, sketch.png")).toBeVisible();
+});
+
+test("what stands under a picture leaves with it, also when it says the same twice", async () => {
+  const name = "Kerb sign";
+  business.colleague(({ patch }) => {
+    patch(products, "product-a-frame", { name });
+    patch(storedFiles, "picture-product-a-frame", { description: name });
+  });
+  await open("/gallery");
+  await tap(/^Products/);
+  await tap("A-frame in the rain.jpg");
+  expect(screen.getAllByText(name)).toHaveLength(2);
+  const { width } = Dimensions.get("window");
+  const pager = screen.UNSAFE_getAllByType(FlatList).findLast(({ props }) => props.pagingEnabled);
+  act(() => pager?.props.onScroll({ nativeEvent: { contentOffset: { x: width, y: 0 } } }));
+  expect(screen.getByText(/^2 of /)).toBeVisible();
+  // What React has lost track of is still drawn, and no query finds it.
+  expect(JSON.stringify(screen.toJSON(), ["children"])).not.toContain(name);
 });

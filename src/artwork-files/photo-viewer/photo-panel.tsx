@@ -37,8 +37,9 @@ export function PhotoPanel({ photo, onShare, onClose, jobId, onOpenJob, onOpenPr
   return (
     <View style={[styles.panel, { paddingBottom: bottom + space.lg }]}>
       {!!kind && <Text style={[font.footnote, styles.kind]}>{kind}</Text>}
-      {lines.map((line) => (
-        <Text key={line} numberOfLines={3} style={[font.callout, styles.line]}>
+      {lines.map((line, at) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a product's picture may be described by the product's name
+        <Text key={at} numberOfLines={3} style={[font.callout, styles.line]}>
           {line}
         </Text>
       ))}
