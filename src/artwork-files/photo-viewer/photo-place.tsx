@@ -12,7 +12,7 @@ export function PhotoPlace({ fileId }: { fileId: string }) {
   const zone = place ? { zoneId: place.zoneId } : null;
   const outline = useRpc("floorPlans:get", zone, { retry: false, staleTime: 300_000 }).data?.plan?.outline;
   if (!place || !outline?.length) return null;
-  const takenIn = `Taken in ${place.zoneName}`;
+  const takenIn = `Taken in ${roomOf(place)}`;
   return (
     <View style={styles.place}>
       <Drawing outline={outline} place={place} />
@@ -23,10 +23,12 @@ export function PhotoPlace({ fileId }: { fileId: string }) {
   );
 }
 
+const roomOf = ({ zoneName }: TakenPlace) => zoneName || "a room without a name";
+
 function Drawing({ outline, place }: { outline: readonly Point[]; place: TakenPlace }) {
   const { outline: corners, spot, middle, edges } = drawnPlace(outline, place);
   return (
-    <View accessible role="img" accessibilityLabel={`Where it was taken in ${place.zoneName}`} style={styles.box}>
+    <View accessible role="img" accessibilityLabel={`Where it was taken in ${roomOf(place)}`} style={styles.box}>
       {corners.map((corner, at) => (
         <Stroke
           // biome-ignore lint/suspicious/noArrayIndexKey: a wall has nothing but its place in the row

@@ -22,6 +22,12 @@ test.each<[string, Partial<StoredFile>, typeof onJob, string[]]>([
     inGallery,
     ["Product", "Banner", "Red"],
   ],
+  [
+    "one whose line and job have no names",
+    { role: "site_photo", lineItem: { _id: "l" }, job: { _id: "j" } } as Partial<StoredFile>,
+    inGallery,
+    ["Site photo", "Shows: an item without a name"],
+  ],
   ["a photo of a venue", { role: "venue_photo", lineItem }, onJob, [""]],
 ])("under %s", (_what, photo, around, words) => {
   const { kind, lines } = photoWords({ _id: "f", name: "f.jpg", ...photo }, around, 0);

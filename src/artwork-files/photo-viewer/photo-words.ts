@@ -25,9 +25,9 @@ export function photoWords(photo: StoredFile, { ofJob, namesJob, namesProduct }:
   const kind = [role && ROLE_WORDS[role], createdAt !== undefined && day(createdAt, now)];
   const unmatched = ofJob ? "Not matched to an item yet" : undefined;
   const lines = [
-    canShowLine(photo) ? (lineItem ? `Shows: ${lineItem.name}` : unmatched) : undefined,
+    canShowLine(photo) ? (lineItem ? `Shows: ${lineItem.name || "an item without a name"}` : unmatched) : undefined,
     namesJob && job ? [job.code, job.name].filter(Boolean).join(" · ") : namesProduct ? product?.name : undefined,
     description,
   ];
-  return { kind: kind.filter(Boolean).join(" · "), lines: lines.filter((line) => line !== undefined) };
+  return { kind: kind.filter(Boolean).join(" · "), lines: lines.filter((line) => !!line) };
 }

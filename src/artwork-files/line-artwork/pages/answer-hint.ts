@@ -7,6 +7,7 @@ import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import { lineIn } from "../artwork-groups";
+import { fileName } from "../artwork-words";
 import type { LineArtworkView } from "../use-line-artwork";
 import { type HintAnswer, partOrders, plannedWords, sideOrders } from "./hint-words";
 import { choicesAfter, piecesFrom, pieceWords } from "./mixed-pages";
@@ -17,7 +18,8 @@ type HowToPart = Omit<ArgsOf<"artworkFiles:makePartsFromPages">, "itemId" | "fil
 /** Asks on, and turns the answer about a file's pages into the one call that carries it out. */
 export function useAnswerHint(hint: PagesHint, { jobId, lineId: itemId }: LineArtworkView) {
   const choose = useChooser();
-  const { kind, fileId, fileName, pages } = hint;
+  const { kind, fileId, pages } = hint;
+  const name = fileName({ name: hint.fileName });
   const about = { itemId, fileId };
 
   /** Once it is answered, the server asks no more: parts that were made after all mustn't be made again. */
@@ -39,10 +41,11 @@ export function useAnswerHint(hint: PagesHint, { jobId, lineId: itemId }: LineAr
   async function partsAsPlanned(order?: PagesOrder): Promise<void> {
     const how = order && { sided: "double" as const, order };
     const plan = await readNow("artworkFiles:pagesPlan", { ...about, ...how });
+    const planned = fileName({ name: plan.fileName });
     const count = order ? plan.parts.length : plan.pages;
     const what = order
-      ? `One for each front and back of "${plan.fileName}", and the line is marked double sided.`
-      : `One for each page of "${plan.fileName}", each with its page as its artwork.`;
+      ? `One for each front and back of "${planned}", and the line is marked double sided.`
+      : `One for each page of "${planned}", each with its page as its artwork.`;
     const isSure = await confirm(
       order ? `Make ${count} double-sided parts?` : `Make ${count} parts?`,
       `${what} The line keeps its steps and its price.\n\n${plan.parts.map(plannedWords).join("\n")}`,
@@ -81,7 +84,7 @@ export function useAnswerHint(hint: PagesHint, { jobId, lineId: itemId }: LineAr
     const make = `Make ${counted(pieces.length, "part")}`;
     const isSure = await confirm(
       `${make}?`,
-      `From "${fileName}". The line keeps its steps and its price. Rename the parts after on the line.\n\n${pieces.map(pieceWords).join("\n")}`,
+      `From "${name}". The line keeps its steps and its price. Rename the parts after on the line.\n\n${pieces.map(pieceWords).join("\n")}`,
       make,
       false,
     );
@@ -90,7 +93,7 @@ export function useAnswerHint(hint: PagesHint, { jobId, lineId: itemId }: LineAr
 
   async function pickOnePage(): Promise<void> {
     const picked = await choose({
-      title: `Which page of "${fileName}" is this line? The other pages are left out of the print file`,
+      title: `Which page of "${name}" is this line? The other pages are left out of the print file`,
       options: upTo(pages).map((page) => ({ key: String(page), label: `Page ${page}` })),
     });
     if (picked === null) return;

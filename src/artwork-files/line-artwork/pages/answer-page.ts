@@ -4,13 +4,15 @@ import { readNow } from "@/app-frame/use-rpc";
 import type { PagedFile } from "@/records/artwork-pages";
 import { confirm } from "@/screen-kit/dialogs";
 import { editField } from "@/screen-kit/edit-field";
+import { fileName } from "../artwork-words";
 import { answerOf } from "./page-slots";
 
 /** Notes that the customer has approved one page of a proof, once the user has said that they did. */
-export async function approvePage(lineId: string, { fileId, name }: PagedFile, page: number): Promise<void> {
+export async function approvePage(lineId: string, paged: PagedFile, page: number): Promise<void> {
+  const { fileId } = paged;
   const isSure = await confirm(
     `Record that the customer approved page ${page}?`,
-    `Only if they said yes to page ${page} of "${name}" by phone, email or in person. It shows as approved on their link, and once every page is approved the whole proof is.`,
+    `Only if they said yes to page ${page} of "${fileName(paged)}" by phone, email or in person. It shows as approved on their link, and once every page is approved the whole proof is.`,
     "Yes, they approved it",
     false,
   );
@@ -25,13 +27,13 @@ export async function approvePage(lineId: string, { fileId, name }: PagedFile, p
 }
 
 /** Asks what the customer wants changed on one page. */
-export const askForPageChanges = ({ fileId, name, answers }: PagedFile, page: number): void =>
+export const askForPageChanges = (paged: PagedFile, page: number): void =>
   editField({
     title: "Customer wants changes",
-    label: `What did the customer ask to change on page ${page} of ${name}?`,
-    value: answers?.[page]?.note,
+    label: `What did the customer ask to change on page ${page} of ${fileName(paged)}?`,
+    value: paged.answers?.[page]?.note,
     path: "artworkFiles:requestChanges",
-    args: { fileId, pages: [page] },
+    args: { fileId: paged.fileId, pages: [page] },
     key: "note",
     multiline: true,
     hint: "You're answering for the customer. That page shows on their link as sent back; the other pages keep their answers.",

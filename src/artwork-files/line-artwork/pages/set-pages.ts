@@ -4,6 +4,7 @@ import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import type { PagedFile, PageMap, PageSlot } from "@/records/artwork-pages";
 import { type ChooserOption, useChooser } from "@/screen-kit/chooser";
+import { fileName } from "../artwork-words";
 import { NOT_USED, sameSlots, targetChoices, targetsFor, withPage } from "./page-slots";
 
 /** Slots, null for what follows from the number of pages, or one of the file's presets. */
@@ -49,10 +50,11 @@ const FROM_COUNT = "count";
 /** Sets all pages of a file at once. */
 export function usePickPreset({ lineId }: PageMap) {
   const choose = useChooser();
-  return async ({ fileId, name, pages, presets = [], said }: PagedFile): Promise<void> => {
+  return async (file: PagedFile): Promise<void> => {
+    const { fileId, pages, presets = [], said } = file;
     const options: ChooserOption[] = presets.map(({ label }, place) => ({ key: String(place), label }));
     if (said) options.push({ key: FROM_COUNT, label: "Read them from the page count again" });
-    const picked = await choose({ title: `The ${pages} pages of "${name}" are`, options });
+    const picked = await choose({ title: `The ${pages} pages of "${fileName(file)}" are`, options });
     const preset = presets[Number(picked)]?.key;
     if (picked === FROM_COUNT) await setPages(lineId, fileId, { slots: null });
     else if (picked !== null && preset !== undefined) await setPages(lineId, fileId, { preset });

@@ -3,6 +3,7 @@ import { save } from "@/app-frame/save";
 import type { FileCheck, LineFiles } from "@/records/line-files";
 import { type ChooserOption, useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
+import { fileName } from "../artwork-words";
 import { fileNow } from "./answer-proof";
 
 /** "04 · Window vinyl" is "04" for short. */
@@ -12,26 +13,27 @@ export const shortLabel = ({ suggestedLabel }: FileCheck): string | undefined =>
 export const lineChoices = (items: readonly LineFiles[], leftOut: string): ChooserOption[] =>
   items
     .flatMap(({ itemId, code, name = "", parts = [] }) => [
-      { key: itemId, label: [code, name].filter(Boolean).join(" · ") },
-      ...parts.map((part) => ({ key: part.id, label: `${name} › ${part.name || "A part"}` })),
+      { key: itemId, label: [code, name].filter(Boolean).join(" · ") || "A line" },
+      ...parts.map((part) => ({ key: part.id, label: `${name || "A line"} › ${part.name || "A part"}` })),
     ])
     .filter(({ key }) => key !== leftOut);
 
 /** What is asked before a file changes its line. `chosen` is the line that the user has picked, in words. */
 export function moveQuestion(check: FileCheck, chosen?: string) {
-  const { fileName, itemLabel, suggestedLabel, sameFileThere } = check;
+  const { itemLabel = "this line", suggestedLabel, sameFileThere } = check;
+  const file = fileName({ name: check.fileName });
   const printFileToo = "with any print file Zovri made from it that nobody approved.";
   if (chosen === undefined && sameFileThere)
     return {
       title: `Take it off ${itemLabel}?`,
-      message: `${suggestedLabel} already has "${fileName}", so this copy comes off ${itemLabel}, ${printFileToo}`,
+      message: `${suggestedLabel ?? "The other line"} already has "${file}", so this copy comes off ${itemLabel}, ${printFileToo}`,
       action: "Take it off",
       destructive: true,
     };
   const label = chosen ?? suggestedLabel ?? "that line";
   return {
     title: `Move it to ${label}?`,
-    message: `"${fileName}" comes off ${itemLabel} and goes on ${label}, ${printFileToo}`,
+    message: `"${file}" comes off ${itemLabel} and goes on ${label}, ${printFileToo}`,
     action: "Move it",
     destructive: false,
   };
