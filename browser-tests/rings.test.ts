@@ -3,6 +3,7 @@ import { test } from "node:test";
 import type { Page } from "playwright-core";
 import { messages } from "../sample-server/areas/calls/tables";
 import { journeys } from "./journeys";
+import type { Person } from "./person";
 import { openPreview } from "./preview";
 
 const { business, newPhone } = openPreview();
@@ -10,11 +11,9 @@ const { business, newPhone } = openPreview();
 /** Has the sample business send something, as a person does on its page. */
 const send = (phone: Page, what: "notification" | "ring") => phone.request.post(`/sample/${what}`);
 
-/** A preview that has asked for its messages once, so that it hears of the next one. */
-async function openListeningPhone() {
-  const phone = await newPhone({ as: "office" });
-  // A browser without a screen shows no notifications, so this one lets them be tapped.
-  await phone.addInitScript(`window.Notification = class {
+/** A browser without a screen shows no notifications, so this one lets them be tapped. */
+const allowNotifications = (phone: Page) =>
+  phone.addInitScript(`window.Notification = class {
     static permission = "granted";
     constructor(title) {
       const shown = document.createElement("button");
@@ -23,6 +22,11 @@ async function openListeningPhone() {
       document.body.prepend(shown);
     }
   }`);
+
+/** A preview that has asked for its messages once, so that it hears of the next one. */
+async function openListeningPhone() {
+  const phone = await newPhone({ as: "office" });
+  await allowNotifications(phone);
   await Promise.all([phone.waitForResponse(/\/api\/push/), phone.waitForResponse(/\/messages/), phone.goto("/")]);
   return phone;
 }
@@ -50,7 +54,39 @@ test("a ring fills the page until it is answered; an answer reaches the business
   await phone.waitForURL("**/call");
 });
 
+/** That takes several steps, and whichever finds no signal says in its own words that the phone can't ring yet. */
+async function turnsRingsOn({ phone, sees, taps }: Person): Promise<void> {
+  const isOn = phone.getByRole("switch", { name: /^Ring this phone/, checked: true });
+  const answer = phone.getByRole("alertdialog");
+  while (!(await isOn.isVisible())) {
+    await taps("Ring this phone", "Turn on");
+    await isOn.or(answer).first().waitFor();
+    if (await answer.isVisible()) await answer.getByRole("button", { name: "OK" }).click();
+  }
+  await sees(isOn);
+}
+
 journeys("rings", {
+  "the office chooses what buzzes and what rings, and finds it so the next time": {
+    as: "office",
+    async go(person) {
+      const { phone, sees, taps, until } = person;
+      const turned = (name: RegExp, checked: boolean) => phone.getByRole("switch", { name, checked });
+      const level = "What buzzes, Only urgent ones";
+      const kind = turned(/^An install moves/, false);
+      const rings = turned(/^Customers/, true);
+      await allowNotifications(phone);
+      await phone.goto("/my-notifications");
+      await until(level, () => taps("What buzzes", "Only urgent ones"));
+      await until(kind, () => taps("An install moves"));
+      await turnsRingsOn(person);
+      await until(rings, () => taps("Customers"));
+      await phone.reload();
+      for (const one of [level, kind, rings]) await sees(one);
+    },
+    changes: () => [],
+  },
+
   "the office answers a ring without signal, is told so, and answers it again": {
     as: "office",
     async go({ phone, sees, taps, until, words }) {

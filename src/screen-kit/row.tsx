@@ -7,6 +7,8 @@ import { equalDigits, parts } from "./theme-tokens";
 
 interface RowProps extends Pick<ViewProps, "accessibilityRole" | "aria-checked" | "aria-expanded"> {
   title: string;
+  /** Said in its place to those who can't see what the row stands under. */
+  spokenTitle?: string;
   subtitle?: string;
   /** Ends the subtitle, and stays whole where the rest is cut: an amount. It takes a line of its own where it must. */
   subtitleEnd?: string;
@@ -32,6 +34,7 @@ interface RowProps extends Pick<ViewProps, "accessibilityRole" | "aria-checked" 
 /** One line of a list or a section. */
 export function Row({
   title,
+  spokenTitle = title,
   subtitle,
   subtitleEnd,
   meta,
@@ -50,7 +53,7 @@ export function Row({
   const endsApart = !!subtitle && !!subtitleEnd;
   return (
     <TapBox
-      accessibilityLabel={[title, underTitle, meta, detail, rightLabel].filter(Boolean).join(", ")}
+      accessibilityLabel={[spokenTitle, underTitle, meta, detail, rightLabel].filter(Boolean).join(", ")}
       onPress={onPress}
       {...press}
       style={styles.row}

@@ -5,6 +5,8 @@ import { Toggle } from "./toggle";
 
 interface SwitchRowProps {
   title: string;
+  /** Said in its place to those who can't see what the row stands under. */
+  spokenTitle?: string;
   subtitle?: string;
   left?: ReactNode;
   /** Shows long words to their end. */

@@ -53,6 +53,9 @@ export function WriteBar({ label, onSend, busy, disabled, names, left, value = "
 export const afterSending = (sent: string) => (now: string) =>
   now.startsWith(sent) ? now.slice(sent.length).trimStart() : now;
 
+/** What stands in the box when something couldn't be sent: it comes back, before the words that were typed meanwhile. */
+export const backInFront = (unsent: string) => (now: string) => [unsent, now].filter((text) => text.trim()).join("\n");
+
 const styles = StyleSheet.create({
   bar: {
     flexDirection: "row",

@@ -75,19 +75,22 @@ describe("a question that gets no answer from the server", () => {
   });
 });
 
-test("a question that fails after its screen has closed is said so, and waits for the next time", async () => {
+test("a question that fails after its screen has closed is said so, and waits for the next time with what it names", async () => {
   await open("/assistant");
+  await type(BOX, "Who prints @patrol");
+  await settle();
+  await tap("Name Patrol flags and beach signs");
   business.faults.set({ fail: "drop before saving", paths: [SESSION], delay: 1_000 });
-  await ask("What needs me today?");
+  await tap("Send");
   act(() => router.replace("/todos"));
   await settle(5_000);
   expect(alertTitles()).toEqual(["Your message didn't reach Zovri"]);
   business.faults.set();
+  await settle(6 * 60_000);
   act(() => router.push("/assistant"));
   await settle();
-  expect(typed()).toBe("What needs me today?");
   await tap("Try again");
-  expect([asked(), typed()]).toEqual([["What needs me today?"], ""]);
+  expect(asked()).toEqual(["Who prints [[project:job-1044|Patrol flags and beach signs]]"]);
 });
 
 test("a failure of the server's comes in its own words, and the question can be asked again", async () => {

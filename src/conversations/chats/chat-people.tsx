@@ -99,6 +99,7 @@ function PersonRow({ person, isIn, busy, onPress }: PersonRowProps) {
   const colour = owner ? theme.faint : isIn ? theme.primary : theme.muted;
   return (
     <Row
+      whole
       title={nameOf(person)}
       subtitle={owner ? "Started this chat" : name ? email : undefined}
       right={

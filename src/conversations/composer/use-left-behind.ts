@@ -23,9 +23,13 @@ export function useLeftBehind<Unsent>(place: string, takeUp: (unsent: Unsent) =>
     };
   }, []);
 
-  /** @param signIn The one under which it was sent. */
-  return function giveBack(unsent: Unsent, signIn: number): void {
+  /**
+   * @param signIn The one under which it was sent.
+   * @returns Whether the screen was still there to take it up.
+   */
+  return function giveBack(unsent: Unsent, signIn: number): boolean {
     if (!isClosed.current) takeUp(unsent);
     else if (signIn === currentSignIn()) leftBehind.set(place, { unsent, signIn });
+    return !isClosed.current;
   };
 }

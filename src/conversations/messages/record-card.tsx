@@ -74,8 +74,8 @@ function useCardWords({ kind, id }: RecordCardItem): CardWords {
   if (isMail) return { title: thread.data?.subject || "An email" };
   const record = entity.data;
   if (!record) return { title: "Not found" };
-  if (record.kind !== "project") return { title: record.name };
-  return { title: [code(record), record.name].filter(Boolean).join(" · "), stage: jobStage(record.stage) };
+  if (record.kind !== "project") return { title: record.name || "No name yet" };
+  return { title: [code(record), record.name].filter(Boolean).join(" · ") || "A job", stage: jobStage(record.stage) };
 }
 
 const styles = StyleSheet.create({

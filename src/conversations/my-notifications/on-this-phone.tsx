@@ -57,6 +57,7 @@ export function OnThisPhone({ settings }: { settings: NotificationSettings }) {
           <SwitchRow
             whole
             title="What's new in Zovri"
+            spokenTitle="What's new in Zovri by email"
             subtitle={
               news.stopped
                 ? "Stopped. What's new is always here, under Guides."

@@ -1,3 +1,4 @@
+import { unlessSaved } from "@/app-frame/api-error";
 import { callsNative, forgetForCalls, registerForCalls } from "@/app-frame/call-ringing";
 import { registerThisPhone } from "@/app-frame/push-registration";
 import { queryCache } from "@/app-frame/query-cache";
@@ -5,7 +6,7 @@ import { save } from "@/app-frame/save";
 import { saveAtOnce } from "@/app-frame/save-at-once";
 import { rpc } from "@/app-frame/server-client";
 import { shownIn } from "@/app-frame/shown-changes";
-import { readKey } from "@/app-frame/use-rpc";
+import { readKey, readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { RingSettings } from "@/records/ring";
 import { confirm, sayError } from "@/screen-kit/dialogs";
@@ -30,6 +31,9 @@ export function switchRingKind(kind: string, rings: boolean): void {
   changeRings({ kinds: switched(kinds, kind, rings) });
 }
 
+const saveOn = (on: boolean): Promise<void> =>
+  save("calls:saveMine", { on }).catch(unlessSaved(async () => (await readNow("calls:mine")).on === on));
+
 const HOW_IT_RINGS =
   "When something can't wait, like an install tomorrow with artwork not approved, and nobody has opened the notification after 15 minutes, Zovri rings this phone like a call and reads it out with the phone's own voice. Never more than once an hour about the same thing, and not at night unless you say so.";
 
@@ -47,7 +51,7 @@ export async function turnRingsOn(): Promise<void> {
   const mayFillScreen = callsNative?.canRingFullScreen() ?? true;
   if (!mayFillScreen && (await confirm("One more step", FILL_THE_SCREEN, "Allow", false, "Not now")))
     callsNative?.openFullScreenSettings();
-  if (await registerForCalls()) return save("calls:saveMine", { on: true });
+  if (await registerForCalls()) return saveOn(true);
   const words =
     "Zovri couldn't set this phone up to ring. Make sure you have signal, close and open Zovri, and try again.";
   showAlert("This phone can't ring yet", words);
@@ -55,7 +59,7 @@ export async function turnRingsOn(): Promise<void> {
 
 /** The phone stops ringing even when the server couldn't be told. */
 export async function turnRingsOff(): Promise<void> {
-  await save("calls:saveMine", { on: false }).catch(sayError);
+  await saveOn(false).catch(sayError);
   await forgetForCalls();
 }
 

@@ -8,6 +8,7 @@ import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { SwitchRow } from "@/screen-kit/switch-row";
+import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { usePickHours } from "@/screen-kit/use-pick-hours";
 import { hourWords } from "@/screen-kit/words";
@@ -52,7 +53,16 @@ function RingSection({ settings }: { settings: RingSettings }) {
           />
         )}
       </Rows>
-      {on && <Button label="Ring me now to test" icon="call" kind="soft" busy={busy} onPress={testing.run} />}
+      {on && (
+        <Button
+          label="Ring me now to test"
+          icon="call"
+          kind="soft"
+          busy={busy}
+          onPress={testing.run}
+          style={{ margin: space.md }}
+        />
+      )}
     </Section>
   );
 }

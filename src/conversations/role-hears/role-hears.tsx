@@ -71,6 +71,7 @@ function RoleSection({
         <SwitchRow
           whole
           title="Morning and evening briefing"
+          spokenTitle={`Briefing for ${name}`}
           subtitle={
             briefing
               ? "Each day's and the week's, by email, once they've signed in"

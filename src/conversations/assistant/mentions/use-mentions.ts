@@ -44,6 +44,9 @@ export function useMentions() {
     /** The suggestions, while a name is being typed. */
     offered: query && { list: (recent ? data?.suggested : data?.results) ?? [], recent, loading: isFetching },
     pick,
+    picks,
+    /** Names that were picked in a message which comes back. */
+    restore: (earlier: typeof picks) => setPicks((now) => ({ ...earlier, ...now })),
     /** The text with its picked names as links. */
     linked: (written: string) =>
       pillInput(written, Object.keys(picks))

@@ -12,7 +12,7 @@ export function menuOf(chat: AssistantChat): ChooserOption[] {
     [true, { key: "rename", label: "Rename" }],
     [true, { key: "model", label: `Model: ${answers}` }],
     [canMove, { key: "people", label: "Add people" }],
-    [pinnedTo?.kind === "project", { key: "open-job", label: `Open ${pinnedTo?.name}` }],
+    [pinnedTo?.kind === "project", { key: "open-job", label: `Open ${pinnedTo?.name || "the job"}` }],
     [canMove, { key: "pin", label: pinnedTo ? "Move to another job" : "Pin to a job" }],
     [canMove && !!pinnedTo, { key: "unpin", label: "Take off the job" }],
     [archived, { key: "unarchive", label: "Bring back" }],

@@ -1,7 +1,7 @@
 import type { ChatItem, PersonItem } from "@/records/chats";
 import { recordLink } from "@/records/record-links";
 import type { ChatFile } from "@/records/uploads";
-import { afterSending } from "@/screen-kit/write-bar";
+import { afterSending, backInFront } from "@/screen-kit/write-bar";
 
 export interface NamedJob {
   id: string;
@@ -53,7 +53,7 @@ export const givenBack =
   (since: Draft): Draft => {
     const left = without(unsent)({ ...since, text: "" });
     return {
-      text: [unsent.text, since.text].filter((text) => text.trim()).join("\n"),
+      text: backInFront(unsent.text)(since.text),
       files: [...unsent.files, ...left.files],
       jobs: [...unsent.jobs, ...left.jobs],
     };

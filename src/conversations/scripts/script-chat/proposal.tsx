@@ -21,15 +21,15 @@ export function Proposal({ message, proposal, current, busy, onDecide }: Proposa
   const theme = useTheme();
   const [shown, setShown] = useState(false);
   const { baseCode = "", status } = message;
-  const { code, whenWords, does = [] } = proposal;
+  const { code = "", whenWords, does = [] } = proposal;
   const isOpen = status === "proposed";
-  const isStale = isOpen && baseCode.trim() !== current.code.trim();
+  const isStale = isOpen && baseCode.trim() !== (current.code ?? "").trim();
   const diff = lineDiff(baseCode, code);
   const text = [font.subhead, { color: theme.text }];
   return (
     <View style={[styles.box, { borderColor: isOpen ? theme.primary : theme.border, backgroundColor: theme.card }]}>
       {isOpen && !!whenWords && whenWords !== current.whenWords && (
-        <Text style={text}>{`Runs: ${current.whenWords} → ${whenWords}`}</Text>
+        <Text style={text}>{`Runs: ${[current.whenWords, whenWords].filter(Boolean).join(" → ")}`}</Text>
       )}
       {does.map((step, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the steps of a proposal never change

@@ -2,14 +2,16 @@ import { useState } from "react";
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
 import { unlessSaved } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
+import { currentSignIn } from "@/app-frame/session";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { useLeftBehind } from "@/conversations/composer/use-left-behind";
 import type { Script } from "@/records/scripts";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
-import { afterSending } from "@/screen-kit/write-bar";
+import { afterSending, backInFront } from "@/screen-kit/write-bar";
 import { Said } from "../../messages/speech-bubble";
 import { Proposal } from "./proposal";
 
@@ -24,25 +26,33 @@ interface ScriptChatViewProps {
 /** Where a script is changed by saying what should be different. */
 export function ScriptChatView({ scriptId, current, fix }: ScriptChatViewProps) {
   const theme = useTheme();
-  const { data: messages = [] } = useRpc("scripts:chat", { scriptId });
+  const { data: messages } = useRpc("scripts:chat", { scriptId });
   const [words, setWords] = useState(fix?.words ?? "");
   const [runId, setRunId] = useState(fix?.runId);
   const [asked, setAsked] = useState("");
+  const giveBack = useLeftBehind<string>(`script ${scriptId}`, (unsent) =>
+    // Who comes to put a run right has the same words before them already.
+    setWords((now) => (now === unsent ? now : backInFront(unsent)(now))),
+  );
 
   const { run: send, busy } = useAction(async () => {
     const question = words.trim();
     if (!question) return;
+    const signIn = currentSignIn();
     setWords(afterSending(words));
     setAsked(question);
-    const before = messages.length;
+    // Without those from before, the same words may be from another time.
     const hasArrived = async () =>
-      (await readNow("scripts:chat", { scriptId })).slice(before).some((message) => message.words === question);
+      messages &&
+      (await readNow("scripts:chat", { scriptId }))
+        .slice(messages.length)
+        .some((message) => message.words === question);
     await save("scripts:ask", { scriptId, words: question, ...(runId && { runId }) })
       .catch(unlessSaved(hasArrived))
       .then(
         () => setRunId(undefined),
         (error) => {
-          setWords((since) => [question, since].filter((text) => text.trim()).join("\n"));
+          giveBack(question, signIn);
           throw error;
         },
       )
@@ -60,7 +70,7 @@ export function ScriptChatView({ scriptId, current, fix }: ScriptChatViewProps) 
 
   return (
     <View style={styles.chat}>
-      {messages.map((message) =>
+      {messages?.map((message) =>
         message.author === "person" ? (
           <Said key={message._id} mine>
             {message.words}

@@ -3,14 +3,14 @@ import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { Script } from "@/records/scripts";
 import { Button } from "@/screen-kit/button";
+import { useDeleteAndLeave } from "@/screen-kit/deletable";
 import { confirm } from "@/screen-kit/dialogs";
 import { Hint } from "@/screen-kit/hint";
-import { useLeaveScreen } from "@/screen-kit/leave-screen";
 import { useAction } from "@/screen-kit/use-action";
 
 /** Puts the script back as it came, or takes it off the list. */
 export function EndOfScript({ script: { _id: scriptId, name, changed, starter } }: { script: Script }) {
-  const leave = useLeaveScreen();
+  const removeAndLeave = useDeleteAndLeave();
   const resetting = useAction(async () => {
     const isSure = await confirm(
       `Put ${name} back as Zovri wrote it?`,
@@ -28,8 +28,7 @@ export function EndOfScript({ script: { _id: scriptId, name, changed, starter } 
     );
     if (!isSure) return;
     const isGone = async () => (await readNow("scripts:get", { scriptId })) === null;
-    await save("scripts:remove", { scriptId }).catch(unlessGone(isGone));
-    leave();
+    await removeAndLeave(() => save("scripts:remove", { scriptId }).catch(unlessGone(isGone)));
   });
   return (
     <>

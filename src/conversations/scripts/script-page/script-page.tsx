@@ -2,6 +2,7 @@ import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { Text } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
+import { Deletable } from "@/screen-kit/deletable";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
 import { Problem } from "@/screen-kit/screen-states";
@@ -26,7 +27,13 @@ type ScriptParams = {
 };
 
 /** One script: what it does, when it runs, and what it did. */
-export function ScriptScreen() {
+export const ScriptScreen = () => (
+  <Deletable>
+    <ScriptPage />
+  </Deletable>
+);
+
+function ScriptPage() {
   const theme = useTheme();
   const { id, fix, stopped } = useLocalSearchParams<ScriptParams>();
   const read = useRpc("scripts:get", { scriptId: id }, { refetchInterval: 5_000 });

@@ -15,7 +15,7 @@ const resultOf = ({ status, error, said = [] }: ScriptRun): string =>
 /** The last runs of the script. */
 export function WhatItDid({ script }: { script: Script }) {
   const now = useNow();
-  const { _id: scriptId, runs } = script;
+  const { _id: scriptId, runs = [] } = script;
   return (
     <Section title="What it did">
       <Rows>

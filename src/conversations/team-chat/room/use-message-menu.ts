@@ -15,13 +15,13 @@ export function useMessageMenu(room: TeamRoomKey) {
     (await readNow("comments:teamMessages", room)).messages?.find(({ _id }) => _id === messageId);
 
   return useAction(async (message: TeamMessage) => {
-    const { _id: messageId, mine } = message;
+    const { _id: messageId, mine, deleted } = message;
     const reactions = TEAM_REACTIONS.map((emoji) => ({ key: emoji, label: `React ${emoji}` }));
     const remove = { key: DELETE, label: "Delete message", destructive: true };
     const picked = await choose({
       title: "Message",
       search: false,
-      options: mine ? [...reactions, remove] : reactions,
+      options: mine && !deleted ? [...reactions, remove] : reactions,
     });
     if (picked === DELETE)
       await save("comments:teamDelete", { messageId }).catch(

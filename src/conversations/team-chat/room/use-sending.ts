@@ -7,7 +7,7 @@ import { useLeftBehind } from "@/conversations/composer/use-left-behind";
 import { randomId } from "@/platform/random-id";
 import type { TeamMessage, TeamRoomKey } from "@/records/team-chat";
 import { useAction } from "@/screen-kit/use-action";
-import { afterSending } from "@/screen-kit/write-bar";
+import { afterSending, backInFront } from "@/screen-kit/write-bar";
 import { hasArrived, type Outgoing } from "./outgoing";
 import type { Composer } from "./use-composer";
 
@@ -21,7 +21,7 @@ export function useSending(room: TeamRoomKey, messages: TeamMessage[], composer:
 
   const putBack = (message: Outgoing) => {
     composer.restore(message.picks);
-    composer.change((since) => [message.typed, since].filter((text) => text.trim()).join("\n"));
+    composer.change(backInFront(message.typed));
     setFailed(message);
   };
   const giveBack = useLeftBehind(`team room ${room.jobId ?? `#${room.channel}`}`, putBack);
