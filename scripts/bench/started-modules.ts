@@ -5,35 +5,48 @@ import { startPreview } from "../../sample-server/engine/preview";
 import { createSampleServer } from "../../sample-server/server";
 
 const FOLDER = "build/named-modules";
+let isBuilt = false;
+
+/** Answers the names of the app's own modules that run before a button shows. */
+export type ModulesBefore = (button: string, as?: PhoneOptions["as"]) => Promise<string[]>;
 
 /** How many of the app's own modules run before the first thing that a user sees, by folder. */
-export async function startedModules(): Promise<string[]> {
+export const startedModules = (): Promise<string[]> =>
+  onNamedModules(async (before) => [
+    ...byFolder("the sign-in screen", await before("Sign in")),
+    ...byFolder("the first tab", await before("More tab", "office")),
+  ]);
+
+/** Lets `measure` start the app in a form that tells which of its modules run. */
+export async function onNamedModules<Result>(measure: (before: ModulesBefore) => Promise<Result>): Promise<Result> {
   // Only this form of the bundle carries the names of its modules.
-  execFileSync("npx", ["expo", "export", "--platform", "web", "--dev", "--no-minify", "--output-dir", FOLDER], {
-    env: { ...process.env, EXPO_NO_TELEMETRY: "1", EXPO_OFFLINE: "1" },
-    stdio: "ignore",
-  });
+  if (!isBuilt)
+    execFileSync("npx", ["expo", "export", "--platform", "web", "--dev", "--no-minify", "--output-dir", FOLDER], {
+      env: { ...process.env, EXPO_NO_TELEMETRY: "1", EXPO_OFFLINE: "1" },
+      stdio: "ignore",
+    });
+  isBuilt = true;
   const preview = await startPreview(createSampleServer(), { folder: FOLDER });
   const browser = await openBrowser();
   try {
-    return [
-      ...(await modulesBefore("the sign-in screen", "Sign in", browser, preview)),
-      ...(await modulesBefore("the first tab", "More tab", browser, { ...preview, as: "office" })),
-    ];
+    return await measure((button, as) => modulesBefore(button, browser, { ...preview, as }));
   } finally {
     await browser.close();
     preview.stop();
   }
 }
 
-async function modulesBefore(what: string, sign: string, browser: Browser, options: PhoneOptions): Promise<string[]> {
+async function modulesBefore(button: string, browser: Browser, options: PhoneOptions): Promise<string[]> {
   const page = await openPhone(browser, options);
   await page.addInitScript({ path: "scripts/bench/note-started-modules.js" });
   await page.route("**/*.js", asShipped);
   await page.goto("/");
-  await page.getByRole("button", { name: sign }).or(page.getByTestId(sign)).first().waitFor({ timeout: 30_000 });
+  await page.getByRole("button", { name: button }).or(page.getByTestId(button)).first().waitFor({ timeout: 30_000 });
   const started = await page.evaluate(() => (window as unknown as { started: string[] }).started);
-  const own = started.filter((name) => name?.startsWith("src/"));
+  return started.filter((name) => name?.startsWith("src/"));
+}
+
+function byFolder(what: string, own: string[]): string[] {
   const counts = new Map<string, number>();
   for (const name of own) counts.set(folderOf(name), (counts.get(folderOf(name)) ?? 0) + 1);
   const folders = [...counts].sort(([a], [b]) => a.localeCompare(b)).map(([folder, count]) => `  ${folder}: ${count}`);
@@ -48,3 +61,5 @@ async function asShipped(route: Route): Promise<void> {
 }
 
 const folderOf = (name: string) => name.split("/").slice(1, -1).join("/") || "src";
+
+if (require.main === module) startedModules().then((lines) => console.log(lines.join("\n")));

@@ -24,20 +24,34 @@ export function useMenuPageHold(): ((page: string) => void) | undefined {
   return manager ? run : undefined;
 }
 
-/** Asks again after each answer, until the user is done. */
-async function askWho(key: string, choose: ReturnType<typeof useChooser>): Promise<void> {
+/** The question that the user has before them. */
+interface Talk {
+  question?: symbol;
+}
+
+/** Asks again after each answer, until the user is done, and when an answer couldn't be saved. */
+async function askWho(key: string, choose: ReturnType<typeof useChooser>, talk: Talk = {}): Promise<void> {
   // What was tapped shows there at once, and goes again when it can't be saved.
   const menu = queryCache.getQueryData(readKey("orgs:menuPages"));
   const page = menu?.pages.find((one) => one.key === key);
   if (!menu || !page) return;
   const title = `Who has ${page.label} in their menu`;
+  const question = Symbol(key);
+  talk.question = question;
   const picked = await choose({ title, search: false, options: optionsFor(page, menu) });
+  if (talk.question !== question) return;
+  talk.question = undefined;
   if (picked === null) return;
   if (picked === EVERY_PAGE) return openScreen("/menu-pages");
   if (picked === OFF_FOR_ALL) return turnOff(page);
   const has = page.roles.some((role) => role.key === picked && role.has);
-  setRolePage({ page: key, role: picked, on: !has }).catch(sayError);
-  await askWho(key, choose);
+  setRolePage({ page: key, role: picked, on: !has })
+    .catch((error) => {
+      sayError(error);
+      return talk.question && askWho(key, choose, talk);
+    })
+    .catch(sayError);
+  await askWho(key, choose, talk);
 }
 
 function optionsFor(page: MenuPage, { roles }: MenuPages): ChooserOption[] {

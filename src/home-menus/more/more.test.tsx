@@ -1,5 +1,5 @@
 import { fireEvent, screen } from "expo-router/testing-library";
-import { open, settle, tap } from "@/testing/phone-user";
+import { alertTitles, open, settle, tap } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { askAs } from "../../../sample-server/ask-as";
 import { sharingWords } from "./more";
@@ -17,6 +17,20 @@ test("an owner takes a page off a role's menu, and it leaves a colleague's More"
   await settle(2000);
   const theirs = await askAs("printer", business.server).read("orgs:myRole");
   expect(theirs.off).toContain("materials");
+});
+
+test("who has a page shows as it is when a change couldn't be saved, while the question is still open", async () => {
+  await business.signIn("owner");
+  await open("/more");
+  fireEvent(screen.getByLabelText(/^Materials/), "longPress");
+  await settle();
+  business.faults.set({ fail: 500, paths: ["orgs:setRolePage"] });
+  await tap(/^Production, .* In their menu/);
+  await settle(2000);
+  expect(alertTitles()).toEqual(["That didn't save"]);
+  expect(screen.getByLabelText(/^Production, .* In their menu/)).toBeVisible();
+  await tap("Every page in the menu, Sidebar and menu");
+  expect(screen.getByLabelText("Materials on for everyone")).toBeVisible();
 });
 
 test("the update and the shared location are told in words", () => {

@@ -34,6 +34,19 @@ test("nothing found leads to the assistant", async () => {
   await business.signIn("office");
   await open("/search");
   await searchFor("JP21284");
+  expect(screen.getByText("Nothing found")).toBeVisible();
   await tap("Ask your assistant");
   expect(screen.getByDisplayValue("Find “JP21284”")).toBeVisible();
+});
+
+test("a wider search that fails isn't taken for one that finds nothing", async () => {
+  await business.signIn("office");
+  business.faults.set({ fail: 503, paths: ["/api/search"] });
+  await open("/search");
+  await searchFor("brigtw");
+  expect(screen.queryByText("Nothing found")).toBeNull();
+  business.faults.set();
+  await tap("Try again");
+  await settle(300);
+  expect(screen.getByText("Related")).toBeVisible();
 });

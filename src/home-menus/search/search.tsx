@@ -21,7 +21,7 @@ export function Search() {
   const theme = useTheme();
   const [typed, type] = useState("");
   const text = useTypingPause(typed.trim());
-  const { palette, guides, related, isLookingOn } = useSearch(text);
+  const { palette, guides, related, further } = useSearch(text);
   const { data, isFetching } = palette;
   const shown = data?.entities.filter(({ group = "" }) => KINDS.includes(group)) ?? [];
   const lists = data ? [shown, related, data.threads, data.events, data.materials, guides] : [];
@@ -52,7 +52,12 @@ export function Search() {
               <Threads threads={found.threads} />
               <Others palette={found} />
               <Related hits={related} />
-              {count === 0 && !isLookingOn && <NothingFound text={text} />}
+              {count === 0 &&
+                (further ? (
+                  <Loaded read={further}>{() => <NothingFound text={text} />}</Loaded>
+                ) : (
+                  <NothingFound text={text} />
+                ))}
             </Page>
           )}
         </Loaded>

@@ -2,24 +2,34 @@ import { useQuery } from "@tanstack/react-query";
 import { useReadsOnScreen } from "@/app-frame/reads-on-screen";
 import { postJson } from "@/app-frame/server-client";
 import { useRpc } from "@/app-frame/use-rpc";
-import type { SearchHit } from "@/records/search";
+import type { SearchHit, SearchPalette } from "@/records/search";
 import { asksHow } from "../guides/guide-words";
 import { isWeak, relatedOnly } from "./search-hits";
 
 const MOST_GUIDES = 3;
 
+/** An answer may leave out what has nothing. */
+const whole = (found: Partial<SearchPalette>): SearchPalette => ({
+  entities: [],
+  threads: [],
+  events: [],
+  materials: [],
+  ...found,
+});
+
 /** Everything that fits what was typed: records, related ones where those fit badly, and guides for a question. */
 export function useSearch(text: string) {
-  const palette = useRpc("search:palette", text.length >= 2 ? { text, perGroup: 8 } : null);
+  const palette = useRpc("search:palette", text.length >= 2 ? { text, perGroup: 8 } : null, { select: whole });
   const asks = text.length >= 4 && asksHow(text);
   const { data: hits = [] } = useRpc("guides:search", asks ? { q: text } : null, { staleTime: 300_000 });
 
   const found = palette.data;
   const isOnScreen = useReadsOnScreen();
-  const related = useQuery({
+  const looksFurther = text.length >= 3 && !!found && isWeak(found);
+  const further = useQuery({
     queryKey: ["related to", text],
     queryFn: () => postJson<{ hits?: SearchHit[] }>("/api/search", { text, limit: 6 }),
-    enabled: text.length >= 3 && !!found && isWeak(found),
+    enabled: looksFurther,
     subscribed: isOnScreen,
     staleTime: 60_000,
     retry: false,
@@ -27,7 +37,8 @@ export function useSearch(text: string) {
   return {
     palette,
     guides: asks ? hits.slice(0, MOST_GUIDES) : [],
-    related: found ? relatedOnly(related.data?.hits ?? [], found) : [],
-    isLookingOn: related.isFetching,
+    related: found ? relatedOnly(further.data?.hits ?? [], found) : [],
+    /** The wider search, where there is one. */
+    further: looksFurther ? further : undefined,
   };
 }

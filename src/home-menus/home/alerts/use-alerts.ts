@@ -14,11 +14,13 @@ import { type AlertGroup, linksOf, putOffWords } from "./alert-rules";
 
 export const OPEN_ALERTS = { status: "open", forHome: true } as const;
 
-/** Whether, as the server has it now, these alerts are all on the user's Home, or none of them is. */
-const areOnHome = async (ids: string[], wanted: boolean) => {
+/** Whether something holds of all these alerts, as the server has them now; one that is off Home is missing. */
+const areNow = async (ids: string[], isSo: (alert?: Alert) => boolean) => {
   const alerts = await readNow("checks:listAlerts", OPEN_ALERTS);
-  return ids.every((id) => alerts.some(({ _id }) => _id === id) === wanted);
+  return ids.every((id) => isSo(alerts.find(({ _id }) => _id === id)));
 };
+const isOff = (alert?: Alert) => !alert;
+const isOn = (alert?: Alert) => !!alert;
 
 /** Has the user take alerts on, put them off, or go where they lead. */
 export function useAlerts(say: (message: ToastMessage) => void) {
@@ -28,8 +30,12 @@ export function useAlerts(say: (message: ToastMessage) => void) {
 
   const claim = async (alerts: Alert[], takes: boolean) => {
     const alertIds = alerts.map(({ _id }) => _id);
+    // Some stay on the Home of whoever has taken them on.
+    const isMine = (alert?: Alert) => !alert || (!!me && alert.claimedBy === me);
     const send = (wanted: boolean) =>
-      save("checks:claimMany", { alertIds, claim: wanted }).catch(unlessSaved(() => areOnHome(alertIds, !wanted)));
+      save("checks:claimMany", { alertIds, claim: wanted }).catch(
+        unlessSaved(() => areNow(alertIds, (alert) => isMine(alert) === wanted)),
+      );
     await send(takes);
     const forAll = alerts.some(({ forMe }) => !forMe);
     const taken = forAll ? "You've got it. It's off Home for everyone." : "You've got it. It's off Home.";
@@ -42,10 +48,10 @@ export function useAlerts(say: (message: ToastMessage) => void) {
     const until = when ?? (await choose({ title: laterTitle(alerts), search: false, options: timesFor(isForAll) }));
     if (!until) return;
     const put = { alertIds, until: until as AlertSnooze };
-    const isOff = async (): Promise<{ words?: string } | null> => ((await areOnHome(alertIds, false)) ? {} : null);
-    const { words } = await save("checks:snoozeAlert", put).catch(unlessFound(isOff));
+    const whenOff = async (): Promise<{ words?: string } | null> => ((await areNow(alertIds, isOff)) ? {} : null);
+    const { words } = await save("checks:snoozeAlert", put).catch(unlessFound(whenOff));
     const bringBack = () =>
-      save("checks:snoozeAlert", { alertIds, until: null }).catch(unlessSaved(() => areOnHome(alertIds, true)));
+      save("checks:snoozeAlert", { alertIds, until: null }).catch(unlessSaved(() => areNow(alertIds, isOn)));
     sayDone(putOffWords(words, isForAll), bringBack);
   };
 

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useState } from "react";
+import { type RefObject, useEffect, useRef, useState } from "react";
 import { type GestureResponderEvent, LayoutAnimation, type View } from "react-native";
 import { haptic } from "@/platform/haptics";
 import { confirm } from "@/screen-kit/dialogs";
@@ -52,6 +52,8 @@ export function useArranging(props: ArrangingProps) {
   const [carrier] = useState(makeCarry);
   const [carried, setCarried] = useState<{ item: HomeItem; frame: ItemFrame }>();
   const { say, toast } = useToast();
+  // A finger may go on, or lift, before its last move has been drawn.
+  const moved = useRef<HomePages>(undefined);
   const items = pages[page] ?? [];
 
   const change = (next: HomePages) => {
@@ -60,6 +62,7 @@ export function useArranging(props: ArrangingProps) {
   };
   const move = (next: HomePages) => {
     LayoutAnimation.configureNext(CHANGE);
+    moved.current = next;
     setMoving(next);
   };
 
@@ -69,7 +72,8 @@ export function useArranging(props: ArrangingProps) {
         const layout = layouts[page];
         const spot = layout && dropTarget(items, layout, { id, ...finger }, metrics);
         if (!spot) return false;
-        move("end" in spot ? moveToPage(all, id, page) : moveNear(all, id, spot.near, spot.after));
+        const now = moved.current ?? all;
+        move("end" in spot ? moveToPage(now, id, page) : moveNear(now, id, spot.near, spot.after));
         return true;
       },
       flip({ id }, side) {
@@ -77,11 +81,12 @@ export function useArranging(props: ArrangingProps) {
         const isNew = to >= all.length;
         // A page isn't made for an item that would leave its own one empty.
         if (to < 0 || (isNew && items.length <= 1)) return;
-        move(moveToPage(all, id, to));
+        move(moveToPage(moved.current ?? all, id, to));
         setTimeout(goTo, isNew ? UNTIL_THERE : 0, to);
       },
       drop() {
-        if (carried) save(all);
+        if (moved.current) save(moved.current);
+        moved.current = undefined;
         setMoving(undefined);
         setCarried(undefined);
       },
@@ -124,7 +129,8 @@ export function useArranging(props: ArrangingProps) {
       if (next) change(resizeItem(all, item.id, next));
     },
     shift({ id }, by) {
-      const neighbour = items[items.findIndex((item) => item.id === id) + by];
+      const beside = pages.find((one) => one.some((item) => item.id === id)) ?? [];
+      const neighbour = beside[beside.findIndex((item) => item.id === id) + by];
       if (neighbour) change(moveNear(all, id, neighbour.id, by > 0));
     },
   };
