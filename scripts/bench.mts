@@ -2,6 +2,7 @@
 import { calendarSpeed } from "./bench/calendar";
 import { conversationSpeed } from "./bench/conversation";
 import { filePagesSpeed } from "./bench/file-pages";
+import { homeSpeed } from "./bench/home";
 import { jobLinesSpeed } from "./bench/job-lines";
 import { jobMoneySpeed } from "./bench/job-money";
 import { jobPageSpeed } from "./bench/job-page";
@@ -16,7 +17,7 @@ import { startedModules } from "./bench/started-modules";
 import { todoTypingSpeed } from "./bench/todo-typing";
 
 const MEASURES = [
-  ...[listSearchSpeed, todoTypingSpeed, startedModules, startSpeed, jobsListSpeed],
+  ...[listSearchSpeed, todoTypingSpeed, startedModules, startSpeed, homeSpeed, jobsListSpeed],
   ...[jobPageSpeed, jobTabsSpeed, jobLinesSpeed, jobMoneySpeed, mailSpeed, calendarSpeed, productsSpeed],
   ...[filePagesSpeed, printQueueSpeed, conversationSpeed],
 ];

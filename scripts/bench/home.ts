@@ -7,7 +7,12 @@ import { onNamedModules } from "./started-modules";
 const ROUNDS = 5;
 
 const apps = (keys: string) => keys.split(" ").map((app): HomeItem => ({ id: `app:${app}`, kind: "app", app }));
-const widget = (key: string, size: WidgetSize): HomeItem => ({ id: `widget:${key}:1`, kind: "widget", widget: key, size });
+const widget = (key: string, size: WidgetSize): HomeItem => ({
+  id: `widget:${key}:1`,
+  kind: "widget",
+  widget: key,
+  size,
+});
 const FULL: HomePages = [
   [
     widget("assistant", "bar"),
@@ -89,5 +94,3 @@ const modulesOfOtherScreens = (): string[] =>
     .filter((route) => route.endsWith(".tsx") && !route.endsWith("_layout.tsx") && !route.includes("(home)"))
     .flatMap((route) => [...readFileSync(`src/routes/${route}`, "utf8").matchAll(/from "@\/(.+)"/g)])
     .map(([, name]) => `src/${name}.tsx`);
-
-if (require.main === module) homeSpeed().then((lines) => console.log(lines.join("\n")));
