@@ -94,3 +94,5 @@ const modulesOfOtherScreens = (): string[] =>
     .filter((route) => route.endsWith(".tsx") && !route.endsWith("_layout.tsx") && !route.includes("(home)"))
     .flatMap((route) => [...readFileSync(`src/routes/${route}`, "utf8").matchAll(/from "@\/(.+)"/g)])
     .map(([, name]) => `src/${name}.tsx`);
+
+if (require.main === module) homeSpeed().then((lines) => console.log(lines.join("\n")));

@@ -59,8 +59,8 @@ test("a role hears less; a choice that fails goes back", async () => {
   await tap(/^Only their installs/);
   expect(business.calls("orgs:setRoleHears")).toEqual([{ role: "owner", hears: "installs" }]);
   business.faults.set({ fail: 503, paths: ["orgs:setRoleHears"] });
-  await tap(/^Briefing for Office, Each day's/);
-  expect(screen.getByLabelText(/^Briefing for Office, Each day's/)).toBeVisible();
+  await tap(/^Briefing for Owner, Each day's/);
+  expect(screen.getByLabelText(/^Briefing for Owner, Each day's/)).toBeVisible();
   expect([user.answers, alertTitles()]).toEqual([[], ["That didn't save"]]);
 });
 
