@@ -26,8 +26,14 @@ journeys("the schedule", {
     async go({ phone, exactly, scrollsTo, sees, taps, title, until, words }) {
       const install = phone.getByRole("button", { name: /^JP1043 .* Install day 1 of 2 / });
       await phone.goto("/calendar");
-      await scrollsTo(install);
-      await taps(install, exactly(day(1, "EEEE d MMMM yyyy")));
+      const when = exactly(day(1, "EEEE d MMMM yyyy"));
+      // Days that are still coming in above may push it out of sight again.
+      for (let tries = 0; tries < 10 && !(await when.isVisible()); tries += 1) {
+        await scrollsTo(install);
+        await install.click({ timeout: 5000 }).catch(() => {});
+        await when.waitFor({ timeout: 10_000 }).catch(() => {});
+      }
+      await taps(when);
       for (const key of ["ArrowRight", "ArrowRight", "Enter"]) await phone.keyboard.press(key);
       await sees(exactly(day(3, "EEEE d MMMM yyyy")));
 
