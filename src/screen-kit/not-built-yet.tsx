@@ -13,12 +13,6 @@ export function NotBuiltYet() {
   );
 }
 
-/** Stands in for a section of a screen that isn't built yet; `name` is the heading it will have. */
-export function SectionNotBuiltYet({ name }: { name: string }) {
-  const theme = useTheme();
-  return <Text style={[font.footnote, { color: theme.faint }]}>{`${name}: not built yet`}</Text>;
-}
-
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: "center", justifyContent: "center", gap: space.md },
 });

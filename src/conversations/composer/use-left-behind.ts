@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useRef } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { currentSignIn } from "@/app-frame/session";
+import { useIsClosed } from "@/screen-kit/use-is-closed";
 
 /** By place. Not in the cache of reads, which forgets what no screen has shown for some minutes. */
 const leftBehind = new Map<string, { unsent: unknown; signIn: number }>();
@@ -9,27 +10,21 @@ const leftBehind = new Map<string, { unsent: unknown; signIn: number }>();
  * same person. On a screen that is still open, `takeUp` gets it at once.
  */
 export function useLeftBehind<Unsent>(place: string, takeUp: (unsent: Unsent) => void) {
-  const isClosed = useRef(false);
+  const isClosed = useIsClosed();
   const open = useEffectEvent(() => {
     const left = leftBehind.get(place);
     leftBehind.delete(place);
     if (left?.signIn === currentSignIn()) takeUp(left.unsent as Unsent);
   });
-  useEffect(() => {
-    isClosed.current = false;
-    open();
-    return () => {
-      isClosed.current = true;
-    };
-  }, []);
+  useEffect(() => open(), []);
 
   /**
    * @param signIn The one under which it was sent.
    * @returns Whether the screen was still there to take it up.
    */
   return function giveBack(unsent: Unsent, signIn: number): boolean {
-    if (!isClosed.current) takeUp(unsent);
+    if (!isClosed()) takeUp(unsent);
     else if (signIn === currentSignIn()) leftBehind.set(place, { unsent, signIn });
-    return !isClosed.current;
+    return !isClosed();
   };
 }

@@ -1,4 +1,4 @@
-import { createContext, use, useEffect, useRef, useState } from "react";
+import { createContext, use, useEffect, useState } from "react";
 import { unlessSaved } from "@/app-frame/api-error";
 import { askAssistant } from "@/app-frame/assistant-session";
 import { refreshPath } from "@/app-frame/query-cache";
@@ -9,6 +9,7 @@ import { type AssistantEvent, bubblesFrom, finishedTurns, isWorking } from "@/re
 import type { FeedCard } from "@/records/feed-cards";
 import type { Instant } from "@/records/time";
 import { sayErrorAs } from "@/screen-kit/dialogs";
+import { useIsClosed } from "@/screen-kit/use-is-closed";
 import type { KeptCard } from "../feed-order";
 import { type AskAnswer, type AskStatus, answerOf, answersTo, type FeedAsk, isWaiting, statusOf } from "./asks";
 
@@ -90,17 +91,6 @@ async function post(message: string, context: unknown, go: (after: string) => vo
     unlessSaved(async () => hasArrived((await lookNow()).events, { message, after })),
   );
   lookNow().catch(() => {});
-}
-
-function useIsClosed(): () => boolean {
-  const isClosed = useRef(false);
-  useEffect(() => {
-    isClosed.current = false;
-    return () => {
-      isClosed.current = true;
-    };
-  }, []);
-  return () => isClosed.current;
 }
 
 const TICK = 2_000;

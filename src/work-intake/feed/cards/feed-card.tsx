@@ -29,7 +29,7 @@ export function FeedCardView({ entry: { card, sorted, after } }: { entry: FeedEn
     <Card style={[styles.card, sorted && styles.sorted]}>
       <View style={styles.top}>
         {kind && <Icon name={kind.icon} size={16} color={colour ?? theme.muted} />}
-        <Text style={[font.footnote, styles.top, { color: theme.muted }]}>
+        <Text style={[font.footnote, styles.words, { color: theme.muted }]}>
           <Text style={[styles.kind, { color: colour }]}>{kind?.word}</Text> · {ago(card.at, now)}
           {sorted && <Text style={{ color: theme.success }}> · Sorted</Text>}
         </Text>
@@ -87,7 +87,8 @@ function DraftBody({ card: { approval } }: { card: ApprovalFeedCard }) {
 const styles = StyleSheet.create({
   card: { gap: space.md },
   sorted: { opacity: 0.85 },
-  top: { flexDirection: "row", alignItems: "center", gap: 6, flexShrink: 1 },
+  top: { flexDirection: "row", alignItems: "center", gap: 6 },
+  words: { flexShrink: 1 },
   kind: { fontWeight: "600" },
   button: { alignSelf: "flex-start" },
 });
