@@ -29,9 +29,14 @@ type Thing = string | Locator;
 
 export type Person = Awaited<ReturnType<typeof personWith>>;
 
-/** Closes what the app tells when something has worked, whenever it comes up. One may follow right upon another. */
-export const putsAway = (phone: Page, news: Locator): Promise<void> =>
-  phone.addLocatorHandler(news, () => news.getByRole("button").first().click(), { noWaitAfter: true });
+/**
+ * Closes what the app tells when something has worked, whenever it comes up. One may follow right upon another, and
+ * one that something else lies over waits until that has been read.
+ */
+export const putsAway = (phone: Page, news: Locator): Promise<void> => {
+  const close = () => news.getByRole("button").first().click({ timeout: 1000 });
+  return phone.addLocatorHandler(news, () => close().catch(() => {}), { noWaitAfter: true });
+};
 
 /** Somebody with the app in their hand. When something fails they read why, look at the screen, and try again. */
 export async function personWith(phone: Page) {
