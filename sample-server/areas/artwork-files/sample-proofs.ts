@@ -68,6 +68,16 @@ export const sampleProofs = ({ at }: Business): KeptFile[] => {
       isUnsure: true,
     },
     {
+      ...proof,
+      _id: "proof-gala",
+      entityId: "job-1054",
+      itemId: "line-1054-1",
+      name: "Gala dinner, table numbers and both walls.pdf",
+      pages: 6,
+      slots: [{ page: 2 }, { page: 5 }],
+      approvedAt: at(-3, "12:30"),
+    },
+    {
       ...artwork,
       _id: "artwork-banners",
       entityId: "job-1049",

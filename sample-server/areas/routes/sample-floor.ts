@@ -1,14 +1,16 @@
 import type { Business } from "../../engine/business";
 import type { StoredNote, StoredRun, StoredStep } from "./rows";
 
-/** The pieces of two runs, and what somebody has placed on a machine. */
-export const FLOOR_STEPS: Record<string, Partial<StoredStep>> = {
+/** The pieces of two runs, what somebody has placed on a machine, and what was printed in the last days. */
+export const floorSteps = ({ at }: Business): Record<string, Partial<StoredStep>> => ({
   "step-1042-3-3": { runId: "run-windows", equipmentId: "machine-small" },
   "step-1082-3-3": { runId: "run-windows", equipmentId: "machine-small" },
   "step-1042-13-3": { runId: "run-banners", equipmentId: "machine-wide" },
   "step-1044-1-3": { runId: "run-banners", equipmentId: "machine-wide" },
   "step-1043-2-3": { equipmentId: "machine-wide" },
-};
+  "step-1042-12-3": { doneAt: at(-1, "15:30"), equipmentId: "machine-wide" },
+  "step-1043-1-3": { doneAt: at(-2, "11:00") },
+});
 
 export const sampleRuns = (): StoredRun[] => [
   {

@@ -5,7 +5,7 @@ import { isOver, lineSeeds, sampleJobs } from "../entities/sample/lines";
 import { sampleProcess } from "../processes/sample";
 import { isBehind, type Point } from "./points";
 import type { ProofState, StoredStep } from "./rows";
-import { FLOOR_STEPS } from "./sample-floor";
+import { floorSteps } from "./sample-floor";
 
 /** How far a line is: the last point that it has come to, and what has begun of the next step. */
 interface Progress {
@@ -43,11 +43,12 @@ const ODD_STEPS: Record<string, Partial<StoredStep>> = {
   "step-1042-1-3": { note: "Hold the first one to the door before you print the rest." },
   "step-1042-5-5": { archived: true },
   "step-1042-8-5": { makes: 5 },
-  ...FLOOR_STEPS,
 };
 
 /** How the sample jobs' lines and parts are made, and what of it is done. */
-export const sampleSteps = ({ at, ...business }: Business): StoredStep[] => {
+export const sampleSteps = (business: Business): StoredStep[] => {
+  const { at } = business;
+  const odd = { ...ODD_STEPS, ...floorSteps(business) };
   const stepsOf = (itemId: string, made: SampleStep[], quantity: number, up: Progress) =>
     made.map((sample, place): StoredStep => {
       const { _id: processId, type = "", prints, sides } = sampleProcess(sample[0]);
@@ -63,10 +64,10 @@ export const sampleSteps = ({ at, ...business }: Business): StoredStep[] => {
         state: type === "print_file" && !isDone ? up.state : undefined,
         ...(isDone && { doneAt: at(place - 12, "11:00"), doneBy: DONE_BY[type] ?? "printer" }),
         qtyDone: prints && up.isPrinting ? Math.floor(quantity / 2) : undefined,
-        ...ODD_STEPS[_id],
+        ...odd[_id],
       };
     });
-  return sampleJobs({ at, ...business }).flatMap((job) =>
+  return sampleJobs(business).flatMap((job) =>
     lineSeeds(job).flatMap(({ _id, place, quantity, kind, parts }) => {
       const up = progressOf(job, place);
       return [{ _id, steps: kind.steps ?? [] }, ...parts].flatMap((made) =>

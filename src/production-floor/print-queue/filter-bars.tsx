@@ -53,8 +53,6 @@ export function FilterBars({ view, everyone, onChoose }: FilterBarsProps) {
           style={styles.strip}
           contentContainerStyle={styles.chips}
         >
-          {hasMine && <Chip label="Just mine" on={!everyone} onPress={() => onChoose({ everyone: false })} />}
-          {hasMine && <Chip label="Everyone" on={everyone} onPress={() => onChoose({ everyone: true })} />}
           {hasMaterials && (
             <Chip
               label={`Material: ${material === ALL ? "Any" : material}`}
@@ -63,6 +61,8 @@ export function FilterBars({ view, everyone, onChoose }: FilterBarsProps) {
               onPress={pickMaterial}
             />
           )}
+          {hasMine && <Chip label="Just mine" on={!everyone} onPress={() => onChoose({ everyone: false })} />}
+          {hasMine && <Chip label="Everyone" on={everyone} onPress={() => onChoose({ everyone: true })} />}
         </ScrollView>
       )}
     </View>

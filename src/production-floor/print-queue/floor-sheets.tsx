@@ -8,18 +8,18 @@ import type { Floor } from "./use-floor";
 /** Whichever short task lies over the queue. */
 export function FloorSheets({ floor }: { floor: Floor }) {
   const { sheet, untold } = floor;
-  if (untold !== undefined)
-    return (
+  // What a finished step has used is asked once the user is through with what they are typing.
+  if (!sheet)
+    return untold === undefined ? null : (
       <UsageSheet
         key={untold}
         stepId={untold}
-        onClose={() => floor.usedTold()}
-        onSaved={() => floor.usedTold("Noted what was used")}
+        onClose={() => floor.usedTold(untold)}
+        onSaved={() => floor.usedTold(untold, "Noted what was used")}
       />
     );
-  if (!sheet) return null;
   const { kind, about } = sheet;
-  const close = () => floor.openSheet(undefined);
+  const close = () => floor.closeSheet(sheet);
   const saved = (text: string) => {
     close();
     floor.say({ text });

@@ -3,13 +3,14 @@ import type { QueueEntry } from "@/records/floor";
 import type { Instant } from "@/records/time";
 import { Pill } from "@/screen-kit/pill";
 import { TapBox } from "@/screen-kit/tap-box";
-import { font, space, useTheme } from "@/screen-kit/theme";
+import { font, useTheme } from "@/screen-kit/theme";
 import { useToday } from "@/screen-kit/use-now";
-import { dueWords, jobWords, onWords, sizeWords, VIOLET } from "../floor-words";
+import { dueWords, jobWords, onWords, sizeWords } from "../floor-words";
 import { Dot } from "./dot";
 import { PieceDetail } from "./piece-detail/piece-detail";
 import { machineWords } from "./piles";
 import { Primary } from "./primary";
+import { rowStyles } from "./row-styles";
 import type { Floor } from "./use-floor";
 
 interface PieceRowProps {
@@ -36,19 +37,19 @@ export function PieceRow({ entry, color, showMachine, inRun = false, open, onTog
     sizeWords(entry),
   ].filter(Boolean);
   return (
-    <View style={[{ backgroundColor: theme.card }, inRun && styles.inRun]}>
+    <View style={[{ backgroundColor: theme.card }, inRun && rowStyles.run]}>
       <TapBox
         accessibilityLabel={[item.name, jobWords(job), ...facts, hold && "Held up"].filter(Boolean).join(", ")}
         accessibilityHint="Shows its files, notes and more"
         aria-expanded={open}
         onPress={onToggle}
-        style={styles.row}
+        style={rowStyles.row}
       >
         <Due at={job.due} />
-        <View style={[styles.words, !ready && styles.waits]}>
+        <View style={[rowStyles.words, !ready && styles.waits]}>
           <View style={styles.title}>
             {showMachine && <Dot color={color} />}
-            <Text numberOfLines={2} style={[font.body, styles.name, { color: theme.text }]}>
+            <Text numberOfLines={2} style={[font.body, rowStyles.name, { color: theme.text }]}>
               {item.name}
             </Text>
           </View>
@@ -78,18 +79,7 @@ function Due({ at }: { at?: Instant }) {
 }
 
 const styles = StyleSheet.create({
-  inRun: { borderLeftWidth: 4, borderLeftColor: VIOLET },
-  row: {
-    flexDirection: "row",
-    alignItems: "center",
-    gap: space.md,
-    minHeight: 64,
-    paddingHorizontal: space.lg,
-    paddingVertical: space.md,
-  },
-  words: { flex: 1, gap: 2 },
   waits: { opacity: 0.8 },
   title: { flexDirection: "row", alignItems: "center", gap: 6 },
-  name: { flexShrink: 1, fontWeight: "700" },
   due: { minWidth: 70 },
 });

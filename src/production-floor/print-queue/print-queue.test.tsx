@@ -34,14 +34,29 @@ test("quick taps all count, whatever the signal, and the last piece can be taken
   expect(screen.getByLabelText(/^7 of 8 done/)).toBeVisible();
 });
 
-test("a run is finished together and comes back with Undo", async () => {
+test("a run is finished together and comes back with Undo, also after a first try that failed", async () => {
   await openQueue();
   const [first] = screen.getAllByLabelText(FINISH_RUN);
-  if (first) fireEvent.press(first);
+  if (first) for (let tapped = 0; tapped < 2; tapped += 1) fireEvent.press(first);
   await settle();
+  expect(business.calls("routes:runDone")).toHaveLength(1);
   expect(screen.getByText("Run done: 2 pieces")).toBeVisible();
+
+  business.faults.set({ fail: 503, paths: ["routes:runDone"] });
+  await tap("Undo");
+  expect(alertTitles()).toEqual(["That didn't save"]);
+  expect(screen.getAllByLabelText(FINISH_RUN)).toHaveLength(1);
+  business.faults.set();
   await tap("Undo");
   expect(screen.getAllByLabelText(FINISH_RUN)).toHaveLength(2);
+});
+
+test("a count that was typed is kept when its piece closes", async () => {
+  await openQueue();
+  await tap(/^4 of 8 done/);
+  await type("How many done, of 8", "6");
+  await tap(/^4 of 8 done/);
+  expect(step()?.qtyDone).toBe(6);
 });
 
 test("a piece that couldn't be finished comes back", async () => {
@@ -80,5 +95,5 @@ test("what a finished print has really used is told", async () => {
   await type("How much was used", "3");
   await tap("That's what I used");
   expect(business.calls("usage:record").at(-1)?.entries[0]).toMatchObject({ qty: 3, unit: "sheet" });
-  expect(screen.getByText(/Noted what was used$/)).toBeVisible();
+  expect(screen.getByText(/Noted what was used\.$/)).toBeVisible();
 });

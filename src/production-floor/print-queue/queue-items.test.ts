@@ -52,6 +52,14 @@ test("several loose pieces of one material can be finished together, one alone c
   expect(keys({ material: "Vinyl" }, without)).not.toContain("all-on-material");
 });
 
+test("a run is finished as a whole, also while only some of its pieces are listed", () => {
+  const on = { ...floor, entries: [...entries, queueEntry({ stepId: "other", runId: "run" })] };
+  expect(keys({ material: "Vinyl", openRun: "run" }, on).slice(0, 3)).toEqual(["run:run", "inRun", "all-on-material"]);
+  expect(view({ material: "Vinyl" }, on).items[0]).toMatchObject({
+    entries: [{ stepId: "inRun" }, { stepId: "other" }],
+  });
+});
+
 test("a pile that is empty for now is chosen again once it is back", () => {
   expect(view({ pile: "pack" })).toMatchObject({ pile: "pack", pileName: "Pack" });
   expect(keys({ pile: "pack" })).toEqual(["box"]);

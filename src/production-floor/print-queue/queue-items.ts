@@ -6,6 +6,7 @@ import { ALL, byDue, materialNames, pileOf, pilesOf, type QueuePile } from "./pi
 /** What the list of the queue is made of. */
 export type QueueListItem =
   | { kind: "nothing-ready" }
+  /** With all its pieces that can be done now, also those that aren't listed: it is finished as a whole. */
   | { kind: "run"; run: PrintRun; entries: QueueEntry[] }
   | { kind: "piece"; entry: QueueEntry; inRun: boolean }
   | { kind: "all-on-material"; entries: QueueEntry[]; material: string }
@@ -74,28 +75,27 @@ export function queueView({ entries, runs, recent, processes, role }: Floor, cho
   const listed = onPile.filter(isMadeOf).sort(byDue);
 
   const printed = recent.filter((print) => !pile || pileOf(print).key === pile.id);
-  const items = [...waitingItems(listed, runs, material, chosen), ...recentItems(listed, printed, chosen)];
+  const items = [...waitingItems(listed, { entries, runs }, material, chosen), ...recentItems(listed, printed, chosen)];
   return { hasMine, piles, pile: pile?.id ?? ALL, pileName: pile?.name, materials, material, items };
 }
 
 function waitingItems(
   listed: QueueEntry[],
-  runs: readonly PrintRun[],
+  { entries, runs }: Queue,
   material: string,
   { openRun, showsWaiting }: QueueChoice,
 ): QueueListItem[] {
   const ready = listed.filter((entry) => entry.ready);
   const waiting = listed.filter((entry) => !entry.ready);
-  const together = runs
-    .map((run) => ({ run, entries: ready.filter(({ runId }) => runId === run._id) }))
-    .filter(({ entries }) => entries.length);
-  const loose = ready.filter(({ runId }) => !together.some(({ run }) => run._id === runId));
+  const inRun = ({ _id }: PrintRun) => ready.filter(({ runId }) => runId === _id);
+  const together = runs.filter((run) => inRun(run).length);
+  const loose = ready.filter(({ runId }) => !together.some(({ _id }) => _id === runId));
   const piece = (entry: QueueEntry, inRun = false): QueueListItem => ({ kind: "piece", entry, inRun });
   const items: QueueListItem[] = [];
   if (!ready.length && waiting.length) items.push({ kind: "nothing-ready" });
-  for (const { run, entries } of together) {
-    items.push({ kind: "run", run, entries });
-    if (run._id === openRun) items.push(...entries.map((entry) => piece(entry, true)));
+  for (const run of together) {
+    items.push({ kind: "run", run, entries: entries.filter((entry) => entry.ready && entry.runId === run._id) });
+    if (run._id === openRun) items.push(...inRun(run).map((entry) => piece(entry, true)));
   }
   if (material !== ALL && loose.length > 1) items.push({ kind: "all-on-material", entries: loose, material });
   items.push(...loose.map((entry) => piece(entry)));

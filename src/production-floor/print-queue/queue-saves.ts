@@ -20,11 +20,18 @@ async function inTurn<Answer>(stepId: string, saving: Promise<Answer>): Promise<
   }
 }
 
-const othersEnded = (stepIds: readonly string[]) => Promise.allSettled(stepIds.map((id) => underWay.get(id)));
+export const othersEnded = (stepIds: readonly string[]) => Promise.allSettled(stepIds.map((id) => underWay.get(id)));
 
-const without = (stepIds: readonly string[], runId?: string): ShownChange =>
+const without = (stepIds: readonly string[]): ShownChange =>
   shownIn("routes:queue", (queue) => {
     const entries = queue.entries.filter(({ stepId }) => !stepIds.includes(stepId));
+    return entries.length === queue.entries.length ? queue : { ...queue, entries };
+  });
+
+/** Also the pieces of the run that can't be done yet. */
+const withoutRun = (runId: string): ShownChange =>
+  shownIn("routes:queue", (queue) => {
+    const entries = queue.entries.filter((entry) => entry.runId !== runId);
     const runs = queue.runs.filter(({ _id }) => _id !== runId);
     const isSame = entries.length === queue.entries.length && runs.length === queue.runs.length;
     return isSame ? queue : { entries, runs };
@@ -62,9 +69,10 @@ const backAgain = (entries: readonly QueueEntry[], run?: PrintRun): ShownChange 
     return { entries: [...others, ...entries], runs: run && !hasRun ? [...queue.runs, run] : queue.runs };
   });
 
-/** Puts a finished piece back as far as it was. */
-export function putBack(entry: QueueEntry): Promise<unknown> {
+/** Puts a finished piece back as far as it was, unless it is back already and may have been counted on. */
+export async function putBack(entry: QueueEntry): Promise<unknown> {
   const { stepId, qtyDone: qty } = entry;
+  if (countNow(stepId) !== undefined) return undefined;
   const line = { of: stepId, inLineWith, shows: [backAgain([entry])] };
   const saving =
     qty > 0
@@ -112,7 +120,7 @@ export const finishRun = (runId: string, stepIds: string[]) =>
       await othersEnded(stepIds);
       return { runId, done: true };
     },
-    { of: runId, shows: [without(stepIds, runId)] },
+    { of: runId, shows: [withoutRun(runId)] },
   );
 
 export const putRunBack = (run: PrintRun, entries: readonly QueueEntry[]) =>

@@ -10,10 +10,11 @@ import { font, space, useTheme, useTint } from "@/screen-kit/theme";
 import { distinct, VIOLET } from "../floor-words";
 import { DoneButton } from "./done-button";
 import { materialNames } from "./piles";
+import { rowStyles } from "./row-styles";
 
 interface RunRowProps {
   run: PrintRun;
-  /** Those of its pieces that are listed. */
+  /** Those of its pieces that can be done now. */
   entries: readonly QueueEntry[];
   machine?: Process;
   open: boolean;
@@ -32,11 +33,11 @@ export function RunRow({ run, entries, machine, open, onToggle, onDone, onBreakU
   const materials = distinct(entries.flatMap(materialNames)).join(", ");
   const facts = [pieces, materials].filter(Boolean).join(" · ");
   return (
-    <View style={[styles.run, { backgroundColor: theme.card }]}>
-      <TapBox accessibilityLabel={`${name}, ${facts}`} aria-expanded={open} onPress={onToggle} style={styles.row}>
+    <View style={[rowStyles.run, { backgroundColor: theme.card }]}>
+      <TapBox accessibilityLabel={`${name}, ${facts}`} aria-expanded={open} onPress={onToggle} style={rowStyles.row}>
         <Icon name="layers" size={22} color={violet} />
-        <View style={styles.words}>
-          <Text numberOfLines={2} style={[font.body, styles.name, { color: theme.text }]}>
+        <View style={rowStyles.words}>
+          <Text numberOfLines={2} style={[font.body, rowStyles.name, { color: theme.text }]}>
             {name}
           </Text>
           <Text style={[font.subhead, { color: theme.muted }]}>{facts}</Text>
@@ -61,17 +62,6 @@ export function RunRow({ run, entries, machine, open, onToggle, onDone, onBreakU
 }
 
 const styles = StyleSheet.create({
-  run: { borderLeftWidth: 4, borderLeftColor: VIOLET },
-  row: {
-    flexDirection: "row",
-    alignItems: "center",
-    gap: space.md,
-    minHeight: 64,
-    paddingHorizontal: space.lg,
-    paddingVertical: space.md,
-  },
-  words: { flex: 1, gap: 2 },
-  name: { fontWeight: "700" },
   link: { fontWeight: "600" },
   under: { alignItems: "flex-start", paddingHorizontal: space.lg, paddingVertical: space.md },
 });

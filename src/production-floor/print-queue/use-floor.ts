@@ -3,6 +3,7 @@ import type { PrintRun, QueueEntry, RecentPrint } from "@/records/floor";
 import { shortMachine } from "@/records/steps";
 import { confirm, sayError } from "@/screen-kit/dialogs";
 import { type ToastMessage, useToast } from "@/screen-kit/toast";
+import { useAction } from "@/screen-kit/use-action";
 import { stockWords } from "../floor-words";
 import { machineWords } from "./piles";
 import { breakUp, countNow, countPieces, finishAll, finishRun, notDone, putBack, putRunBack } from "./queue-saves";
@@ -21,24 +22,27 @@ const sentences = (...parts: (string | false | undefined)[]) => parts.filter(Boo
 /** What people do on the queue. Every change shows at once, and the toast offers to take it back. */
 export function useFloor() {
   const [sheet, openSheet] = useState<FloorSheet>();
-  /** A step that was finished just now, and whose material somebody should tell. */
-  const [untold, askUsed] = useState<string>();
-  const { say, message, toast } = useToast(untold !== undefined);
+  /** Steps that were finished just now, and whose material somebody should tell, one after another. */
+  const [untold, setUntold] = useState<string[]>([]);
+  const { say, toast } = useToast(untold.length > 0);
+  const askUsed = (stepId: string) => setUntold((others) => [...new Set([...others, stepId])]);
+  const askNoMore = (stepIds: string[]) => setUntold((all) => all.filter((id) => !stepIds.includes(id)));
 
-  const sayDone = (text: string, undo: () => void, change?: () => void): void => {
-    const actions: ToastMessage["actions"] = [
-      {
-        label: "Undo",
-        run: () => {
-          askUsed(undefined);
-          undo();
-        },
-      },
-    ];
+  function sayDone(text: string, entries: readonly QueueEntry[], undo: () => Promise<unknown>, change?: () => void) {
+    const run = () => {
+      askNoMore(entries.map(({ stepId }) => stepId));
+      undo().catch((error) => {
+        sayError(error);
+        // It can still be taken back, once the user has read why it wasn't.
+        say({ ...message, time: 20_000 });
+      });
+    };
+    const actions: ToastMessage["actions"] = [{ label: "Undo", run }];
     if (change)
       actions.unshift({ label: "Change", accessibilityLabel: "Change what was used", run: change, stays: true });
-    say({ text, actions });
-  };
+    const message: ToastMessage = { text, actions };
+    say(message);
+  }
 
   async function saveCount(entry: QueueEntry, qty: number): Promise<void> {
     const { stepId, target, item, processName } = entry;
@@ -48,45 +52,69 @@ export function useFloor() {
     const { ask = false, used = [] } = answer?.usage ?? {};
     const words = ask ? "" : stockWords(used);
     const done = `${item.name}: ${shortMachine(processName)} done`;
-    sayDone(
-      sentences(done, words && `Used ${words}`),
-      () => putBack(before).catch(sayError),
-      words ? () => askUsed(stepId) : undefined,
-    );
+    const change = words ? () => askUsed(stepId) : undefined;
+    sayDone(sentences(done, words && `Used ${words}`), [entry], () => putBack(before), change);
     if (ask) askUsed(stepId);
   }
 
-  async function finishTogether(entries: readonly QueueEntry[], material: string): Promise<void> {
+  async function finishTogether(listed: readonly QueueEntry[], material: string): Promise<void> {
+    const entries = stillThere(listed);
+    if (!entries.length) return;
     const answer = await finishAll([...new Set(entries.map(({ stepId }) => stepId))]);
+    // What a colleague has finished or counted meanwhile stays theirs.
+    const before = answer?.before;
+    const finished = before
+      ? entries.flatMap((entry) =>
+          before.filter(({ stepId }) => stepId === entry.stepId).map(({ qty }) => ({ ...entry, qtyDone: qty })),
+        )
+      : entries;
     const words = stockWords(answer?.used ?? []);
     const done = `${answer?.done ?? entries.length} done on ${material}`;
-    sayDone(sentences(done, words && `Used ${words}`), () => {
-      Promise.all(entries.map(putBack)).catch(sayError);
-    });
-    askUsed(answer?.ask[0]);
+    sayDone(sentences(done, words && `Used ${words}`), finished, () => Promise.all(finished.map(putBack)));
+    const [first] = answer?.ask ?? [];
+    if (first) askUsed(first);
   }
 
-  async function finishRunOf(run: PrintRun, entries: readonly QueueEntry[]): Promise<void> {
+  async function finishRunOf(run: PrintRun, listed: readonly QueueEntry[]): Promise<void> {
+    const entries = stillThere(listed);
+    if (!entries.length) return;
     await finishRun(
       run._id,
       entries.map(({ stepId }) => stepId),
     );
-    sayDone(`Run done: ${entries.length} pieces`, () => putRunBack(run, entries).catch(sayError));
+    sayDone(`Run done: ${entries.length} pieces`, entries, () => putRunBack(run, entries));
   }
+
+  // Two quick taps come before the next drawing.
+  const stillThere = (entries: readonly QueueEntry[]) => entries.filter(({ stepId }) => countNow(stepId) !== undefined);
 
   function count(entry: QueueEntry, typed: number): void {
     const qty = Math.min(Math.max(Math.round(typed), 0), entry.target);
-    if (qty !== countNow(entry.stepId)) saveCount(entry, qty).catch(sayError);
+    const done = countNow(entry.stepId);
+    if (done !== undefined && done !== qty) saveCount(entry, qty).catch(sayError);
   }
+
+  const askToBreakUp = useAction(async ({ _id: runId }: PrintRun) => {
+    const isSure = await confirm(
+      "Break up this run?",
+      "The pieces go back into the queue on their own. Nothing done on them is lost.",
+      "Break it up",
+      false,
+    );
+    if (isSure) breakUp(runId).catch(sayError);
+  });
 
   return {
     sheet,
     openSheet,
-    untold,
+    /** Its task is over; by then the user may have opened another. */
+    closeSheet: (over: FloorSheet) => openSheet((now) => (now === over ? undefined : now)),
+    /** The step whose material is to be told now. */
+    untold: untold[0],
     /** Its sheet has closed; with words, something was told there. */
-    usedTold(told?: string) {
-      askUsed(undefined);
-      if (told) say(message ? { ...message, text: sentences(message.text, told) } : { text: told });
+    usedTold(stepId: string, told?: string) {
+      askNoMore([stepId]);
+      if (told) say((now) => (now ? { ...now, text: `${now.text}. ${told}.` } : { text: told }));
     },
     toast,
     say,
@@ -99,15 +127,7 @@ export function useFloor() {
     finishAll: (entries: readonly QueueEntry[], material: string) =>
       void finishTogether(entries, material).catch(sayError),
     finishRun: (run: PrintRun, entries: readonly QueueEntry[]) => void finishRunOf(run, entries).catch(sayError),
-    async breakUp(run: PrintRun): Promise<void> {
-      const isSure = await confirm(
-        "Break up this run?",
-        "The pieces go back into the queue on their own. Nothing done on them is lost.",
-        "Break it up",
-        false,
-      );
-      if (isSure) await breakUp(run._id).catch(sayError);
-    },
+    breakUp: askToBreakUp.run,
     notDone(print: RecentPrint): void {
       notDone(print.stepId).then(
         () => say({ text: `${print.item.name} is back on the ${machineWords(print)}` }),

@@ -28,7 +28,10 @@ export function NoteSheet({ stepId, name, notes, onClose, onSaved }: NoteSheetPr
     isFrom: (entry, sent: string) => entry.note === sent,
   });
   const { run, busy } = useAction(async () => {
-    await additions.add(note, () => save("routes:note", { stepId, note }), notes);
+    const send = () => save("routes:note", { stepId, note });
+    const added = await additions.add(note, send, notes);
+    // What a lost try has left may not be what stands there by now.
+    if (added.entry && added.sent !== note) await additions.add(note, send);
     onSaved();
   });
   return (

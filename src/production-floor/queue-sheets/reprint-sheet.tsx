@@ -11,6 +11,8 @@ import { ToggleLine } from "@/screen-kit/toggle-line";
 import { useAction } from "@/screen-kit/use-action";
 import { CountInput } from "../count-input";
 import { madeWithWords } from "../floor-words";
+import { othersEnded } from "../print-queue/queue-saves";
+import { changeStock } from "../usage-sheet/change-stock";
 import { lastStock, toMakeAgain } from "./reprint-rules";
 import { doneNow } from "./step-now";
 
@@ -35,18 +37,23 @@ export function ReprintSheet({ stepId, name, target, done, onClose, onSaved }: R
   const reason = why.trim();
   const materials = suggestion && lastStock(suggestion);
   // A reprint leaves nothing but a lower count, so that tells whether one without an answer was made.
+  const countNow = async () => [{ done: (await doneNow(stepId)) ?? 0 }];
   const reprints = useAddOnce({
-    read: async () => [{ done: (await doneNow(stepId)) ?? 0 }],
+    read: countNow,
     idOf: ({ done }) => String(done),
-    isFrom: () => true,
+    isFrom: (now, sent: { again: number; from: number }) => now.done < sent.from,
   });
   const { run, busy } = useAction(async () => {
-    if (materials && sameStock)
-      await save("usage:changeStock", { stepId, reason: "Reprint: same stock as last time", materials });
+    if (materials && sameStock) await changeStock({ stepId, reason: "Reprint: same stock as last time", materials });
+    // Else a count that still waits would undo it.
+    await othersEnded([stepId]);
+    const known = await countNow();
+    const from = known[0]?.done ?? 0;
     const send = () => save("routes:reprint", { stepId, qty: again, reason });
     // Where no piece was done, the count tells nothing.
-    await (done ? reprints.add(again, send, [{ done }]) : send());
-    onSaved(again);
+    const made = done || from ? await reprints.add({ again, from }, send, known) : undefined;
+    if (!made) await send();
+    onSaved(made?.entry ? made.sent.again : again);
   });
   return (
     <Sheet

@@ -1,6 +1,5 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { save } from "@/app-frame/save";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { UsageSuggestion } from "@/records/floor";
 import { Button } from "@/screen-kit/button";
@@ -11,6 +10,7 @@ import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { Chip } from "../chip";
 import { madeWithWords } from "../floor-words";
+import { changeStock } from "./change-stock";
 import { StockPicker } from "./stock-picker";
 import { matchingItem, stockChoices } from "./usage-rules";
 
@@ -32,7 +32,7 @@ export function ChangeStockSheet({ stepId, name, onClose, onSaved }: ChangeStock
   const reason = why.trim();
   const { run, busy } = useAction(async () => {
     if (!read.data) return;
-    await save("usage:changeStock", { stepId, reason, materials: stockChoices(read.data, picked) });
+    await changeStock({ stepId, reason, materials: stockChoices(read.data, picked) });
     onSaved();
   });
   return (

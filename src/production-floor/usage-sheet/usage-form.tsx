@@ -1,10 +1,11 @@
 import { useRef, useState } from "react";
-import { StyleSheet } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { gotNoAnswer } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
 import type { UsageSuggestion } from "@/records/floor";
 import { Button } from "@/screen-kit/button";
 import { Sheet } from "@/screen-kit/sheet";
+import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { asPlanned, type UsedMaterial, usageEntry } from "./usage-rules";
 import { UsedCard } from "./used-card";
@@ -44,10 +45,10 @@ export function UsageForm({ stepId, replace, suggestion, onClose, onSaved }: Usa
       subtitle={subtitle.filter(Boolean).join(" ")}
       onClose={onClose}
       footer={
-        <>
-          <Button label={replace ? "Cancel" : "Skip"} kind="secondary" onPress={onClose} />
+        <View style={styles.buttons}>
+          <Button label={replace ? "Cancel" : "Skip"} kind="secondary" onPress={onClose} style={styles.button} />
           <Button label="That's what I used" icon="checkmark" whole busy={busy} onPress={run} style={styles.main} />
-        </>
+        </View>
       }
     >
       {materials.map((material, place) => (
@@ -61,4 +62,8 @@ export function UsageForm({ stepId, replace, suggestion, onClose, onSaved }: Usa
   );
 }
 
-const styles = StyleSheet.create({ main: { paddingHorizontal: 8 } });
+const styles = StyleSheet.create({
+  buttons: { flexDirection: "row", gap: 10 },
+  button: { flex: 1, paddingHorizontal: space.sm },
+  main: { flex: 2 },
+});

@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useRpc } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
+import type { UsageSuggestion } from "@/records/floor";
 import { UsageForm } from "./usage-form";
 
 interface UsageSheetProps {
@@ -14,16 +15,22 @@ interface UsageSheetProps {
 
 /** Asks what material a finished step has used. Where there is nothing to tell, it closes at once. */
 export function UsageSheet({ stepId, replace = false, onClose, onSaved }: UsageSheetProps) {
-  const { data: suggestion, isError } = useRpc("usage:suggest", { stepId });
-  const hasNothing = suggestion && !suggestion.planned.length;
+  const read = useRpc("usage:suggest", { stepId }, { staleTime: 0 });
+  // Filled in once, and with what is planned now: whatever is read later, what was typed stays.
+  const [suggestion, open] = useState<UsageSuggestion>();
+  const hasAnswer = read.isFetchedAfterMount && !read.isFetching;
+  if (!suggestion && hasAnswer && read.isSuccess) open(read.data);
+  const hasFailed = !suggestion && hasAnswer && read.isError;
+  const hasNothing = suggestion?.planned.length === 0;
+
   const close = useEffectEvent(() => {
     // Nobody asked for the sheet after a tick; from a recent print somebody did.
-    if (isError && replace) showAlert("Couldn't load what was used", "Check your signal and try again.");
+    if (hasFailed && replace) showAlert("Couldn't load what was used", "Check your signal and try again.");
     onClose();
   });
   useEffect(() => {
-    if (isError || hasNothing) close();
-  }, [isError, hasNothing]);
+    if (hasFailed || hasNothing) close();
+  }, [hasFailed, hasNothing]);
   if (!suggestion || hasNothing) return null;
   return <UsageForm {...{ stepId, replace, suggestion, onClose, onSaved }} />;
 }

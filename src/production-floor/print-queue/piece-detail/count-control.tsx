@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import type { QueueEntry } from "@/records/floor";
 import { Button } from "@/screen-kit/button";
@@ -25,6 +25,10 @@ export function CountControl({ entry, floor }: CountControlProps) {
     type(undefined);
     floor.countOn(entry, by);
   };
+  const countTyped = () => typed !== undefined && count(Number(typed));
+  const onGone = useEffectEvent(countTyped);
+  // What closes while somebody types doesn't tell the field that they have ended.
+  useEffect(() => () => void onGone(), []);
   return (
     <View style={styles.control}>
       <View style={styles.line}>
@@ -33,7 +37,7 @@ export function CountControl({ entry, floor }: CountControlProps) {
           accessibilityLabel={`How many done, of ${target}`}
           value={typed ?? String(qtyDone)}
           onChangeText={type}
-          onBlur={() => typed !== undefined && count(Number(typed))}
+          onBlur={countTyped}
           returnKeyType="done"
         />
         <Text style={[font.callout, { color: theme.muted }]}>of {target}</Text>

@@ -1,0 +1,19 @@
+import { StyleSheet } from "react-native";
+import { space } from "@/screen-kit/theme";
+import { VIOLET } from "../floor-words";
+
+/** What the rows of the queue have in common, whether they hold one piece or a run of them. */
+export const rowStyles = StyleSheet.create({
+  row: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: space.md,
+    minHeight: 64,
+    paddingHorizontal: space.lg,
+    paddingVertical: space.md,
+  },
+  words: { flex: 1, gap: 2 },
+  name: { flexShrink: 1, fontWeight: "700" },
+  /** A run, and the pieces under it. */
+  run: { borderLeftWidth: 4, borderLeftColor: VIOLET },
+});
