@@ -27,7 +27,7 @@ journeys("artwork", {
       await chooser.setFiles({ name: "Fascia, lighter.pdf", mimeType: "application/pdf", buffer });
       // What fails goes on by "Try again", without picking anew.
       await until("Fascia, lighter.pdf, Print file · Version 3", async () => {});
-      await until(words("Approved"), () => taps("Customer approved", "Yes, the customer approved it"));
+      await until(words(/^Approved$/), () => taps("Customer approved", "Yes, the customer approved it"));
     },
     changes: () => [
       "Added Fascia, lighter.pdf",

@@ -8,9 +8,8 @@ import { useNow } from "@/screen-kit/use-now";
 import { fileFacts, fileName } from "./artwork-words";
 import { FilePicture } from "./file-picture";
 import { CheckActions } from "./proofs/check-actions";
-import { ProofActions } from "./proofs/proof-actions";
+import { ProofNext } from "./proofs/proof-next";
 import { ProofPill } from "./proofs/proof-pill";
-import { ToCheck } from "./proofs/to-check";
 import type { LineArtworkView } from "./use-line-artwork";
 
 interface FileRowProps {
@@ -26,7 +25,6 @@ export function FileRow({ file, itemId, view }: FileRowProps) {
   const now = useNow();
   const name = fileName(file);
   const isProof = role === "print_file";
-  const waitsForCheck = view.toCheck.some(({ fileId }) => fileId === id);
   return (
     <View>
       <Row
@@ -41,8 +39,7 @@ export function FileRow({ file, itemId, view }: FileRowProps) {
         <View style={styles.blocks}>
           {isProof && <ProofPill proof={file} />}
           {check && <CheckActions check={check} view={view} />}
-          {isProof && waitsForCheck && <ToCheck file={file} itemId={itemId} view={view} />}
-          {isProof && !waitsForCheck && <ProofActions file={file} itemId={itemId} view={view} />}
+          {isProof && <ProofNext file={file} itemId={itemId} view={view} />}
         </View>
       )}
     </View>

@@ -33,6 +33,19 @@ describe("a proof", () => {
     expect(screen.getByLabelText("Customer wants changes")).toBeVisible();
   });
 
+  test("never shows as approved when that didn't get through", async () => {
+    await business.signIn("printer");
+    await openArtwork("line-1042-1");
+    user.answers = ["Yes, the customer approved it"];
+    business.faults.set({ fail: "drop before saving", paths: ["artworkFiles:approve"], times: 1 });
+    await tap("Customer approved");
+    await settle(3_000);
+    expect(alertTitles().at(-1)).toBe("That didn't save");
+    expect(screen.queryByText("Approved")).toBeNull();
+    await tap("Customer approved");
+    expect(screen.getByText("Approved")).toBeVisible();
+  });
+
   test("that Zovri wasn't sure of is looked at before the customer sees it", async () => {
     await business.signIn("printer");
     await openArtwork("line-1042-10");
@@ -52,11 +65,12 @@ describe("a proof", () => {
     expect(screen.queryByLabelText("Customer wants changes")).toBeNull();
   });
 
-  test("isn't taken for one that the customer has while nobody knows", async () => {
+  test("isn't taken for one that the customer has while nobody knows, and can be looked at meanwhile", async () => {
     await business.signIn("printer");
     business.faults.set({ fail: 503, paths: ["printJobs:toCheck"] });
     await openArtwork("line-1042-10");
     await settle(10_000);
+    expect(screen.getByLabelText(/^Coffee first, traced/)).toBeEnabled();
     expect(screen.queryByLabelText("Customer approved")).toBeNull();
     business.faults.set();
     await tap("Try again");

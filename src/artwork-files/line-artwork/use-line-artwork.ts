@@ -1,3 +1,5 @@
+import type { UseQueryResult } from "@tanstack/react-query";
+import type { ApiError } from "@/app-frame/api-error";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { FilesOfOne, LineFiles } from "@/records/line-files";
 import { lineIn } from "./artwork-groups";
@@ -11,8 +13,8 @@ export interface LineArtworkView {
   items: LineFiles[];
   /** What this one has, where it isn't among them: it is a part, or just added. */
   own?: FilesOfOne;
-  /** Print files that wait for a check before the customer sees them. */
-  toCheck: { fileId: string }[];
+  /** The read of the print files that wait for a check before the customer sees them. */
+  toCheck: UseQueryResult<{ fileId: string }[], ApiError>;
   actions: FileActions;
 }
 
@@ -26,8 +28,7 @@ export function useLineArtwork(lineId: string, jobId: string) {
   const actions = useFileActions();
 
   if (!items) return { waitsFor: ofJob };
-  if (!toCheck.data) return { waitsFor: toCheck };
   if (!isListed && !own.data) return { waitsFor: own };
-  const view: LineArtworkView = { jobId, lineId, items, own: own.data, toCheck: toCheck.data, actions };
+  const view: LineArtworkView = { jobId, lineId, items, own: own.data, toCheck, actions };
   return { view };
 }
