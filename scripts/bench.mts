@@ -1,6 +1,7 @@
 // `npm run bench`: how fast and how light the app is, in one run. It measures, with the aims beside it, and judges nothing.
 import { calendarSpeed } from "./bench/calendar";
 import { conversationSpeed } from "./bench/conversation";
+import { feedSpeed } from "./bench/feed";
 import { filePagesSpeed } from "./bench/file-pages";
 import { homeSpeed } from "./bench/home";
 import { jobLinesSpeed } from "./bench/job-lines";
@@ -19,7 +20,7 @@ import { todoTypingSpeed } from "./bench/todo-typing";
 const MEASURES = [
   ...[listSearchSpeed, todoTypingSpeed, startedModules, startSpeed, homeSpeed, jobsListSpeed],
   ...[jobPageSpeed, jobTabsSpeed, jobLinesSpeed, jobMoneySpeed, mailSpeed, calendarSpeed, productsSpeed],
-  ...[filePagesSpeed, printQueueSpeed, conversationSpeed],
+  ...[filePagesSpeed, printQueueSpeed, conversationSpeed, feedSpeed],
 ];
 
 for (const measure of MEASURES) {
