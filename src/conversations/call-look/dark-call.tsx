@@ -13,8 +13,8 @@ interface DarkCallProps {
   status: string;
   /** Large above the title. */
   icon?: IconName;
-  title: string;
-  words: string;
+  title?: string;
+  words?: string;
   /** Follows the words, and stays in sight however many they are. */
   children?: ReactNode;
   /** The buttons at the bottom. */
@@ -37,7 +37,7 @@ export function DarkCall({ status, icon, title, words, children, foot }: DarkCal
             <Icon name={icon} size={40} color={INK} />
           </View>
         )}
-        <Text style={styles.title}>{title}</Text>
+        {!!title && <Text style={styles.title}>{title}</Text>}
         {!!words && <Text style={styles.words}>{words}</Text>}
       </ScrollView>
       <View style={styles.foot}>

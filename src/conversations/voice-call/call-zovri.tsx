@@ -11,8 +11,8 @@ import { Icon } from "@/screen-kit/icon";
 import { useScreenFocused } from "@/screen-kit/screen-focus";
 import { ServerPage, type ServerPageHandle } from "@/screen-kit/server-page";
 import { font, space } from "@/screen-kit/theme";
-import { SEE_THROUGH } from "../call-look/call-colours";
-import { CALL_GROUND, DarkPill } from "../call-look/dark-call";
+import { END_RED, SEE_THROUGH } from "../call-look/call-colours";
+import { CALL_GROUND, DarkCall, DarkPill } from "../call-look/dark-call";
 import { type CallWish, callPath, wishesOf } from "./call-messages";
 import { MicOff } from "./mic-off";
 import { useMicrophone } from "./use-microphone";
@@ -29,6 +29,7 @@ export function CallZovri() {
   const page = useRef<ServerPageHandle>(null);
   const microphone = useMicrophone();
   const [failed, setFailed] = useState(false);
+  const [isThrough, setIsThrough] = useState(false);
 
   // Before the page itself is gone, which an ordinary effect would come too late for.
   useLayoutEffect(
@@ -48,6 +49,7 @@ export function CallZovri() {
   const grant = (wish: CallWish) => {
     switch (wish.does) {
       case "miss microphone":
+        setIsThrough(false);
         return microphone.notice();
       case "switch speaker":
         return callsNative?.setSpeaker?.(wish.on);
@@ -68,6 +70,7 @@ export function CallZovri() {
     for (const wish of wishesOf(message)) grant(wish);
   };
   const start = () => {
+    setIsThrough(true);
     const speaker = { can: !!callsNative?.setSpeaker, on: callsNative?.speakerOn?.() ?? false };
     page.current?.signIn({ speaker, micScreen: true });
   };
@@ -79,20 +82,32 @@ export function CallZovri() {
         failed ? (
           <OutOfReach onClose={leave} />
         ) : (
-          <SafeAreaView style={styles.screen}>
-            <ServerPage
-              ref={page}
-              path={callPath(ask)}
-              onReady={start}
-              onMessage={hear}
-              onFail={() => setFailed(true)}
-              style={styles.screen}
-            />
-          </SafeAreaView>
+          <>
+            <SafeAreaView style={styles.screen}>
+              <ServerPage
+                ref={page}
+                path={callPath(ask)}
+                onReady={start}
+                onMessage={hear}
+                onFail={() => setFailed(true)}
+                style={styles.screen}
+              />
+            </SafeAreaView>
+            {!isThrough && <Calling onEnd={leave} />}
+          </>
         )
       ) : (
         microphone.answer !== "asking" && <MicOff answer={microphone.answer} onAllow={microphone.ask} onLeave={leave} />
       )}
+    </View>
+  );
+}
+
+/** On bad signal the page, with its own button for that, takes a while to come. */
+function Calling({ onEnd }: { onEnd: () => void }) {
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <DarkCall status="Calling…" icon="call" foot={<DarkPill label="End" colour={END_RED} onPress={onEnd} />} />
     </View>
   );
 }

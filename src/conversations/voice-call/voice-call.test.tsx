@@ -42,6 +42,7 @@ function callPage() {
 test("a call starts with the question, gets the sign-in when it is ready and a new one when it asks", async () => {
   await call("What's on at A & B?");
   const { page, say, heard } = callPage();
+  expect(screen.getByText("Calling…")).toBeVisible();
   const { origin, pathname, searchParams } = new URL(page.address);
   expect([origin + pathname, ...searchParams]).toEqual([
     "https://zovri.example/mobile/call",
@@ -49,6 +50,7 @@ test("a call starts with the question, gets the sign-in when it is ready and a n
     ["ask", "What's on at A & B?"],
   ]);
   await say("ready");
+  expect(screen.queryByText("Calling…")).toBeNull();
   await say({ token: "please", haptic: "done" });
   const [first, renewed] = heard();
   expect(first).toEqual({ token: expect.any(String), speaker: { can: false, on: false }, micScreen: true });
