@@ -5,8 +5,8 @@ import type { HomeInk } from "../home-ink";
 import { GUTTER } from "../page-layout";
 import { TopButton } from "./top-button";
 
-/** Stands over the pages while none of them has anything. */
-export function EmptyHome({ ink, onAdd }: { ink: HomeInk; onAdd: () => void }) {
+/** Stands over the pages while none of them has anything. Without `onAdd`, nothing can be put there yet. */
+export function EmptyHome({ ink, onAdd }: { ink: HomeInk; onAdd?: () => void }) {
   return (
     <View pointerEvents="box-none" style={[styles.empty, styles.home]}>
       <Icon name="apps-outline" size={40} color={ink.soft} />
@@ -14,7 +14,7 @@ export function EmptyHome({ ink, onAdd }: { ink: HomeInk; onAdd: () => void }) {
       <Text style={[font.callout, ink.shadow, styles.words, { color: ink.soft }]}>
         Put the apps you use and the widgets you want here. Everything is still under More.
       </Text>
-      <TopButton strong icon="add" label="Add" ink={ink} onPress={onAdd} />
+      {onAdd && <TopButton strong icon="add" label="Add" ink={ink} onPress={onAdd} />}
     </View>
   );
 }

@@ -1,5 +1,5 @@
 import { format } from "date-fns/format";
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, Text, useWindowDimensions, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { font, space } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
@@ -27,7 +27,12 @@ export function HomeTop({ ink, name, onEdit }: HomeTopProps) {
   return (
     <View style={styles.top}>
       <View style={styles.words}>
-        <Text numberOfLines={1} adjustsFontSizeToFit style={[font.title, ink.shadow, { color: ink.text }]}>
+        <Text
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          maxFontSizeMultiplier={1.1}
+          style={[font.title, ink.shadow, { color: ink.text }]}
+        >
           {[greetingFor(new Date(now).getHours()), name && firstName(name)].filter(Boolean).join(", ")}
         </Text>
         <StartHere ink={ink}>
@@ -41,12 +46,14 @@ export function HomeTop({ ink, name, onEdit }: HomeTopProps) {
 
 /** What else can be done while Home is being arranged. */
 export function ArrangingTop({ ink, onDone }: { ink: HomeInk; onDone: () => void }) {
+  const look = { ink, small: useWindowDimensions().width < 350 };
   return (
     <View style={[styles.top, styles.over]}>
-      <TopButton icon="add" label="Add" ink={ink} onPress={() => openScreen("/home-add")} />
-      <TopButton icon="color-palette" label="Background" ink={ink} onPress={() => openScreen("/home-background")} />
-      <View style={styles.words} />
-      <TopButton strong label="Done" ink={ink} onPress={onDone} />
+      <TopButton icon="add" label="Add" {...look} onPress={() => openScreen("/home-add")} />
+      <TopButton icon="color-palette" label="Background" {...look} onPress={() => openScreen("/home-background")} />
+      <View style={styles.done}>
+        <TopButton strong label="Done" {...look} onPress={onDone} />
+      </View>
     </View>
   );
 }
@@ -61,5 +68,6 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
   },
   words: { flex: 1 },
+  done: { marginLeft: "auto" },
   over: { position: "absolute", left: 0, right: 0, top: 0, bottom: 0 },
 });

@@ -1,5 +1,5 @@
 import { type ComponentProps, useEffect, useRef, useState } from "react";
-import { Animated, RefreshControl, ScrollView, StyleSheet, Text, useWindowDimensions, View } from "react-native";
+import { Animated, RefreshControl, ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { openScreen } from "@/app-frame/open-screen";
 import { refreshReads } from "@/app-frame/query-cache";
@@ -8,7 +8,7 @@ import { useRpc } from "@/app-frame/use-rpc";
 import { StatusBar } from "@/platform/status-bar";
 import { useScreenFocused } from "@/screen-kit/screen-focus";
 import { Loading } from "@/screen-kit/screen-states";
-import { font, useTheme } from "@/screen-kit/theme";
+import { useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { AlertsPage } from "../alerts/alerts-page";
 import { useHomeInk } from "../home-ink";
@@ -17,12 +17,14 @@ import { noteHome, useHome } from "../home-store";
 import { mayHave } from "../home-widgets";
 import { fitted, flows, GUTTER, layOut, metricsFor } from "../page-layout";
 import { WallpaperView } from "../wallpaper-view";
+import { ArrangingHint } from "./arranging-hint";
 import { EmptyHome, EmptyPage } from "./empty-home";
 import { Face } from "./face";
 import { HomePageView } from "./home-page-view";
 import { ArrangingTop, HomeTop } from "./home-top";
 import { PageDots } from "./page-dots";
 import { useArranging } from "./use-arranging";
+import { useSwipedPages } from "./use-swiped-pages";
 import { useWiggle } from "./wiggle";
 
 /** The first tab: pages of apps and widgets, as the user has arranged them. */
@@ -46,14 +48,12 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
   const ink = useHomeInk(home.wallpaper);
   const counts = useRpc("feed:counts", {}, { refetchInterval: 60_000 }).data ?? {};
   const [editing, setEditing] = useState(false);
-  const [shown, setShown] = useState(0);
   const [moving, setMoving] = useState<HomePages>();
   const [heights, setHeights] = useState<ReadonlyMap<string, number>>(new Map());
-  // As it is while nothing is being arranged: the words above the pages take some of it then.
   const [pagerHeight, setPagerHeight] = useState(0);
   const screen = useRef<View>(null);
   const pager = useRef<View>(null);
-  const strip = useRef<ScrollView>(null);
+  const { strip, shown, goTo, follow } = useSwipedPages(width);
   const wiggle = useWiggle(editing);
 
   const metrics = metricsFor(width, home.columns);
@@ -64,10 +64,6 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
   const page = Math.min(shown, pages.length - 1);
   useEffect(() => noteHome({ page, pages: all }), [page, all]);
 
-  const goTo = (next: number) => {
-    strip.current?.scrollTo({ x: next * width, animated: true });
-    setShown(next);
-  };
   const arranging = useArranging({
     all,
     pages,
@@ -87,6 +83,10 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
   const edit = () => {
     setEditing(true);
     if (shown >= pages.length) goTo(pages.length - 1);
+  };
+  const addFirst = () => {
+    edit();
+    openScreen("/home-add");
   };
   const onHeight = (id: string, height: number) => {
     if (height && heights.get(id) !== height) setHeights((known) => new Map(known).set(id, height));
@@ -108,7 +108,7 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
         <View
           ref={pager}
           collapsable={false}
-          onLayout={({ nativeEvent }) => !editing && setPagerHeight(nativeEvent.layout.height)}
+          onLayout={({ nativeEvent }) => setPagerHeight(nativeEvent.layout.height)}
           style={styles.screen}
         >
           <ScrollView
@@ -118,10 +118,7 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
             scrollEnabled={!carried}
             showsHorizontalScrollIndicator={false}
             scrollEventThrottle={32}
-            onScroll={({ nativeEvent }) => {
-              const next = Math.round(nativeEvent.contentOffset.x / width);
-              if (next !== shown && next >= 0 && next < pages.length + (editing ? 0 : 1)) setShown(next);
-            }}
+            onScroll={({ nativeEvent }) => follow(nativeEvent, editing ? pages.length - 1 : pages.length)}
           >
             {pages.map((items, place) => (
               <HomePageView
@@ -142,21 +139,12 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
             ))}
             {!editing && <Alerts width={width} ink={ink} say={arranging.say} />}
           </ScrollView>
+          {editing && !arranging.toast && <ArrangingHint ink={ink} room={pagerHeight - (layouts[page]?.height ?? 0)} />}
           {isEmpty && !editing && shown < pages.length && (
-            <EmptyHome
-              ink={ink}
-              onAdd={() => {
-                edit();
-                openScreen("/home-add");
-              }}
-            />
+            <EmptyHome ink={ink} onAdd={home.mayChange ? addFirst : undefined} />
           )}
+          {arranging.toast}
         </View>
-        {editing && (
-          <Text style={[font.footnote, ink.shadow, styles.hint, { color: ink.soft }]}>
-            Hold anything and drag it to move it. Drag it to the side of the screen for another page.
-          </Text>
-        )}
         <PageDots
           count={pages.length}
           shown={editing ? page : shown}
@@ -165,7 +153,6 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
           arranging={editing ? { page, onAdd: arranging.addPage, onRemove: arranging.dropPage } : undefined}
         />
       </View>
-      {arranging.toast}
       {carried && (
         <Animated.View
           pointerEvents="none"
@@ -200,7 +187,6 @@ function Alerts({ width, ...page }: ComponentProps<typeof AlertsPage> & { width:
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   covered: { opacity: 0 },
-  hint: { paddingHorizontal: GUTTER + 4, textAlign: "center" },
   alerts: { gap: 12, paddingHorizontal: GUTTER, paddingTop: 4, paddingBottom: 24 },
   carried: { position: "absolute", left: 0, top: 0, opacity: 0.94 },
 });

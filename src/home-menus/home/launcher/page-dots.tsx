@@ -21,17 +21,21 @@ export function PageDots({ count, shown, onPick, ink, arranging }: PageDotsProps
   const colourOf = (place: number) => (place === shown ? ink.text : dim);
   return (
     <View style={styles.row}>
-      {Array.from({ length: count }, (_, place) => (
-        <TapArea
-          // biome-ignore lint/suspicious/noArrayIndexKey: pages have nothing else to go by
-          key={place}
-          accessibilityLabel={`Page ${place + 1} of ${count}`}
-          aria-selected={place === shown}
-          hitSlop={{ top: 14, bottom: 14, left: 4, right: 4 }}
-          onPress={() => onPick(place)}
-          style={[styles.dot, { backgroundColor: colourOf(place) }]}
-        />
-      ))}
+      <View style={styles.dots}>
+        {Array.from({ length: count }, (_, place) => (
+          <TapArea
+            // biome-ignore lint/suspicious/noArrayIndexKey: pages have nothing else to go by
+            key={place}
+            accessibilityLabel={`Page ${place + 1} of ${count}`}
+            aria-selected={place === shown}
+            hitSlop={{ top: 14, bottom: 14 }}
+            onPress={() => onPick(place)}
+            style={styles.place}
+          >
+            <View style={[styles.dot, { backgroundColor: colourOf(place) }]} />
+          </TapArea>
+        ))}
+      </View>
       {arranging ? (
         <>
           <TopButton small icon="add" label="Page" said="Add a page" ink={ink} onPress={arranging.onAdd} />
@@ -61,6 +65,10 @@ export function PageDots({ count, shown, onPick, ink, arranging }: PageDotsProps
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: "row", alignItems: "center", justifyContent: "center", gap: 8, paddingVertical: 8 },
+  // As high with buttons as without: pages that got lower would move things on from under the finger.
+  row: { height: 32, flexDirection: "row", alignItems: "center", justifyContent: "center", gap: 4 },
+  // Many pages draw closer together, so that the buttons beside them keep their words.
+  dots: { flexShrink: 1, flexDirection: "row" },
+  place: { width: 16, flexShrink: 1, alignItems: "center" },
   dot: { width: 8, height: 8, borderRadius: radius.pill },
 });

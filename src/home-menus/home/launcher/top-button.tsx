@@ -31,7 +31,7 @@ export function TopButton({ label, icon, said = label, onPress, ink, strong = fa
     >
       {icon && <Icon name={icon} size={small ? 14 : 16} color={colour} />}
       <Text
-        maxFontSizeMultiplier={1.3}
+        maxFontSizeMultiplier={1.1}
         style={[styles.label, small && styles.smallLabel, { color: colour, fontWeight: strong ? "700" : "600" }]}
       >
         {label}

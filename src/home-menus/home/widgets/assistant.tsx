@@ -26,7 +26,7 @@ export function AssistantBar() {
         <Text numberOfLines={1} style={[font.callout, styles.title, { color: theme.text }]}>
           {about.title}
         </Text>
-        <Text numberOfLines={1} style={[font.footnote, { color: theme.muted }]}>
+        <Text numberOfLines={1} maxFontSizeMultiplier={1} style={[font.footnote, { color: theme.muted }]}>
           {about.about}
         </Text>
       </View>
