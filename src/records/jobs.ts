@@ -63,6 +63,13 @@ export function codeParts(job: JobRecord): JobCodeParts {
   return { number, stage, status, onHold: isOnHold(job) };
 }
 
+/** What the server says of a job that it has just made. */
+export interface StartedJob {
+  entityId: string;
+  /** The assistant goes on working out its prices. */
+  aiWorking?: boolean;
+}
+
 /** A job as lists and pickers show it. */
 export interface JobCard extends JobCodeParts {
   _id: string;

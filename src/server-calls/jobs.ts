@@ -2,6 +2,7 @@ import type { DeletedJobInfo, DeletePreview, JobRemoval } from "@/records/delete
 import type { DatesPlan } from "@/records/job-dates";
 import type { JobProposal, LineChoice, MaterialQuestion, ProposalLine } from "@/records/job-proposals";
 import type { JobTemplate } from "@/records/job-templates";
+import type { StartedJob } from "@/records/jobs";
 import { isDay } from "../records/time";
 import { answers, listOf, mutation, nullable, oneOf, optional, query, record, text } from "./call";
 
@@ -42,6 +43,7 @@ export const jobsCalls = {
     { customerId: optional(text), lines: listOf(record<ProposalLine>()) },
     answers<{ lines: ProposalLine[]; materials: MaterialQuestion[] }>(),
   ),
+  "jobs:start": mutation({ name: text, stage: text, customerId: optional(text) }, answers<StartedJob>()),
   /** Makes the job that a template or what a customer sent comes to, and closes the request that it was read from. */
   "jobs:startFromProposal": mutation(
     {
@@ -51,7 +53,7 @@ export const jobsCalls = {
       customerId: optional(nullable(text)),
       candidateId: optional(text),
     },
-    answers<{ entityId: string; aiWorking?: boolean }>(),
+    answers<StartedJob>(),
   ),
   /** For a job or a template; with `when`, the day of its main date, also where every date goes. */
   "jobs:datesPlan": query(

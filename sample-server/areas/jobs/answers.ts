@@ -8,6 +8,7 @@ import { proposalStartCalls } from "./proposal-starts";
 import { readingAddresses } from "./reading-runs";
 import { setUpCalls } from "./set-up-lines";
 import { stageCalls } from "./stages";
+import { startCalls } from "./starts";
 import { templateStartCalls } from "./template-starts";
 import { templateCalls } from "./templates";
 
@@ -16,6 +17,7 @@ export const jobsAnswers: Answers<typeof jobsCalls> = {
   ...copyCalls,
   ...datesPlanCalls,
   ...stageCalls,
+  ...startCalls,
   ...setUpCalls,
   ...deletionCalls,
   ...templateCalls,

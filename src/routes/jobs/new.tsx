@@ -1,1 +1,1 @@
-export { NotBuiltYet as default } from "@/screen-kit/not-built-yet";
+export { NewJob as default } from "@/work-intake/new-job/new-job";

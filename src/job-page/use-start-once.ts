@@ -1,0 +1,25 @@
+import { type Added, useAddOnce } from "@/app-frame/use-add-once";
+import { readNow } from "@/app-frame/use-rpc";
+import { showAlert } from "@/platform/alert";
+import type { JobCard, StartedJob } from "@/records/jobs";
+import { isSameValue } from "@/screen-kit/same-value";
+
+/**
+ * Has a job started once, though the answer gets lost. `wanted` is all that is sent of it, so that the user is told when
+ * an earlier try has come through with something else.
+ */
+export function useStartOnce<Wanted extends { name?: string | null }>() {
+  const { add } = useAddOnce<JobCard, Wanted>({
+    read: ({ name }) => readNow("entities:jobCards", { search: name || undefined }),
+    idOf: ({ _id }) => _id,
+    isFrom: (job, { name }) => !name || job.name === name.trim(),
+  });
+
+  return async (wanted: Wanted, start: () => Promise<StartedJob>): Promise<StartedJob> => {
+    const started: Added<StartedJob, JobCard, Wanted> = await add(wanted, start);
+    if (!started.entry) return started.answer;
+    if (!isSameValue(started.sent, wanted))
+      showAlert("It was started already", "Your first try got through after all, with what you had filled in then.");
+    return { entityId: started.entry._id };
+  };
+}
