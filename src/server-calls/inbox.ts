@@ -1,3 +1,4 @@
+import type { EmailForNewJob } from "@/records/email-files";
 import {
   type MailboxKey,
   type MailReading,
@@ -52,6 +53,11 @@ export const inboxCalls = {
   /** Reads at most 4 conversations. */
   "inbox:readMailForJob": query({ entityId: text, threadIds: listOf(text) }, answers<{ readings: MailReading[] }>()),
   "inbox:fileOnJob": mutation({ entityId: text, threadIds: listOf(text) }),
+
+  /** What a conversation attaches and links to, and whom it is from. */
+  "inbox:emailForNewJob": query({ threadId: text }, answers<EmailForNewJob>()),
+  /** Fetches what it links to, as far as nobody is told of that. */
+  "inbox:fetchEmailLinks": mutation({ threadId: text }),
 
   /** How far the server is with reading new mail for requests. */
   "inbox:mailSorting": query({}, answers<MailSorting>()),

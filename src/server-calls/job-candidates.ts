@@ -1,4 +1,5 @@
 import type { JobCandidate, RequestScope, RequestStatus } from "@/records/job-candidates";
+import type { StartedJob } from "@/records/jobs";
 import { NOT_A_JOB, type NotAJobReason } from "../records/job-candidates";
 import { answers, type Check, flag, listOf, mutation, number, oneOf, optional, query, text } from "./call";
 
@@ -26,6 +27,20 @@ export const jobCandidatesCalls = {
   /** Makes it a job without lines. */
   "jobCandidates:convert": mutation({ candidateId: text, name: text }, answers<{ entityId: string }>()),
 
+  /**
+   * Makes the job that a conversation asks for, and files that on it; its waiting request becomes the job. What isn't said
+   * is taken from the e-mail. `instead` takes it off the job that it was on.
+   */
+  "jobCandidates:fromThread": mutation(
+    {
+      threadId: text,
+      name: text,
+      stage: optional(text),
+      customerId: optional(text),
+      instead: optional(flag),
+    },
+    answers<StartedJob>(),
+  ),
   "jobCandidates:moveThreadToJob": mutation({ threadId: text, entityId: text }),
   /** Answers the job's words. */
   "jobCandidates:takeThreadOffJob": mutation({ threadId: text, entityId: text }, answers<{ label: string }>()),

@@ -9,6 +9,7 @@ export const SLOW_CALLS: ReadonlySet<CallPath> = new Set<CallPath>([
   "artwork:downloadLink",
   "artwork:useMatching",
   "artwork:useSuggestions",
+  "inbox:fetchEmailLinks",
   "inbox:readMailForJob",
   "inbox:readThreadNow",
   "invoices:sendEmail",

@@ -4,13 +4,13 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import { refuseUnlessAddsFiles } from "../artwork-files/proof-calls";
 import { bringIn, placeOnLine } from "./placing";
-import { matchOf, suggestionOf, waitingOn } from "./suggestions";
+import { matchOf, suggestionOf, waitingOn, warnsOfWeTransfer } from "./suggestions";
 import { incoming } from "./tables";
 
 export const artworkAnswers: Answers<typeof artworkCalls> = {
   "artwork:suggestions": ({ projectId }, visit) => ({
     suggestions: waitingOn(projectId, visit).map((entry) => suggestionOf(entry, visit)),
-    warnWeTransfer: !visit.list(incoming, { service: "wetransfer", doneBy: visit.staff._id }).length,
+    warnWeTransfer: warnsOfWeTransfer(visit),
   }),
 
   "artwork:useSuggestions": ({ projectId, picks }, visit) => {

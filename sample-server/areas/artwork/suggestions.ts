@@ -17,6 +17,10 @@ export const waitingOn = (jobId: string, reader: Reader): Incoming[] =>
 const isOnLine = ({ placedAs }: Incoming, { list }: Reader): boolean =>
   placedAs !== undefined && list(storedFiles, { _id: placedAs }).length > 0;
 
+/** Until somebody has downloaded the first files from there. */
+export const warnsOfWeTransfer = ({ list, staff }: Visit): boolean =>
+  !list(incoming, { service: "wetransfer", doneBy: staff._id }).length;
+
 interface Match extends Pick<ArtworkSuggestion, "why" | "sure"> {
   line: StoredLine;
 }

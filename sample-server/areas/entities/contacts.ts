@@ -89,7 +89,7 @@ function isMatch(text: string, entity: StoredEntity, visit: Visit): boolean {
   return matches(sought, name, number, email, domain, companyOf(entity, visit)?.name, attributes.address, ...digits);
 }
 
-function companyOf(person: StoredEntity, { list, see }: Visit): StoredEntity | undefined {
+export function companyOf(person: StoredEntity, { list, see }: Visit): StoredEntity | undefined {
   const [job] = person.kind === "person" ? list(links, { fromId: person._id, kind: "works_at" }) : [];
   return job && see(entities, job.toId);
 }

@@ -9,6 +9,7 @@ import { entities, links } from "../entities/tables";
 import { INBOX_VIEWS } from "../inbox-views";
 import { mayOpen } from "../orgs/roles";
 import { asDetail, asRow } from "./as-sent";
+import { newJobCalls } from "./for-new-job";
 import { mailSorting } from "./mail-sorting";
 import { isInInbox, mailIn, readThread, seenThread } from "./mailboxes";
 import { withReply } from "./reply";
@@ -20,6 +21,7 @@ const AT_MOST = 4;
 
 export const inboxAnswers: Answers<typeof inboxCalls> = {
   ...threadChanges,
+  ...newJobCalls,
   "inbox:mailSorting": (_args, visit) => mailSorting(visit),
 
   "inbox:listThreads": ({ mailbox, view = "all", state, q = "", limit }, visit) => {

@@ -8,10 +8,12 @@ import { threads } from "../inbox/tables";
 import { named } from "../inbox/thread-changes";
 import { isUrgent } from "./as-sent";
 import { decidingCalls } from "./deciding";
+import { fromThreadCalls } from "./from-thread";
 import { requests } from "./tables";
 
 export const jobCandidatesAnswers: Answers<typeof jobCandidatesCalls> = {
   ...decidingCalls,
+  ...fromThreadCalls,
 
   "jobCandidates:moveThreadToJob": ({ threadId, entityId }, visit) => {
     const thread = readThread(threadId, visit);

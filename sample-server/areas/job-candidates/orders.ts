@@ -11,6 +11,10 @@ function known(key: string, options?: Record<string, string>): Partial<AskedLine
 export const ORDERS: Record<string, Order> = {
   "thread-shared-7": {
     table: { file: "Terrace menus.xlsx", at: "Terrace", head: "Qty | What | Size | Made of" },
+    files: [
+      { name: "The terrace.jpg", driveFileId: "stored-street", mimeType: "image/jpeg", thumbnailUrl: "y" },
+      { name: "image001.png" },
+    ],
     lines: [
       {
         name: "Menu board",
@@ -138,9 +142,12 @@ export const ORDERS: Record<string, Order> = {
 
 /** The e-mail that asks for it. */
 export function orderMail(threadId: string) {
-  const { lines = [], table } = ORDERS[threadId] ?? {};
+  const { lines = [], table, files = [] } = ORDERS[threadId] ?? {};
   const said = lines.flatMap((line) => line.said ?? []);
   if (!said.length) return undefined;
-  const files = table && { hasAttachments: true, attachments: [{ name: table.file }] };
-  return { body: ["Hi,", ...said, "Thank you!"].join("\n\n"), ...files };
+  const attachments = [...(table ? [{ name: table.file }] : []), ...files];
+  return {
+    body: ["Hi,", ...said, "Thank you!"].join("\n\n"),
+    ...(attachments.length && { hasAttachments: true, attachments }),
+  };
 }

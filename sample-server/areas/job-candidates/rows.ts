@@ -1,5 +1,6 @@
 import type { JobCandidate } from "../../../src/records/job-candidates";
 import type { ProposalLine } from "../../../src/records/job-proposals";
+import type { MailAttachment } from "../../../src/records/mail";
 
 /** A piece of work that somebody asks for. When neither an e-mail nor a table says it, nothing backs it. */
 export interface AskedLine extends Omit<ProposalLine, "cite"> {
@@ -15,6 +16,8 @@ export interface AskedLine extends Omit<ProposalLine, "cite"> {
 export interface Order {
   lines: AskedLine[];
   table?: { file: string; at: string; head: string };
+  /** What else is attached. */
+  files?: MailAttachment[];
   /** How its reading goes wrong. */
   readingEnds?: "fails" | "never";
 }

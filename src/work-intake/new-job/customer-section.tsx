@@ -65,6 +65,7 @@ function FindCustomer({ note, onPick }: { note?: string; onPick: (customer: Pick
                 key={picked._id}
                 title={picked.name}
                 subtitle={company.domain}
+                whole="names"
                 chevron={false}
                 onPress={() => onPick(picked)}
               />

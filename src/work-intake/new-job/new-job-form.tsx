@@ -1,4 +1,5 @@
 import { useLocalSearchParams } from "expo-router";
+import { Stack } from "expo-router/stack";
 import { useState } from "react";
 import { useJobCode } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
@@ -19,11 +20,13 @@ import { isSameValue } from "@/screen-kit/same-value";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
 import { FromWhatTheySent } from "../proposed-lines/from-what-they-sent";
 import { CustomerSection } from "./customer-section";
+import { EmailFilesSection } from "./email-files/email-files-section";
 import { type NewJobParams, type Picked, pickedFrom } from "./new-job-params";
 import { numberWords } from "./number-words";
 import { ProductsSection } from "./products-section";
 import { StageSection } from "./stage-section";
-import { addProducts, startJob, type WantedJob } from "./start-job";
+import { addProducts, downloadLinks, startJob, type WantedJob } from "./start-job";
+import { useEmailStart } from "./use-email-start";
 
 interface Said {
   /** Nothing until the user types. */
@@ -46,21 +49,27 @@ export function NewJobForm() {
   const say = (more: Partial<Said>) => setSaid((now) => ({ ...now, ...more }));
   const [proposal, setProposal] = useState<JobProposal>();
   const { customer, products, dates } = said;
-  const name = said.name ?? params.name ?? "";
-  const stage = said.stage ?? "quoting";
+  const email = useEmailStart(params);
+  const name = said.name ?? email?.name ?? params.name ?? "";
+  const stage = said.stage ?? email?.stage ?? "quoting";
   const setName = (typed: string) => say({ name: typed });
 
   const { data: numbering } = useRpc("numbers:peek");
   const codeOf = useJobCode();
   const startOnce = useStartOnce<WantedJob>();
   const form = useFormScreen({
-    changed: !!proposal || !isSameValue(said, opening(params)),
+    changed: !!proposal || !!email?.files.ticked.length || !isSameValue(said, opening(params)),
     save: async () => {
-      const wanted = { name: name.trim(), stage, customerId: customer?._id, proposal };
-      if (!wanted.name) throw new Error('Give the job a name, like "Shopfront signage".');
+      const job = { name: name.trim(), customerId: customer?._id };
+      // Unless the user says where it is up to, the e-mail does.
+      const wanted: WantedJob = email
+        ? { ...job, threadId: email.threadId, instead: email.instead, stage: said.stage }
+        : { ...job, stage, proposal };
+      if (!job.name) throw new Error('Give the job a name, like "Shopfront signage".');
       const started = await startOnce(wanted, () => startJob(wanted));
       await addNewJobDates(started.entityId, dates);
       await addProducts(started.entityId, products);
+      if (email) downloadLinks(started.entityId, email.files.toDownload);
       return started;
     },
     next: ({ entityId, aiWorking }: StartedJob) => {
@@ -70,15 +79,20 @@ export function NewJobForm() {
   });
   return (
     <KeyboardScreen>
+      {email && <Stack.Screen options={{ title: email.title }} />}
       <Page>
         {numbering && <Hint>{numberWords(numbering, stage, codeOf)}</Hint>}
-        <FromWhatTheySent
-          proposal={proposal}
-          setProposal={setProposal}
-          customer={customer}
-          name={name}
-          setName={setName}
-        />
+        {email ? (
+          <Hint>{email.filedWords}</Hint>
+        ) : (
+          <FromWhatTheySent
+            proposal={proposal}
+            setProposal={setProposal}
+            customer={customer}
+            name={name}
+            setName={setName}
+          />
+        )}
         <Field
           label="Job name"
           placeholder="e.g. Shopfront signage"
@@ -86,8 +100,17 @@ export function NewJobForm() {
           onChangeText={setName}
           autoFocus={!proposal}
         />
-        <StageSection stage={stage} onChange={(picked) => say({ stage: picked })} />
-        <CustomerSection customer={customer} onChange={(picked) => say({ customer: picked })} />
+        {email && <EmailFilesSection {...email.files} onTick={email.files.tick} />}
+        <StageSection
+          stage={stage}
+          note={email && !said.stage ? "As the email suggests. Tap to change." : undefined}
+          onChange={(picked) => say({ stage: picked })}
+        />
+        <CustomerSection
+          customer={customer}
+          note={email?.customerWords}
+          onChange={(picked) => say({ customer: picked })}
+        />
         <ProductsSection products={products} onChange={(picked) => say({ products: picked })} />
         <NewJobDates value={dates} onChange={(picked) => say({ dates: picked })} />
         <Button label="Start job" icon="checkmark" busy={form.busy} onPress={form.save} />

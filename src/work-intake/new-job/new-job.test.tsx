@@ -1,8 +1,11 @@
-import { screen } from "expo-router/testing-library";
+import { fireEvent, screen } from "expo-router/testing-library";
+import { Linking } from "react-native";
 import type { EntityAttributes } from "@/records/entities";
-import { alerts, alertTitles, open, settle, tap, type } from "@/testing/phone-user";
+import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
+import { filedFiles } from "../../../sample-server/areas/files/tables";
+import { HOSTILE_ID } from "../../../sample-server/areas/inbox/odd-mail";
 
 const business = sampleBusiness();
 const jobs = (name: string) => business.server.store.list(entities, { kind: "project", name });
@@ -32,4 +35,43 @@ test("a job is started by hand once, with its customer and product, though every
   expect(business.server.store.list(entities, { name: "Shed & Sons" }).map(({ _id }) => _id)).toEqual([job?.parentId]);
   expect(linesOf(job?._id).map(productOf)).toEqual(["product-a-frame"]);
   expect(app.getPathname()).toBe(`/jobs/${job?._id}`);
+});
+
+test("an e-mail becomes a job once, with its lines, its files and those that are ticked", async () => {
+  await business.signIn("office");
+  const threadId = "thread-shared-7";
+  await open(`/jobs/new?threadId=${threadId}&name=Re:%20terrace`);
+  await settle();
+  expect(screen.getByLabelText("Job name").props.value).toBe("Menus for the terrace");
+  expect(screen.getByLabelText(/^Brand fonts, From Oliver Pratt, In the email/)).toBeVisible();
+
+  const transfer = /^A-frame, both sides.tif/;
+  await tap(transfer);
+  expect(screen.getByLabelText(transfer)).not.toBeChecked();
+  user.answers = ["Download and attach to job"];
+  await tap(transfer);
+  expect(screen.getByLabelText(transfer)).toBeChecked();
+  await tap(transfer);
+  await tap(transfer);
+  expect(alertTitles()).toEqual(["Download this WeTransfer?", "Download this WeTransfer?"]);
+
+  business.faults.set({ fail: "drop after saving", paths: ["jobCandidates:fromThread", "artwork:downloadLink"] });
+  await tap("Start job", 2);
+  await settle(1000);
+  expect(alertTitles()).toHaveLength(2);
+  const [job, ...others] = jobs("Menus for the terrace");
+  expect([others, job?.stage, job?.parentId]).toEqual([[], "quoting", "company-ellery"]);
+  expect(linesOf(job?._id)).toHaveLength(4);
+  const files = business.server.store.list(filedFiles, { filedOn: job?._id }).map(({ name }) => name);
+  expect(files).toEqual(expect.arrayContaining(["Terrace menus.xlsx", "Ellery logo.ai", "A-frame, both sides.tif"]));
+  expect(files).not.toContain("image001.png");
+});
+
+test("a link out of an e-mail opens only when it leads to a web page", async () => {
+  await business.signIn("office");
+  await open(`/jobs/new?threadId=${encodeURIComponent(encodeURIComponent(HOSTILE_ID))}`);
+  await settle();
+  const opened = jest.spyOn(Linking, "openURL");
+  fireEvent.press(screen.getByLabelText(/^Your invoice/));
+  expect(opened).not.toHaveBeenCalled();
 });

@@ -1,23 +1,26 @@
+import { unlessSaved } from "@/app-frame/api-error";
+import { refreshReads } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
+import { rpc } from "@/app-frame/server-client";
 import { unlessSavedIn } from "@/app-frame/unless-saved-in";
+import { readNow } from "@/app-frame/use-rpc";
+import type { EmailJobFile } from "@/records/email-files";
 import type { JobProposal } from "@/records/job-proposals";
 import type { StartedJob } from "@/records/jobs";
-import { sayError } from "@/screen-kit/dialogs";
+import { sayError, sayErrorAs } from "@/screen-kit/dialogs";
+import type { ArgsOf } from "@/server-calls/all-calls";
 import type { Picked } from "./new-job-params";
 
-/** All that decides which job is made. */
-export interface WantedJob {
-  name: string;
-  stage: string;
-  customerId?: string;
-  /** What photos of the customer's order were read into. */
-  proposal?: JobProposal;
-}
+/** A job made from an e-mail, or one made by hand or from photos of what the customer sent. */
+export type WantedJob = ArgsOf<"jobCandidates:fromThread"> | (ArgsOf<"jobs:start"> & { proposal?: JobProposal });
 
-export const startJob = ({ proposal, ...job }: WantedJob): Promise<StartedJob> =>
-  proposal
+export function startJob(wanted: WantedJob): Promise<StartedJob> {
+  if ("threadId" in wanted) return save("jobCandidates:fromThread", wanted);
+  const { proposal, ...job } = wanted;
+  return proposal
     ? save("jobs:startFromProposal", { proposal: { ...proposal, name: job.name }, ...job })
     : save("jobs:start", job);
+}
 
 /** Puts products on a job that was just made, one after another. What couldn't be added is said, and the others still go. */
 export async function addProducts(jobId: string, products: Picked[]): Promise<void> {
@@ -25,4 +28,19 @@ export async function addProducts(jobId: string, products: Picked[]): Promise<vo
     await save("products:addToJob", { jobId, productId, quantity: 1, parts: [] })
       .catch(unlessSavedIn(jobId, ({ items }) => items.some(({ attributes }) => attributes?.product_id === productId)))
       .catch(sayError);
+}
+
+/** Brings what an e-mail links to into the files of the job that was just made. Nobody waits for it. */
+export async function downloadLinks(projectId: string, files: EmailJobFile[]): Promise<void> {
+  for (const { name, url = "" } of files)
+    await rpc("mutation", "artwork:downloadLink", { projectId, url })
+      .catch(unlessSaved(async () => !(await linksOf(projectId)).includes(url)))
+      .catch((error) => sayErrorAs(`Couldn't download ${name}`, error));
+  if (files.length) await refreshReads();
+}
+
+/** Those that are still to be downloaded. */
+async function linksOf(projectId: string): Promise<(string | undefined)[]> {
+  const { suggestions = [] } = await readNow("artwork:suggestions", { projectId });
+  return suggestions.map(({ url }) => url);
 }

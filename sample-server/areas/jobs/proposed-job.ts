@@ -1,0 +1,68 @@
+import type { JobProposal, ProposalLine } from "../../../src/records/job-proposals";
+import type { StartedJob } from "../../../src/records/jobs";
+import type { LineAttributes } from "../../../src/records/lines";
+import type { Visit, Writer } from "../../engine/store";
+import { entities } from "../entities/tables";
+import { filedFiles } from "../files/tables";
+import { addLine } from "../lines/adding";
+import { pricedAt } from "../lines/prices/made-price";
+import { writeSteps } from "../routes/edit-steps";
+import { asMadeBefore } from "../routes/suggestions";
+import { addJob } from "./new-job";
+
+interface ProposedJob {
+  proposal: JobProposal;
+  name: string;
+  stage?: string;
+  customerId?: string | null;
+}
+
+/** Makes the job that was read out of what a customer sent, with its lines and what they were read from. */
+export function addProposedJob(
+  records: Writer,
+  visit: Visit,
+  { proposal, name, stage = "enquiry", customerId }: ProposedJob,
+): StartedJob {
+  const { lines = [], cited = [], notes, reference, dueDate, site } = proposal;
+  const { _id: entityId } = addJob(records, visit, {
+    name,
+    stage,
+    parentId: customerId ?? undefined,
+    notes: notes ?? undefined,
+    attributes: { customer_po: reference, due_date: dueDate, site_address: site },
+  });
+  for (const { kind, name: file } of cited)
+    if (kind !== "email") records.add(filedFiles, { name: file, filedOn: entityId, _creationTime: visit.now });
+  const added = lines.map((line, place) => addProposedLine(records, visit, entityId, line, place + 1));
+  const isBeingPriced = (id: string) => !!records.get(entities, id).attributes?.ai_price;
+  return { entityId, aiWorking: added.some(isBeingPriced) };
+}
+
+/** Adds a line and gives its id. It gets the steps of the earlier one that it is made like. */
+function addProposedLine(records: Writer, visit: Visit, jobId: string, proposed: ProposalLine, place: number): string {
+  const line = addLine(records, visit, jobId, { name: proposed.name, attributes: attributesOf(proposed, place) });
+  const past = proposed.pastSteps && asMadeBefore(line, visit);
+  if (past) writeSteps(records, visit, line._id, past.steps);
+  return line._id;
+}
+
+function attributesOf(line: ProposalLine, place: number): LineAttributes {
+  const { quantity, width_mm, height_mm, specification, sided, total, aiPrice } = line;
+  const attributes: LineAttributes = {
+    quantity: quantity ?? 1,
+    width_mm,
+    height_mm,
+    specification,
+    sided,
+    material: line.material ?? undefined,
+    material_key: line.materialKey ?? undefined,
+    material_type_id: line.materialTypeId ?? undefined,
+    material_options: line.materialOptions ?? undefined,
+    supplier_item_id: line.supplierItemId ?? undefined,
+    item_code: line.code ?? String(place),
+    line_order: place,
+  };
+  if (total) return { ...attributes, ...pricedAt(total, "typed", { attributes }) };
+  const fromAi = aiPrice?.declined ? undefined : aiPrice?.total;
+  return fromAi ? { ...attributes, ...pricedAt(fromAi, "ai", { attributes }) } : attributes;
+}

@@ -1,0 +1,50 @@
+import { useEffect, useState } from "react";
+import { refreshPath } from "@/app-frame/query-cache";
+import { rpc } from "@/app-frame/server-client";
+import { useRpc } from "@/app-frame/use-rpc";
+import type { EmailJobFile } from "@/records/email-files";
+import { confirm } from "@/screen-kit/dialogs";
+import { useAction } from "@/screen-kit/use-action";
+
+/** What comes with the e-mail that a job is made from. The server fetches what it links to, once for each screen. */
+export function useEmailFiles(threadId?: string) {
+  const [downloading, setDownloading] = useState(!!threadId);
+  useEffect(() => {
+    if (!threadId) return;
+    // What couldn't be fetched shows in the list.
+    const look = () => refreshPath("inbox:emailForNewJob").then(() => setDownloading(false));
+    rpc("mutation", "inbox:fetchEmailLinks", { threadId }).then(look, look);
+  }, [threadId]);
+
+  const { data } = useRpc("inbox:emailForNewJob", threadId ? { threadId } : null);
+  const { files = [], from, warnWeTransfer } = data ?? {};
+  const [ticked, setTicked] = useState<readonly string[]>([]);
+  const [mayTell, setMayTell] = useState(false);
+  const { run: tick } = useAction(async ({ url, service, from: sender }: EmailJobFile) => {
+    if (!url) return;
+    const isOn = ticked.includes(url);
+    if (!isOn && service === "wetransfer" && warnWeTransfer && !mayTell) {
+      if (!(await mayTellSender(sender))) return;
+      setMayTell(true);
+    }
+    setTicked((now) => (isOn ? now.filter((other) => other !== url) : [...now, url]));
+  });
+
+  return {
+    files,
+    from,
+    downloading,
+    ticked,
+    tick,
+    toDownload: files.filter(({ url }) => url && ticked.includes(url)),
+  };
+}
+
+const mayTellSender = (sender = "the person who sent it"): Promise<boolean> =>
+  confirm(
+    "Download this WeTransfer?",
+    `WeTransfer emails ${sender} to say their files were downloaded. Zovri keeps them on the job, so it's only once. You won't be asked again.`,
+    "Download and attach to job",
+    false,
+    "Not now",
+  );
