@@ -21,8 +21,9 @@ export function useFollowingPages<Path extends QueryPath>(
     queryKey,
     queryFn: ({ pageParam }) => callServer("query", path, Object.assign({}, args, pageParam)),
     initialPageParam: {},
-    getNextPageParam: next,
-    select: ({ pages }) => pages,
+    // A page can be nothing at all, as any answer can.
+    getNextPageParam: (page) => (page ? next(page) : undefined),
+    select: ({ pages }) => pages.filter(Boolean),
   });
   const loadMore = async () => {
     const { fetchStatus, fetchMeta } = queryCache.getQueryState(queryKey) ?? {};

@@ -36,11 +36,12 @@ export function useAgenda(fortnight: Fortnight) {
   const reads = [events, jobs, installs, dates, todos];
   const missing = reads.filter(({ data }) => !data);
   const failed = missing.find(({ error }) => error);
+  const isOnItsWay = missing.some(({ data }) => data === undefined);
   return {
     rows,
     /** Tells `Loaded` whether all of it is there. */
     read: {
-      data: missing.length ? undefined : rows,
+      data: isOnItsWay ? undefined : missing.length ? null : rows,
       error: failed?.error ?? null,
       errorUpdateCount: Math.max(...missing.map(({ errorUpdateCount }) => errorUpdateCount), 0),
       refetch: () => Promise.all(missing.map(({ refetch }) => refetch())),
