@@ -27,7 +27,8 @@ export function addProposedJob(
   const { _id: entityId } = addJob(records, visit, {
     name,
     stage,
-    parentId: customerId ?? undefined,
+    // Whom it was read to be for counts until somebody says otherwise.
+    parentId: customerId ?? proposal.customerId ?? undefined,
     notes: notes ?? undefined,
     attributes: { customer_po: reference, due_date: dueDate, site_address: site },
   });

@@ -5,22 +5,24 @@ import { Hint } from "@/screen-kit/hint";
 import { contactName } from "@/screen-kit/person-words";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
+import { Problem } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
-import { useAction } from "@/screen-kit/use-action";
 import { useTypingPause } from "@/screen-kit/use-typing-pause";
 import type { Picked } from "./new-job-params";
-import { useAddCustomer } from "./use-add-customer";
 
 interface CustomerSectionProps {
   customer?: Picked;
   onChange: (customer: Picked | undefined) => void;
+  onAdd: (name: string) => void;
+  /** A company is being added; until then nobody else can be picked. */
+  adding: boolean;
   /** Whom the job is for when nobody is picked. */
   note?: string;
 }
 
 /** Whom the new job is for. */
-export function CustomerSection({ customer, onChange, note }: CustomerSectionProps) {
-  if (!customer) return <FindCustomer note={note} onPick={onChange} />;
+export function CustomerSection({ customer, onChange, ...find }: CustomerSectionProps) {
+  if (!customer) return <FindCustomer onPick={onChange} {...find} />;
   return (
     <Section title="Customer">
       <Row
@@ -35,7 +37,11 @@ export function CustomerSection({ customer, onChange, note }: CustomerSectionPro
   );
 }
 
-function FindCustomer({ note, onPick }: { note?: string; onPick: (customer: Picked) => void }) {
+interface FindCustomerProps extends Omit<CustomerSectionProps, "customer" | "onChange"> {
+  onPick: (customer: Picked) => void;
+}
+
+function FindCustomer({ onPick, onAdd, adding, note }: FindCustomerProps) {
   const [typed, setTyped] = useState("");
   const name = typed.trim();
   const text = useTypingPause(name);
@@ -43,8 +49,8 @@ function FindCustomer({ note, onPick }: { note?: string; onPick: (customer: Pick
   const recent = useRpc("entities:recentCompanies", isSearch ? null : { limit: 6 });
   const matches = useRpc("entities:search", isSearch ? { text, kind: "company", limit: 8 } : null);
   const companies = (isSearch ? matches : recent).data ?? [];
-  const addCustomer = useAddCustomer();
-  const { run: add, busy } = useAction(async () => onPick(await addCustomer(name)));
+  // Until the search has ended, the company may be on file.
+  const isNew = name.length > 1 && name === text && !matches.isLoading;
   return (
     <Section title="Customer" plain>
       {note && <Hint>{note}</Hint>}
@@ -56,6 +62,7 @@ function FindCustomer({ note, onPick }: { note?: string; onPick: (customer: Pick
         autoCapitalize="words"
         autoCorrect={false}
       />
+      {matches.isLoadingError && <Problem error={matches.error} retry={matches.refetch} />}
       <Section>
         <Rows>
           {companies.map((company) => {
@@ -67,18 +74,18 @@ function FindCustomer({ note, onPick }: { note?: string; onPick: (customer: Pick
                 subtitle={company.domain}
                 whole="names"
                 chevron={false}
-                onPress={() => onPick(picked)}
+                onPress={adding ? undefined : () => onPick(picked)}
               />
             );
           })}
-          {name.length > 1 && (
+          {isNew && (
             <Row
               left={<RowIcon icon="add" />}
               title={`Add "${name}" as a new customer`}
-              detail={busy ? "Adding…" : undefined}
+              detail={adding ? "Adding…" : undefined}
               whole
               chevron={false}
-              onPress={add}
+              onPress={() => onAdd(name)}
             />
           )}
         </Rows>

@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
-import { useJobCode } from "@/app-frame/roles";
+import { useJobCode, useRole } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
 import { addNewJobDates } from "@/job-page/dates/add-new-job-dates";
 import { NewJobDates } from "@/job-page/dates/new-job-dates";
@@ -12,13 +12,15 @@ import type { NewJobDate } from "@/records/job-dates";
 import type { JobProposal } from "@/records/job-proposals";
 import type { StartedJob } from "@/records/jobs";
 import { Button } from "@/screen-kit/button";
-import { sayError } from "@/screen-kit/dialogs";
+import { confirm, sayError } from "@/screen-kit/dialogs";
 import { Field } from "@/screen-kit/field";
 import { Hint } from "@/screen-kit/hint";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { isSameValue } from "@/screen-kit/same-value";
+import { useAction } from "@/screen-kit/use-action";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
 import { FromWhatTheySent } from "../proposed-lines/from-what-they-sent";
+import { useReading } from "../proposed-lines/use-reading";
 import { CustomerSection } from "./customer-section";
 import { EmailFilesSection } from "./email-files/email-files-section";
 import { type NewJobParams, type Picked, pickedFrom } from "./new-job-params";
@@ -26,6 +28,7 @@ import { numberWords } from "./number-words";
 import { ProductsSection } from "./products-section";
 import { StageSection } from "./stage-section";
 import { addProducts, downloadLinks, startJob, type WantedJob } from "./start-job";
+import { useAddCustomer } from "./use-add-customer";
 import { useEmailStart } from "./use-email-start";
 
 interface Said {
@@ -53,12 +56,16 @@ export function NewJobForm() {
   const name = said.name ?? email?.name ?? params.name ?? "";
   const stage = said.stage ?? email?.stage ?? "quoting";
   const setName = (typed: string) => say({ name: typed });
+  const photos = useReading({ setProposal, name, setName });
+  const addCustomer = useAddCustomer();
+  const adding = useAction(async (company: string) => say({ customer: await addCustomer(company) }));
 
   const { data: numbering } = useRpc("numbers:peek");
   const codeOf = useJobCode();
+  const { prices } = useRole();
   const startOnce = useStartOnce<WantedJob>();
   const form = useFormScreen({
-    changed: !!proposal || !!email?.files.ticked.length || !isSameValue(said, opening(params)),
+    changed: !!photos.reading || !!proposal || !!email?.files.ticked.length || !isSameValue(said, opening(params)),
     save: async () => {
       const job = { name: name.trim(), customerId: customer?._id };
       // Unless the user says where it is up to, the e-mail does.
@@ -66,6 +73,7 @@ export function NewJobForm() {
         ? { ...job, threadId: email.threadId, instead: email.instead, stage: said.stage }
         : { ...job, stage, proposal };
       if (!job.name) throw new Error('Give the job a name, like "Shopfront signage".');
+      if (photos.reading && !(await mayLeaveLines())) return false;
       const started = await startOnce(wanted, () => startJob(wanted));
       await addNewJobDates(started.entityId, dates);
       await addProducts(started.entityId, products);
@@ -74,7 +82,7 @@ export function NewJobForm() {
     },
     next: ({ entityId, aiWorking }: StartedJob) => {
       openJob(entityId);
-      if (aiWorking) openPricesChat(entityId).catch(sayError);
+      if (aiWorking && prices) openPricesChat(entityId).catch(sayError);
     },
   });
   return (
@@ -90,7 +98,7 @@ export function NewJobForm() {
             setProposal={setProposal}
             customer={customer}
             name={name}
-            setName={setName}
+            photos={photos}
           />
         )}
         <Field
@@ -110,11 +118,22 @@ export function NewJobForm() {
           customer={customer}
           note={email?.customerWords}
           onChange={(picked) => say({ customer: picked })}
+          onAdd={adding.run}
+          adding={adding.busy}
         />
         <ProductsSection products={products} onChange={(picked) => say({ products: picked })} />
         <NewJobDates value={dates} onChange={(picked) => say({ dates: picked })} />
-        <Button label="Start job" icon="checkmark" busy={form.busy} onPress={form.save} />
+        <Button label="Start job" icon="checkmark" busy={form.busy || adding.busy} onPress={form.save} />
       </Page>
     </KeyboardScreen>
   );
 }
+
+const mayLeaveLines = () =>
+  confirm(
+    "Start it without its lines?",
+    "Zovri is still reading what they sent. Wait a little, and its lines go on the job.",
+    "Start without them",
+    false,
+    "Wait",
+  );

@@ -1,6 +1,8 @@
 import { fireEvent, screen } from "expo-router/testing-library";
 import { Linking } from "react-native";
 import type { EntityAttributes } from "@/records/entities";
+import { phoneFiles } from "@/testing/phone/file-system";
+import { photoPicker } from "@/testing/phone/image-picker";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
@@ -35,6 +37,24 @@ test("a job is started by hand once, with its customer and product, though every
   expect(business.server.store.list(entities, { name: "Shed & Sons" }).map(({ _id }) => _id)).toEqual([job?.parentId]);
   expect(linesOf(job?._id).map(productOf)).toEqual(["product-a-frame"]);
   expect(app.getPathname()).toBe(`/jobs/${job?._id}`);
+});
+
+test("a job waits for the lines that are still being read, unless the user doesn't want them", async () => {
+  photoPicker.picks = [{ uri: "file:///cache/Order.jpg", width: 3000, height: 4000 }];
+  phoneFiles.set("file:///cache/Order.jpg", "a photo");
+  await business.signIn("office");
+  await open("/jobs/new");
+  await type("Job name", "Nguyen's boards");
+  await tap(/^Start from a photo of it/);
+  await tap("Start job");
+  expect(alertTitles()).toEqual(["Start it without its lines?"]);
+  expect(jobs("Nguyen's boards")).toEqual([]);
+
+  await settle(4000);
+  await tap("Start job");
+  await settle(1000);
+  const [job] = jobs("Nguyen's boards");
+  expect([job?.parentId, linesOf(job?._id).length]).toEqual(["company-greengrocer", 4]);
 });
 
 test("an e-mail becomes a job once, with its lines, its files and those that are ticked", async () => {

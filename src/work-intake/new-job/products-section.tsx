@@ -15,11 +15,15 @@ interface ProductsSectionProps {
 
 /** The products that go on the new job at once. */
 export function ProductsSection({ products, onChange }: ProductsSectionProps) {
-  const { data } = useRpc("products:list", { limit: 200 });
+  const { data, refetch } = useRpc("products:list", { limit: 200 });
   const choose = useChooser();
   const { run: pickProduct } = useAction(async () => {
-    const others = data?.rows.filter(({ _id }) => products.every((one) => one._id !== _id)) ?? [];
-    if (!data) throw new Error("Still loading the products. Try again in a moment.");
+    if (!data) {
+      // They may have failed to load.
+      refetch();
+      throw new Error("Still loading the products. Try again in a moment.");
+    }
+    const others = data.rows.filter(({ _id }) => products.every((one) => one._id !== _id));
     if (!others.length) throw new Error("There are no more products to add. Make them under Products.");
     const picked = await choose({
       title: "Which product?",

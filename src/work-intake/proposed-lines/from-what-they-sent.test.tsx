@@ -12,6 +12,7 @@ import { photoPicker } from "@/testing/phone/image-picker";
 import { alertTitles, settle, tap, type } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { FromWhatTheySent } from "./from-what-they-sent";
+import { useReading } from "./use-reading";
 
 const business = sampleBusiness();
 const phone = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
@@ -25,15 +26,10 @@ function NewJob({ read }: { read?: JobProposal }) {
   const [proposal, setProposal] = useState(read);
   const [name, setName] = useState("");
   const [customer, setCustomer] = useState<{ _id: string; name: string }>();
+  const photos = useReading({ setProposal, name, setName });
   return (
     <>
-      <FromWhatTheySent
-        proposal={proposal}
-        setProposal={setProposal}
-        customer={customer}
-        name={name}
-        setName={setName}
-      />
+      <FromWhatTheySent proposal={proposal} setProposal={setProposal} customer={customer} name={name} photos={photos} />
       <Field label="Job name" value={name} onChangeText={setName} />
       <Button label="Read another one" onPress={() => setProposal(readNext)} />
       <Button

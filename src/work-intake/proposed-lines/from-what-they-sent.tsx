@@ -5,20 +5,16 @@ import { Section } from "@/screen-kit/section";
 import { ProposedLines } from "./proposed-lines";
 import { ReadingRows } from "./reading-rows";
 import type { ProposedJob } from "./use-proposed-lines";
-import { useReading } from "./use-reading";
+import type { PhotoReading } from "./use-reading";
 
 interface FromWhatTheySentProps extends Omit<ProposedJob, "proposal"> {
   /** Nothing until something was read. */
   proposal?: JobProposal;
-  setName: (name: string) => void;
+  photos: PhotoReading;
 }
 
 /** Turns photos of what a customer sent into the lines of a job that isn't made yet. */
-export function FromWhatTheySent({ proposal, setName, ...job }: FromWhatTheySentProps) {
-  const { reading, readFrom } = useReading((read) => {
-    job.setProposal(read);
-    if (read.name && !job.name.trim()) setName(read.name);
-  });
+export function FromWhatTheySent({ proposal, photos: { reading, readFrom }, ...job }: FromWhatTheySentProps) {
   return (
     <Section title="From what they sent">
       {proposal ? (

@@ -17,12 +17,24 @@ export interface Reading {
 const SENDING: Reading = { step: "Sending" };
 const MOST_PHOTOS = 6;
 
+interface ReadInto {
+  setProposal: (job: JobProposal) => void;
+  /** Of the job, which what is read may name when nobody has. */
+  name: string;
+  setName: (name: string) => void;
+}
+
+export type PhotoReading = ReturnType<typeof useReading>;
+
 /** Has the user pick photos, and the server read them into a job. */
-export function useReading(onRead: (job: JobProposal) => void) {
+export function useReading({ setProposal, name, setName }: ReadInto) {
   const [photos, setPhotos] = useState<PickedFile[]>([]);
   const [reading, setReading] = useState(SENDING);
   // By then the user may have typed something.
-  const handOver = useEffectEvent(onRead);
+  const handOver = useEffectEvent((read: JobProposal) => {
+    setProposal(read);
+    if (read.name && !name.trim()) setName(read.name);
+  });
 
   useEffect(() => {
     if (!photos.length) return;

@@ -1,0 +1,16 @@
+import { askAs } from "../../ask-as";
+import { createSampleServer } from "../../server";
+import { steps } from "../routes/tables";
+
+test("a line that is made like an earlier one gets its steps, unless the user says that it isn't", async () => {
+  const server = createSampleServer();
+  const { read, save } = askAs("office", server);
+  const { lines } = await read("jobs:setupLines", { lines: [{ name: "Banner" }, { name: "A-frame" }] });
+  const [banner, frame] = lines;
+  const proposal = { lines: [banner, { ...frame, name: "A-frame", pastSteps: null }].flatMap((line) => line ?? []) };
+  const { entityId } = await save("jobs:startFromProposal", { proposal, name: "Fete" });
+
+  const job = await read("entities:getDetail", { entityId });
+  const made = job?.items.map(({ _id }) => server.store.list(steps, { itemId: _id }).length);
+  expect(made).toEqual([banner?.pastSteps?.steps.length, 0]);
+});
