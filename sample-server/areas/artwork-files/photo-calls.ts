@@ -9,6 +9,7 @@ import type { Visit } from "../../engine/store";
 import { codeParts } from "../entities/jobs";
 import { entities } from "../entities/tables";
 import { filedFiles } from "../files/tables";
+import { mayOpen } from "../orgs/roles";
 import { products } from "../products/tables";
 import { asStored } from "./line-files";
 import type { KeptFile } from "./rows";
@@ -35,6 +36,7 @@ export const photoCalls = {
   },
 
   "artworkFiles:searchImages": ({ query = "", group, limit }, visit) => {
+    if (!mayOpen(visit.role, "gallery")) throw new Refusal(403, "Ask the office for pictures of other jobs.");
     const found = visit
       .list(storedFiles)
       .filter((file) => groupOf(file) && isPicture(file))

@@ -2,9 +2,11 @@ import type { PurchaseOrder } from "../../../src/records/purchases";
 import { PURCHASE_STATUSES, purchaseStatus } from "../../../src/records/status-words";
 import type { purchasesCalls } from "../../../src/server-calls/purchases";
 import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import { matches } from "../../engine/search";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
+import { mayOpen } from "../orgs/roles";
 import type { StoredPurchase, StoredPurchaseLine } from "./rows";
 import { purchases } from "./tables";
 
@@ -35,19 +37,30 @@ export function asSent({ lines, ...order }: StoredPurchase, visit: Visit): Purch
 const latestFirst = (orders: StoredPurchase[]) =>
   orders.sort((one, other) => other.reference.localeCompare(one.reference, "en-AU", { numeric: true }));
 
+/** The workshop sees what was ordered for a job, not all that the business orders. */
+function refuseUnlessBuyer({ role }: Visit): void {
+  if (!mayOpen(role, "purchases")) throw new Refusal(403, "Ask the office what is on order.");
+}
+
 export const orderReads = {
-  "purchases:list": ({ status, statuses, search, projectId, limit }, visit) =>
-    latestFirst(visit.list(purchases))
+  "purchases:list": ({ status, statuses, search, projectId, limit }, visit) => {
+    refuseUnlessBuyer(visit);
+    return latestFirst(visit.list(purchases))
       .filter((order) => (!status || order.status === status) && (!statuses || statuses.includes(order.status)))
       .filter((order) => !projectId || order.projectId === projectId)
       .map((order) => asSent(order, visit))
       .filter(({ reference, supplierName, jobNumber, jobName }) =>
         search ? matches(search, reference, supplierName, jobNumber, jobName) : true,
       )
-      .slice(0, limit),
+      .slice(0, limit);
+  },
 
-  "purchases:counts": (_args, { list }) =>
-    Object.fromEntries(PURCHASE_STATUSES.map(({ key }) => [key, { count: list(purchases, { status: key }).length }])),
+  "purchases:counts": (_args, visit) => {
+    refuseUnlessBuyer(visit);
+    return Object.fromEntries(
+      PURCHASE_STATUSES.map(({ key }) => [key, { count: visit.list(purchases, { status: key }).length }]),
+    );
+  },
 
   "purchases:forJob": ({ projectId }, visit) =>
     latestFirst(visit.list(purchases, { projectId })).map((order) => asSent(order, visit)),
