@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { ActivityIndicator, StyleSheet, TextInput, type TextInputProps, View } from "react-native";
+import { ActivityIndicator, StyleSheet, Text, TextInput, type TextInputProps, View } from "react-native";
 import { Icon } from "./icon";
 import { TapArea } from "./tap-area";
 import { radius, space, useTheme } from "./theme";
@@ -18,16 +18,22 @@ export function SearchBox({ value, onChangeText, busy = false, onCard = false, .
   return (
     <View style={[styles.box, { backgroundColor: onCard ? theme.input : theme.card, borderColor: theme.border }]}>
       <Glass busy={busy} />
-      <TextInput
-        accessibilityLabel={input.placeholder}
-        placeholderTextColor={theme.faint}
-        autoCorrect={false}
-        returnKeyType="search"
-        {...input}
-        value={value}
-        onChangeText={onChangeText}
-        style={[styles.words, { color: theme.text }]}
-      />
+      <View style={styles.words}>
+        {/* A phone cuts its own placeholder at the end of the line, so the words are drawn here, on as many as they need. */}
+        <View aria-hidden style={!!value && styles.typedOver}>
+          <Text style={[styles.text, { color: theme.faint }]}>{input.placeholder}</Text>
+        </View>
+        <TextInput
+          accessibilityLabel={input.placeholder}
+          placeholderTextColor="transparent"
+          autoCorrect={false}
+          returnKeyType="search"
+          {...input}
+          value={value}
+          onChangeText={onChangeText}
+          style={[styles.text, styles.input, { color: theme.text }]}
+        />
+      </View>
       {!!value && (
         <TapArea accessibilityLabel="Clear the search" hitSlop={13} onPress={() => onChangeText("")}>
           <Icon name="close-circle" size={18} color={theme.faint} />
@@ -61,13 +67,8 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: radius.md,
   },
-  words: {
-    flex: 1,
-    minWidth: 0,
-    minHeight: 44,
-    paddingVertical: space.sm,
-    fontSize: 16,
-    outlineStyle: "solid",
-    outlineWidth: 0,
-  },
+  words: { flex: 1, minHeight: 44, justifyContent: "center", paddingVertical: space.sm },
+  typedOver: { opacity: 0 },
+  text: { fontSize: 16 },
+  input: { ...StyleSheet.absoluteFill, padding: 0, outlineStyle: "solid", outlineWidth: 0 },
 });
