@@ -1,4 +1,6 @@
-import { screen } from "expo-router/testing-library";
+import { router } from "expo-router";
+import { act, screen } from "expo-router/testing-library";
+import { openScreen } from "@/app-frame/open-screen";
 import { camera } from "@/testing/phone/camera";
 import { open, settle, tap, type } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
@@ -15,6 +17,19 @@ test("a sheet before the camera opens its job once, and the way back leads past 
   await settle(600);
   expect(business.calls("numbers:find")).toHaveLength(1);
   expect(app.getPathname()).toBe("/jobs/job-1050");
+});
+
+test("a slow answer leaves whoever has gone elsewhere where they are", async () => {
+  await business.signIn("printer");
+  const app = await open("/equipment");
+  act(() => openScreen("/scan-job"));
+  await settle();
+  business.faults.set({ delay: 1000 });
+  await camera.see(SHEET);
+  act(() => router.back());
+  await settle(600);
+  expect(business.calls("numbers:find")).toHaveLength(1);
+  expect(app.getPathname()).toBe("/equipment");
 });
 
 test("what is no job's code isn't looked up, and a number without a job says so", async () => {

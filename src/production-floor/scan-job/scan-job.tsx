@@ -1,3 +1,4 @@
+import { useNavigation } from "expo-router";
 import { useRef, useState } from "react";
 import { ScrollView, useWindowDimensions } from "react-native";
 import { openInstead } from "@/app-frame/open-screen";
@@ -32,6 +33,7 @@ const NO_ANSWER: Notice = {
 /** Opens a job or a line from the code on its printed sheet. */
 export function ScanJob() {
   const { width } = useWindowDimensions();
+  const navigation = useNavigation();
   const [typed, type] = useState("");
   const [notice, setNotice] = useState<Notice>();
   const [looking, setLooking] = useState(false);
@@ -47,6 +49,8 @@ export function ScanJob() {
     const answer = await answerScan(text, isTyped).catch(() => undefined);
     isLooking.current = false;
     setLooking(false);
+    // Whoever has gone elsewhere meanwhile stays there.
+    if (!navigation.isFocused()) return;
     const found = answer && openFound(answer);
     if (!found) setNotice(answer ? noticeOf(answer) : NO_ANSWER);
     if (answer) haptic(found ? "success" : "warning");
