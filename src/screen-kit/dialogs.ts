@@ -50,3 +50,7 @@ export function sayErrorAs(title: string, error: unknown, fallback = WENT_WRONG)
   recordProblem("Save didn't work", error);
   showAlert(title, error instanceof Error ? error.message : fallback);
 }
+
+/** Names a failure in the action's own words, unless nobody knows whether it was saved. */
+export const sayUnder = (title: string, fallback?: string) => (error: unknown) =>
+  sayErrorAs(error instanceof ApiError && error.mayHaveSaved ? failureTitle(error) : title, error, fallback);

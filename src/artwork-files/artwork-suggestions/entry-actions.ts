@@ -1,4 +1,4 @@
-import { ApiError, unlessFound, unlessGone } from "@/app-frame/api-error";
+import { unlessFound, unlessGone } from "@/app-frame/api-error";
 import { queryCache, refreshReads } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
 import { readKey, readNow } from "@/app-frame/use-rpc";
@@ -6,7 +6,7 @@ import { showAlert } from "@/platform/alert";
 import { isWebLink } from "@/platform/link-kinds";
 import { openLink } from "@/platform/links";
 import type { ArtworkSuggestion, LinkDownload, UseSummary } from "@/records/incoming-artwork";
-import { confirm, failureTitle, sayError, sayErrorAs } from "@/screen-kit/dialogs";
+import { confirm, sayError, sayUnder } from "@/screen-kit/dialogs";
 import { openFile } from "@/screen-kit/files/open-file";
 import { downloadResult, takenResult } from "./result-words";
 import { entryName } from "./suggestion-words";
@@ -96,7 +96,3 @@ function follow(projectId: string) {
 }
 
 const say = ({ title, message }: { title: string; message: string }) => showAlert(title, message);
-
-/** Names a failure in the action's own words, unless nobody knows whether it was saved. */
-export const sayUnder = (title: string, fallback?: string) => (error: unknown) =>
-  sayErrorAs(error instanceof ApiError && error.mayHaveSaved ? failureTitle(error) : title, error, fallback);

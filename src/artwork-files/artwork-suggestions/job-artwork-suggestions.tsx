@@ -1,7 +1,7 @@
 import { ActivityIndicator } from "react-native";
 import type { ArtworkSuggestion } from "@/records/incoming-artwork";
 import { useChooser } from "@/screen-kit/chooser";
-import { confirm } from "@/screen-kit/dialogs";
+import { confirm, sayUnder } from "@/screen-kit/dialogs";
 import { Divider } from "@/screen-kit/divider";
 import { Icon } from "@/screen-kit/icon";
 import { LongRows } from "@/screen-kit/long-rows";
@@ -11,7 +11,7 @@ import { TextAction } from "@/screen-kit/text-action";
 import { useTheme } from "@/screen-kit/theme";
 import { GUESS_COLOUR } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
-import { canLook, dismiss, download, look, sayUnder, take } from "./entry-actions";
+import { canLook, dismiss, download, look, take } from "./entry-actions";
 import { EntryRow } from "./entry-row";
 import { usePlaceMatching } from "./place-matching";
 import { allWords, entryChoices, entryName, isReady, matchingWords } from "./suggestion-words";

@@ -46,11 +46,13 @@ function FindCustomer({ onPick, onAdd, adding, note }: FindCustomerProps) {
   const name = typed.trim();
   const text = useTypingPause(name);
   const isSearch = text.length > 1;
-  const recent = useRpc("entities:recentCompanies", isSearch ? null : { limit: 6 });
-  const matches = useRpc("entities:search", isSearch ? { text, kind: "company", limit: 8 } : null);
-  const companies = (isSearch ? matches : recent).data ?? [];
+  const recent = useRpc("entities:recentCompanies", { limit: 6 }).data;
+  const matches = useRpc("entities:search", isSearch ? { text, kind: "company", limit: 8 } : null, {
+    placeholderData: (before) => before ?? recent,
+  });
+  const companies = (isSearch ? matches.data : recent) ?? [];
   // Until the search has ended, the company may be on file.
-  const isNew = name.length > 1 && name === text && !matches.isLoading;
+  const isNew = isSearch && name === text && !matches.isLoading && !matches.isPlaceholderData;
   return (
     <Section title="Customer" plain>
       {note && <Hint>{note}</Hint>}
@@ -63,33 +65,35 @@ function FindCustomer({ onPick, onAdd, adding, note }: FindCustomerProps) {
         autoCorrect={false}
       />
       {matches.isLoadingError && <Problem error={matches.error} retry={matches.refetch} />}
-      <Section>
-        <Rows>
-          {companies.map((company) => {
-            const picked = { _id: company._id, name: contactName(company) };
-            return (
+      {(companies.length > 0 || isNew) && (
+        <Section>
+          <Rows>
+            {companies.map((company) => {
+              const picked = { _id: company._id, name: contactName(company) };
+              return (
+                <Row
+                  key={picked._id}
+                  title={picked.name}
+                  subtitle={company.domain}
+                  whole="names"
+                  chevron={false}
+                  onPress={adding ? undefined : () => onPick(picked)}
+                />
+              );
+            })}
+            {isNew && (
               <Row
-                key={picked._id}
-                title={picked.name}
-                subtitle={company.domain}
-                whole="names"
+                left={<RowIcon icon="add" />}
+                title={`Add "${name}" as a new customer`}
+                detail={adding ? "Adding…" : undefined}
+                whole
                 chevron={false}
-                onPress={adding ? undefined : () => onPick(picked)}
+                onPress={() => onAdd(name)}
               />
-            );
-          })}
-          {isNew && (
-            <Row
-              left={<RowIcon icon="add" />}
-              title={`Add "${name}" as a new customer`}
-              detail={adding ? "Adding…" : undefined}
-              whole
-              chevron={false}
-              onPress={() => onAdd(name)}
-            />
-          )}
-        </Rows>
-      </Section>
+            )}
+          </Rows>
+        </Section>
+      )}
     </Section>
   );
 }
