@@ -1,6 +1,7 @@
 import assert from "node:assert/strict";
 import { test } from "node:test";
 import type { Page } from "playwright-core";
+import { CAFE } from "./jobs";
 import { journeys } from "./journeys";
 import { openPreview } from "./preview";
 
@@ -27,6 +28,32 @@ journeys("Home", {
       });
       await until(asked, () => taps("Undo"));
       await sees(asked);
+    },
+    changes: () => [],
+  },
+
+  "an owner switches a page off, and it leaves a colleague's More": {
+    as: "owner",
+    beside: ["office"],
+    async go({ phone, taps, until }, colleague) {
+      await colleague.phone.goto("/more");
+      await colleague.sees("Materials");
+      await phone.goto("/menu-pages");
+      const materials = (checked: boolean) => phone.getByRole("switch", { name: "Materials on for everyone", checked });
+      await until(materials(false), () => taps(materials(true)));
+      await colleague.sees(colleague.without("Materials"));
+      await colleague.sees("Products");
+    },
+    changes: () => ["Switched materials off for everyone"],
+  },
+
+  "a job is found by half a word with a slip in it": {
+    as: "office",
+    async go({ phone, sees, taps, types }) {
+      await phone.goto("/search");
+      await types(phone.getByPlaceholder("Jobs, people"), "brigtw");
+      await taps(CAFE);
+      await sees("More of this job");
     },
     changes: () => [],
   },
