@@ -84,6 +84,15 @@ test("a check that fails doesn't lose the place", async () => {
   expect(reads()).toBe(2);
 });
 
+test("what changed before the first check got through shows as well", async () => {
+  business.faults.set({ fail: 503, paths: ["live:state"], times: 1 });
+  openScreen();
+  await pass(1000);
+  await colleagueSaves();
+  await pass(10_000);
+  expect(reads()).toBe(2);
+});
+
 test("what couldn't be read comes by itself once the server answers; what was refused stays so", async () => {
   business.faults.set({ fail: 503, paths: ["pricing:mayISee"] });
   const { result } = openScreen();

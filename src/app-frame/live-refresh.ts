@@ -28,6 +28,8 @@ function watchLiveVersion(): () => void {
     } catch (error) {
       // A server without the call won't have it in ten seconds either.
       if (error instanceof ApiError && error.status === 404) end();
+      // What is on screen by now may be older than the first version that is heard of.
+      lastVersion ??= "unknown";
     }
   }
 
