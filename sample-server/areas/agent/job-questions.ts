@@ -56,8 +56,9 @@ export function moveOn({ jobId, visit }: Asked): Answer {
   return [use("move_job"), say(`Done: it's at **${next.label}** now.`), show([card(job)])];
 }
 
-export function howIsMoney({ jobId }: Asked): Answer {
+export function howIsMoney({ jobId, visit }: Asked): Answer {
   if (!jobId) return WHICH_JOB;
+  if (!visit.role.prices) return [say("Prices are hidden for your role.")];
   return [use("job_money"), say("Here's where it stands."), { does: "show money", jobId, takes: 0 }];
 }
 
