@@ -7,10 +7,10 @@ export interface StoredApproval extends Approval {
   isDecided?: boolean;
 }
 
-/** One draft of each kind, and one of a kind that the app doesn't know yet. */
+/** One draft of each kind, and one of a kind that the app doesn't know yet; and two that the owner's feed shows. */
 export const sampleApprovals = ({ at }: Business): StoredApproval[] => {
   const eventDay = (time: `${number}:${number}`) => new Date(at(6, time)).toISOString();
-  const drafts: Omit<StoredApproval, "_id" | "_creationTime" | "staffId">[] = [
+  const drafts: (Omit<StoredApproval, "_id" | "_creationTime" | "staffId"> & { staffId?: string })[] = [
     {
       kind: "send_email",
       summary: "Reply about the summit's running order",
@@ -63,11 +63,35 @@ export const sampleApprovals = ({ at }: Business): StoredApproval[] => {
       payload: { title: "Sponsors 2026, with logos and contacts" },
     },
     { kind: "order_lunch", summary: "Order lunch for the crew at Wharfside" },
+    {
+      staffId: "owner",
+      kind: "send_email",
+      summary: "Reply about the signs at the wharves",
+      payload: {
+        threadId: "thread-everything",
+        to: ["ruth.okello@riverside.example"],
+        subject: "Re: Wharf signs: everything",
+        body: "Hi Ruth,\n\nThe new tower numbers go up with the next round, on the first dry day.",
+      },
+    },
+    {
+      staffId: "owner",
+      kind: "send_quote_email",
+      summary: "Send quote JQ342 to Ellery Hotel Group",
+      payload: {
+        to: ["oliver.pratt@elleryhotel.example"],
+        people: { to: [{ name: "Oliver Pratt", email: "oliver.pratt@elleryhotel.example" }] },
+        from: "Grace Okafor, Harbour Lane Signs",
+        subject: "Quote for the terrace menus",
+        attachment: "Quote JQ342.pdf",
+        body: "Hi Oliver,\n\nHere is the quote for the terrace menus. It holds for 30 days.",
+      },
+    },
   ];
   return drafts.map((draft, place) => ({
+    staffId: "office",
     ...draft,
     _id: `approval-${place + 1}`,
-    staffId: "office",
     _creationTime: at(0, "07:40") - place * 3_600_000,
   }));
 };

@@ -1,5 +1,4 @@
 import { useState } from "react";
-import { refreshReads } from "@/app-frame/query-cache";
 import { useRpc } from "@/app-frame/use-rpc";
 import { Loaded } from "@/screen-kit/loaded";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
@@ -15,10 +14,6 @@ export function Approvals() {
   const { run: refresh, busy: refreshing } = useAction(read.refetch);
   const { say, toast } = useToast();
   const [handled, setHandled] = useState<ReadonlyMap<string, Handled>>(new Map());
-  const done = (text: string) => {
-    say({ text });
-    void refreshReads();
-  };
   return (
     <KeyboardScreen>
       <Page onRefresh={refresh} refreshing={refreshing}>
@@ -31,7 +26,7 @@ export function Approvals() {
                   approval={approval}
                   handled={handled.get(approval._id)}
                   onHandle={(change) => setHandled((all) => new Map(all).set(approval._id, change))}
-                  onDone={done}
+                  onDone={(text) => say({ text })}
                 />
               ))
             ) : (

@@ -1,4 +1,5 @@
 import { unlessSaved } from "@/app-frame/api-error";
+import { refreshReads } from "@/app-frame/query-cache";
 import { postJson } from "@/app-frame/server-client";
 import { SLOW_LIMIT } from "@/app-frame/time-limit";
 import { readNow } from "@/app-frame/use-rpc";
@@ -18,5 +19,6 @@ export async function sendDecision(approvalId: string, approve: boolean, editedB
   const reply = await postJson<{ message?: string }>("/api/approvals/decide", decision, "POST", {
     limit: SLOW_LIMIT,
   }).catch(unlessSaved(isDecided));
+  void refreshReads();
   return reply?.message || (approve ? "Done." : "Rejected. Nothing was sent.");
 }
