@@ -2,13 +2,18 @@ import { aiPriceOf } from "../../../src/records/ai-prices";
 import type { aiPricesCalls } from "../../../src/server-calls/ai-prices";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
-import { chats } from "../chats/tables";
+import { say, use } from "../agent/turns";
+import { chatMessages, chats } from "../chats/tables";
 import { entities } from "../entities/tables";
 import { getLine, setOnLine } from "../lines/job-lines";
 import { pricedAt } from "../lines/prices/made-price";
 import { refuseUnlessPrices } from "../orgs/roles";
 import { ruleCalls } from "./rules";
 import { hasSomethingToGoOn, usualPrice } from "./work";
+
+const WHAT_IS_IT_WORTH = "What are the lines of this job worth?";
+const HOW_IT_PRICES =
+  "I compare each line with others like it on your past jobs. The prices go on the lines as I find them.";
 
 export const aiPricesAnswers: Answers<typeof aiPricesCalls> = {
   ...ruleCalls,
@@ -20,8 +25,11 @@ export const aiPricesAnswers: Answers<typeof aiPricesCalls> = {
     const [opened] = visit.list(chats, { entityId: jobId, title });
     if (opened) return { conversationId: opened._id };
     return visit.change({ summary: `Started a chat about the prices of ${name}` }, ({ add }) => {
-      const chat = { title, entityId: jobId, ownerId: visit.staff._id, startedAt: visit.now };
-      return { conversationId: add(chats, chat)._id };
+      const [ownerId, at] = [visit.staff._id, visit.now];
+      const { _id: chatId } = add(chats, { title, entityId: jobId, ownerId, startedAt: at });
+      const steps = [use("search_past_lines"), use("open_past_job"), say(HOW_IT_PRICES)];
+      add(chatMessages, { chatId, authorId: ownerId, body: WHAT_IS_IT_WORTH, at, turn: { startsAt: at, steps } });
+      return { conversationId: chatId };
     });
   },
 

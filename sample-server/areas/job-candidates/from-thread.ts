@@ -21,7 +21,10 @@ export const fromThreadCalls = {
     const thread = readThread(threadId, visit);
     const before = jobOfThread(thread, visit);
     if (before && !instead) throw new Refusal(409, `This email is on ${before.name} already.`);
-    const [request] = visit.list(requests, { status: "open" }).filter((one) => one.threadIds?.includes(threadId));
+    const asking = visit.list(requests).filter((one) => one.threadIds?.includes(threadId));
+    const waiting = asking.find(({ status }) => status === "open");
+    // One that was decided on already still tells what the e-mail asks for.
+    const request = waiting ?? asking[0];
     const { company, person } = writerOf(thread, visit);
     return visit.change({ summary: `Made ${named(thread)} a job`, kind: "created" }, (records) => {
       const started = addProposedJob(records, visit, {
@@ -33,7 +36,7 @@ export const fromThreadCalls = {
       const { entityId } = started;
       const others = thread.filedOn.filter((id) => id !== before?._id);
       records.patch(threads, threadId, { filedOn: [entityId, ...others] });
-      if (request) becomeJob(records, request._id, entityId);
+      if (waiting) becomeJob(records, waiting._id, entityId);
       else if (person) records.add(links, { kind: "belongs_to", fromId: person._id, toId: entityId });
       bringFiles(records, visit, thread, entityId);
       return started;
