@@ -8,6 +8,7 @@ import { openLink } from "@/platform/links";
 import type { ArtworkSuggestion, LinkDownload, UseSummary } from "@/records/incoming-artwork";
 import { confirm, sayError, sayUnder } from "@/screen-kit/dialogs";
 import { openFile } from "@/screen-kit/files/open-file";
+import { mayTellSender } from "./may-tell-sender";
 import { downloadResult, takenResult } from "./result-words";
 import { entryName } from "./suggestion-words";
 
@@ -56,8 +57,10 @@ export async function dismiss(projectId: string, entry: ArtworkSuggestion): Prom
 
 /** Brings what is behind a link into the job's files. */
 export async function download(projectId: string, entry: ArtworkSuggestion): Promise<void> {
-  const { url, service } = entry;
-  if (!url || (service === "wetransfer" && !(await mayTellSender(projectId, entry)))) return;
+  const { url, service, from } = entry;
+  if (!url) return;
+  const tellsSender = service === "wetransfer" && incomingNow(projectId)?.warnWeTransfer;
+  if (tellsSender && !(await mayTellSender(from?.name || from?.email))) return;
   const sinceNow = follow(projectId);
   await rpc("mutation", "artwork:downloadLink", { projectId, url })
     .catch(
@@ -71,14 +74,6 @@ export async function download(projectId: string, entry: ArtworkSuggestion): Pro
       sayUnder("Couldn't download that", "Open the link and download it instead."),
     )
     .finally(refreshReads);
-}
-
-/** WeTransfer writes to the sender, so the user is told of it before the first time. */
-async function mayTellSender(projectId: string, { from }: ArtworkSuggestion): Promise<boolean> {
-  if (!incomingNow(projectId)?.warnWeTransfer) return true;
-  const who = from?.name || from?.email || "the person who sent it";
-  const message = `WeTransfer emails ${who} to say their files were downloaded. Zovri keeps them on the job, so it's only once. You won't be asked again.`;
-  return confirm("Download this WeTransfer?", message, "Download and attach to job", false);
 }
 
 const incomingNow = (projectId: string) => queryCache.getQueryData(readKey("artwork:suggestions", { projectId }));

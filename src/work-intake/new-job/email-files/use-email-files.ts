@@ -2,8 +2,8 @@ import { useEffect, useState } from "react";
 import { refreshPath } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
 import { useRpc } from "@/app-frame/use-rpc";
+import { mayTellSender } from "@/artwork-files/artwork-suggestions/may-tell-sender";
 import type { EmailJobFile } from "@/records/email-files";
-import { confirm } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
 
 /** What comes with the e-mail that a job is made from. The server fetches what it links to, once for each screen. */
@@ -39,12 +39,3 @@ export function useEmailFiles(threadId?: string) {
     toDownload: files.filter(({ url }) => url && ticked.includes(url)),
   };
 }
-
-const mayTellSender = (sender = "the person who sent it"): Promise<boolean> =>
-  confirm(
-    "Download this WeTransfer?",
-    `WeTransfer emails ${sender} to say their files were downloaded. Zovri keeps them on the job, so it's only once. You won't be asked again.`,
-    "Download and attach to job",
-    false,
-    "Not now",
-  );
