@@ -43,8 +43,9 @@ export async function openPhone(browser: Browser, options: PhoneOptions): Promis
   });
   if (as) {
     const session = await signIn(address, as);
-    // Once a tab: a sign-out must stay one when the page is loaded again.
+    // Once a tab: a sign-out must stay one when the page is loaded again. Pages within the app keep nothing.
     await context.addInitScript((kept) => {
+      if (window !== window.top) return;
       if (window.sessionStorage.getItem("signed-in-by-test")) return;
       window.sessionStorage.setItem("signed-in-by-test", "yes");
       window.sessionStorage.setItem("zovri.session.2", kept);

@@ -1,4 +1,5 @@
 import { render, screen } from "@testing-library/react-native";
+import { Text } from "react-native";
 import { Loaded } from "./loaded";
 
 const refetch = () => {};
@@ -13,4 +14,17 @@ it("keeps the way to try again while it is tried, but not for what is read for t
   expect(screen.getByRole("button", { name: "Try again" })).toBeOnTheScreen();
   screen.rerender(show(null, 0));
   expect(screen.getByLabelText("Loading")).toBeOnTheScreen();
+});
+
+it("leaves an answer on screen when a later read fails, unless it is only worth seeing live", () => {
+  const show = (live: boolean) => (
+    <Loaded read={{ data: "Printing", error: new Error("Can't reach Zovri."), refetch }} live={live}>
+      {(words) => <Text>{words}</Text>}
+    </Loaded>
+  );
+  render(show(false));
+  expect(screen.getByText("Printing")).toBeOnTheScreen();
+  screen.rerender(show(true));
+  expect(screen.queryByText("Printing")).toBeNull();
+  expect(screen.getByRole("button", { name: "Try again" })).toBeOnTheScreen();
 });

@@ -6,6 +6,8 @@ interface LoadedProps<Answer> {
   read: { data: Answer | undefined; error: Error | null; errorUpdateCount?: number; refetch: () => unknown };
   /** Stands where the server answers that there is nothing; as a rule an `Empty` that says what is gone. */
   gone?: ReactElement;
+  /** For what is only worth seeing as it is now: the last answer goes when no newer one can be had. */
+  live?: boolean;
   children: (answer: NonNullable<Answer>) => ReactNode;
 }
 
@@ -13,13 +15,14 @@ interface LoadedProps<Answer> {
  * What a read brings, once it is there; until then that it is on its way, or that it failed with a way to try again.
  * `<Loaded read={useRpc("jobDates:list", { jobId })}>{({ dates }) => …}</Loaded>`
  */
-export function Loaded<Answer>({ read, gone, children }: LoadedProps<Answer>) {
+export function Loaded<Answer>({ read, gone, live = false, children }: LoadedProps<Answer>) {
   const { data, error, errorUpdateCount, refetch } = read;
   const [lastError, setLastError] = useState(error);
   if (error && error !== lastError) setLastError(error);
   // It stays while the read is tried again, so that the button doesn't go from under the thumb.
   const failure = error ?? (errorUpdateCount ? lastError : null);
-  if (data != null) return children(data);
-  if (data === null) return gone ?? <Problem retry={refetch} />;
+  const answer = live && error ? undefined : data;
+  if (answer != null) return children(answer);
+  if (answer === null) return gone ?? <Problem retry={refetch} />;
   return failure ? <Problem error={failure} retry={refetch} /> : <Loading />;
 }

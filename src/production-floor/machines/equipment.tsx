@@ -19,7 +19,7 @@ export function Equipment() {
   const read = useRpc("equipment:list", {}, { refetchInterval: 30_000 });
   const { run: refresh, busy: refreshing } = useAction(read.refetch);
   return (
-    <Loaded read={read}>
+    <Loaded read={read} live>
       {({ equipment }) => (
         <Page onRefresh={refresh} refreshing={refreshing}>
           {equipment.map((machine) => (

@@ -29,7 +29,7 @@ export function MachinePage() {
   return (
     <>
       <Stack.Screen options={{ title: read.data?.name ?? "Machine" }} />
-      <Loaded read={read} gone={<Empty icon="print-outline" title="This machine isn't here any more" />}>
+      <Loaded read={read} live gone={<Empty icon="print-outline" title="This machine isn't here any more" />}>
         {(machine) => (
           <Page onRefresh={refresh} refreshing={refreshing}>
             <Stage machine={machine} />

@@ -41,10 +41,10 @@ function SupplyBar({ level, big }: { level: SupplyLevel; big: boolean }) {
           style={[
             styles.fill,
             { height: `${Math.min(100, Math.max(3, percent))}%`, backgroundColor: colour },
-            pale && { borderTopWidth: StyleSheet.hairlineWidth, borderColor: theme.muted },
+            pale && { borderTopWidth: StyleSheet.hairlineWidth, borderColor: MARK },
           ]}
         />
-        <View style={[styles.lowLine, { bottom: `${lowAt}%`, backgroundColor: theme.muted }]} />
+        <View style={[styles.lowLine, { bottom: `${lowAt}%` }]} />
       </View>
       {big && (
         <Text numberOfLines={2} maxFontSizeMultiplier={1.2} style={[font.caption, styles.name, { color: theme.muted }]}>
@@ -55,21 +55,27 @@ function SupplyBar({ level, big }: { level: SupplyLevel; big: boolean }) {
   );
 }
 
+/** Behind the inks: black and white ones show on it, in either scheme. */
+const GLASS = "#B6C2D1";
+const MARK = "#475569";
+
 const styles = StyleSheet.create({
   bars: { flexDirection: "row", flexWrap: "wrap", gap: space.sm, rowGap: space.md },
   group: { flexDirection: "row", gap: space.sm },
   divider: { width: 1, marginVertical: space.xs },
   bar: { width: 26, alignItems: "center", gap: 2 },
-  bigBar: { width: 52, alignItems: "center", gap: 2 },
+  // As wide as its name, so that no word is broken.
+  bigBar: { minWidth: 44, maxWidth: 110, alignItems: "center", gap: 2 },
   column: {
     width: 22,
     justifyContent: "flex-end",
     borderWidth: StyleSheet.hairlineWidth,
     borderRadius: radius.sm,
     overflow: "hidden",
+    backgroundColor: GLASS,
   },
   alarmed: { borderWidth: 2 },
   fill: { width: "100%" },
-  lowLine: { position: "absolute", left: 0, right: 0, height: 1, opacity: 0.5 },
+  lowLine: { position: "absolute", left: 0, right: 0, height: 1, backgroundColor: MARK },
   name: { textAlign: "center" },
 });

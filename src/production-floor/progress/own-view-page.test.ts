@@ -24,7 +24,7 @@ test.each([
   ["zovri-action://add-purchase-order/abc", { addOrder: "abc" }],
   [`${ZOVRI_URL}/app/projects/abc_1/`, { jobId: "abc_1" }],
   [`${ZOVRI_URL}/app/projects/abc/lines`, { web: `${ZOVRI_URL}/app/projects/abc/lines` }],
-  [`${ZOVRI_URL}/api/jobs/abc/pdf/quote`, { paper: "/api/jobs/abc/pdf/quote" }],
+  [`${ZOVRI_URL}/api/jobs/job-1/pdf/quote`, { paper: "/api/jobs/job-1/pdf/quote" }],
   ["https://example.org/app/projects/abc", { web: "https://example.org/app/projects/abc" }],
   ["mailto:a@example.org", { nothing: true }],
   ["javascript:alert(1)", { nothing: true }],

@@ -35,8 +35,8 @@ export type ViewLink =
 export function readViewLink(address: string): ViewLink {
   if (address.startsWith(ADD_ORDER)) return { addOrder: address.slice(ADD_ORDER.length) };
   const path = address.startsWith(`${ZOVRI_URL}/`) ? address.slice(ZOVRI_URL.length) : "";
-  const [, jobId] = /^\/app\/projects\/(\w+)\/?$/.exec(path) ?? [];
+  const [, jobId] = /^\/app\/projects\/([\w-]+)\/?$/.exec(path) ?? [];
   if (jobId) return { jobId };
-  if (/^\/api\/jobs\/\w+\/pdf\//i.test(path)) return { paper: path };
+  if (/^\/api\/jobs\/[\w-]+\/pdf\//i.test(path)) return { paper: path };
   return /^https?:\/\//i.test(address) ? { web: address } : { nothing: true };
 }

@@ -1,9 +1,6 @@
-import { useState } from "react";
 import { RefreshControl, StyleSheet, Text, View } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
 import type { JobProgressReport } from "@/records/job-progress";
 import { List } from "@/screen-kit/list";
-import { Loaded } from "@/screen-kit/loaded";
 import { Empty } from "@/screen-kit/screen-states";
 import { Segments } from "@/screen-kit/segments";
 import { font, space, useTheme } from "@/screen-kit/theme";
@@ -12,16 +9,17 @@ import { useNow } from "@/screen-kit/use-now";
 import { ProgressRow } from "./progress-row";
 import { groupOf, inDueOrder, PROGRESS_GROUPS, type ProgressGroup } from "./progress-rules";
 
-/** Every open job, by what is done with it. */
-export function ProgressBoard() {
-  const read = useRpc("reports:jobProgress");
-  return <Loaded read={read}>{(report) => <Board report={report} refetch={read.refetch} />}</Loaded>;
+interface ProgressBoardProps {
+  report: JobProgressReport;
+  refetch: () => Promise<unknown>;
+  group: ProgressGroup;
+  chooseGroup: (group: ProgressGroup) => void;
 }
 
-function Board({ report, refetch }: { report: JobProgressReport; refetch: () => Promise<unknown> }) {
+/** Every open job, by what is done with it. */
+export function ProgressBoard({ report, refetch, group, chooseGroup }: ProgressBoardProps) {
   const theme = useTheme();
   const now = useNow();
-  const [group, choose] = useState<ProgressGroup>("make");
   const { run: refresh, busy: refreshing } = useAction(refetch);
   const jobsIn = (key: string) => report.jobs.filter((job) => groupOf(job, report.stations) === key);
   const jobs = inDueOrder(jobsIn(group));
@@ -32,7 +30,7 @@ function Board({ report, refetch }: { report: JobProgressReport; refetch: () => 
         <Segments
           options={PROGRESS_GROUPS.map((one) => ({ ...one, count: jobsIn(one.key).length }))}
           value={group}
-          onChange={choose}
+          onChange={chooseGroup}
         />
       </View>
       <List

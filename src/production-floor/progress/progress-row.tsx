@@ -31,9 +31,8 @@ export function ProgressRow({ job, report: { stations, pricing }, now }: Progres
       onPress={() => openScreen("/jobs/[id]", { id })}
       style={styles.row}
     >
-      <View style={styles.line}>
-        {!!code && <Text style={[font.subhead, equalDigits, { color: theme.muted }]}>{code}</Text>}
-        <Text numberOfLines={1} style={[font.body, styles.grow, styles.bold, { color: theme.text }]}>
+      <View style={[styles.line, styles.top]}>
+        <Text numberOfLines={3} style={[font.body, styles.grow, styles.bold, { color: theme.text }]}>
           {name}
         </Text>
         {onHold && <Icon name="pause-circle" size={18} color={theme.danger} />}
@@ -41,8 +40,8 @@ export function ProgressRow({ job, report: { stations, pricing }, now }: Progres
           {due}
         </Text>
       </View>
-      <Text numberOfLines={1} style={[font.subhead, { color: theme.muted }]}>
-        {customer || "No customer"}
+      <Text style={[font.subhead, equalDigits, { color: theme.muted }]}>
+        {[code, customer || "No customer"].filter(Boolean).join(" · ")}
       </Text>
       <View style={styles.line}>
         <View style={[styles.dot, { backgroundColor: colourOf(job, stations) }]} />
@@ -73,6 +72,7 @@ function HowFar({ job, made, pricing }: { job: ProgressJob; made?: number; prici
 const styles = StyleSheet.create({
   row: { gap: 3, paddingHorizontal: space.lg, paddingVertical: space.md },
   line: { flexDirection: "row", alignItems: "center", gap: space.sm },
+  top: { alignItems: "baseline" },
   grow: { flex: 1 },
   bold: { fontWeight: "700" },
   dot: { width: 10, height: 10, borderRadius: radius.pill },
