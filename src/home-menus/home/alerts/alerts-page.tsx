@@ -36,7 +36,7 @@ export function AlertsPage({ ink, say }: AlertsPageProps) {
           ) : (
             quiet("Nothing needs anyone right now.")
           )
-        ) : error ? (
+        ) : error || alerts === null ? (
           quiet("Couldn't get the alerts. Pull down to try again.")
         ) : (
           <Loading />

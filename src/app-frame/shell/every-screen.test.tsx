@@ -1,0 +1,85 @@
+import { router } from "expo-router";
+import { act, renderRouter } from "expo-router/testing-library";
+import { readAnew } from "@/app-frame/query-cache";
+import { addressOf, everyRoute } from "@/testing/every-address";
+import { sampleBusiness } from "@/testing/sample-business";
+import { visibleWords } from "@/testing/visible-words";
+import { STAFF_KEYS } from "../../../sample-server/areas/orgs/staff";
+
+/**
+ * Opens every address of the app: with a record that is there, with one that is gone and with none, then while every
+ * read fails and while every read answers nothing. The staff share the visits between them, so that this takes seconds;
+ * with `EVERY_ROLE=1` each of them makes them all.
+ */
+const CONDITIONS = ["there", "gone", "bare", "silent", "failing"] as const;
+type Condition = (typeof CONDITIONS)[number];
+
+const business = sampleBusiness();
+
+const settle = (ms = 400) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+/** Every address once under each condition that makes a difference to it. */
+const visits = CONDITIONS.flatMap((condition) =>
+  everyRoute()
+    .map((route) => ({ route, address: addressOf(route, condition) }))
+    .filter(({ route, address }) => !["gone", "bare"].includes(condition) || address !== addressOf(route, "there"))
+    .map(({ address }) => ({ condition, address })),
+);
+
+const visitsOf = (as: number) =>
+  process.env.EVERY_ROLE ? visits : visits.filter((_, place) => place % STAFF_KEYS.length === as);
+
+/** Every read answers nothing, but who is signed in. */
+function silenced(server: typeof fetch): typeof fetch {
+  return async (url, request) => {
+    const reply = await server(url, request);
+    const asked = String(request?.body);
+    return /"kind":"query"/.test(asked) && !/orgs:myRole|me:get/.test(asked) ? Response.json({ value: null }) : reply;
+  };
+}
+
+function whatIsWrong(): string[] {
+  const words = visibleWords();
+  return [
+    words.includes("This screen hit a problem") && "breaks",
+    words.some((word) => /\b(undefined|NaN|Invalid Date)\b|\[object/.test(word)) && "says nonsense",
+    words.includes("Loading") && "spins",
+    !router.canGoBack() && "has no way back",
+  ].filter((one) => one !== false);
+}
+
+test.each(STAFF_KEYS.map((as, place) => ({ as, visits: visitsOf(place) })))(
+  "every screen opens as $as, and can be left",
+  async ({ as, visits }) => {
+    const thrown: string[] = [];
+    jest.spyOn(console, "error").mockImplementation((...said) => {
+      const error = said.find((one) => one instanceof Error);
+      if (error) thrown.push(error.stack?.split("\n", 2).join("") ?? "");
+    });
+    await business.signIn(as);
+    renderRouter("src/routes", { initialUrl: "/" });
+    await settle();
+
+    const server = globalThis.fetch;
+    const problems: string[] = [];
+    let under: Condition = "there";
+    for (const { condition, address } of visits) {
+      if (condition !== under) {
+        under = condition;
+        business.faults.set(condition === "failing" ? { fail: 503 } : {});
+        globalThis.fetch = condition === "silent" ? silenced(server) : server;
+        readAnew();
+        await settle();
+      }
+      await act(() => router.push(address as "/"));
+      await settle();
+      // A read that fails is tried twice more.
+      if (whatIsWrong().length) await settle(5000);
+      const wrong = whatIsWrong();
+      if (wrong.length) problems.push(`${address}, ${condition}: ${[...wrong, ...thrown.splice(0)].join(", ")}`);
+      await act(() => (router.canDismiss() ? router.dismissAll() : router.back()));
+    }
+    expect(problems).toEqual([]);
+  },
+  600_000,
+);
