@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, View } from "react-native";
+import { Chip } from "@/screen-kit/chip";
 import { useChooser } from "@/screen-kit/chooser";
 import { Segments } from "@/screen-kit/segments";
 import { space, useTheme } from "@/screen-kit/theme";
-import { Chip } from "../chip";
 import { ALL } from "./piles";
 import type { QueueChoice, QueueView } from "./queue-items";
 
@@ -57,7 +57,7 @@ export function FilterBars({ view, everyone, onChoose }: FilterBarsProps) {
             <Chip
               label={`Material: ${material === ALL ? "Any" : material}`}
               on={material !== ALL}
-              icon="chevron-down"
+              chevron
               onPress={pickMaterial}
             />
           )}

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
+import { Chip } from "@/screen-kit/chip";
 import { Labelled } from "@/screen-kit/labelled";
 import type { Option } from "@/screen-kit/options";
 import { space } from "@/screen-kit/theme";
-import { ChoicePill } from "./choice-pill";
 
 interface ChoiceFieldProps<Key extends string> {
   label: string;
@@ -18,11 +18,12 @@ export function ChoiceField<Key extends string>({ label, value, options, onChang
     <Labelled label={label}>
       <View style={styles.pills}>
         {options.map((option) => (
-          <ChoicePill
+          <Chip
             key={option.key}
             label={option.label}
             accessibilityLabel={`${label}: ${option.label}`}
-            chosen={option.key === value}
+            whole
+            on={option.key === value}
             onPress={() => onChange(option.key === value ? undefined : option.key)}
           />
         ))}

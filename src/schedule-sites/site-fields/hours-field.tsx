@@ -1,12 +1,12 @@
 import { StyleSheet, Text, TextInput, View } from "react-native";
 import { DAY_WORDS, DAYS, type DayKey, type OpenHours } from "@/records/opening-hours";
 import { Card } from "@/screen-kit/card";
+import { Chip } from "@/screen-kit/chip";
 import { fieldBox, Labelled } from "@/screen-kit/labelled";
 import { RemoveButton } from "@/screen-kit/remove-button";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
-import { ChoicePill } from "./choice-pill";
 import { clockTyped } from "./clock-typed";
 import { replacedAt, withoutAt } from "./list-places";
 
@@ -51,10 +51,10 @@ function HoursCard({ hours, onChange, onRemove }: HoursCardProps) {
     <Card style={styles.card}>
       <View style={styles.days}>
         {DAYS.map((day) => (
-          <ChoicePill
+          <Chip
             key={day}
             label={DAY_WORDS[day]}
-            chosen={days.includes(day)}
+            on={days.includes(day)}
             narrow
             onPress={() => onChange({ days: withTapped(day, days) })}
           />

@@ -3,6 +3,7 @@ import { StyleSheet, View } from "react-native";
 import { useFollowingPages } from "@/app-frame/use-following-pages";
 import { useRpc } from "@/app-frame/use-rpc";
 import { ACTIVITY_KINDS } from "@/records/activity";
+import { Chip } from "@/screen-kit/chip";
 import { useChooser } from "@/screen-kit/chooser";
 import { Loaded } from "@/screen-kit/loaded";
 import { Segments } from "@/screen-kit/segments";
@@ -10,7 +11,6 @@ import { space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { ActivityList } from "./activity-list";
 import { asksFor, EVERYTHING, TEAM, whoseOptions, whoseWords } from "./whose-activity";
-import { WhoseButton } from "./whose-button";
 
 const KINDS = [{ key: EVERYTHING, label: "Everything" }, ...ACTIVITY_KINDS];
 
@@ -31,10 +31,20 @@ export function Activity() {
     const picked = await choose({ title: "Whose activity", options: whoseOptions(members, whose) });
     if (picked) setWhose(picked);
   });
+  const shown = whoseWords(members, whose);
   return (
     <View style={[styles.screen, { backgroundColor: bg }]}>
       <View style={styles.choices}>
-        <WhoseButton words={whoseWords(members, whose)} isChosen={whose !== TEAM} onPress={pick} />
+        <View style={styles.whose}>
+          <Chip
+            label={shown}
+            accessibilityLabel={`Whose activity: ${shown}`}
+            on={whose !== TEAM}
+            icon="person-outline"
+            chevron
+            onPress={pick}
+          />
+        </View>
         <View style={styles.kinds}>
           <Segments options={KINDS} value={kind} onChange={setKind} />
         </View>
@@ -62,5 +72,7 @@ export function Activity() {
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   choices: { flexDirection: "row", alignItems: "center", paddingLeft: space.lg, paddingVertical: space.md },
+  // Leaves room for the filters beside a long name.
+  whose: { maxWidth: "48%" },
   kinds: { flex: 1 },
 });

@@ -1,10 +1,10 @@
 import { save } from "@/app-frame/save";
 import { showAlert } from "@/platform/alert";
 import { counted } from "@/records/counted";
-import { type JobCandidate, NOT_A_JOB, type NotAJobReason } from "@/records/job-candidates";
-import { useChooser } from "@/screen-kit/chooser";
+import type { JobCandidate } from "@/records/job-candidates";
 import { confirm } from "@/screen-kit/dialogs";
 import { decided, setAside } from "./decide";
+import { useWhyNotAJob } from "./use-why-not-a-job";
 
 /** Says what was done, and may offer to take it back. */
 export type Tell = (text: string, action?: { label: string; run: () => void }) => void;
@@ -19,14 +19,12 @@ const tellInAlert: Tell = (text, action) =>
     ],
   );
 
-const REASONS = NOT_A_JOB.map(({ key, label }) => ({ key, label }));
-
 /**
  * What can be decided about requests. Each answers whether it went through. `tell` says what was done; without it an
  * alert does.
  */
 export function useRequestActions(tell: Tell = tellInAlert) {
-  const choose = useChooser();
+  const askWhy = useWhyNotAJob();
 
   const undismiss = (candidateIds: string[]) =>
     decided(
@@ -81,9 +79,9 @@ export function useRequestActions(tell: Tell = tellInAlert) {
 
     /** Asks why. Once that is said the request goes from the lists at once, and `onHidden` is called. */
     async notAJob(request: JobCandidate, onHidden?: () => void) {
-      const reason = await choose({ title: "Why isn't it a job?", options: REASONS, search: false });
+      const reason = await askWhy();
       if (!reason) return false;
-      const saving = setAside(request, reason as NotAJobReason);
+      const saving = setAside(request, reason.key);
       onHidden?.();
       return decided(
         saving,

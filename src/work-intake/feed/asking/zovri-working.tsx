@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
+import { Chip } from "@/screen-kit/chip";
 import { Icon } from "@/screen-kit/icon";
-import { TapArea } from "@/screen-kit/tap-area";
-import { font, radius, space, toneColours, useTheme } from "@/screen-kit/theme";
+import { font, space, toneColours, useTheme } from "@/screen-kit/theme";
 import { GUESS_COLOUR } from "@/screen-kit/theme-tokens";
 import { titleOf } from "../feed-kinds";
 import { ASK_STATUSES } from "./asks";
@@ -29,22 +29,19 @@ export function ZovriWorking({ asks: { asked, kept }, onOpen }: ZovriWorkingProp
           const { words, tone } = ASK_STATUSES[status];
           const { fg } = toneColours(theme, tone);
           return (
-            <TapArea
+            <Chip
               key={cardKey}
+              label={title}
               accessibilityLabel={`${title}: Zovri ${words}`}
               onPress={() => onOpen(cardKey)}
-              style={[styles.chip, { backgroundColor: theme.card, borderColor: theme.border }]}
             >
               {status === "working" ? (
                 <ActivityIndicator size={14} color={fg} />
               ) : (
                 <Icon name={status === "answered" ? "checkmark" : "alert"} size={14} color={fg} />
               )}
-              <Text numberOfLines={1} style={[font.footnote, styles.title, { color: theme.text }]}>
-                {title}
-              </Text>
-              <Text style={[font.footnote, { color: fg }]}>· {words}</Text>
-            </TapArea>
+              <Text style={[font.footnote, { color: fg }]}>{words}</Text>
+            </Chip>
           );
         })}
     </View>
@@ -53,15 +50,4 @@ export function ZovriWorking({ asks: { asked, kept }, onOpen }: ZovriWorkingProp
 
 const styles = StyleSheet.create({
   strip: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: space.sm, paddingBottom: space.md },
-  chip: {
-    flexShrink: 1,
-    minHeight: 36,
-    flexDirection: "row",
-    alignItems: "center",
-    gap: 6,
-    paddingHorizontal: space.md,
-    borderWidth: StyleSheet.hairlineWidth,
-    borderRadius: radius.pill,
-  },
-  title: { flexShrink: 1 },
 });

@@ -36,7 +36,7 @@ export function JobBody({ card }: { card: JobFeedCard }) {
     ...replies.map((reply) => ({ key: `reply:${reply.threadId}`, row: <ReplyRow reply={reply} /> })),
     ...fields.map((suggestion) => ({
       key: rowKey("field", suggestion.id),
-      row: <FieldRow suggestion={suggestion} />,
+      row: <FieldRow jobId={id} suggestion={suggestion} />,
     })),
     ...whole.map((suggestion) => ({
       key: rowKey("whole", suggestion.id),

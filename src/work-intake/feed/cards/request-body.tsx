@@ -2,11 +2,10 @@ import { StyleSheet, Text, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
 import type { RequestFeedCard } from "@/records/feed-cards";
-import { NOT_A_JOB } from "@/records/job-candidates";
 import { Button } from "@/screen-kit/button";
-import { useChooser } from "@/screen-kit/chooser";
 import { Pill } from "@/screen-kit/pill";
 import { font, space, useTheme } from "@/screen-kit/theme";
+import { useWhyNotAJob } from "../../requests/use-why-not-a-job";
 import { useFeedActions } from "../feed-actions";
 import { CardTitle } from "./card-title";
 import { requestPills } from "./card-words";
@@ -15,14 +14,13 @@ import { requestPills } from "./card-words";
 export function RequestBody({ card: { key, request } }: { card: RequestFeedCard }) {
   const theme = useTheme();
   const { act } = useFeedActions();
-  const choose = useChooser();
+  const askWhy = useWhyNotAJob();
   const { id, title, from, pieces = [], summary } = request;
   const open = () => openScreen("/requests/[id]", { id });
   const pills = requestPills(request);
 
   const setAside = async () => {
-    const picked = await choose({ title: "Why isn't it a job?", options: [...NOT_A_JOB], search: false });
-    const reason = NOT_A_JOB.find((one) => one.key === picked);
+    const reason = await askWhy();
     if (!reason) return;
     act({
       hide: key,

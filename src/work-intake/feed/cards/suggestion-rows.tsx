@@ -1,9 +1,9 @@
 import { openScreen } from "@/app-frame/open-screen";
-import { save } from "@/app-frame/save";
 import type { FieldSuggestion, FillIn } from "@/records/job-suggestions";
 import { Button } from "@/screen-kit/button";
 import { GUESS_COLOUR } from "@/screen-kit/theme-tokens";
 import { shownValue } from "../../job-suggestions/field-words";
+import { dismissField, dismissStep, takeField } from "../../job-suggestions/settle-suggestion";
 import { rowKey, useFeedActions } from "../feed-actions";
 import { CardRow } from "./card-row";
 import { fillInDetail } from "./card-words";
@@ -11,7 +11,7 @@ import { fillInDetail } from "./card-words";
 const COULD_NOT_HIDE = "Couldn't hide that. Try again in a moment.";
 
 /** A value that was read in an e-mail, for a field of the job. */
-export function FieldRow({ suggestion }: { suggestion: FieldSuggestion }) {
+export function FieldRow({ jobId, suggestion }: { jobId: string; suggestion: FieldSuggestion }) {
   const { act } = useFeedActions();
   const { id, field, from, quote, excerpt } = suggestion;
   const label = suggestion.label ?? field.replaceAll("_", " ");
@@ -32,7 +32,7 @@ export function FieldRow({ suggestion }: { suggestion: FieldSuggestion }) {
         onPress={() =>
           act({
             hide,
-            send: () => save("jobSuggestions:take", { id }),
+            send: () => takeField(jobId, id),
             done: `${label} saved on the job.`,
             failed: "Couldn't save that. Try again in a moment.",
           })
@@ -45,7 +45,7 @@ export function FieldRow({ suggestion }: { suggestion: FieldSuggestion }) {
         onPress={() =>
           act({
             hide,
-            send: () => save("jobSuggestions:dismiss", { id }),
+            send: () => dismissField(jobId, id),
             done: "Hidden. It won't be suggested again.",
             failed: COULD_NOT_HIDE,
           })
@@ -69,7 +69,7 @@ export function FillInRow({ suggestion }: { suggestion: FillIn }) {
         onPress={() =>
           act({
             hide: rowKey("whole", id),
-            send: () => save("jobSuggestions:dismiss", { id }),
+            send: () => dismissStep(suggestion),
             done: "Hidden on this job. It asks again when another line could be filled in.",
             failed: COULD_NOT_HIDE,
           })
