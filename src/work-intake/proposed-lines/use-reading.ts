@@ -30,10 +30,14 @@ export type PhotoReading = ReturnType<typeof useReading>;
 export function useReading({ setProposal, name, setName }: ReadInto) {
   const [photos, setPhotos] = useState<PickedFile[]>([]);
   const [reading, setReading] = useState(SENDING);
+  const [readName, setReadName] = useState<string | null>();
   // By then the user may have typed something.
   const handOver = useEffectEvent((read: JobProposal) => {
     setProposal(read);
-    if (read.name && !name.trim()) setName(read.name);
+    // What was read before may have been another job.
+    if (name.trim() && name !== readName) return;
+    setName(read.name ?? "");
+    setReadName(read.name);
   });
 
   useEffect(() => {
