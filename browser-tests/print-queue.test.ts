@@ -36,14 +36,14 @@ journeys("the print queue", {
 
   "a printer has pieces made again, and leaves a note": {
     as: "printer",
-    async go({ phone, saves, taps, types, until, words }) {
+    async go({ phone, saves, sees, taps, types, without }) {
       await phone.goto(QUEUE);
       await taps("4 of 8 done", "Reprint");
       await types("How many to make again, of 8", "2");
-      await saves({ Why: "Banding" }, words(/^2 to make again\./), "Make 2 again");
+      await saves({ Why: "Banding" }, without("Make 2 again"), "Make 2 again");
       await taps("Note");
-      await saves({ "What should the next person know?": "Second sheet" }, words("Note added"), "Add note");
-      await until("2 of 8 done", async () => {});
+      await saves({ "What should the next person know?": "Second sheet" }, without("Add note"), "Add note");
+      await sees("2 of 8 done");
     },
     changes: () => ["2 of A-frame to make again: Banding", "Noted: Second sheet"],
   },

@@ -53,13 +53,15 @@ export function PieceRow({ entry, color, showMachine, inRun = false, open, onTog
               {item.name}
             </Text>
           </View>
-          <Text numberOfLines={1} style={[font.subhead, { color: theme.muted }]}>
+          <Text numberOfLines={2} style={[font.subhead, { color: theme.muted }]}>
             {jobWords(job)}
           </Text>
           {facts.length > 0 && <Text style={[font.subhead, { color: theme.muted }]}>{facts.join(" · ")}</Text>}
           {hold && <Pill label="Held up" tone="danger" />}
         </View>
-        <Primary entry={entry} inRun={inRun} onOpen={onToggle} floor={floor} />
+        <View style={rowStyles.button}>
+          <Primary entry={entry} inRun={inRun} onOpen={onToggle} floor={floor} />
+        </View>
       </TapBox>
       {open && <PieceDetail entry={entry} color={color} floor={floor} />}
     </View>

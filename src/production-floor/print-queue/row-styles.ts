@@ -6,13 +6,17 @@ import { VIOLET } from "../floor-words";
 export const rowStyles = StyleSheet.create({
   row: {
     flexDirection: "row",
+    flexWrap: "wrap",
     alignItems: "center",
-    gap: space.md,
+    columnGap: space.md,
+    rowGap: space.sm,
     minHeight: 64,
     paddingHorizontal: space.lg,
     paddingVertical: space.md,
   },
-  words: { flex: 1, gap: 2 },
+  /** Where less than that is left beside the button, that goes under the words. */
+  words: { flexGrow: 1, flexShrink: 1, flexBasis: 145, gap: 2 },
+  button: { marginLeft: "auto" },
   name: { flexShrink: 1, fontWeight: "700" },
   /** A run, and the pieces under it. */
   run: { borderLeftWidth: 4, borderLeftColor: VIOLET },

@@ -46,11 +46,13 @@ export function RunRow({ run, entries, machine, open, onToggle, onDone, onBreakU
             {open ? "Hide the pieces" : "Show the pieces"}
           </Text>
         </View>
-        <DoneButton
-          label="Done"
-          accessibilityLabel={`Mark all ${entries.length} pieces on this run done`}
-          onPress={onDone}
-        />
+        <View style={rowStyles.button}>
+          <DoneButton
+            label="Done"
+            accessibilityLabel={`Mark all ${entries.length} pieces on this run done`}
+            onPress={onDone}
+          />
+        </View>
       </TapBox>
       {open && (
         <View style={styles.under}>

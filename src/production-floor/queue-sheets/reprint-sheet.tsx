@@ -12,7 +12,7 @@ import { useAction } from "@/screen-kit/use-action";
 import { CountInput } from "../count-input";
 import { madeWithWords } from "../floor-words";
 import { othersEnded } from "../print-queue/queue-saves";
-import { changeStock } from "../usage-sheet/change-stock";
+import { useStockChange } from "../usage-sheet/use-stock-change";
 import { lastStock, toMakeAgain } from "./reprint-rules";
 import { doneNow } from "./step-now";
 
@@ -43,8 +43,9 @@ export function ReprintSheet({ stepId, name, target, done, onClose, onSaved }: R
     idOf: ({ done }) => String(done),
     isFrom: (now, sent: { again: number; from: number }) => now.done < sent.from,
   });
+  const changeStock = useStockChange(stepId);
   const { run, busy } = useAction(async () => {
-    if (materials && sameStock) await changeStock({ stepId, reason: "Reprint: same stock as last time", materials });
+    if (materials && sameStock) await changeStock("Reprint: same stock as last time", materials, suggestion.planned);
     // Else a count that still waits would undo it.
     await othersEnded([stepId]);
     const known = await countNow();

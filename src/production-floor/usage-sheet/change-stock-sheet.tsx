@@ -10,9 +10,9 @@ import { Sheet } from "@/screen-kit/sheet";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { madeWithWords } from "../floor-words";
-import { changeStock } from "./change-stock";
 import { StockPicker } from "./stock-picker";
 import { matchingItem, stockChoices } from "./usage-rules";
+import { useStockChange } from "./use-stock-change";
 
 const CHANGE_REASONS = ["Out of stock", "Better colour match", "Old stock to use up"];
 
@@ -30,9 +30,10 @@ export function ChangeStockSheet({ stepId, name, onClose, onSaved }: ChangeStock
   const [picked, setPicked] = useState<Record<string, string>>({});
   const [why, setWhy] = useState("");
   const reason = why.trim();
+  const changeStock = useStockChange(stepId);
   const { run, busy } = useAction(async () => {
     if (!read.data) return;
-    await changeStock({ stepId, reason, materials: stockChoices(read.data, picked) });
+    await changeStock(reason, stockChoices(read.data, picked), read.data.planned);
     onSaved();
   });
   return (

@@ -1,0 +1,32 @@
+import { save } from "@/app-frame/save";
+import { useAddOnce } from "@/app-frame/use-add-once";
+import { readNow } from "@/app-frame/use-rpc";
+import type { PlannedMaterial, StockChoice } from "@/records/floor";
+import { isSameValue } from "@/screen-kit/same-value";
+import type { ArgsOf } from "@/server-calls/all-calls";
+
+type StockChange = ArgsOf<"usage:changeStock">;
+
+/**
+ * Has a step use other stock. The office hears of every change, so one without an answer is looked for in what is
+ * planned by then before it is sent again.
+ */
+export function useStockChange(stepId: string) {
+  const changes = useAddOnce({
+    read: async () => (await readNow("usage:suggest", { stepId })).planned,
+    idOf: ({ material_type_id, supplier_item_id }) => `${material_type_id} ${supplier_item_id}`,
+    isFrom: (plan, { materials }: StockChange) =>
+      materials.some(
+        ({ material_type_id, supplier_item_id }) =>
+          plan.material_type_id === material_type_id && plan.supplier_item_id === supplier_item_id,
+      ),
+  });
+
+  return async (reason: string, materials: StockChoice[], planned: PlannedMaterial[]): Promise<void> => {
+    const change = { stepId, reason, materials };
+    const send = () => save("usage:changeStock", change);
+    const made = await changes.add(change, send, planned);
+    // What a lost try has left may not be what was chosen since.
+    if (made.entry && !isSameValue(made.sent, change)) await changes.add(change, send);
+  };
+}
