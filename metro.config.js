@@ -18,8 +18,21 @@ config.server.enhanceMiddleware = (bundler) => {
   const { serveSample } = require("./sample-server/engine/http.ts");
   const { SAMPLE_SIZE: size, SAMPLE_TOKEN_SECONDS: seconds } = process.env;
   const serve = serveSample(createSampleServer({ size, tokenSeconds: seconds ? Number(seconds) : undefined }));
-  return (request, response, next) =>
+  return (request, response, next) => {
+    takeFromFrames(request.socket.server);
     serve(request, response, (error) => (error ? next(error) : bundler(request, response, next)));
+  };
 };
+
+const taking = new WeakSet();
+
+/** A page built in the app, like that of a guide's film, has the origin "null", over which the bundler's server falls. */
+function takeFromFrames(server) {
+  if (taking.has(server)) return;
+  taking.add(server);
+  server.prependListener("request", ({ headers }) => {
+    if (headers.origin === "null") delete headers.origin;
+  });
+}
 
 module.exports = config;

@@ -40,7 +40,7 @@ function Tasks({ list }: { list: GettingStartedList }) {
   const theme = useTheme();
   const [tapped, setTapped] = useState<string>();
   useOpening(list);
-  const { role, roleName, done, total, preview, tasks } = list;
+  const { role, roleName, done = 0, total = 0, preview, intro, tasks = [] } = list;
   const allDone = list.allDone && !preview;
   const next = tasks.find((task) => !task.done)?.key;
   const open = tapped ?? next;
@@ -54,7 +54,7 @@ function Tasks({ list }: { list: GettingStartedList }) {
         <Text style={[font.subhead, { color: theme.muted }]}>
           {allDone
             ? "Nicely done. The guides are there whenever you want them."
-            : `${list.intro} Each one ticks itself off when Zovri sees it done.`}
+            : [intro, "Each one ticks itself off when Zovri sees it done."].filter(Boolean).join(" ")}
         </Text>
         <View style={styles.progress}>
           <View style={styles.bar}>

@@ -26,8 +26,9 @@ interface GuideFilmProps {
 export function GuideFilm({ video, poster, start = 0, onTime, ref }: GuideFilmProps) {
   const page = useRef<WebPageHandle>(null);
   const [failed, setFailed] = useState(false);
-  // Built once: another place to begin at mustn't load the film anew.
-  const [html] = useState(() => filmPage({ video, poster }, Number(start) || 0));
+  const build = () => filmPage({ video, poster }, Number(start) || 0);
+  // Not with every change: another place to begin at, or a new address of the same film, mustn't load it anew.
+  const [html, setHtml] = useState(build);
   useImperativeHandle(ref, () => ({ seek: (at, play) => page.current?.post(seekMessage(at, play)) }));
 
   const hear = (message: string) => {
@@ -35,7 +36,11 @@ export function GuideFilm({ video, poster, start = 0, onTime, ref }: GuideFilmPr
     if (news.failed === true) setFailed(true);
     if (typeof news.t === "number") onTime(news.t);
   };
-  if (failed) return <FilmDidNotLoad onRetry={() => setFailed(false)} />;
+  const retry = () => {
+    setHtml(build());
+    setFailed(false);
+  };
+  if (failed) return <FilmDidNotLoad onRetry={retry} />;
   return (
     <WebPage
       ref={page}

@@ -106,6 +106,7 @@ function EveryGuide() {
               <Row
                 title="What's new"
                 subtitle={newest ? `New for you: ${newest.title}` : "What changed in Zovri for you, a week at a time"}
+                whole
                 left={<RowIcon icon="sparkles-outline" />}
                 onPress={() => openScreen("/whats-new")}
               />
@@ -132,6 +133,7 @@ function GuideRow({ guide: { slug, title, summary, icon, hasFilm } }: { guide: G
     <Row
       title={title}
       subtitle={summary}
+      whole
       left={<RowIcon icon={guideIcon(icon)} />}
       right={hasFilm && <Icon name="play-circle" size={22} color={theme.primary} />}
       rightLabel={hasFilm ? "Has a film" : undefined}

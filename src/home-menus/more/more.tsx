@@ -74,6 +74,9 @@ function YouRow({ entry, onBar }: { entry: MoreEntry; onBar: string }) {
 }
 
 export function sharingWords(status?: Pick<SharingStatus, "sharing" | "always" | "hoursText">): string {
-  if (!status?.sharing) return "Off. Let the team see where you are in work hours";
+  const offer = "Let the team see where you are in work hours";
+  // Nobody is told that it is off while that isn't known.
+  if (!status) return offer;
+  if (!status.sharing) return `Off. ${offer}`;
   return status.always ? "On, all the time" : `On, in work hours (${status.hoursText})`;
 }

@@ -67,7 +67,7 @@ export function Records({ hits }: { hits: readonly SearchHit[] }) {
 
 function HitRow({ hit, title }: { hit: SearchHit; title: string }) {
   const href = hrefFor(hit);
-  return <Row title={title} subtitle={aboutHit(hit)} onPress={href && (() => openAddress(href))} />;
+  return <Row title={title || "No name yet"} subtitle={aboutHit(hit)} onPress={href && (() => openAddress(href))} />;
 }
 
 export const Related = ({ hits }: { hits: readonly SearchHit[] }) => (
@@ -101,7 +101,12 @@ export function Others({ palette: { materials, events } }: { palette: SearchPale
         title="Materials"
         list={materials}
         row={({ _id: id, name, category }) => (
-          <Row key={id} title={name} subtitle={category} onPress={() => openScreen("/materials/[id]", { id })} />
+          <Row
+            key={id}
+            title={name || "No name yet"}
+            subtitle={category}
+            onPress={() => openScreen("/materials/[id]", { id })}
+          />
         )}
       />
       <Found

@@ -6,7 +6,7 @@ import { TapArea } from "@/screen-kit/tap-area";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
-import { type AlertGroup, aboutAlert, aboutGroup, heldWords, shortTitle } from "./alert-rules";
+import { type AlertGroup, aboutAlert, aboutGroup, heldWords, NO_TITLE, shortTitle } from "./alert-rules";
 import type { useAlerts } from "./use-alerts";
 
 type Actions = ReturnType<typeof useAlerts>;
@@ -25,7 +25,7 @@ export function AlertRow({ alert, actions, inside = false }: AlertRowProps) {
   const theme = useTheme();
   const now = useNow();
   const urgent = isUrgent(alert) && !inside;
-  const title = inside ? shortTitle(alert.title) : alert.title;
+  const title = inside ? shortTitle(alert.title) : alert.title || NO_TITLE;
   const about = aboutAlert(alert, now);
   const held = heldWords(alert, actions.me, now);
   return (

@@ -29,8 +29,10 @@ export function grouped(alerts: readonly Alert[]): (Alert | AlertGroup)[] {
   ];
 }
 
+export const NO_TITLE = "No title";
+
 /** A title without what its group says already. */
-export const shortTitle = (title: string): string =>
+export const shortTitle = (title = NO_TITLE): string =>
   title.replace(/ is past its .+ date$/, "").replace(/ installs .+ and isn't ready$/, "");
 
 const whoFor = ({ forMe, why, forWho }: Alert) => (forMe ? why || "For you" : forWho || "For the team");

@@ -3,6 +3,7 @@ import { useRpc } from "@/app-frame/use-rpc";
 import type { Alert } from "@/records/alerts";
 import { Icon } from "@/screen-kit/icon";
 import { Rows } from "@/screen-kit/rows";
+import { CrashGuard } from "@/screen-kit/screen-crash";
 import { Loading } from "@/screen-kit/screen-states";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import type { ToastMessage } from "@/screen-kit/toast";
@@ -32,7 +33,9 @@ export function AlertsPage({ ink, say }: AlertsPageProps) {
       <View style={[styles.card, { backgroundColor: theme.card }]}>
         {alerts ? (
           alerts.length ? (
-            <AlertSections alerts={alerts} say={say} />
+            <CrashGuard>
+              <AlertSections alerts={alerts} say={say} />
+            </CrashGuard>
           ) : (
             quiet("Nothing needs anyone right now.")
           )
@@ -41,7 +44,9 @@ export function AlertsPage({ ink, say }: AlertsPageProps) {
         ) : (
           <Loading />
         )}
-        <QuotesOwed />
+        <CrashGuard>
+          <QuotesOwed />
+        </CrashGuard>
       </View>
     </>
   );

@@ -30,7 +30,7 @@ export function HomeTop({ ink, name, onEdit }: HomeTopProps) {
         <Text
           numberOfLines={1}
           adjustsFontSizeToFit
-          maxFontSizeMultiplier={1.1}
+          maxFontSizeMultiplier={1}
           style={[font.title, ink.shadow, { color: ink.text }]}
         >
           {[greetingFor(new Date(now).getHours()), name && firstName(name)].filter(Boolean).join(", ")}

@@ -57,6 +57,7 @@ export function useArranging(props: ArrangingProps) {
   const items = pages[page] ?? [];
 
   const change = (next: HomePages) => {
+    if (!mayChange) return;
     LayoutAnimation.configureNext(CHANGE);
     save(next);
   };
@@ -119,6 +120,7 @@ export function useArranging(props: ArrangingProps) {
     hold,
     letGo: ({ id }) => carrier.letGo(id),
     remove(item) {
+      if (!mayChange) return;
       change(removeItem(all, item.id));
       offerBack(`${titleOf(item)} is off Home. Add puts it back any time.`);
     },

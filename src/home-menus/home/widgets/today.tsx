@@ -12,7 +12,13 @@ import { Inside, WidgetCard } from "./widget-card";
 import { CouldNotLoad } from "./widget-states";
 
 /** The date, and what is on. */
-export function TodayWidget({ size }: { size: WidgetSize }) {
+export const TodayWidget = ({ size }: { size: WidgetSize }) => (
+  <WidgetCard widget="today" onOpen={() => openBarScreen("calendar")} fill>
+    <Today isWide={size === "wide"} />
+  </WidgetCard>
+);
+
+function Today({ isWide }: { isWide: boolean }) {
   const { muted } = useTheme();
   const today = useToday();
   const span = { from: today, to: endOfDay(today).getTime() };
@@ -22,28 +28,25 @@ export function TodayWidget({ size }: { size: WidgetSize }) {
   ] as const;
   const [events, installs] = reads;
   const entries = todayEntries(events.data ?? [], installs.data ?? [], today);
-  const isWide = size === "wide";
   return (
-    <WidgetCard widget="today" onOpen={() => openBarScreen("calendar")} fill>
-      <View style={[styles.body, isWide && styles.wide]}>
-        <DateBlock today={today} isWide={isWide} />
-        <View style={styles.entries}>
-          {entries.length > 0 ? (
-            <Inside>
-              {entries.map(({ key, title, words }) => (
-                <Entry key={key} title={title} words={words} />
-              ))}
-            </Inside>
-          ) : reads.some(({ isPending }) => isPending) ? null : reads.some(({ data }) => !data) ? (
-            <CouldNotLoad />
-          ) : (
-            <Text maxFontSizeMultiplier={1.2} style={[font.footnote, { color: muted }]}>
-              Nothing on today
-            </Text>
-          )}
-        </View>
+    <View style={[styles.body, isWide && styles.wide]}>
+      <DateBlock today={today} isWide={isWide} />
+      <View style={styles.entries}>
+        {entries.length > 0 ? (
+          <Inside>
+            {entries.map(({ key, title, words }) => (
+              <Entry key={key} title={title} words={words} />
+            ))}
+          </Inside>
+        ) : reads.some(({ isPending }) => isPending) ? null : reads.some(({ data }) => !data) ? (
+          <CouldNotLoad />
+        ) : (
+          <Text maxFontSizeMultiplier={1.2} style={[font.footnote, { color: muted }]}>
+            Nothing on today
+          </Text>
+        )}
       </View>
-    </WidgetCard>
+    </View>
   );
 }
 

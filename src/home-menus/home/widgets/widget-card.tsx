@@ -1,6 +1,7 @@
 import { type ReactNode, use } from "react";
 import { ScrollView, StyleSheet, Text, View } from "react-native";
 import { Icon } from "@/screen-kit/icon";
+import { CrashGuard } from "@/screen-kit/screen-crash";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, radius, space, useTheme, useTint } from "@/screen-kit/theme";
 import { widgetFor } from "../home-widgets";
@@ -29,7 +30,7 @@ export function WidgetCard({ widget, onOpen, fill = false, children }: WidgetCar
       ]}
     >
       <Heading widget={widget} onOpen={onOpen} />
-      {!fill && most !== undefined ? <Inside>{children}</Inside> : children}
+      <CrashGuard>{!fill && most !== undefined ? <Inside>{children}</Inside> : children}</CrashGuard>
     </View>
   );
 }

@@ -3,6 +3,7 @@ import { fireEvent, render, screen } from "@testing-library/react-native";
 import type { ReactNode } from "react";
 import { View } from "react-native";
 import { queryCache } from "@/app-frame/query-cache";
+import { readKey } from "@/app-frame/use-rpc";
 import { settle, tap } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import type { WidgetSize } from "../home-items";
@@ -31,6 +32,16 @@ test("every widget, in every size, says so when it can't be read, and shows no f
   await settle(10_000);
   expect(screen.getAllByText("Couldn't load this. Pull down to try again.")).toHaveLength(looks.length);
   expect(screen.queryByText("0")).toBeNull();
+});
+
+test("what can't be drawn takes only its own card with it", async () => {
+  jest.spyOn(console, "error").mockImplementation(() => {});
+  queryCache.setQueryData(readKey("feed:needsReply", { limit: 6 }), [null] as never);
+  await show("replies", "list");
+  expect(screen.getByLabelText("Needs a reply")).toBeVisible();
+  await tap("Try again");
+  await settle(1_000);
+  expect(screen.getByLabelText(/^Wharf signs/)).toBeVisible();
 });
 
 test("late jobs stand in place of the money", async () => {
