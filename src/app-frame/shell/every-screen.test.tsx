@@ -57,7 +57,7 @@ test.each(STAFF_KEYS.map((as, place) => ({ as, visits: visitsOf(place) })))(
       if (error) thrown.push(error.stack?.split("\n", 2).join("") ?? "");
     });
     await business.signIn(as);
-    renderRouter("src/routes", { initialUrl: "/" });
+    renderRouter("src/routes", { initialUrl: process.env.FIRST ?? "/" });
     await settle();
 
     const server = globalThis.fetch;
