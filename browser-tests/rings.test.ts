@@ -107,4 +107,31 @@ journeys("rings", {
     },
     changes: () => [],
   },
+
+  "the installer asks on a call what is due, hangs up and finds the call among the recents": {
+    as: "installer",
+    async go({ phone, exactly, sees, taps, words }) {
+      const page = phone.frameLocator("iframe");
+      const answer = page.getByText(/^\d+ jobs are due/);
+      const question = page.getByLabel("Ask Zovri");
+      const isLost = page.getByText("That didn't reach me.");
+      await phone.goto("/phone");
+      await taps(exactly("Call"));
+      // On bad signal a call may not get through, or a question.
+      while (!(await page.getByText("On the call").isVisible())) {
+        if (await exactly("Close").isVisible()) await taps(exactly("Close"), exactly("Call"));
+        await phone.waitForTimeout(100);
+      }
+      for (let lost = 0; !(await answer.isVisible()); lost = await isLost.count()) {
+        await question.fill("What's due this week?");
+        await question.press("Enter");
+        await answer.or(isLost.nth(lost)).waitFor();
+      }
+      await page.getByRole("button", { name: "End" }).click();
+      await sees(exactly("Call"));
+      await phone.goto("/phone/recents");
+      await sees(words("What's due this week?").first());
+    },
+    changes: () => [],
+  },
 });
