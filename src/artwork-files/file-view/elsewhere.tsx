@@ -22,8 +22,13 @@ export interface ShownFile {
   hasFailed: boolean;
 }
 
+interface ElsewhereProps extends ShownFile {
+  /** Tries once more to show it here: often it was the signal. */
+  onRetry: () => void;
+}
+
 /** Hands a file that the app doesn't show itself to one of the phone's other apps. */
-export function Elsewhere({ source, name, mimeType, kind, hasFailed }: ShownFile) {
+export function Elsewhere({ source, name, mimeType, kind, hasFailed, onRetry }: ElsewhereProps) {
   const { text, muted } = useTheme();
   const { run, busy } = useAction(() => openOnPhone(source, name || "file", mimeType));
   const plays = isPlayed(kind);
@@ -42,6 +47,7 @@ export function Elsewhere({ source, name, mimeType, kind, hasFailed }: ShownFile
         <Text style={[font.footnote, styles.words, { color: muted }]}>
           Opens it in the app on your phone that plays or opens this kind of file.
         </Text>
+        {hasFailed && <Button kind="plain" label="Try again" disabled={busy} onPress={onRetry} />}
       </View>
     </Page>
   );

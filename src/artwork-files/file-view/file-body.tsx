@@ -9,13 +9,14 @@ interface FileBodyProps {
   file: ShownFile;
   pages: { wanted: readonly number[]; start: number };
   onNothing: () => void;
+  onRetry: () => void;
   onShare: () => void;
 }
 
 /** The view that fits the file. */
-export function FileBody({ file, pages, onNothing, onShare }: FileBodyProps) {
+export function FileBody({ file, pages, onNothing, onRetry, onShare }: FileBodyProps) {
   const { source, name, kind, hasFailed } = file;
-  if (hasFailed) return <Elsewhere {...file} />;
+  if (hasFailed) return <Elsewhere {...file} onRetry={onRetry} />;
   switch (kind) {
     case "picture":
     case "drawing":
@@ -30,7 +31,7 @@ export function FileBody({ file, pages, onNothing, onShare }: FileBodyProps) {
     case "text":
       return <FileText url={sourceUrl(source)} onNothing={onNothing} />;
     default:
-      return <Elsewhere {...file} />;
+      return <Elsewhere {...file} onRetry={onRetry} />;
   }
 }
 

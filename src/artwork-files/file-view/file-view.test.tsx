@@ -11,11 +11,13 @@ const business = sampleBusiness();
 
 beforeEach(() => business.signIn("office"));
 
+const LAID_OUT = { nativeEvent: { layout: { x: 0, y: 0, width: 390, height: 700 } } };
+
 /** Opens a file, and gives its pages the room that a phone has. */
 async function openFile(query: string) {
   const app = await open(`/file?${query}`);
   const pages = screen.queryByTestId("pages");
-  if (pages) fireEvent(pages, "layout", { nativeEvent: { layout: { x: 0, y: 0, width: 390, height: 700 } } });
+  if (pages) fireEvent(pages, "layout", LAID_OUT);
   await settle();
   return app;
 }
@@ -49,6 +51,16 @@ test("a file of five pages doesn't pass for one of a single page because an answ
   expect(screen.getByText("Page 1 of 5")).toBeVisible();
 });
 
+test("a file of which nobody knows what it is doesn't pass for one that can't be shown", async () => {
+  business.faults.set({ fail: 503, paths: ["drive:get"] });
+  await openFile("id=notes");
+  await settle(3_000);
+  expect(screen.getByText(/^Zovri couldn't show this one here/)).toBeVisible();
+  business.faults.set();
+  await tap("Try again");
+  expect(screen.getByText(/Bring the long ladder/)).toBeVisible();
+});
+
 test("some pages of a file are turned among themselves, and two quick taps count twice", async () => {
   await openFile("id=drawing-12&pages=3,5,9");
   await tap("Next page", 2);
@@ -70,6 +82,10 @@ test("a picture is tried at one address after another, until another app has to 
   await fail();
   expect(screen.getByText(/^Zovri couldn't show this one here/)).toBeVisible();
   expect(screen.getByLabelText("Open")).toBeVisible();
+  // It may have been the signal.
+  await tap("Try again");
+  fireEvent(screen.getByTestId("pages"), "layout", LAID_OUT);
+  expect(address()).toBe(tried[0]);
 });
 
 test("one page of several that can't be drawn leaves the others", async () => {
@@ -78,6 +94,8 @@ test("one page of several that can't be drawn leaves the others", async () => {
   await fail();
   await fail();
   expect(screen.getByText("This page couldn't be drawn.")).toBeVisible();
+  await tap("Try again");
+  expect(address()).toBe("drawing-2?render=large&page=1");
   await tap("Next page");
   expect(screen.getByText("Page 2 of 2")).toBeVisible();
 });

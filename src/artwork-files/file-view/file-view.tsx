@@ -25,10 +25,11 @@ export const FileView = () => (
 function OpenFile() {
   const params = useLocalSearchParams<FileParams>();
   const { id } = params;
-  const { name, mimeType, kind } = useFile(params);
+  const { name, mimeType, kind, isUnknown, askAgain } = useFile(params);
   const source = sourceOf(params);
   const { wanted, start } = pagesAsked(params);
-  const [hasFailed, setFailed] = useState(false);
+  const [hasNothing, setNothing] = useState(false);
+  const hasFailed = hasNothing || isUnknown;
   const isDark = !hasFailed && (kind === "picture" || kind === "drawing");
 
   const mailId = kind === "email" ? id : undefined;
@@ -56,7 +57,8 @@ function OpenFile() {
         <FileBody
           file={{ source, name, mimeType, kind, hasFailed }}
           pages={{ wanted, start }}
-          onNothing={() => setFailed(true)}
+          onNothing={() => setNothing(true)}
+          onRetry={() => (isUnknown ? askAgain() : setNothing(false))}
           onShare={share.run}
         />
       ) : source ? (
@@ -70,8 +72,9 @@ function OpenFile() {
 
 /** What the file is called, and which view it needs; none while the server is being asked for its name. */
 function useFile({ id, name, type }: FileParams) {
-  const { data, isPending } = useRpc("drive:get", id && name === undefined ? { fileId: id } : null);
+  const { data, isPending, isError, refetch } = useRpc("drive:get", id && name === undefined ? { fileId: id } : null);
   const file = { name: name ?? data?.name ?? "", mimeType: type ?? data?.mimeType };
   const isAsking = !!id && name === undefined && isPending;
-  return { ...file, kind: isAsking ? undefined : viewKind(file.name, file.mimeType) };
+  const kind = isAsking ? undefined : viewKind(file.name, file.mimeType);
+  return { ...file, kind, isUnknown: isError && !data, askAgain: refetch };
 }

@@ -98,12 +98,32 @@ describe("a file that may belong elsewhere", () => {
 });
 
 describe("adding files", () => {
-  test("asks which part they are for, and goes on where it stopped", async () => {
-    photoPicker.picks = ["a.jpg", "b.jpg", "c.jpg"].map((fileName) => {
+  const pick = (...names: string[]) => {
+    photoPicker.picks = names.map((fileName) => {
       const uri = `file:///cache/${fileName}`;
       phoneFiles.set(uri, "photo");
       return { uri, fileName, fileSize: 5, width: 4, height: 3 };
     });
+  };
+
+  test("leaves out one that the server won't have, and not those behind it", async () => {
+    pick("wall.jpg", "door.jpg");
+    await business.signIn("printer");
+    await openArtwork("line-1042-1");
+    business.faults.set({ fail: 413, paths: ["artworkFiles:uploadIntent"], times: 1 });
+    user.answers = ["Leave it out"];
+    await tap("Add artwork");
+    await tap(/^Print file, /);
+    await tap(/^Choose photos/);
+    await settle();
+    expect(alerts().at(-1)?.[1]).toMatch(/^2 files haven't gone up to Fascia sign yet/);
+    expect(screen.getByLabelText(/^door.jpg/)).toBeVisible();
+    expect(screen.queryByLabelText(/^wall.jpg/)).toBeNull();
+    expect(screen.queryByText(/gone up yet/)).toBeNull();
+  });
+
+  test("asks which part they are for, and goes on where it stopped", async () => {
+    pick("a.jpg", "b.jpg", "c.jpg");
     await business.signIn("office");
     await openArtwork("line-1042-2");
     business.faults.set({ fail: 503, paths: ["artworkFiles:uploadIntent"], every: 2, times: 1 });

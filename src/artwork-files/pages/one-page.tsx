@@ -2,6 +2,7 @@ import { type Ref, useState } from "react";
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
 import { Icon } from "@/screen-kit/icon";
 import { font, space } from "@/screen-kit/theme";
+import { DarkButton } from "../dark-button";
 import type { ZoomListeners } from "../zoom/make-zoom";
 import type { Size } from "../zoom/zoom-view";
 import { ZoomableImage, type ZoomHandle } from "../zoom/zoomable-image";
@@ -29,7 +30,7 @@ export function OnePage({ page, size, label, waiting, onNothing, ref, ...listene
   const [place, setPlace] = useState(0);
   const [isLoaded, setLoaded] = useState(false);
   const address = page.tries[place];
-  if (!address) return <NotDrawn size={size} />;
+  if (!address) return <NotDrawn size={size} onRetry={() => setPlace(0)} />;
   const tryNext = () => {
     setLoaded(false);
     setPlace(place + 1);
@@ -58,12 +59,13 @@ export function OnePage({ page, size, label, waiting, onNothing, ref, ...listene
   );
 }
 
-function NotDrawn({ size }: { size: Size }) {
+function NotDrawn({ size, onRetry }: { size: Size; onRetry: () => void }) {
   return (
     <View style={[size, styles.middle]}>
       <Icon name="document-outline" size={40} color="#FFFFFFB3" />
       <Text style={[font.headline, styles.words]}>This page couldn't be drawn.</Text>
       <Text style={[font.subhead, styles.quiet]}>Share the file to open it in another app.</Text>
+      <DarkButton icon="refresh-outline" label="Try again" onPress={onRetry} />
     </View>
   );
 }

@@ -5,9 +5,10 @@ import type { StoredFile } from "@/records/files";
 import { confirm } from "@/screen-kit/dialogs";
 import { font, space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
+import { useIsClosed } from "@/screen-kit/use-is-closed";
 import { useNow } from "@/screen-kit/use-now";
+import { DarkButton } from "../dark-button";
 import { removeFile } from "../remove-file";
-import { DarkButton } from "./dark-button";
 import { PhotoPlace } from "./photo-place";
 import { canShowLine, isTakenSomewhere, photoWords } from "./photo-words";
 import { usePhotoLine } from "./use-photo-line";
@@ -28,6 +29,9 @@ export function PhotoPanel({ photo, onShare, onClose, jobId, onOpenJob, onOpenPr
   const { mayRemove } = useRole();
   const now = useNow();
   const share = useAction(onShare);
+  const isClosed = useIsClosed();
+  // Whoever has gone on to other photos by then stays there.
+  const leave = () => isClosed() || onClose();
   const { job, product } = photo;
   const { kind, lines } = photoWords(
     photo,
@@ -53,7 +57,7 @@ export function PhotoPanel({ photo, onShare, onClose, jobId, onOpenJob, onOpenPr
         )}
         {jobId && canShowLine(photo) && <LineButton jobId={jobId} photo={photo} />}
         <DarkButton icon="share-outline" label="Share or save" busy={share.busy} onPress={share.run} />
-        {removable && mayRemove(photo) && <RemovePhoto photo={photo} jobId={jobId} onRemoved={onClose} />}
+        {removable && mayRemove(photo) && <RemovePhoto photo={photo} jobId={jobId} onRemoved={leave} />}
       </View>
     </View>
   );

@@ -26,8 +26,8 @@ interface Uploads<Item> {
 
 export type UploadQueue<Item> = ReturnType<ReturnType<typeof uploadQueues<Item>>>;
 
-/** Tells of the file that failed. True when the user wants to go on with it and those behind it. */
-type AskToGoOn = (error: unknown, left: number) => Promise<boolean>;
+/** Tells of the file that failed, and asks whether to go on: with it and those behind it, or without it. */
+export type AskToGoOn = (error: unknown, left: number) => Promise<"again" | "without" | null>;
 
 const IDLE: UploadState = { left: 0 };
 
@@ -80,7 +80,15 @@ export function uploadQueues<Item>({ send, nameOf, afterwards }: Uploads<Item>) 
       await afterwards();
       stopper = undefined;
       state.set({ left: waiting.length });
-      if (error !== undefined && waiting.length && (await ask(error, waiting.length))) await run(ask);
+      if (error === undefined || !waiting.length) return;
+      const failed = waiting[0];
+      const answer = await ask(error, waiting.length);
+      // While the user was being asked, all may have been left out.
+      if (answer === "without" && waiting[0] === failed) {
+        waiting.shift();
+        state.set({ left: waiting.length });
+      }
+      if (answer) await run(ask);
     }
 
     return {

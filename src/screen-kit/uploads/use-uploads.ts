@@ -1,7 +1,8 @@
+import { ApiError } from "@/app-frame/api-error";
 import { recordProblem } from "@/app-frame/product-analytics";
 import { useShared } from "@/platform/shared-value";
-import { confirm, failureTitle } from "../dialogs";
-import type { UploadQueue, UploadState } from "./upload-queue";
+import { ask, confirm, failureTitle } from "../dialogs";
+import type { AskToGoOn, UploadQueue, UploadState } from "./upload-queue";
 
 /** The files of one place, how far they are, and what the user can do about them. */
 export interface UploadsOnScreen extends UploadState {
@@ -30,12 +31,20 @@ export function useUploads<Item>(queue: UploadQueue<Item>, kind: string, name: s
 export const addUploads = <Item>(queue: UploadQueue<Item>, items: Item[], name: string): void =>
   void queue.add(items, asking(name));
 
-const asking = (name: string) => (error: unknown, left: number) => askToGoOn(error, left, name);
+/** The file itself may be at fault: it is too large, say, or the server won't have it. */
+const isRefused = (error: unknown) => !(error instanceof ApiError) || (error.status >= 400 && error.status < 500);
 
-/** Tells of a failed upload. True when the user wants to go on where it stopped. */
-function askToGoOn(error: unknown, left: number, name: string): Promise<boolean> {
-  recordProblem("Save didn't work", error);
-  const words = error instanceof Error ? error.message : "Something went wrong. Try again.";
-  const waiting = left === 1 ? "1 file hasn't" : `${left} files haven't`;
-  return confirm(failureTitle(error), `${waiting} gone up to ${name} yet. ${words}`, "Try again", false, "Not now");
-}
+const asking =
+  (name: string): AskToGoOn =>
+  (error, left) => {
+    recordProblem("Save didn't work", error);
+    const words = error instanceof Error ? error.message : "Something went wrong. Try again.";
+    const waiting = left === 1 ? "1 file hasn't" : `${left} files haven't`;
+    return ask(
+      failureTitle(error),
+      `${waiting} gone up to ${name} yet. ${words}`,
+      // Else one that never goes up would hold back all those behind it.
+      { ...(isRefused(error) && { without: "Leave it out" }), again: "Try again" },
+      { cancelLabel: "Not now" },
+    );
+  };
