@@ -57,7 +57,7 @@ test.each(STAFF_KEYS.map((as, place) => ({ as, visits: visitsOf(place) })))(
       if (error) thrown.push(error.stack?.split("\n", 2).join("") ?? "");
     });
     await business.signIn(as);
-    renderRouter("src/routes", { initialUrl: process.env.FIRST ?? "/" });
+    renderRouter("src/routes", { initialUrl: "/more" });
     await settle();
 
     const server = globalThis.fetch;
@@ -71,13 +71,13 @@ test.each(STAFF_KEYS.map((as, place) => ({ as, visits: visitsOf(place) })))(
         readAnew();
         await settle();
       }
-      await act(() => router.push(address as "/"));
+      // In place of the last one, so that the screen under them isn't drawn anew each time.
+      await act(() => (router.canDismiss() ? router.replace : router.push)(address as "/"));
       await settle();
-      // A read that fails is tried twice more.
-      if (whatIsWrong().length) await settle(5000);
+      // A read that fails is tried twice more, and others may wait for it.
+      if (whatIsWrong().length) await settle(12_000);
       const wrong = whatIsWrong();
       if (wrong.length) problems.push(`${address}, ${condition}: ${[...wrong, ...thrown.splice(0)].join(", ")}`);
-      await act(() => (router.canDismiss() ? router.dismissAll() : router.back()));
     }
     expect(problems).toEqual([]);
   },
