@@ -48,14 +48,20 @@ journeys("the print queue", {
     changes: () => ["2 of A-frame to make again: Banding", "Noted: Second sheet"],
   },
 
-  "a job sheet held before the camera opens its job": {
+  "a job sheet held before the camera opens its job, and the way back leads to where the scan began": {
     as: "printer",
-    async go({ phone, sees, title, until }) {
-      await phone.goto("/scan-job");
+    async go({ phone, goesBack, sees, taps, title }) {
+      await phone.goto("/jobs");
+      await taps("Scan a job sheet");
       await sees(phone.getByLabel("Turn the torch on"));
-      await until(title("Brightwater Cafe: new shopfront"), async () => {
-        if (new URL(phone.url()).pathname === "/scan-job") await phone.request.post("/sample/sheet");
-      });
+      // The camera sees the sheet for as long as it is held there, and a lookup that failed is tried again.
+      while (new URL(phone.url()).pathname === "/scan-job") {
+        await phone.request.post("/sample/sheet").catch(() => {});
+        await phone.waitForURL("**/jobs/job-1042", { timeout: 3500 }).catch(() => {});
+      }
+      await sees(title("Brightwater Cafe: new shopfront"));
+      await goesBack();
+      await sees("Scan a job sheet");
     },
     changes: () => [],
   },
