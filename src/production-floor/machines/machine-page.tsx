@@ -88,13 +88,14 @@ function Stage({ machine }: { machine: Machine }) {
 
 function About({ machine, now }: { machine: Machine; now: Instant }) {
   const { muted } = useTheme();
+  const { processes = [] } = machine;
   return (
     <Card>
       <MachineStatus machine={machine} now={now} big />
-      {machine.processes.length > 0 && (
+      {processes.length > 0 && (
         <View style={styles.runs}>
           <Text style={[font.subhead, { color: muted }]}>Runs</Text>
-          {machine.processes.map(({ _id, name }) => (
+          {processes.map(({ _id, name }) => (
             <Pill key={_id} label={name} />
           ))}
         </View>

@@ -17,6 +17,16 @@ test("what the machines used is counted off stock by the day, and test prints ar
   expect(screen.queryByLabelText("Confirm all")).toBeNull();
 });
 
+test("a count whose answer got lost isn't said to have failed", async () => {
+  await business.signIn("owner");
+  await open("/equipment");
+  user.answers = ["Count it"];
+  business.faults.set({ fail: "drop after saving", paths: ["equipment:confirmUsage"] });
+  await tap("Confirm all");
+  expect(alertTitles()).toEqual(["Count everything off stock?"]);
+  expect(screen.getByText("Everything: counted 4 entries off stock")).toBeVisible();
+});
+
 test("a printer sees the machines, and counts nothing", async () => {
   await business.signIn("printer");
   await open("/equipment");

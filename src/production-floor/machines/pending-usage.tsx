@@ -1,7 +1,8 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
+import { unlessSaved } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
-import { useRpc } from "@/app-frame/use-rpc";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { Button } from "@/screen-kit/button";
 import { Card } from "@/screen-kit/card";
 import { confirm } from "@/screen-kit/dialogs";
@@ -23,7 +24,8 @@ export function PendingUsage() {
   const counting = useAction(async (ids: string[], label: string, body: string) => {
     const isSure = await confirm(`Count ${dayInSentence(label)} off stock?`, body, "Count it", false);
     if (!isSure) return;
-    const { counted } = await save("equipment:confirmUsage", { ids });
+    const answer = await save("equipment:confirmUsage", { ids }).catch(unlessSaved(() => haveGone(ids)));
+    const counted = answer?.counted ?? ids.length;
     setResult(`${label}: counted ${counted} ${counted === 1 ? "entry" : "entries"} off stock`);
   });
   const leavingOut = useAction(async ({ name, ids }: UsageThing) => {
@@ -33,7 +35,7 @@ export function PendingUsage() {
       "Don't count it",
     );
     if (!isSure) return;
-    await save("equipment:dismissUsage", { ids });
+    await save("equipment:dismissUsage", { ids }).catch(unlessSaved(() => haveGone(ids)));
     setResult(`${name} won't be counted`);
   });
 
@@ -88,6 +90,12 @@ export function PendingUsage() {
       )}
     </>
   );
+}
+
+/** Whether none of these waits any more. */
+async function haveGone(ids: readonly string[]): Promise<boolean> {
+  const { rows } = await readNow("equipment:pendingUsage");
+  return !rows.some(({ _id }) => ids.includes(_id));
 }
 
 interface DayOfUseProps {
