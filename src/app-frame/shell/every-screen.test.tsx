@@ -38,12 +38,16 @@ function silenced(server: typeof fetch): typeof fetch {
   };
 }
 
-function whatIsWrong(): string[] {
+/** They do the work, and what it costs is hidden from them. */
+const WITHOUT_PRICES: readonly string[] = ["printer", "installer"];
+
+function whatIsWrong(as: string): string[] {
   const words = visibleWords();
   return [
     words.includes("This screen hit a problem") && "breaks",
     words.some((word) => /\b(undefined|NaN|Invalid Date)\b|\[object/.test(word)) && "says nonsense",
     words.includes("Loading") && "spins",
+    WITHOUT_PRICES.includes(as) && words.some((word) => /\$\d/.test(word)) && "shows prices",
     !router.canGoBack() && "has no way back",
   ].filter((one) => one !== false);
 }
@@ -75,8 +79,8 @@ test.each(STAFF_KEYS.map((as, place) => ({ as, visits: visitsOf(place) })))(
       await act(() => (router.canDismiss() ? router.replace : router.push)(address as "/"));
       await settle();
       // A read that fails is tried twice more, and others may wait for it.
-      if (whatIsWrong().length) await settle(12_000);
-      const wrong = whatIsWrong();
+      if (whatIsWrong(as).length) await settle(12_000);
+      const wrong = whatIsWrong(as);
       if (wrong.length) problems.push(`${address}, ${condition}: ${[...wrong, ...thrown.splice(0)].join(", ")}`);
     }
     expect(problems).toEqual([]);
