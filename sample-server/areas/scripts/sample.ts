@@ -112,7 +112,7 @@ say The list is in the team's chat`,
 export const sampleScripts = (): StoredScript[] =>
   SCRIPTS.map((script, place) => ({ _id: `script-${place + 1}`, ...script }));
 
-/** When each script ran, in hours ago; and on what. */
+/** When each script ran, in hours before last night; and on what. */
 const RAN: [script: number, hoursAgo: number, more?: Partial<ScriptRun>][] = [
   ...Array.from({ length: 18 }, (_, place): (typeof RAN)[number] => [2, 3 + place * 9, { on: "Fascia sign" }]),
   [1, 30, { on: "Site fence panels", by: "Mei Tanaka" }],
@@ -133,7 +133,7 @@ export const sampleRuns = ({ at }: Business): StoredRun[] =>
       trigger: runsWhen,
       trial,
       code,
-      createdAt: at(0, "06:00") - hoursAgo * 3_600_000,
+      createdAt: at(-1, "20:00") - hoursAgo * 3_600_000,
       outcome: outcomeOf(code, more.on, trial),
       ...more,
     };
