@@ -16,6 +16,18 @@ beforeEach(async () => {
   act(resetHome);
 });
 
+test("a first start without an answer shows a Home that stays, and keeps nothing", async () => {
+  business.faults.set({ fail: 503, paths: ["orgs:myRole", "reports:homeMe"] });
+  await open("/");
+  await settle(8_000);
+  for (let seconds = 0; seconds < 12; seconds += 1) {
+    expect(screen.getByLabelText(/^Page 1 of/)).toBeVisible();
+    await settle(1_000);
+  }
+  expect(screen.queryByLabelText("Change Home")).toBeNull();
+  expect(kept()).toEqual({});
+});
+
 async function openOverHome(path: "/home-add" | "/home-background") {
   await open("/");
   await settle(1_000);

@@ -27,6 +27,10 @@ function keep(kept: KeptHome): boolean {
   }
 }
 
+/** Answered or failed. A read that is tried again after a failure doesn't take Home away. */
+const hasEnded = (read: { isPending: boolean; errorUpdateCount: number }) =>
+  !read.isPending || read.errorUpdateCount > 0;
+
 /** How Home is arranged, seen through the role of whoever is signed in. */
 export function useHome() {
   const kept = useShared(home);
@@ -38,7 +42,7 @@ export function useHome() {
   // Arranged while it isn't known whose Home it is, somebody else's would be kept.
   const mayChange = role.loaded && (kept.pages !== undefined || me.data !== undefined);
   return {
-    ready: !roleRead.isPending && (kept.pages !== undefined || !me.isPending),
+    ready: hasEnded(roleRead) && (kept.pages !== undefined || hasEnded(me)),
     mayChange,
     /** With what the role may not have. */
     all,

@@ -12,13 +12,17 @@ import { setRolePage } from "./set-menu-pages";
 /** No role is called like these. */
 const OFF_FOR_ALL = "\0off for everyone";
 const EVERY_PAGE = "\0every page";
+/** One page after the other is held without waiting each time. */
+const FRESH = 30_000;
 
 /** Lets an owner or admin choose, page by page, which roles have it in their menu; nothing for anybody else. */
 export function useMenuPageHold(): ((page: string) => void) | undefined {
   const choose = useChooser();
   const { manager } = useRole();
   const { run } = useAction(async (page: string) => {
-    await readNow("orgs:menuPages");
+    const known = queryCache.getQueryState(readKey("orgs:menuPages"));
+    const isFresh = known?.data && !known.isInvalidated && Date.now() - known.dataUpdatedAt < FRESH;
+    if (!isFresh) await readNow("orgs:menuPages");
     await askWho(page, choose);
   });
   return manager ? run : undefined;
