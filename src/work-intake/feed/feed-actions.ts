@@ -1,5 +1,6 @@
 import { createContext, use, useState } from "react";
 import { unlessSaved } from "@/app-frame/api-error";
+import { refreshPath } from "@/app-frame/query-cache";
 import { readNow } from "@/app-frame/use-rpc";
 import type { FeedCard } from "@/records/feed-cards";
 import { sayErrorAs } from "@/screen-kit/dialogs";
@@ -69,6 +70,8 @@ export function useActing(say: (message: ToastMessage) => void): FeedActions {
           (error) => {
             show(hide);
             sayErrorAs(failed, error);
+            // A colleague may have been faster; then it goes after all.
+            void refreshPath("feed:news");
           },
         );
     },
