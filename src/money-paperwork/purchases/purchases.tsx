@@ -101,4 +101,4 @@ function OrderRow({ order }: { order: PurchaseOrder }) {
   );
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, gap: space.sm } });
+const styles = StyleSheet.create({ screen: { flex: 1, gap: space.md, paddingTop: space.md } });
