@@ -15,16 +15,13 @@ journeys("artwork", {
 
   "the printer notes what the customer wants changed on a proof, and that they approve its next version": {
     as: "printer",
-    async go({ phone, saves, taps, until, words }) {
+    async go({ phone, picks, saves, taps, until, words }) {
       await phone.goto("/jobs/line?id=line-1042-1&tab=artwork");
       await taps("Customer wants changes");
       const note = { "What did the customer ask to change on Fascia sign, print file.pdf?": "The blue is too dark." };
       await saves(note, words("The blue is too dark."), "Save");
 
-      const picks = taps("Add artwork", "Print file", "Choose files");
-      const [chooser] = await Promise.all([phone.waitForEvent("filechooser"), picks]);
-      const buffer = Buffer.from("%PDF-1.4 <</Type/Page>>");
-      await chooser.setFiles({ name: "Fascia, lighter.pdf", mimeType: "application/pdf", buffer });
+      await picks(["Fascia, lighter.pdf"], "Add artwork", "Print file", "Choose files");
       // What fails goes on by "Try again", without picking anew.
       await until("Fascia, lighter.pdf, Print file · Version 3", async () => {});
       await until(words(/^Approved$/), () => taps("Customer approved", "Yes, the customer approved it"));

@@ -5,15 +5,12 @@ const PHOTOS = ["front.png", "back.png", "letter.png"];
 journeys("certificates", {
   "an installer adds a certificate with three photos": {
     as: "installer",
-    async go({ phone, find, words, taps, until }) {
+    async go({ phone, find, picks, words, taps, until }) {
       const button = (name: string | RegExp) => phone.getByRole("button", { name, disabled: false });
       const listed = button(/^First aid, .* 3 photos$/);
       await phone.goto("/inductions");
       await taps("Add a certificate", "What it is", "First aid");
-      const picks = taps("Add a photo or file", "Choose photos");
-      const [chooser] = await Promise.all([phone.waitForEvent("filechooser"), picks]);
-      const buffer = await phone.screenshot();
-      await chooser.setFiles(PHOTOS.map((name) => ({ name, mimeType: "image/png", buffer })));
+      await picks(PHOTOS, "Add a photo or file", "Choose photos");
 
       // The certificate is saved first. If that fails, the photos wait for "Save", and go up when the form has closed.
       await until(button("Open letter.png").or(listed), async () => {

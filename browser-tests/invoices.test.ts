@@ -1,12 +1,9 @@
 import assert from "node:assert/strict";
 import { journeys } from "./journeys";
-import { type Person, putsAway } from "./person";
+import type { Person } from "./person";
 
-/** Somebody at a job's money, who puts away what the app tells them when something has worked. */
+/** Opens a job's money, and gives how its bills stand there. */
 async function atMoney({ phone, words }: Person, job: string) {
-  const alert = phone.getByRole("alertdialog");
-  const news = alert.filter({ hasText: /^(Issued|Payment recorded|J\w+(-\d)? (is paid|made as|brought up))/ }).last();
-  await putsAway(phone, news);
   await phone.goto(`/jobs/${job}?tab=money`);
   return (billed: string, paid: string, left: string) =>
     words(`Billed ${billed} · Paid ${paid} · Left to bill ${left}`);

@@ -81,13 +81,10 @@ journeys("a job's install", {
   "an installer sends photos of the finished install": {
     as: "installer",
     async go(person) {
-      const { phone, taps, until } = person;
+      const { picks, taps, until } = person;
       await opensJob(person, "new shopfront", CAFE);
       await taps("Install", "Photos, 3");
-      const picks = taps("Add photos", "Choose photos", "Finished install");
-      const [chooser] = await Promise.all([phone.waitForEvent("filechooser"), picks]);
-      const buffer = await phone.screenshot();
-      await chooser.setFiles(["front.png", "side.png"].map((name) => ({ name, mimeType: "image/png", buffer })));
+      await picks(["front.png", "side.png"], "Add photos", "Choose photos", "Finished install");
       // What fails goes on by "Try again", without picking anew.
       await until("Photos, 5", async () => {});
     },

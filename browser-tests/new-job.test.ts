@@ -19,18 +19,10 @@ journeys("a new job", {
 
   "the office starts a job from photos of an order that was written by hand": {
     as: "office",
-    async go({ phone, find, sees, taps, until, words }) {
+    async go({ phone, find, picks, sees, taps, until, words }) {
       await phone.goto("/jobs/new");
-      await until("Read something else instead", async () => {
-        // A reading that failed starts anew, from the photos.
-        const picks = taps("Start from a photo of it");
-        const [chooser] = await Promise.all([phone.waitForEvent("filechooser"), picks]);
-        const photo = { mimeType: "image/jpeg", buffer: Buffer.from("a photo") };
-        await chooser.setFiles([
-          { ...photo, name: "Order.jpg" },
-          { ...photo, name: "Back.jpg" },
-        ]);
-      });
+      // A reading that failed starts anew, from the photos.
+      await until("Read something else instead", () => picks(["Order.jpg", "Back.jpg"], "Start from a photo of it"));
       await until(words("$324 · AI"), async () => {
         if (await find("Set up the materials again").isVisible()) await taps("Set up the materials again");
       });

@@ -13,6 +13,10 @@ const REASONS = [
   "Couldn't start reading that.",
 ];
 
+/** With these words the app tells that something has worked. */
+const NEWS =
+  /^(Taken back|Copied, ready to paste|Issued|Payment recorded|\w+(-\d)? (marked as sent|accepted|is paid|made as|brought up))/;
+
 const TRIES = 20;
 
 /** The app has said that something didn't work, so what is on screen has to be looked at anew. */
@@ -34,7 +38,7 @@ export type Person = Awaited<ReturnType<typeof personWith>>;
  * Closes what the app tells when something has worked, whenever it comes up. One may follow right upon another, and
  * one that something else lies over waits until that has been read.
  */
-export const putsAway = (phone: Page, news: Locator): Promise<void> => {
+const putsAway = (phone: Page, news: Locator): Promise<void> => {
   const close = () => news.getByRole("button").first().click({ timeout: 1000 });
   return phone.addLocatorHandler(news, () => close().catch(() => {}), { noWaitAfter: true });
 };
@@ -45,8 +49,7 @@ export async function personWith(phone: Page) {
   const alert = phone.getByRole("alertdialog");
   const failure = alert.filter({ hasText: /^(That didn't save|That may not have saved|Couldn't)/ }).last();
   const tryAgain = phone.getByRole("button", { name: "Try again" }).first();
-  const news = alert.filter({ hasText: /^(Taken back|Copied, ready to paste|\S+ (marked as sent|accepted))/ });
-  await putsAway(phone, news);
+  await putsAway(phone, alert.filter({ hasText: NEWS }).last());
 
   const find = (thing: Thing, only: { disabled?: false } = {}) => {
     if (typeof thing !== "string") return thing.last();
@@ -125,6 +128,14 @@ export async function personWith(phone: Page) {
     await input.fill(text);
   }
 
+  /** Taps until the phone asks for files, and gives it drawings and photos with these names. */
+  async function picks(names: string[], ...things: Thing[]): Promise<void> {
+    const [chooser] = await Promise.all([phone.waitForEvent("filechooser"), taps(...things)]);
+    const drawing = { mimeType: "application/pdf", buffer: Buffer.from("%PDF-1.4 <</Type/Page>>") };
+    const photo = { mimeType: "image/png", buffer: await phone.screenshot() };
+    await chooser.setFiles(names.map((name) => ({ name, ...(name.endsWith(".pdf") ? drawing : photo) })));
+  }
+
   /** Fills a form in and sends it off. What was typed must still be there after a try that failed. */
   async function saves(fields: Record<string, string>, done: Thing, ...buttons: Thing[]): Promise<void> {
     const field = (label: string) => phone.getByRole("textbox", { name: label, exact: true });
@@ -172,5 +183,21 @@ export async function personWith(phone: Page) {
 
   const goesBack = () => taps(phone.getByRole("link", { name: "back" }));
 
-  return { phone, exactly, words, title, without, find, sees, scrollsTo, taps, types, goesBack, until, saves, isTold };
+  return {
+    phone,
+    exactly,
+    words,
+    title,
+    without,
+    find,
+    sees,
+    scrollsTo,
+    taps,
+    types,
+    picks,
+    goesBack,
+    until,
+    saves,
+    isTold,
+  };
 }

@@ -1,3 +1,4 @@
+import { makesJobOf } from "./jobs";
 import { journeys } from "./journeys";
 
 const TRUCK = "Food truck wrap and price lists";
@@ -7,17 +8,9 @@ const AWNING = "Awning with the agency's name for the shop in Rowe Street, befor
 journeys("requests", {
   "the office makes a request a job, with the lines that its e-mail asks for": {
     as: "office",
-    async go({ phone, exactly, sees, taps, until, words }) {
-      await phone.goto("/requests");
-      await taps(phone.getByRole("button", { name: new RegExp(`^${TRUCK}`) }).first());
-      const isRead = words(/^\d+ lines from the email$/);
-      // A reading that failed would make the job without its lines.
-      for (let tries = 0; tries < 10 && !(await isRead.isVisible()); tries += 1) {
-        if (await exactly("Cancel").isVisible()) await taps(exactly("Cancel"));
-        await taps("Make it a job");
-        await sees(isRead.or(words(/You can still make the job/)));
-      }
-      await until("More of this job", () => taps("Make the job"));
+    async go(person) {
+      await makesJobOf(TRUCK, person);
+      const { sees, taps, words } = person;
       await taps("Items");
       await sees(words("Food truck wrap"));
     },
