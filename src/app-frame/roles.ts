@@ -3,13 +3,14 @@ import { type RoleAccess, roleAccess } from "@/records/role-pages";
 import { jobCode } from "@/records/status-words";
 import { useRpc } from "./use-rpc";
 
-const useMyRole = () => useRpc("orgs:myRole", {}, { staleTime: 60_000 }).data;
+/** The read of the signed-in user's role. Most want `useRole`. */
+export const useMyRole = () => useRpc("orgs:myRole", {}, { staleTime: 60_000 });
 
 /** What the signed-in user may see and do. */
-export const useRole = (): RoleAccess => roleAccess(useMyRole());
+export const useRole = (): RoleAccess => roleAccess(useMyRole().data);
 
 const withLetters = (job: JobCodeParts) => jobCode(job);
 const numberAlone = (job: JobCodeParts) => jobCode(job, false);
 
 /** Writes a job's code the way the business has chosen: with the letters of its stage, or without. */
-export const useJobCode = () => (useMyRole()?.jobStatusLetters === false ? numberAlone : withLetters);
+export const useJobCode = () => (useMyRole().data?.jobStatusLetters === false ? numberAlone : withLetters);

@@ -1,5 +1,5 @@
 import { screen } from "expo-router/testing-library";
-import { open, tap } from "@/testing/phone-user";
+import { open, settle, tap } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 
 const business = sampleBusiness();
@@ -18,9 +18,13 @@ test("the owner looks closer at the figures and comes back", async () => {
   expect(screen.queryByText(/^Only Metrobuild/)).toBeNull();
 });
 
-test("nobody else is told them", async () => {
+test("nobody else is told them, also once a role that couldn't be read is there", async () => {
   await business.signIn("office");
+  business.faults.set({ fail: 500, paths: ["orgs:myRole"] });
   await open("/analytics");
+  await settle(10_000);
+  business.faults.set({});
+  await tap("Try again");
   expect(screen.getByText("Analytics is for owners and admins")).toBeOnTheScreen();
   expect(business.calls("reports:analytics")).toEqual([]);
 });

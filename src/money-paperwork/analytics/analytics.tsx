@@ -1,11 +1,11 @@
 import { keepPreviousData } from "@tanstack/react-query";
 import { useState } from "react";
-import { useRole } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { AnalyticsCompare } from "@/records/analytics";
 import { Loaded } from "@/screen-kit/loaded";
+import { OnlyFor } from "@/screen-kit/only-for";
 import { Page } from "@/screen-kit/page";
-import { Empty, Loading } from "@/screen-kit/screen-states";
+import { Empty } from "@/screen-kit/screen-states";
 import { useAction } from "@/screen-kit/use-action";
 import { BiggestCustomers, WhatSold } from "./customers-and-work";
 import { FiguresAndChart } from "./figures-and-chart";
@@ -18,10 +18,7 @@ import { YearByYear } from "./year-by-year";
 
 /** How the whole business is doing, over days that the user picks. */
 export function Analytics() {
-  const { loaded, manager } = useRole();
-  if (!loaded) return <Loading />;
-  if (manager) return <AnalyticsPage />;
-  return (
+  const others = (
     <Page>
       <Empty
         icon="lock-closed-outline"
@@ -29,6 +26,11 @@ export function Analytics() {
         body="It shows how the whole business is doing: what was invoiced, the biggest customers and what's owed. Ask an owner or admin if you need the figures."
       />
     </Page>
+  );
+  return (
+    <OnlyFor may={({ manager }) => manager} others={others}>
+      <AnalyticsPage />
+    </OnlyFor>
   );
 }
 

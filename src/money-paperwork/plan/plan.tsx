@@ -1,5 +1,4 @@
 import { ZOVRI_URL } from "@/app-frame/config";
-import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
 import { useRpc } from "@/app-frame/use-rpc";
 import { openLink } from "@/platform/links";
@@ -9,9 +8,10 @@ import { Callout } from "@/screen-kit/callout";
 import { Fact } from "@/screen-kit/fact";
 import { Hint } from "@/screen-kit/hint";
 import { Loaded } from "@/screen-kit/loaded";
+import { OnlyFor } from "@/screen-kit/only-for";
 import { Page } from "@/screen-kit/page";
 import { Rows } from "@/screen-kit/rows";
-import { Empty, Loading } from "@/screen-kit/screen-states";
+import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { SegmentedControl } from "@/screen-kit/segmented-control";
 import { useAction } from "@/screen-kit/use-action";
@@ -25,10 +25,7 @@ const openWebsite = () => void openLink(`${ZOVRI_URL}/app/org-settings/billing`)
 
 /** Which plan the business is on, and what it has used this month. */
 export function Plan() {
-  const { loaded, manager } = useRole();
-  if (!loaded) return <Loading />;
-  if (manager) return <PlanPage />;
-  return (
+  const others = (
     <Page>
       <Empty
         icon="lock-closed-outline"
@@ -36,6 +33,11 @@ export function Plan() {
         body="Ask the owner of your business if you need to know about the plan or what it costs."
       />
     </Page>
+  );
+  return (
+    <OnlyFor may={({ manager }) => manager} others={others}>
+      <PlanPage />
+    </OnlyFor>
   );
 }
 

@@ -2,13 +2,13 @@ import type { FlashListRef } from "@shopify/flash-list";
 import { useRef, useState } from "react";
 import { RefreshControl, StyleSheet, Text, View } from "react-native";
 import { openAddressInstead } from "@/app-frame/open-screen";
-import { useRole } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { FeedKind, FeedNews } from "@/records/feed-cards";
 import { Button } from "@/screen-kit/button";
 import { List } from "@/screen-kit/list";
+import { OnlyFor } from "@/screen-kit/only-for";
 import { KeyboardScreen } from "@/screen-kit/page";
-import { Empty, Loading, Problem } from "@/screen-kit/screen-states";
+import { Empty, Problem } from "@/screen-kit/screen-states";
 import { Segments } from "@/screen-kit/segments";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useToast } from "@/screen-kit/toast";
@@ -23,15 +23,17 @@ import { entriesOf, type FeedEntry, inPlace, type Places, placesWith, withKept }
 
 /** What waits on an owner or admin, card by card. */
 export function Feed() {
-  const { loaded, manager } = useRole();
-  if (!loaded) return <Loading />;
-  if (manager) return <ManagersFeed />;
-  return (
+  const others = (
     <Empty
       icon="lock-closed-outline"
       title="The Feed is only for owners and admins for now."
       action={<Button label="Go to Home" kind="secondary" onPress={() => openAddressInstead("/")} />}
     />
+  );
+  return (
+    <OnlyFor may={({ manager }) => manager} others={others}>
+      <ManagersFeed />
+    </OnlyFor>
   );
 }
 
