@@ -16,20 +16,33 @@ type GivenTexts<Path extends string> = [NamesIn<Path>] extends [never]
  * `useLocalSearchParams` as they were given.
  */
 export const openScreen = <Path extends RoutePath>(pathname: Path, ...[texts]: GivenTexts<Path>): void =>
-  router.push(safely({ pathname, params: texts } as Href));
+  pushOnce(safely({ pathname, params: texts } as Href));
 
 /** The same in place of this screen, so that going back doesn't lead here. */
 export const openInstead = <Path extends RoutePath>(pathname: Path, ...[texts]: GivenTexts<Path>): void =>
   router.replace(safely({ pathname, params: texts } as Href));
 
 /** Opens an address that a rule has worked out, from a link or a notification. */
-export const openAddress = (address: Href): void => router.push(safely(address));
+export const openAddress = (address: Href): void => pushOnce(safely(address));
 
 /** The same in place of this screen. */
 export const openAddressInstead = (address: Href): void => router.replace(safely(address));
 
 /** Goes to a tab of the bar, as a tap on it does. */
 export const openTab = (path: Href): void => router.navigate(path);
+
+/** In milliseconds. */
+const DOUBLE_TAP = 400;
+let lastPush = { to: "", at: 0 };
+
+/** The second of two quick taps comes before the screen is there, and would open it twice. */
+function pushOnce(address: Href): void {
+  const to = JSON.stringify(address);
+  const now = Date.now();
+  const isSecondTap = to === lastPush.to && Math.abs(now - lastPush.at) < DOUBLE_TAP;
+  lastPush = { to, at: now };
+  if (!isSecondTap) router.push(address);
+}
 
 /**
  * The router decodes what it hands to a screen once more than it has encoded it, so that a "%20" in a typed text or an

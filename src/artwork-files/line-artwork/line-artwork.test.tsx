@@ -1,4 +1,5 @@
-import { screen } from "expo-router/testing-library";
+import { router } from "expo-router";
+import { act, screen } from "expo-router/testing-library";
 import { phoneFiles } from "@/testing/phone/file-system";
 import { photoPicker } from "@/testing/phone/image-picker";
 import { alerts, alertTitles, open, settle, tap, user } from "@/testing/phone-user";
@@ -44,6 +45,33 @@ describe("a proof", () => {
     expect(screen.queryByText("Approved")).toBeNull();
     await tap("Customer approved");
     expect(screen.getByText("Approved")).toBeVisible();
+  });
+
+  test("isn't approved over what the customer has asked for meanwhile, unless they say so again", async () => {
+    await business.signIn("printer");
+    await openArtwork("line-1042-1");
+    business.colleague(({ patch }) =>
+      patch(storedFiles, "proof-fascia", {
+        changesRequestedAt: Date.now(),
+        approvalNote: "The number is the old one.",
+      }),
+    );
+    user.answers = ["Yes, the customer approved it"];
+    await tap("Customer approved");
+    expect(alerts().at(-1)?.[1]).toMatch(/^They have asked for changes since: The number is the old one\./);
+    expect(screen.getByText("Changes asked")).toBeVisible();
+    await tap("Customer approved");
+    expect(screen.getByText("Approved")).toBeVisible();
+  });
+
+  test("opens once, however quickly it is tapped", async () => {
+    await business.signIn("printer");
+    const app = await openArtwork("line-1042-1");
+    await tap(/^Fascia sign, print file/, 2);
+    expect(app.getPathname()).toBe("/file");
+    act(() => router.back());
+    await settle();
+    expect(app.getPathname()).toBe("/jobs/line");
   });
 
   test("that Zovri wasn't sure of is looked at before the customer sees it", async () => {

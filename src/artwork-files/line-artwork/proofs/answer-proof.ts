@@ -1,4 +1,5 @@
 import { unlessSaved } from "@/app-frame/api-error";
+import { refreshReads } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { ArtworkFile } from "@/records/line-files";
@@ -14,6 +15,12 @@ export async function fileNow(itemId: string, fileId: string): Promise<ArtworkFi
   return files.find(({ _id }) => _id === fileId);
 }
 
+/** An approval that crosses with the customer's own wish for changes would wipe it out, and the wrong sign be printed. */
+const sentBackSince = (note?: string) =>
+  new Error(
+    `They have asked for changes since${note ? `: ${note}` : "."} If they approve it all the same, note it again.`,
+  );
+
 /** Notes that the customer has approved a proof, once the user has said that they did. */
 export async function approveProof(itemId: string, file: ArtworkFile): Promise<void> {
   const { _id: fileId } = file;
@@ -24,6 +31,11 @@ export async function approveProof(itemId: string, file: ArtworkFile): Promise<v
     false,
   );
   if (!isSure) return;
+  const now = await fileNow(itemId, fileId);
+  if (now && isSentBack(now) && now.changesRequestedAt !== file.changesRequestedAt) {
+    await refreshReads();
+    throw sentBackSince(now.approvalNote);
+  }
   await save("artworkFiles:approve", { fileId }).catch(
     unlessSaved(async () => !!(await fileNow(itemId, fileId))?.approvedAt),
   );
