@@ -1,4 +1,5 @@
 import { fireEvent, screen, within } from "expo-router/testing-library";
+import { refreshReads } from "@/app-frame/query-cache";
 import { alertTitles, open, settle, tap, type } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { steps } from "../../../sample-server/areas/routes/tables";
@@ -51,6 +52,19 @@ test("a run is finished together and comes back with Undo, also after a first tr
   expect(screen.getAllByLabelText(FINISH_RUN)).toHaveLength(2);
 });
 
+test("what a colleague has finished meanwhile isn't taken back with the rest of its material", async () => {
+  const [mine, theirs] = ["step-1042-9-3", "step-1053-2-3"];
+  await openQueue();
+  await tap("Material: Any");
+  await tap(/^Acrylic 20mm Black/);
+  business.colleague(({ patch }) => patch(steps, theirs, { doneAt: 1, doneBy: "lachlan" }));
+  await tap("Done for all 2", 2);
+  expect(step(mine)?.doneAt).toBeDefined();
+  expect(screen.getByText(/^1 done on Acrylic 20mm Black/)).toBeVisible();
+  await tap("Undo");
+  expect([step(mine)?.doneAt, step(theirs)?.doneAt]).toEqual([undefined, 1]);
+});
+
 test("a count that was typed is kept when its piece closes", async () => {
   await openQueue();
   await tap(/^4 of 8 done/);
@@ -96,4 +110,45 @@ test("what a finished print has really used is told", async () => {
   await tap("That's what I used");
   expect(business.calls("usage:record").at(-1)?.entries[0]).toMatchObject({ qty: 3, unit: "sheet" });
   expect(screen.getByText(/Noted what was used\.$/)).toBeVisible();
+});
+
+test("the office hears once of other stock, and of each note, though answers get lost", async () => {
+  await openQueue();
+  await tap(/^4 of 8 done/);
+  await tap("Change stock");
+  await tap(/^CORFLUTE 3/);
+  await tap("Out of stock");
+  const lost = { fail: "drop after saving" } as const;
+  business.faults.set({ ...lost, paths: ["usage:changeStock", "usage:suggest"] });
+  await tap("Use this stock");
+  await settle(10_000);
+  expect(alertTitles()).toEqual(["That may not have saved"]);
+  business.faults.set();
+  await tap("Use this stock");
+  expect(screen.getByText("Stock changed. The office has been told.")).toBeVisible();
+  expect(business.calls("usage:changeStock")).toHaveLength(1);
+
+  await tap("Note");
+  await type("What should the next person know?", "Sheet 2");
+  business.faults.set({ ...lost, paths: ["routes:note", "routes:queue", "routes:recent"] });
+  await tap("Add note");
+  await settle(10_000);
+  business.faults.set();
+  await type("What should the next person know?", "Sheet 3");
+  await tap("Add note");
+  expect(screen.getByText("Note added")).toBeVisible();
+  expect(business.calls("routes:note").map(({ note }) => note)).toEqual(["Sheet 2", "Sheet 3"]);
+});
+
+test("what is being told of the material stays, whatever is read meanwhile", async () => {
+  await openQueue();
+  await tap(/^4 of 8 done/);
+  await tap("All 8 done");
+  await tap("Change what was used");
+  await type("How much was used", "3");
+  business.faults.set({ fail: 503, paths: ["usage:suggest"] });
+  refreshReads();
+  await settle(3000);
+  expect(business.calls("usage:suggest").length).toBeGreaterThan(1);
+  expect(screen.getByLabelText("How much was used")).toHaveProp("value", "3");
 });
