@@ -198,6 +198,19 @@ describe("the pages of a file", () => {
     expect(screen.getByText("What is page 1?")).toBeVisible();
   });
 
+  test("aren't approved over what the customer has asked for meanwhile", async () => {
+    await business.signIn("owner");
+    await openArtwork("line-1042-5");
+    business.colleague(({ patch }) =>
+      patch(storedFiles, "proof-aframe", { answers: { 2: { changes: true, note: "Make it red.", at: 1 } } }),
+    );
+    user.answers = ["Yes, they approved it"];
+    await tap(/^Page 2 is: /);
+    await tap("Customer approved this page");
+    expect(alerts().at(-1)?.[1]).toMatch(/^They have asked for changes since: Make it red\./);
+    expect(business.calls("artworkFiles:approve")).toEqual([]);
+  });
+
   test("become parts once, also when the answer gets lost", async () => {
     await business.signIn("office");
     await openArtwork("line-1049-1");

@@ -5,7 +5,13 @@ import type { PagedFile } from "@/records/artwork-pages";
 import { confirm } from "@/screen-kit/dialogs";
 import { editField } from "@/screen-kit/edit-field";
 import { fileName } from "../artwork-words";
+import { sentBackSince } from "../proofs/answer-proof";
 import { answerOf } from "./page-slots";
+
+async function fileNow(lineId: string, fileId: string): Promise<PagedFile | undefined> {
+  const { files } = await readNow("artworkFiles:linePages", { lineId });
+  return files.find((one) => one.fileId === fileId);
+}
 
 /** Notes that the customer has approved one page of a proof, once the user has said that they did. */
 export async function approvePage(lineId: string, paged: PagedFile, page: number): Promise<void> {
@@ -17,10 +23,13 @@ export async function approvePage(lineId: string, paged: PagedFile, page: number
     false,
   );
   if (!isSure) return;
+  const now = await fileNow(lineId, fileId);
+  const [shown, answer] = [paged, now].map((file) => file?.answers?.[page]);
+  const isNews = !shown?.changes || shown.note !== answer?.note;
+  if (now && answerOf(now, page) === "changes" && isNews) throw sentBackSince(answer?.note);
   await save("artworkFiles:approve", { fileId, pages: [page] }).catch(
     unlessSaved(async () => {
-      const { files } = await readNow("artworkFiles:linePages", { lineId });
-      const file = files.find((one) => one.fileId === fileId);
+      const file = await fileNow(lineId, fileId);
       return file && answerOf(file, page) === "approved";
     }),
   );

@@ -16,7 +16,7 @@ export async function fileNow(itemId: string, fileId: string): Promise<ArtworkFi
 }
 
 /** An approval that crosses with the customer's own wish for changes would wipe it out, and the wrong sign be printed. */
-const sentBackSince = (note?: string) =>
+export const sentBackSince = (note?: string) =>
   new Error(
     `They have asked for changes since${note ? `: ${note}` : "."} If they approve it all the same, note it again.`,
   );
