@@ -49,7 +49,8 @@ export function GroupLine({ group, isOpen, onPress }: GroupLineProps) {
       whole
       title={title}
       subtitle={subtitle}
-      detail={time}
+      // On two lines the times leave the words their room.
+      detail={time.replace("–", "–\n")}
       left={<Dot entry={first} />}
       right={<Icon name={isOpen ? "chevron-up" : "chevron-down"} size={17} color={faint} />}
       onPress={onPress}

@@ -1,3 +1,4 @@
+import { isSameDay } from "date-fns/isSameDay";
 import type { FeedCard } from "@/records/feed-cards";
 import type { Instant } from "@/records/time";
 import { dayHeading } from "@/screen-kit/words";
@@ -54,6 +55,6 @@ export interface FeedEntry extends ListedCard {
 export const entriesOf = (cards: ListedCard[], now: Instant): FeedEntry[] =>
   cards.map((one, at) => {
     const above = cards[at - 1]?.card;
-    const day = dayHeading(one.card.at, now);
-    return { ...one, after: above?.key, ...((!above || dayHeading(above.at, now) !== day) && { day }) };
+    const isNewDay = !above || !isSameDay(above.at, one.card.at);
+    return { ...one, after: above?.key, ...(isNewDay && { day: dayHeading(one.card.at, now) }) };
   });
