@@ -5,6 +5,7 @@ import { TapArea } from "./tap-area";
 import { TapBox } from "./tap-box";
 import { font, space, useTheme } from "./theme";
 import { driveSaying, trafficIsSlow, useTravelTime } from "./travel-times";
+import { insideSentence } from "./words";
 
 interface FactProps {
   /** What the value is: "Phone", "Address", "ABN". */
@@ -43,10 +44,6 @@ function AddFact({ label, onPress, note }: FactProps) {
     </TapBox>
   );
 }
-
-/** "Phone" becomes "phone", while "ABN" stays. */
-const insideSentence = (label: string) =>
-  /^[A-Z]{2}/.test(label) ? label : label.charAt(0).toLowerCase() + label.slice(1);
 
 function ValueFact({ label, value, onPress, onOpen, opens, drive, note }: FactProps) {
   const theme = useTheme();

@@ -163,3 +163,7 @@ export const HOURS = Array.from({ length: 24 }, (_, hour) => ({ key: String(hour
 export const unbroken = (text: string): string => text.trim().replace(/\s+/g, "\u00a0");
 
 export const firstName = (name = ""): string => name.trim().split(/\s+/)[0] || SOMEONE;
+
+/** "Phone" becomes "phone", while "ABN" stays. */
+export const insideSentence = (label: string) =>
+  /^[A-Z]{2}/.test(label) ? label : label.charAt(0).toLowerCase() + label.slice(1);

@@ -102,12 +102,14 @@ export function Requests() {
           />
         )}
       </Loaded>
-      {picks.picked.length > 0 && (
+      {picks.picked.length > 0 ? (
         <View style={styles.dismiss}>
           <Button label={`Dismiss ${picks.picked.length}`} kind="danger" busy={dismissing} onPress={dismiss} />
         </View>
+      ) : (
+        // It would lie over the button.
+        toast
       )}
-      {toast}
       {toMake && (
         <MakeJob
           candidate={toMake}
