@@ -5,7 +5,7 @@ import { fetchJson, getJson, postJson } from "./server-client";
 /** The user's one conversation with the assistant, shared by the app, the website and wherever else they write to it. */
 const SESSION = "/api/assistant/session";
 
-export interface OpenedSession {
+interface OpenedSession {
   /** Its latest events, oldest first. */
   history: AssistantEvent[];
   /** There are older ones. */

@@ -83,6 +83,3 @@ function reportAddress({ report }: RingCard): string {
   const isSafe = report && (/^https:\/\//i.test(report) || isOurs(report));
   return isSafe ? report : serverUrl("/api/calls/ring");
 }
-
-/** A test ring comes from the server; the phone can't ring itself. */
-export const simulateRing = (): false => false;

@@ -3,15 +3,15 @@ import { type LocationPoint, metresBetween, type Place, type SharingSchedule } f
 /** How near a site counts as on it. */
 const NEAR_METRES = 300;
 /** How long after a point on a site the next one may still be kept. */
-export const STAY_ON_MS = 6 * 60 * 60_000;
+const STAY_ON_MS = 6 * 60 * 60_000;
 /** How long after its arrival the phone trusts a schedule. */
 export const SCHEDULE_TRUST_MS = 30 * 60_000;
 
-export const onASite = (sites: Place[] | undefined, point: Place): boolean =>
+const onASite = (sites: Place[] | undefined, point: Place): boolean =>
   sites?.some((site) => metresBetween(site, point) <= NEAR_METRES) ?? false;
 
 /** Why a point inside the schedule's span is wanted, if it is. */
-export function keepReason(
+function keepReason(
   point: LocationPoint,
   { windows, always, sites }: SharingSchedule,
   lastKept?: LocationPoint,

@@ -3,7 +3,7 @@ import { type Href, type RoutePath, router } from "expo-router";
 type NamesIn<Path extends string> = Path extends `${string}[${infer Name}]${infer Rest}` ? Name | NamesIn<Rest> : never;
 
 /** What a screen is given: texts alone, with one for each name in its address. Those that are undefined are left out. */
-export type ScreenTexts<Path extends string> = { [Name in NamesIn<Path>]: string } & {
+type ScreenTexts<Path extends string> = { [Name in NamesIn<Path>]: string } & {
   [name: string]: string | undefined;
 };
 

@@ -8,7 +8,7 @@ import { postJson } from "./server-client";
 
 const PUSH_TOKEN_KEY = "zovri.pushToken";
 
-export const PUSH_CHANNELS: NotificationChannel[] = [
+const PUSH_CHANNELS: NotificationChannel[] = [
   { id: "notifications", name: "Customers and installers", importance: "high" },
   { id: "chat", name: "Team Chat mentions", importance: "high" },
   { id: "urgent", name: "Urgent: late jobs and installs", importance: "maximum" },
@@ -18,7 +18,7 @@ export const PUSH_CHANNELS: NotificationChannel[] = [
 showNotificationsWhileOpen();
 
 /** Whether notifications reach this phone: on, refused by the user, or not possible (now). */
-export type PushAnswer = "on" | "denied" | "unsupported";
+type PushAnswer = "on" | "denied" | "unsupported";
 
 /** Makes this phone reachable by notifications; asks the user when they haven't been asked. */
 export async function registerThisPhone(): Promise<PushAnswer> {

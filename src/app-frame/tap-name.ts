@@ -1,5 +1,5 @@
 /** The app's controls by their components' names; a tap is reported as a tap on the innermost of them. */
-export const TAP_CONTROLS = ["Row", "Fact", "Button", "HeaderButton", "SearchField", "Field", "PickField", "Segments"];
+const TAP_CONTROLS = ["Row", "Fact", "Button", "HeaderButton", "SearchField", "Field", "PickField", "Segments"];
 
 /** An element around a tap, as the analytics client notes it. */
 interface TappedElement {

@@ -7,7 +7,7 @@ interface WebMailLink {
 }
 
 /** Opens a message in the web mail of its provider, for those that have one. */
-export function webMailLink({ externalId, provider }: MailMessage): WebMailLink | undefined {
+function webMailLink({ externalId, provider }: MailMessage): WebMailLink | undefined {
   if (!externalId) return undefined;
   const id = encodeURIComponent(externalId);
   if (provider === "microsoft")

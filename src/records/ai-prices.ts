@@ -50,7 +50,7 @@ function priceNow({ line_total, unit_price, quantity }: LineAttributes): number 
   return isAmount(unit_price) ? unit_price * (isAmount(quantity) ? quantity : 1) : undefined;
 }
 
-export interface WaitingPrice {
+interface WaitingPrice {
   ai: AiPrice;
   now?: number;
 }

@@ -42,7 +42,7 @@ export interface Span {
 export type BucketSize = "day" | "week" | "month" | "year";
 
 /** One bar of the chart. */
-export interface Bucket extends Span, Measures {
+interface Bucket extends Span, Measures {
   key: string;
   label: string;
   /** The label in full. */

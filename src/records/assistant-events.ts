@@ -37,7 +37,7 @@ export interface UserBubble {
   via?: string;
 }
 
-export interface BannerBubble {
+interface BannerBubble {
   id: string;
   role: "banner";
   text: string;

@@ -34,7 +34,7 @@ export interface BillingStatus {
   usageDisplay: UsageDisplay;
 }
 
-export interface UsageRow {
+interface UsageRow {
   key: string;
   label: string;
   /** The amount, as `usageDisplay` has it. */

@@ -1,10 +1,3 @@
-import type { Entity } from "./entities";
-
-/** A company or a person. */
-export interface ContactRecord extends Entity {
-  kind: "company" | "person";
-}
-
 /** What a search or a picker finds. */
 export interface EntityHit {
   _id: string;

@@ -27,7 +27,7 @@ const CODES_AND_NAMES = [
   "ZM:Zambia|ZW:Zimbabwe",
 ].join("");
 
-export interface Country {
+interface Country {
   /** ISO 3166. */
   code: string;
   name: string;

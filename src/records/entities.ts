@@ -26,7 +26,7 @@ export interface Entity {
   attributes?: EntityAttributes;
 }
 
-export const EDGE_KINDS = ["works_at", "belongs_to", "end_client", "bill_to"] as const;
+const EDGE_KINDS = ["works_at", "belongs_to", "end_client", "bill_to"] as const;
 export type EdgeKind = (typeof EDGE_KINDS)[number];
 
 /** The link from a job to the company that pays for it. */
@@ -44,7 +44,7 @@ export interface RelatedEntry {
   entity: Entity;
 }
 
-export const ATTRIBUTE_TYPES = [
+const ATTRIBUTE_TYPES = [
   "money",
   "date",
   "datetime",

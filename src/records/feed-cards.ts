@@ -80,7 +80,7 @@ export type JobFeedCard = Card<"job"> & {
   fields?: FieldSuggestion[];
   whole?: JobLevelSuggestion[];
 };
-export type AlertFeedCard = Card<"alert"> & { alert: FeedAlert };
+type AlertFeedCard = Card<"alert"> & { alert: FeedAlert };
 export type ReplyFeedCard = Card<"reply"> & { reply: FeedReplyOwed };
 export type ApprovalFeedCard = Card<"approval"> & { approval: Approval };
 

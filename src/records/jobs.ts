@@ -2,7 +2,7 @@ import type { Entity, EntityAttributes } from "./entities";
 import type { Day, Instant } from "./time";
 
 /** A job's date: an instant, or a day alone. */
-export type JobDateValue = Instant | Day;
+type JobDateValue = Instant | Day;
 
 /** The attributes of a job that the app knows by name. Records are open: any may be missing, and others stand beside them. */
 export interface JobAttributes extends EntityAttributes {
@@ -89,7 +89,7 @@ export interface JobCard extends JobCodeParts {
 }
 
 /** How `entities:jobCards` narrows the jobs where quotes have numbers of their own. */
-export const JOB_SCOPES = ["jobs", "quotes"] as const;
+const JOB_SCOPES = ["jobs", "quotes"] as const;
 export type JobScope = (typeof JOB_SCOPES)[number];
 
 /** Somebody on site: slot 1 meets the van, slot 2 is the second contact. */

@@ -7,7 +7,7 @@ export const HOLD_REASONS = {
   waiting_stock: "Waiting on stock",
   reprint: "Reprint needed",
 } as const;
-export type HoldReason = keyof typeof HOLD_REASONS;
+type HoldReason = keyof typeof HOLD_REASONS;
 
 export interface LineHold {
   reason?: string;

@@ -13,7 +13,7 @@ interface Place {
 }
 
 /** The business's own order: by place, the lines without one last, and by name, if any, where that is the same. */
-export const compareLineOrder = (one: Place, other: Place): number =>
+const compareLineOrder = (one: Place, other: Place): number =>
   (one.order ?? LAST) - (other.order ?? LAST) || (one.name ?? "").localeCompare(other.name ?? "");
 
 const placeOf = ({ attributes, name }: LineItem): Place => ({ order: lineOrderOf(attributes), name });

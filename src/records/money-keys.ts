@@ -5,7 +5,7 @@ const MONEY_WORDS = [
   "price[sd]?|pricing|costs?|costed|charges?|fees?|rates?|(sub)?total|value|amount|budget|deposit",
   "margin|markup|discount|gst|tax|invoiced?|quoted|paid|sell|revenue|profit",
 ].join("|");
-export const MONEY_KEY_PATTERN = new RegExp(`(^|_)(${MONEY_WORDS})(_|$)`);
+const MONEY_KEY_PATTERN = new RegExp(`(^|_)(${MONEY_WORDS})(_|$)`);
 
 /** Whether an attribute is hidden from those who may not see prices. */
 export const isMoneyKey = (key: string, defs: readonly AttributeDef[] = []): boolean =>

@@ -10,7 +10,6 @@ export const PROCESS_TYPES = [
   { key: "delivery", label: "Delivery", hint: "Getting it there" },
   { key: "install", label: "Install", hint: "Putting it up, taking it down" },
 ] as const;
-export type ProcessType = (typeof PROCESS_TYPES)[number]["key"];
 
 /** How a process is charged, in the order offered. */
 export const PRICE_BASES = [

@@ -54,7 +54,7 @@ export interface OptionValue {
 }
 
 /** Each member that is there stands for the part's own; `included: false` leaves the part out. */
-export interface PartOverride extends Pick<ProductPart, "quantity" | "width_mm" | "height_mm" | "material"> {
+interface PartOverride extends Pick<ProductPart, "quantity" | "width_mm" | "height_mm" | "material"> {
   included?: boolean;
 }
 

@@ -24,7 +24,7 @@ export interface PurchaseLine {
 }
 
 /** Where an order's bill is in Xero. */
-export interface XeroBillSync {
+interface XeroBillSync {
   sent?: boolean;
   /** Xero's own word for it: "DRAFT" while it waits to be approved there. */
   status?: string;

@@ -1,7 +1,7 @@
 /** A record named in a message: `[[project:job-1042|Shopfront signs]]`. People see "@Shopfront signs". */
 const RECORD_LINK = /\[\[([a-z_]+):([A-Za-z0-9_#-]+)\|([^\]\n]+)\]\]/g;
 
-export interface LinkedRecord {
+interface LinkedRecord {
   kind: string;
   id: string;
   label: string;

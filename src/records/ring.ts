@@ -11,7 +11,7 @@ export interface RingButton {
 }
 
 /** What the server wants the call screen to show; an app understands one version of it. */
-export interface RingScript {
+interface RingScript {
   v: number;
   title?: string;
   caption?: string;

@@ -1,5 +1,5 @@
 import type { MyRole } from "./access";
-import { accessFor, hasPage, isLead, roleAccess } from "./role-pages";
+import { hasPage, isLead, roleAccess } from "./role-pages";
 
 it.each<[MyRole | undefined, string, boolean]>([
   [undefined, "jobs", true],
@@ -85,10 +85,3 @@ it.each([
 ])("without editing jobs, %s of %s: %s", (path, key, may) =>
   expect(roleAccess({ editJobs: false }).mayEdit(path, key)).toBe(may),
 );
-
-it("answers for a role's record without a screen", () => {
-  const access = accessFor({ pages: ["jobs"], admin: true }, { scan: true });
-  expect(access).toMatchObject({ lead: true, manager: true, prices: false, scan: true });
-  expect([access.page("jobs"), access.page("vans")]).toEqual([true, false]);
-  expect(accessFor({}).scan).toBe(false);
-});

@@ -37,7 +37,7 @@ interface OwnedFile {
 type RoleSoFar = MyRole | null | undefined;
 
 /** Pages for leads alone. */
-export const LEAD_PAGES: readonly string[] = ["gallery", "requests"];
+const LEAD_PAGES: readonly string[] = ["gallery", "requests"];
 
 /** Tabs of the job page that every role sees. */
 const ALWAYS_TABS: readonly string[] = ["team"];
@@ -98,10 +98,4 @@ export function roleAccess(role: RoleSoFar): RoleAccess {
     lead: isLead(role),
     manager: may((known) => known.owner || known.admin),
   };
-}
-
-/** The few answers that lists of screens and widgets ask, for code that holds the role's record itself. */
-export function accessFor(role: RoleSoFar, { scan = false }: { scan?: boolean } = {}) {
-  const { page, runJobs, lead, prices, allMail, manager } = roleAccess(role);
-  return { page, runJobs, lead, prices, allMail, manager, scan };
 }

@@ -19,7 +19,7 @@ export const JOB_STAGES = [
 ] as const satisfies (StatusWords & { terminal: boolean })[];
 export type JobStage = (typeof JOB_STAGES)[number];
 
-export const STAGE_LETTERS: Record<JobStage["key"], string> = {
+const STAGE_LETTERS: Record<JobStage["key"], string> = {
   enquiry: "EN",
   quoting: "QP",
   quote_sent: "QS",
@@ -30,8 +30,8 @@ export const STAGE_LETTERS: Record<JobStage["key"], string> = {
   lost: "QL",
 };
 
-export const PHASE_GROUPS = ["artwork", "print_file", "production", "out", "done", "none"] as const;
-export type PhaseGroup = (typeof PHASE_GROUPS)[number];
+const PHASE_GROUPS = ["artwork", "print_file", "production", "out", "done", "none"] as const;
+type PhaseGroup = (typeof PHASE_GROUPS)[number];
 
 /** Where a line is in its making. */
 export const PHASES = [
@@ -56,7 +56,7 @@ export type Phase = (typeof PHASES)[number];
 export type PhaseKey = Phase["key"];
 
 /** Older lines carry a stage word in place of a phase. */
-export const LEGACY_LINE_STAGES: ReadonlyMap<string, PhaseKey> = new Map([
+const LEGACY_LINE_STAGES: ReadonlyMap<string, PhaseKey> = new Map([
   ["cancelled", "cancelled"],
   ["none", "nothing"],
   ["active", "nothing"],
@@ -90,7 +90,7 @@ export const PURCHASE_STATUSES = [
   { key: "received", label: "Received", color: "#059669" },
   { key: "cancelled", label: "Cancelled", color: "#94A3B8" },
 ] as const satisfies StatusWords[];
-export type PurchaseStatus = (typeof PURCHASE_STATUSES)[number];
+type PurchaseStatus = (typeof PURCHASE_STATUSES)[number];
 
 const finder =
   <Row extends StatusWords>(table: readonly Row[]) =>
@@ -111,8 +111,6 @@ export function phaseOf(line: LineState): Phase {
   return phase(line.phase) ?? phase(LEGACY_LINE_STAGES.get(line.stage ?? "")) ?? PHASES[0];
 }
 
-export const linePhase = (line: LineState): PhaseKey => phaseOf(line).key;
-
 const PROOF_STATES: readonly string[] = ["to_check", "with_customer", "changes", "approved"] satisfies PhaseKey[];
 
 /** How far the proof of a print file is. */
@@ -120,7 +118,7 @@ export const proofWords = (state?: string): string =>
   phaseOf({ phase: state && PROOF_STATES.includes(state) ? state : "print_file" }).label;
 
 /** The letters of a job's code. */
-export function statusCodeFor(
+function statusCodeFor(
   stage: string | undefined,
   { status, onHold }: Pick<JobCodeParts, "status" | "onHold"> = {},
 ): string {

@@ -1,7 +1,7 @@
 import { cleanCountry, countryName } from "./countries";
 
 /** Goods and services tax in Australia. */
-export const AUSTRALIAN_GST = 0.1;
+const AUSTRALIAN_GST = 0.1;
 
 const DEFAULT_COUNTRY = "AU";
 

@@ -29,7 +29,7 @@ export interface TeamPlace {
   label?: string;
 }
 
-export interface TeamReaction {
+interface TeamReaction {
   emoji: string;
   names?: string[];
 }

@@ -9,7 +9,6 @@ export const VEHICLE_TYPES = [
   { key: "car", label: "Car" },
   { key: "other", label: "Other" },
 ] as const;
-export type VehicleType = (typeof VEHICLE_TYPES)[number]["key"];
 
 /** A vehicle of the business, with the sizes that decide whether it clears a dock. */
 export interface Vehicle {
@@ -32,8 +31,6 @@ export interface Vehicle {
 }
 
 const typeOf = (key?: string) => VEHICLE_TYPES.find((type) => type.key === key);
-
-export const vehicleTypeOf = (key?: string): VehicleType | undefined => typeOf(key)?.key;
 
 export const vehicleTypeLabel = (key?: string): string => typeOf(key)?.label ?? "Van";
 

@@ -77,7 +77,7 @@ export interface FoundVenue {
   jobs?: number;
 }
 
-export interface FoundZone {
+interface FoundZone {
   id: string;
   name: string;
   venueId: string;

@@ -1,7 +1,7 @@
 import type { Instant } from "./time";
 
 /** How invoices, payments and bills go to Xero. Accounts and taxes are codes of Xero's; empty is not set. */
-export interface XeroSyncSettings {
+interface XeroSyncSettings {
   /** "xero" where Xero makes and numbers the invoices. */
   invoicesIn?: string;
   /** "AUTHORISED" where they arrive approved. */

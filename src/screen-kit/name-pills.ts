@@ -1,5 +1,5 @@
 /** A stretch of a text that somebody types. */
-export interface TypedPiece {
+interface TypedPiece {
   text: string;
   /** It is a picked name with its "@". */
   isMarked: boolean;
@@ -11,7 +11,7 @@ interface Stretch {
 }
 
 /** Where the picked names stand in a text. Where one begins another, the longer one counts. */
-export function nameSpans(text: string, names: readonly string[]): Stretch[] {
+function nameSpans(text: string, names: readonly string[]): Stretch[] {
   const longestFirst = [...names].sort((a, b) => b.length - a.length);
   const spans: Stretch[] = [];
   for (let at = text.indexOf("@"); at >= 0 && names.length; at = text.indexOf("@", at + 1)) {

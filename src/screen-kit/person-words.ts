@@ -23,7 +23,7 @@ export function reachOf(contact: Entity): Reach | undefined {
 }
 
 /** What a person does where they work. */
-export const roleWords = ({ attributes = {} }: Entity): string | undefined =>
+const roleWords = ({ attributes = {} }: Entity): string | undefined =>
   str(attributes.role) ?? str(attributes.job_title);
 
 /** "Site manager · 0491 571 491". */

@@ -44,7 +44,7 @@ interface FilesWanted extends PhotosWanted {
 export const pickFrom = (source: FileSource, wanted?: FilesWanted): Promise<PickedFile[]> =>
   source === "files" ? pickFiles(wanted) : pickPhotos(source, wanted);
 
-export async function pickFiles({ most, types = "*/*" }: FilesWanted = {}): Promise<PickedFile[]> {
+async function pickFiles({ most, types = "*/*" }: FilesWanted = {}): Promise<PickedFile[]> {
   if (!canPickFiles) return [];
   const files = await chooseDocuments(types, most !== 1);
   return files.map((file) => ({ ...file, mimeType: typeOf(file.fileName ?? "", file.mimeType) }));

@@ -14,7 +14,7 @@ interface ScreenCrashProps {
 }
 
 /** Takes the place of what couldn't be drawn. */
-export function ScreenCrash({ error, retry }: ScreenCrashProps) {
+function ScreenCrash({ error, retry }: ScreenCrashProps) {
   useEffect(() => {
     const kind = "Screen broke";
     posthog.captureException(error, { source: "phone", kind, $issue_name: issueName(kind, error.message) });

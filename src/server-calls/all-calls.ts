@@ -163,7 +163,7 @@ type Merged<Area> = (Area extends unknown ? (area: Area) => void : never) extend
   : never;
 
 /** Every call by its path. */
-export type ServerCalls = Merged<AreaCalls>;
+type ServerCalls = Merged<AreaCalls>;
 
 type PathOf<Kind extends CallKind> = {
   [Path in keyof ServerCalls]: ServerCalls[Path] extends { kind: Kind } ? Path : never;

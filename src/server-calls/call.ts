@@ -7,7 +7,7 @@
 export type Check<T> = (value: unknown) => value is T;
 
 /** An argument that may be left out. */
-export interface Optional<T> {
+interface Optional<T> {
   readonly optional: Check<T>;
 }
 

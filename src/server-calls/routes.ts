@@ -4,7 +4,7 @@ import type { RoutePlan, StepMaterial, StepSides } from "@/records/steps";
 import { answers, flag, listOf, mutation, nullable, number, optional, query, record, text } from "./call";
 
 /** A step as it is asked for. */
-export interface WantedStep {
+interface WantedStep {
   processId: string;
   materials: StepMaterial[];
   sided?: StepSides;

@@ -6,7 +6,7 @@ export interface ShownRecord extends RecordCardItem {
   label: string;
 }
 
-export interface MadePicture {
+interface MadePicture {
   fileId: string;
   url: string;
   name: string;

@@ -14,7 +14,7 @@ export function itemsOf({ _id, authorId, body, files = [], at, turn }: ChatMessa
 }
 
 /** A turn as far as it has come. */
-export function helperItem(id: string, turn: Turn, now: Instant): HelperItem {
+function helperItem(id: string, turn: Turn, now: Instant): HelperItem {
   const steps = stepsBy(turn, now);
   const failure = steps.find(({ does, until }) => does === "fail" && until <= now);
   return {

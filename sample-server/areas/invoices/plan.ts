@@ -5,7 +5,7 @@ import type { Instant } from "../../../src/records/time";
 import type { StoredEntity } from "../entities/rows";
 
 /** How a job is paid for. */
-export interface PaymentPlan {
+interface PaymentPlan {
   depositPercent: number;
   depositFrom: PlanSource;
   terms: string;

@@ -1,7 +1,7 @@
 import type { Process } from "../../../src/records/processes";
 
 /** What a line passes in its making, in this order. */
-export const POINTS = ["print_file", "approved", "printed", "made", "done"] as const;
+const POINTS = ["print_file", "approved", "printed", "made", "done"] as const;
 export type Point = (typeof POINTS)[number];
 
 /** The point that a line comes to once its steps of such a process are done. */

@@ -3,7 +3,7 @@ import type { Instant } from "../../../src/records/time";
 import { flowOf } from "./program";
 
 /** What a run comes to. */
-export type Outcome = Required<Pick<ScriptRun, "said" | "warnings" | "saved" | "asked" | "lines" | "log">> &
+type Outcome = Required<Pick<ScriptRun, "said" | "warnings" | "saved" | "asked" | "lines" | "log">> &
   Pick<ScriptRun, "error" | "errorLine"> & { ends: "done" | "stopped" | "failed" };
 
 const SWATCHES = ["Process blue", "Warm red", "Black"];

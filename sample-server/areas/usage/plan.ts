@@ -26,7 +26,7 @@ function amountOf({ basis }: Pick<MaterialType, "basis">, area: number, count: n
 export const stockFor = ({ items }: MaterialType, options: Record<string, string> = {}): SupplierItem[] =>
   items.filter((item) => !item.archived && fitsOptions(item, options));
 
-export interface Planned extends PlannedMaterial {
+interface Planned extends PlannedMaterial {
   type: MaterialType;
 }
 

@@ -3,7 +3,7 @@ import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { floors, type StoredFloor, type Thing } from "../floor-plans/tables";
 
-export interface NamedBox extends Box {
+interface NamedBox extends Box {
   name?: string;
   colour?: string;
 }

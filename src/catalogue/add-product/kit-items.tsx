@@ -32,7 +32,7 @@ export function KitItems({ product, form, change, seesPrices }: FormPart & { see
 }
 
 /** "× 2 · Printed skin 3000 × 2250 mm, Pop-up frame · $890.00". */
-export function aboutItem({ quantity, parts = [], price }: KitItem, sets: number, seesPrices: boolean): string {
+function aboutItem({ quantity, parts = [], price }: KitItem, sets: number, seesPrices: boolean): string {
   const partsWords = parts.map(({ name, width_mm, height_mm }) =>
     [name, size(width_mm, height_mm)].filter(Boolean).join(" "),
   );

@@ -44,7 +44,7 @@ interface Becoming {
 }
 
 /** "Becomes Banner, 3 m: priced from it, made Artwork → Print on Latex." */
-export function becomesWords({ on, name, keepsPrice, preview }: Becoming): string {
+function becomesWords({ on, name, keepsPrice, preview }: Becoming): string {
   const { now = [], then = [] } = preview?.steps ?? {};
   const steps = preview?.byChart || !now.length ? then : [];
   const price = keepsPrice ? "keeps the price typed on it" : "priced from it";

@@ -9,7 +9,7 @@ const keyOf = (name?: string) => (name ?? "").toLowerCase();
 const storeKey = (shelf: Shelf) => `closed-folders-${shelf}`;
 
 /** The folders that are closed, in small letters. What isn't a list of names closes none. */
-export function closedFolders(kept: string | null): string[] {
+function closedFolders(kept: string | null): string[] {
   const names: unknown = JSON.parse(kept ?? "[]");
   return Array.isArray(names) ? names.filter((name) => typeof name === "string") : [];
 }

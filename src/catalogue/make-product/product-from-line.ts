@@ -3,7 +3,7 @@ import type { MadeFromLine, ProductFromLine } from "@/records/line-products";
 import { money } from "@/screen-kit/words";
 
 /** One thing that the product can keep of the line. */
-export interface Fact {
+interface Fact {
   key: string;
   label: string;
   value: string;
@@ -33,7 +33,7 @@ const stepsWords = ({ steps = [], parts = [] }: ProductFromLine): string =>
   steps.length ? steps.join(" → ") : [...new Set(parts.flatMap((part) => part.steps ?? []))].join(", ");
 
 /** A line that is to become the product. */
-export interface LineToLink {
+interface LineToLink {
   id: string;
   title: string;
   subtitle: string;

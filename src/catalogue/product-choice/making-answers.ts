@@ -9,7 +9,7 @@ const KEPT_AS: Record<string, "machine" | "material_type_id" | "sided"> = {
 };
 
 /** The answer that holds now: what was picked, or what is usual. */
-export function answerOf({ step, kind, axis = "", usual }: ProductQuestion, answers: FlowAnswers): string | undefined {
+function answerOf({ step, kind, axis = "", usual }: ProductQuestion, answers: FlowAnswers): string | undefined {
   const given = answers[step] ?? {};
   const member = KEPT_AS[kind];
   return (member ? given[member] : given.options?.[axis]) ?? usual;

@@ -1,6 +1,6 @@
 import type { EntityDetail, RelatedEntry } from "@/records/entities";
 
-export interface LinkedRecords {
+interface LinkedRecords {
   /** Who works at a company. */
   people: RelatedEntry[];
   /** Where a person works. */

@@ -78,8 +78,7 @@ export function aboutOf(
 
 export const writerOf = ({ authorName }: JobComment): string => authorName ?? "Someone";
 
-export const authorOf = (comment: JobComment): string =>
-  `${writerOf(comment)}${isFromCustomer(comment) ? " (customer)" : ""}`;
+const authorOf = (comment: JobComment): string => `${writerOf(comment)}${isFromCustomer(comment) ? " (customer)" : ""}`;
 
 /** A line's long name gives way to who reads the conversation. */
 const shortened = (about: string) => (about.length > 26 ? `${about.slice(0, 24).trimEnd()}…` : about);

@@ -1,7 +1,7 @@
 import type { IconName } from "@/screen-kit/icon";
 
 /** The icons that a type of date may use. */
-export const JOB_DATE_ICONS = {
+const JOB_DATE_ICONS = {
   hammer: "hammer-outline",
   takedown: "arrow-down-circle-outline",
   store: "storefront-outline",
@@ -24,7 +24,7 @@ export const JOB_DATE_ICONS = {
   star: "star-outline",
 } as const satisfies Record<string, IconName>;
 
-export const JOB_DATE_COLOURS = {
+const JOB_DATE_COLOURS = {
   sky: "#0284c7",
   teal: "#0d9488",
   emerald: "#059669",

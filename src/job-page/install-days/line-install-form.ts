@@ -3,7 +3,7 @@ import { type DayHours, hoursFrom, setTimes } from "@/screen-kit/day-hours";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import type { LineInstallParams } from "./open-line-install";
 
-export interface LineInstallForm {
+interface LineInstallForm {
   day: Day;
   hours: DayHours;
 }

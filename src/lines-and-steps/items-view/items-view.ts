@@ -21,7 +21,7 @@ export type ItemsView = (typeof ITEMS_VIEWS)[number]["key"];
 
 export const DEFAULT_ITEMS_VIEW: ItemsView = "tracker";
 
-export const isItemsView = (value: unknown): value is ItemsView => ITEMS_VIEWS.some(({ key }) => key === value);
+const isItemsView = (value: unknown): value is ItemsView => ITEMS_VIEWS.some(({ key }) => key === value);
 
 /** What the business has chosen, or the usual. */
 export function itemsViewOf(settings: unknown): ItemsView {

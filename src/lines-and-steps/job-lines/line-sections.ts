@@ -20,7 +20,7 @@ export function lineSections(
 }
 
 /** One row of the list: a group's heading, a word about its emptiness, or a line of it. */
-export type LinesRow = { key: string; section: LineSection } & (
+type LinesRow = { key: string; section: LineSection } & (
   | { kind: "heading" | "nothing"; line?: undefined }
   | { kind: "line"; line: LineItem }
 );

@@ -23,7 +23,7 @@ export async function priceEveryLine(jobId: string): Promise<void> {
   );
 }
 
-export const pricedWords = ({ kept, unpriced, aiWorking }: PricedLines): string =>
+const pricedWords = ({ kept, unpriced, aiWorking }: PricedLines): string =>
   [
     kept > 0 && `${kept} priced by hand, kept as they were.`,
     unpriced > 0 && `${unpriced} had nothing to price from.`,

@@ -21,7 +21,7 @@ export async function offerToProduct(lineId: string): Promise<void> {
     await rpc("mutation", "products:savePriceFromLine", { lineId });
 }
 
-export function priceQuestion({ newPrice, productName, choiceLabel, productPrice, others }: PriceForProduct) {
+function priceQuestion({ newPrice, productName, choiceLabel, productPrice, others }: PriceForProduct) {
   const choice = choiceLabel ? ` for ${choiceLabel}` : "";
   const now = productPrice === null ? "" : `It's ${money(productPrice, true)} now. `;
   const changes = others

@@ -52,7 +52,7 @@ export function useAddLine({ jobId = "", groupKey, afterId }: LineParams) {
 const namesOf = (form: LineForm) => Object.keys(form) as (keyof LineForm)[];
 
 /** What is said of a new line; what isn't stays out. */
-export function newLine(form: LineForm): Omit<ArgsOf<"lines:add">, "jobId"> {
+function newLine(form: LineForm): Omit<ArgsOf<"lines:add">, "jobId"> {
   const material = Object.entries(attributesOf(form.material)).filter(([, value]) => value !== null);
   return {
     name: form.name.trim(),

@@ -10,7 +10,7 @@ export interface PartSteps {
 }
 
 /** A line's steps as they are made: those for the whole line, then each part's, then what follows them all. */
-export interface LineTracks {
+interface LineTracks {
   leading: RouteStep[];
   parts: PartSteps[];
   trailing: RouteStep[];

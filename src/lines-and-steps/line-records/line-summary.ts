@@ -4,7 +4,7 @@ import { isSided, type LineAttributes, type LineItem, lineAttributes, lineCode, 
 import { size } from "@/screen-kit/words";
 
 /** The words of one line. Whatever it doesn't say, or the role doesn't see, is missing. */
-export interface LineSummary {
+interface LineSummary {
   /** Its ID. */
   code?: string;
   /** How many, the size, the material, the sides: "3 × 900 × 600 mm · ACM 3mm · Single sided". */

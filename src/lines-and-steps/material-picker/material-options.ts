@@ -12,7 +12,7 @@ import type { CatalogueMaterial, MaterialAxis, MaterialBasis, MaterialType } fro
 import type { ChooserOption } from "@/screen-kit/chooser";
 
 /** An entry of the material chooser, and what choosing it makes of the pick. */
-export interface MaterialOption extends ChooserOption {
+interface MaterialOption extends ChooserOption {
   pick: MaterialPick;
 }
 

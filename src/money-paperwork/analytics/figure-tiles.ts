@@ -3,7 +3,7 @@ import { counted } from "@/records/counted";
 import { money } from "@/screen-kit/words";
 import { type ChangeMark, changeOf, changeWords, pointsWords, quickerWords } from "./changes";
 
-export interface FigureTile {
+interface FigureTile {
   label: string;
   value: string;
   note: string;

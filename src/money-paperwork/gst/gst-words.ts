@@ -1,5 +1,5 @@
 /** The words around amounts of money. The short ones stand right after an amount. */
-export interface GstWords {
+interface GstWords {
   subtotal: string;
   total: string;
   withGst: string;

@@ -24,7 +24,7 @@ export function dueWords(termsLabel = ""): string {
   return /^due\b/.test(words) ? words : `due ${words}`;
 }
 
-export interface InvoicePill {
+interface InvoicePill {
   label: string;
   /** One of the theme's, or a colour of its own. */
   color: keyof Palette | `#${string}`;

@@ -8,7 +8,7 @@ import { showAlert } from "@/platform/alert";
 import { openLink } from "@/platform/links";
 import type { DraftResult, MailSender } from "@/records/paper-mail";
 
-export type Mailbox = "outlook" | "gmail";
+type Mailbox = "outlook" | "gmail";
 
 /** The user's mailbox isn't connected, or one of its accounts has to be connected again. */
 export class OutlookNotConnected extends Error {

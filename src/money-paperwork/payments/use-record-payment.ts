@@ -12,7 +12,7 @@ import type { AnswerOf } from "@/server-calls/all-calls";
 import { invoiceNow } from "../invoices/invoice-now";
 
 /** Money that came in, as it was typed. */
-export interface Received {
+interface Received {
   amount: number;
   at: Instant;
   method: PaymentMethod;

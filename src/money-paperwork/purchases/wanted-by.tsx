@@ -8,7 +8,7 @@ import { confirm } from "@/screen-kit/dialogs";
 import { Page } from "@/screen-kit/page";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
 
-export type WantedByParams = {
+type WantedByParams = {
   purchaseId: string;
   /** The day that it is wanted by now, in milliseconds; empty without one. */
   value: string;

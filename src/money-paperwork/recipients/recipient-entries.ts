@@ -31,10 +31,10 @@ const domainOf = (address: string) => plain(address).split("@").at(-1) ?? "";
 /** "Ann Lee (ann@brightwater.example)". */
 export const personWords = ({ name, email }: MailRecipient): string => (name ? `${name} (${email})` : email);
 
-export const isTheirs = (address: string, theirs?: TheirAddresses): boolean =>
+const isTheirs = (address: string, theirs?: TheirAddresses): boolean =>
   !theirs || Boolean(theirs.addresses?.includes(plain(address)) || theirs.domains?.includes(domainOf(address)));
 
-export const notTheirs = (address: string, theirs?: TheirAddresses): string | undefined =>
+const notTheirs = (address: string, theirs?: TheirAddresses): string | undefined =>
   theirs && !isTheirs(address, theirs) ? `Not at ${theirs.name}` : undefined;
 
 /** Whether an address was used with the job before. Where nobody knows any, all that the server prepares count. */

@@ -32,7 +32,7 @@ export interface DayHeading {
   title: string;
 }
 
-export type AgendaRow = DayHeading | AgendaEntry;
+type AgendaRow = DayHeading | AgendaEntry;
 
 export const isHeading = (row: AgendaRow): row is DayHeading => "day" in row;
 

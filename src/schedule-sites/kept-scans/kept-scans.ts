@@ -32,7 +32,7 @@ interface KeptPart {
   done?: boolean;
 }
 
-export interface KeptPhoto extends PhotoReport {
+interface KeptPhoto extends PhotoReport {
   /** What the view shows, in the user's words. */
   note?: string;
   done?: boolean;

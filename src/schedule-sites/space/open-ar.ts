@@ -6,7 +6,7 @@ import { openLink } from "@/platform/links";
 export type ArSize = "miniature" | "real";
 
 /** The page that starts the phone's AR viewer; only a miniature may be made larger or smaller there. */
-export function arLink(modelUrl: string, size: ArSize, title: string): string {
+function arLink(modelUrl: string, size: ArSize, title: string): string {
   const [file, name] = [modelUrl, title].map(encodeURIComponent);
   return `${AR_VIEWER_URL}/scene-viewer/1.0?file=${file}&mode=ar_preferred&resizable=${size === "miniature"}&title=${name}`;
 }

@@ -1,7 +1,7 @@
 import { isWebLink } from "@/platform/link-kinds";
 
 /** What the 3D page says of the model that was asked for. */
-export type ArAnswer = { url: string } | { problem: string };
+type ArAnswer = { url: string } | { problem: string };
 
 /** The answer in a message of the page's; none while the model is still being made. */
 export function readArAnswer(ar: unknown): ArAnswer | undefined {

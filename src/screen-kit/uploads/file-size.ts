@@ -4,13 +4,13 @@ const MIB = 1024 ** 2;
 const GIB = 1024 ** 3;
 
 /** A larger file is refused before anything is sent. */
-export const MAX_FILE_BYTES = 10 * GIB;
-export const MAX_FILE_WORDS = "10 GB";
+const MAX_FILE_BYTES = 10 * GIB;
+const MAX_FILE_WORDS = "10 GB";
 
 /** A larger one goes up, with a word about the wait. */
-export const WARN_FILE_BYTES = 300 * MIB;
+const WARN_FILE_BYTES = 300 * MIB;
 
-export const sizeWords = (bytes: number): string =>
+const sizeWords = (bytes: number): string =>
   bytes >= GIB ? `${(bytes / GIB).toFixed(1)} GB` : `${Math.round(bytes / MIB)} MB`;
 
 /** Throws for a file that is too large. A size that isn't known passes. */

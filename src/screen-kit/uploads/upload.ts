@@ -13,7 +13,7 @@ import { type SendOptions, sendBytes } from "./send-bytes";
 import { checkStop, untilStopped } from "./stopping";
 
 /** What a file is to the business, and the record or the line that it is kept on. */
-export type UploadTarget = { role: FileRole } & ({ entityId: string } | { itemId: string });
+type UploadTarget = { role: FileRole } & ({ entityId: string } | { itemId: string });
 
 /** What is said of a file before its bytes go. */
 interface Announced {

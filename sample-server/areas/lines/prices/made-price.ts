@@ -7,7 +7,7 @@ import type { StoredProcess } from "../../processes/rows";
 import { dollars, round } from "./money";
 
 /** A material as a line or one of its steps names it. */
-export interface MaterialUsed {
+interface MaterialUsed {
   typeId: string;
   options?: Record<string, string>;
   itemId?: string;
@@ -71,7 +71,7 @@ const UNITS_OF: Record<PriceBasis, (pieces: Pieces) => number | undefined> = {
 };
 
 /** The variant that is sold cheapest, or the one that was picked. */
-export const itemFor = ({ items }: MaterialType, { options = {}, itemId }: MaterialUsed): SupplierItem | undefined =>
+const itemFor = ({ items }: MaterialType, { options = {}, itemId }: MaterialUsed): SupplierItem | undefined =>
   items
     .filter((item) => !item.archived && item.sellPrice && fitsOptions(item, options))
     .sort((one, other) => (one.sellPrice ?? 0) - (other.sellPrice ?? 0))
@@ -113,7 +113,7 @@ function processRow({ name, price, prints }: ToMake["processes"][number], pieces
  * What the pieces come to: their materials, and on top of them the steps. Nothing while no material has a price, unless
  * that of their parts stands for it.
  */
-export function priceRows(
+function priceRows(
   { materials, processes, ...pieces }: ToMake,
   types: MaterialType[],
   isInParts = false,

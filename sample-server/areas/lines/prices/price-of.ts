@@ -21,7 +21,7 @@ export interface ToPrice extends ToMake {
 }
 
 /** A price with what it rests on. */
-export interface FoundPrice {
+interface FoundPrice {
   source: PriceSource;
   total: number;
   facts: string[];

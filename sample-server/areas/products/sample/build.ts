@@ -8,7 +8,7 @@ interface SampleValue extends OptionValue {
   makes?: Makes;
 }
 
-export interface SampleOption extends Omit<ProductOption, "values"> {
+interface SampleOption extends Omit<ProductOption, "values"> {
   values: SampleValue[];
 }
 

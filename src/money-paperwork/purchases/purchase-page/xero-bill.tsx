@@ -24,7 +24,7 @@ export function XeroBill({ order }: { order: PurchaseOrder }) {
   );
 }
 
-export function billWords({ status, xero }: Pick<PurchaseOrder, "status" | "xero">, sendsBills: boolean) {
+function billWords({ status, xero }: Pick<PurchaseOrder, "status" | "xero">, sendsBills: boolean) {
   if (xero?.error) return { words: `Xero didn't take the bill: ${xero.error}`, button: "Try again", failed: true };
   if (xero?.sent)
     return {
