@@ -68,27 +68,45 @@ async function middleOf(phone: Page, name: string) {
   return [box.x + box.width / 2, box.y + box.height / 2] as const;
 }
 
-/** Holds what has this name until it can be carried. */
-async function pickUp(phone: Page, name: string): Promise<void> {
-  await phone.mouse.move(...(await middleOf(phone, name)));
-  await phone.mouse.down();
-  await phone.getByRole("button", { name: "Done", exact: true }).waitFor();
-  await phone.waitForTimeout(200);
+/** A finger, which the browser follows as a phone does: its touch belongs to the view that it came down on. */
+async function fingerOn(phone: Page) {
+  const input = await phone.context().newCDPSession(phone);
+  let [x, y] = [0, 0];
+  const touch = (type: "touchStart" | "touchMove" | "touchEnd") =>
+    input.send("Input.dispatchTouchEvent", { type, touchPoints: type === "touchEnd" ? [] : [{ x, y }] });
+  return {
+    /** Holds what has this name until it can be carried. */
+    async pickUp(name: string): Promise<void> {
+      [x, y] = await middleOf(phone, name);
+      await touch("touchStart");
+      await phone.getByRole("button", { name: "Done", exact: true }).waitFor();
+      await phone.waitForTimeout(200);
+    },
+    async moveTo(toX: number, toY: number): Promise<void> {
+      const [fromX, fromY] = [x, y];
+      for (let step = 1; step <= 8; step += 1) {
+        [x, y] = [fromX + ((toX - fromX) * step) / 8, fromY + ((toY - fromY) * step) / 8];
+        await touch("touchMove");
+      }
+    },
+    lift: () => touch("touchEnd"),
+  };
 }
 
 test("an app that is dragged to another place, and to a new page, stays there after a restart", async () => {
   const { newPhone } = await openBusiness();
   const phone = await newPhone({ as: "owner" });
+  const finger = await fingerOn(phone);
   await phone.goto("/");
   await phone.getByRole("button", { name: "Approvals" }).waitFor();
 
-  await pickUp(phone, "Approvals");
+  await finger.pickUp("Approvals");
   const [x, y] = await middleOf(phone, "New job");
   for (const slip of [4, 6, 8]) {
-    await phone.mouse.move(x + slip, y, { steps: 8 });
+    await finger.moveTo(x + slip, y);
     await phone.waitForTimeout(200);
   }
-  await phone.mouse.up();
+  await finger.lift();
   await phone.waitForTimeout(300);
   const [newX] = await middleOf(phone, "Approvals");
   assert.ok(Math.abs(newX - x) < 10, "Approvals has taken the first place");
@@ -96,12 +114,14 @@ test("an app that is dragged to another place, and to a new page, stays there af
   // To the side, from page to page, until a new one is made for it.
   await phone.getByRole("button", { name: "Page 4 of 4" }).click();
   await phone.waitForTimeout(600);
-  await pickUp(phone, "Guides");
-  await phone.mouse.move(385, 400, { steps: 8 });
+  await finger.pickUp("Guides");
+  await finger.moveTo(385, 400);
   await phone.getByRole("button", { name: "Page 5 of 5" }).waitFor();
   await phone.waitForTimeout(700);
-  await phone.mouse.move(200, 400, { steps: 4 });
-  await phone.mouse.up();
+  await finger.moveTo(200, 400);
+  await finger.lift();
+  // It lies on its page again, and can be taken off.
+  await phone.getByRole("button", { name: "Take Guides off Home" }).waitFor();
   await phone.getByRole("button", { name: "Done", exact: true }).click();
 
   await phone.reload();

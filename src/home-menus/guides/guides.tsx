@@ -95,10 +95,10 @@ function EveryGuide() {
   const list = useRpc("guides:list", {}, SELDOM_CHANGES);
   const news = useRpc("whatsNew:list", { weeks: 2 }, SELDOM_CHANGES).data;
   const { run: refresh, busy: refreshing } = useAction(list.refetch);
-  const [newest] = news?.weeks.flatMap(({ big, small }) => [...big, ...small]) ?? [];
+  const [newest] = news?.weeks?.flatMap(({ big = [], small = [] }) => [...big, ...small]) ?? [];
   return (
     <Loaded read={list}>
-      {({ startHere, areas }) => (
+      {({ startHere, areas = [] }) => (
         <Page onRefresh={refresh} refreshing={refreshing}>
           <Section title="Start here">
             <Rows>
@@ -112,7 +112,7 @@ function EveryGuide() {
               />
             </Rows>
           </Section>
-          {areas.map(({ area, guides }) => (
+          {areas.map(({ area, guides = [] }) => (
             <Section key={area} title={area}>
               <Rows>
                 {guides.map((guide) => (

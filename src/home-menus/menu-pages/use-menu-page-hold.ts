@@ -64,7 +64,7 @@ function optionsFor(page: MenuPage, { roles }: MenuPages): ChooserOption[] {
     .map(({ key, has }) => {
       const role = roles.find((one) => one.key === key);
       const state = has ? "In their menu. Tap to take it off" : "Not in their menu. Tap to give it";
-      const people = role && (role.members === 1 ? "1 person" : `${role.members} people`);
+      const people = role?.members !== undefined && (role.members === 1 ? "1 person" : `${role.members} people`);
       return { key, label: role?.name ?? key, subtitle: [people, state].filter(Boolean).join(" · "), current: has };
     });
   return [

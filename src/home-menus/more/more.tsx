@@ -78,5 +78,6 @@ export function sharingWords(status?: Pick<SharingStatus, "sharing" | "always" |
   // Nobody is told that it is off while that isn't known.
   if (!status) return offer;
   if (!status.sharing) return `Off. ${offer}`;
-  return status.always ? "On, all the time" : `On, in work hours (${status.hoursText})`;
+  if (status.always) return "On, all the time";
+  return `On, in work hours${status.hoursText ? ` (${status.hoursText})` : ""}`;
 }

@@ -119,7 +119,7 @@ function Filters({ list: { areas, kinds }, area, kind, onArea, onKind }: Filters
   );
 }
 
-function Week({ week: { label, big, small, fixed } }: { week: WhatsNewWeek }) {
+function Week({ week: { label, big = [], small = [], fixed = [] } }: { week: WhatsNewWeek }) {
   const theme = useTheme();
   const [open, setOpen] = useState(false);
   const fixes = fixed.length === 1 ? "1 thing" : `${fixed.length} things`;

@@ -19,7 +19,7 @@ export interface FaceProps {
 
 /** How an item looks on its page. */
 export function Face({ item, metrics, frame, ink, counts, fit }: FaceProps) {
-  const { icon, cell, inset, row } = metrics;
+  const { columns, icon, cell, inset, row } = metrics;
   if (item.kind === "app") {
     const app = appFor(item.app);
     return (
@@ -27,7 +27,7 @@ export function Face({ item, metrics, frame, ink, counts, fit }: FaceProps) {
         <AppIcon app={item.app} size={icon} badge={app?.badge?.(counts)} />
         <Text
           numberOfLines={1}
-          maxFontSizeMultiplier={1.25}
+          maxFontSizeMultiplier={columns > 3 ? 1.1 : 1.25}
           style={[styles.name, ink.shadow, { maxWidth: cell - 4, color: ink.text }]}
         >
           {app?.short ?? app?.title}

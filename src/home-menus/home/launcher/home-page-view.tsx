@@ -22,7 +22,15 @@ export interface ItemActions {
   shift: (item: HomeItem, by: -1 | 1) => void;
 }
 
+/** What a finger carries over Home, and the page that it was taken from. */
+export interface CarriedItem {
+  item: HomeItem;
+  frame: ItemFrame;
+  page: number;
+}
+
 interface HomePageViewProps {
+  page: number;
   items: HomePage;
   layout: PageLayout;
   metrics: HomeMetrics;
@@ -30,8 +38,7 @@ interface HomePageViewProps {
   counts: FeedCounts;
   editing: boolean;
   wiggle: Animated.Value;
-  /** The item that floats over the pages. */
-  carriedId?: string;
+  carried?: CarriedItem;
   actions: ItemActions;
   onHeight: (id: string, height: number) => void;
   /** Stands there while the page has nothing. */
@@ -39,19 +46,24 @@ interface HomePageViewProps {
 }
 
 /** One page of Home. */
-export function HomePageView({ items, layout, metrics, empty, ...item }: HomePageViewProps) {
+export function HomePageView({ page, items, layout, metrics, empty, ...look }: HomePageViewProps) {
+  const { carried } = look;
+  // A touch ends with the view that it began on, so that one stays here, unseen, wherever the item is carried. As the
+  // first it keeps its place while others change theirs.
+  const others = items.filter(({ id }) => id !== carried?.item.id);
+  const drawn = !carried ? items : carried.page === page ? [carried.item, ...others] : others;
   return (
     <View style={[styles.page, { width: metrics.width }]}>
       {items.length === 0 && empty}
-      {items.map((one, place) => {
-        const frame = layout.frames.get(one.id);
-        return frame && <Placed key={one.id} item={one} place={place} frame={frame} metrics={metrics} {...item} />;
+      {drawn.map((item, place) => {
+        const frame = layout.frames.get(item.id) ?? carried?.frame;
+        return frame && <Placed key={item.id} item={item} place={place} frame={frame} metrics={metrics} {...look} />;
       })}
     </View>
   );
 }
 
-type PlacedProps = Omit<HomePageViewProps, "items" | "layout" | "empty"> & {
+type PlacedProps = Omit<HomePageViewProps, "page" | "items" | "layout" | "empty"> & {
   item: HomeItem;
   place: number;
   frame: ItemFrame;
@@ -81,11 +93,12 @@ function Placed({
   counts,
   editing,
   wiggle,
-  carriedId,
+  carried,
   actions,
   onHeight,
 }: PlacedProps) {
   const isApp = item.kind === "app";
+  const isCarried = item.id === carried?.item.id;
   const title = titleOf(item);
   const { x: left, y: top, w: width, h: height } = frame;
   const count = isApp ? appFor(item.app)?.badge?.(counts).count : undefined;
@@ -103,7 +116,7 @@ function Placed({
       style={[
         styles.item,
         { left, top, width, height: flows(item) ? undefined : height },
-        item.id === carriedId && styles.carried,
+        isCarried && styles.carried,
         editing && { transform: swung(wiggle, place, isApp ? 1.6 : 0.5) },
       ]}
     >
@@ -130,7 +143,7 @@ function Placed({
           />
         </View>
       </Pressable>
-      {editing && item.id !== carriedId && (
+      {editing && !isCarried && (
         <>
           <Corner
             icon="remove"

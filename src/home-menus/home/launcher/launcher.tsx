@@ -124,6 +124,7 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
               <HomePageView
                 // biome-ignore lint/suspicious/noArrayIndexKey: pages have nothing else to go by
                 key={place}
+                page={place}
                 items={items}
                 layout={layouts[place] ?? { frames: new Map(), height: 0 }}
                 metrics={metrics}
@@ -131,7 +132,7 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
                 counts={counts}
                 editing={editing}
                 wiggle={wiggle}
-                carriedId={carried?.item.id}
+                carried={carried}
                 actions={arranging.actions}
                 onHeight={onHeight}
                 empty={editing ? <EmptyPage ink={ink} /> : undefined}
@@ -162,7 +163,14 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
             { transform: [{ translateX: carrier.at.x }, { translateY: carrier.at.y }, { scale: 1.06 }] },
           ]}
         >
-          <Face {...carried} metrics={metrics} ink={ink} counts={counts} fit={{ still: true }} />
+          <Face
+            item={carried.item}
+            frame={carried.frame}
+            metrics={metrics}
+            ink={ink}
+            counts={counts}
+            fit={{ still: true }}
+          />
         </Animated.View>
       )}
     </View>

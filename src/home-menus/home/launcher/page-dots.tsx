@@ -16,8 +16,8 @@ interface PageDotsProps {
 }
 
 export function PageDots({ count, shown, onPick, ink, arranging }: PageDotsProps) {
-  const { border } = useTheme();
-  const dim = ink.statusBar === "light" ? "rgba(255, 255, 255, 0.4)" : border;
+  const { faint } = useTheme();
+  const dim = ink.statusBar === "light" ? "rgba(255, 255, 255, 0.4)" : faint;
   const colourOf = (place: number) => (place === shown ? ink.text : dim);
   return (
     <View style={styles.row}>

@@ -8,9 +8,9 @@ import { useBackButton } from "@/screen-kit/use-back-button";
 import type { HomeItem, HomePages } from "../home-items";
 import { titleOf, widgetFor } from "../home-widgets";
 import { moveNear, moveToPage, pageWords, removeItem, removePage, resizeItem } from "../page-edits";
-import { dropTarget, type HomeMetrics, type ItemFrame, type PageLayout } from "../page-layout";
+import { dropTarget, type HomeMetrics, type PageLayout } from "../page-layout";
 import { tidyPages } from "../starting-pages";
-import type { ItemActions } from "./home-page-view";
+import type { CarriedItem, ItemActions } from "./home-page-view";
 import { makeCarry } from "./make-carry";
 
 const fading = { type: LayoutAnimation.Types.easeInEaseOut, property: LayoutAnimation.Properties.opacity };
@@ -50,7 +50,7 @@ interface ArrangingProps extends Shown {
 export function useArranging(props: ArrangingProps) {
   const { all, pages, layouts, metrics, page, save, mayChange, goTo, editing, setEditing, setMoving } = props;
   const [carrier] = useState(makeCarry);
-  const [carried, setCarried] = useState<{ item: HomeItem; frame: ItemFrame }>();
+  const [carried, setCarried] = useState<CarriedItem>();
   const { say, toast } = useToast();
   // A finger may go on, or lift, before its last move has been drawn.
   const moved = useRef<HomePages>(undefined);
@@ -107,7 +107,7 @@ export function useArranging(props: ArrangingProps) {
         const grab = { x: x - pagesLeft - frame.x, y: y - pagesTop - frame.y };
         const places = { screen: { x: left, y: top }, pages: { x: pagesLeft, y: pagesTop } };
         if (carrier.start({ id: item.id, grab, ...places, width: metrics.width }, { x, y }))
-          setCarried({ item, frame });
+          setCarried({ item, frame, page });
       }),
     );
   }

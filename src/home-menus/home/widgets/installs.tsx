@@ -49,7 +49,7 @@ export function InstallsWidget({ size }: { size: WidgetSize }) {
 }
 
 function InstallRow({ install }: { install: BookedInstall }) {
-  const { _id, name, code, at, customer, site = "", lines = 0, installed = 0 } = install;
+  const { _id, name = "No name yet", code, at, customer, site = "", lines = 0, installed = 0 } = install;
   const { muted } = useTheme();
   const address = placeLine(site);
   return (

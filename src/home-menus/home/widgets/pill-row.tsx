@@ -6,7 +6,7 @@ import { parts } from "@/screen-kit/theme-tokens";
 import { useHandOver } from "./widget-fit";
 
 interface PillRowProps {
-  title: string;
+  title?: string;
   subtitle: string;
   /** How far it is. */
   pill?: { label: string; color?: string };
@@ -14,7 +14,7 @@ interface PillRowProps {
 }
 
 /** A row whose pill goes below the words where it would leave them too little room. */
-export function PillRow({ title, subtitle, pill, onPress }: PillRowProps) {
+export function PillRow({ title = "No name yet", subtitle, pill, onPress }: PillRowProps) {
   const { text, muted } = useTheme();
   return (
     <TapBox
