@@ -1,7 +1,6 @@
 import type { Page } from "playwright-core";
-import { changeAnswer, compare, onPreview, slowDown, untilDrawn } from "./preview-build";
+import { changeAnswer, inTurns, onPreview, ROUNDS, slowDown, untilDrawn } from "./preview-build";
 
-const ROUNDS = 5;
 /** How many of each kind: events, jobs with dates, install days, job dates and to-dos. */
 const FEW = 4;
 const MANY = 500;
@@ -12,18 +11,13 @@ const ALL_THERE = 'body:not(:has([aria-label="Loading"])) [aria-label="A week la
 /** Opening two weeks with a thousand entries against two with twenty, as on a cheap phone. */
 export function calendarSpeed(): Promise<string[]> {
   return onPreview(async (open) => {
-    const quiet: Opening[] = [];
-    const full: Opening[] = [];
-    // Turn by turn, so that whatever else this machine does befalls both.
-    for (let round = 0; round < ROUNDS; round++) {
-      quiet.push(await openCalendar(await open("office"), FEW));
-      full.push(await openCalendar(await open("office"), MANY));
-    }
-    const [few, many] = [quiet, full].map(([opening]) => opening?.entries);
-    const times = [quiet, full].map((openings) => openings.map(({ time }) => time)) as [number[], number[]];
+    const { few, many, beside } = await inTurns(
+      async () => openCalendar(await open("office"), FEW),
+      async () => openCalendar(await open("office"), MANY),
+    );
     return [
-      `Calendar, two weeks with ${few} entries and with ${many}, processor slowed four times, the middle of ${ROUNDS} rounds`,
-      `  opened  ${compare(...times, 2)}`,
+      `Calendar, two weeks with ${few[0]?.entries} entries and with ${many[0]?.entries}, processor slowed four times, the middle of ${ROUNDS} rounds`,
+      `  opened  ${beside("time", 2)}`,
     ];
   });
 }

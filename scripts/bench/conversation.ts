@@ -1,8 +1,7 @@
 import type { Page } from "playwright-core";
 import type { AssistantEvent } from "@/records/assistant-events";
-import { compare, onPreview, slowDown, untilDrawn } from "./preview-build";
+import { inTurns, onPreview, ROUNDS, slowDown, untilDrawn } from "./preview-build";
 
-const ROUNDS = 5;
 const FEW = 50;
 const MANY = 2_000;
 const LETTERS = "how is the menu board";
@@ -10,24 +9,20 @@ const LETTERS = "how is the menu board";
 /** Opening the assistant on a long conversation against a short one, and typing in it, as on a cheap phone. */
 export function conversationSpeed(): Promise<string[]> {
   return onPreview(async (open) => {
-    const short: Conversation[] = [];
-    const long: Conversation[] = [];
-    // Turn by turn, so that whatever else this machine does befalls both.
-    for (let round = 0; round < ROUNDS; round++) {
-      short.push(await openConversation(await open("office"), FEW));
-      long.push(await openConversation(await open("office"), MANY));
-    }
-    const times = (all: Conversation[], part: keyof Conversation) => all.flatMap((one) => one[part]);
+    const { beside } = await inTurns(
+      async () => openConversation(await open("office"), FEW),
+      async () => openConversation(await open("office"), MANY),
+    );
     return [
       `A conversation of ${FEW} events, and of ${MANY}; processor slowed four times, the middle of ${ROUNDS} rounds`,
-      `  opened at its end  ${compare(times(short, "opened"), times(long, "opened"), 2)}`,
-      `  a letter typed     ${compare(times(short, "letters"), times(long, "letters"), 1.5)}`,
+      `  opened at its end  ${beside("opened", 2)}`,
+      `  a letter typed     ${beside("letters", 1.5)}`,
     ];
   });
 }
 
 interface Conversation {
-  opened: number[];
+  opened: number;
   letters: number[];
 }
 
@@ -49,7 +44,7 @@ async function openConversation(page: Page, count: number): Promise<Conversation
   const letters: number[] = [];
   for (const letter of LETTERS) letters.push(await untilDrawn(page, "textarea", () => page.keyboard.press(letter)));
   await page.context().close();
-  return { opened: [opened], letters };
+  return { opened, letters };
 }
 
 /** It alone names a record to tap. */

@@ -2,9 +2,8 @@ import type { Page } from "playwright-core";
 import type { FeedCard } from "@/records/feed-cards";
 import { askAs } from "../../sample-server/ask-as";
 import { createSampleServer } from "../../sample-server/server";
-import { compare, onPreview, slowDown, untilDrawn } from "./preview-build";
+import { inTurns, onPreview, ROUNDS, slowDown, untilDrawn } from "./preview-build";
 
-const ROUNDS = 5;
 const FEW = 10;
 const MANY = 100;
 
@@ -17,18 +16,14 @@ export async function feedSpeed(): Promise<string[]> {
   const { cards } = await askAs("owner", createSampleServer({ size: "large" })).read("feed:news");
   const inOrder = [...cards.filter(isAlert).slice(0, 1), ...cards.filter((card) => !hasAlert(card))];
   return onPreview(async (open) => {
-    const few: Worked[] = [];
-    const many: Worked[] = [];
-    // Turn by turn, so that whatever else this machine does befalls both.
-    for (let round = 0; round < ROUNDS; round++) {
-      few.push(await workOn(await open("owner"), inOrder.slice(0, FEW)));
-      many.push(await workOn(await open("owner"), inOrder.slice(0, MANY)));
-    }
-    const times = (of: Worked[], part: keyof Worked) => of.map((one) => one[part]);
+    const { beside } = await inTurns(
+      async () => workOn(await open("owner"), inOrder.slice(0, FEW)),
+      async () => workOn(await open("owner"), inOrder.slice(0, MANY)),
+    );
     return [
       `A feed of ${FEW} cards, and of ${MANY}; processor slowed four times, the middle of ${ROUNDS} rounds`,
-      `  opened         ${compare(times(few, "opened"), times(many, "opened"), 1.5)}`,
-      `  a card hidden  ${compare(times(few, "hidden"), times(many, "hidden"), 1.5)}`,
+      `  opened         ${beside("opened", 1.5)}`,
+      `  a card hidden  ${beside("hidden", 1.5)}`,
     ];
   });
 }

@@ -1,6 +1,6 @@
 import { setTimeout } from "node:timers/promises";
 import type { CDPSession, Page } from "playwright-core";
-import { compare, onPreview, slowDown, watchFrames } from "./preview-build";
+import { inTurns, onPreview, slowDown, watchFrames } from "./preview-build";
 
 const ROUNDS = 3;
 /** There and back again, where the file has no more pages. */
@@ -15,20 +15,15 @@ const DRAWN = '[role="img"][aria-label*=", page "]';
 /** Paging through a long file and pinching its pages, against a short one, as on a cheap phone. */
 export function filePagesSpeed(): Promise<string[]> {
   return onPreview(async (open) => {
-    const short: number[] = [];
-    const long: number[] = [];
-    let most = 0;
-    // Turn by turn, so that whatever else this machine does befalls both.
-    for (let round = 0; round < ROUNDS; round++) {
-      short.push(...(await pageThrough(await open("office"), SHORT)).frames);
-      const watched = await pageThrough(await open("office"), LONG);
-      long.push(...watched.frames);
-      most = Math.max(most, watched.most);
-    }
+    const { many, beside } = await inTurns(
+      async () => pageThrough(await open("office"), SHORT),
+      async () => pageThrough(await open("office"), LONG),
+      ROUNDS,
+    );
     return [
       `A file of ${SHORT.pages} pages, and of ${LONG.pages}, paged through and pinched; processor slowed four times, ${ROUNDS} rounds`,
-      `  the middle frame      ${compare(short, long, 1.2)}`,
-      `  pages drawn at once   ${most} (aim: at most 5)`,
+      `  the middle frame      ${beside("frames", 1.2)}`,
+      `  pages drawn at once   ${Math.max(...many.map(({ most }) => most))} (aim: at most 5)`,
     ];
   });
 }

@@ -1,10 +1,8 @@
 import { readdirSync, readFileSync } from "node:fs";
 import type { Page } from "playwright-core";
 import type { HomeItem, HomePages, WidgetSize } from "@/home-menus/home/home-items";
-import { compare, drawnAfterStart, onPreview, slowDown, watchFrames } from "./preview-build";
+import { drawnAfterStart, inTurns, onPreview, ROUNDS, slowDown, watchFrames } from "./preview-build";
 import { onNamedModules } from "./started-modules";
-
-const ROUNDS = 5;
 
 const apps = (keys: string) => keys.split(" ").map((app): HomeItem => ({ id: `app:${app}`, kind: "app", app }));
 const widget = (key: string, size: WidgetSize): HomeItem => ({
@@ -29,18 +27,18 @@ const HOME = { address: "/", sign: '[aria-label="New job"]' };
 /** Carrying an app over full pages, and the first thing that a user sees of the app, as on a cheap phone. */
 export async function homeSpeed(): Promise<string[]> {
   const speed = await onPreview(async (open) => {
-    const [light, full, empty, home]: number[][] = [[], [], [], []];
-    // Turn by turn, so that whatever else this machine does befalls both.
-    for (let round = 0; round < ROUNDS; round++) {
-      light?.push(...(await carryOver(await open("owner"), ALMOST_EMPTY)));
-      full?.push(...(await carryOver(await open("owner"), FULL)));
-      empty?.push(await firstDrawn(await open("owner"), EMPTY_TAB));
-      home?.push(await firstDrawn(await open("owner"), HOME));
-    }
+    const carried = await inTurns(
+      async () => ({ frames: await carryOver(await open("owner"), ALMOST_EMPTY) }),
+      async () => ({ frames: await carryOver(await open("owner"), FULL) }),
+    );
+    const started = await inTurns(
+      async () => ({ drawn: await firstDrawn(await open("owner"), EMPTY_TAB) }),
+      async () => ({ drawn: await firstDrawn(await open("owner"), HOME) }),
+    );
     return [
       `Home; processor slowed four times, the middle of ${ROUNDS} rounds`,
-      `  a frame while an app is carried over three pages with one app each, and over full ones  ${compare(light ?? [], full ?? [], 1.2)}`,
-      `  an empty tab drawn after the start, and Home  ${compare(empty ?? [], home ?? [], 1.3)}`,
+      `  a frame while an app is carried over three pages with one app each, and over full ones  ${carried.beside("frames", 1.2)}`,
+      `  an empty tab drawn after the start, and Home  ${started.beside("drawn", 1.3)}`,
     ];
   });
   const others = await onNamedModules(async (before) => {

@@ -1,7 +1,5 @@
 import type { Page } from "playwright-core";
-import { changeAnswer, compare, onPreview, slowDown, untilDrawn } from "./preview-build";
-
-const ROUNDS = 5;
+import { changeAnswer, inTurns, onPreview, ROUNDS, slowDown, untilDrawn } from "./preview-build";
 
 /** It has 500 lines. */
 const LONG_JOB = "job-1057";
@@ -20,21 +18,18 @@ export function jobLinesSpeed(): Promise<string[]> {
       `A job with ${FEW} lines, and with 500; processor slowed four times, the middle of ${ROUNDS} rounds`,
     ];
     for (const tab of Object.keys(TABS) as Tab[]) {
-      const short: number[] = [];
-      const long: number[] = [];
-      // Turn by turn, so that whatever else this machine does befalls both.
-      for (let round = 0; round < ROUNDS; round++) {
-        short.push(await openTab(await open("printer"), tab, FEW));
-        long.push(await openTab(await open("printer"), tab));
-      }
-      lines.push(`  its ${TABS[tab].name} tab opened`.padEnd(31) + compare(short, long, 2));
+      const { beside } = await inTurns(
+        async () => openTab(await open("printer"), tab, FEW),
+        async () => openTab(await open("printer"), tab),
+      );
+      lines.push(`  its ${TABS[tab].name} tab opened`.padEnd(31) + beside("opened", 2));
     }
     return lines;
   });
 }
 
 /** Opens one tab of the job, with no more than so many lines. */
-async function openTab(page: Page, tab: Tab, most = Number.POSITIVE_INFINITY): Promise<number> {
+async function openTab(page: Page, tab: Tab, most = Number.POSITIVE_INFINITY): Promise<{ opened: number }> {
   await changeAnswer(page, "entities:getDetail", (job) => job && { ...job, items: job.items.slice(0, most) });
   await page.goto(`/jobs/${LONG_JOB}?tab=overview`);
   const { name, sign } = TABS[tab];
@@ -42,9 +37,9 @@ async function openTab(page: Page, tab: Tab, most = Number.POSITIVE_INFINITY): P
   await button.waitFor();
   await page.waitForLoadState("networkidle");
   await slowDown(page);
-  const time = await untilDrawn(page, sign, () => button.click());
+  const opened = await untilDrawn(page, sign, () => button.click());
   await page.context().close();
-  return time;
+  return { opened };
 }
 
 if (require.main === module) jobLinesSpeed().then((lines) => console.log(lines.join("\n")));

@@ -1,22 +1,18 @@
 import type { Page } from "playwright-core";
-import { changeAnswer, compare, onPreview, slowDown, untilDrawn } from "./preview-build";
+import { changeAnswer, inTurns, onPreview, ROUNDS, slowDown, untilDrawn } from "./preview-build";
 
-const ROUNDS = 5;
 const JOB = "job-1042";
 
 /** Opening the "Quote / invoice" tab of a job with many quotes and invoices, against one with few, as on a cheap phone. */
 export function jobMoneySpeed(): Promise<string[]> {
   return onPreview(async (open) => {
-    const few: number[] = [];
-    const many: number[] = [];
-    // Turn by turn, so that whatever else this machine does befalls both.
-    for (let round = 0; round < ROUNDS; round++) {
-      few.push(await openTab(await open("owner"), 1));
-      many.push(await openTab(await open("owner"), 20));
-    }
+    const { beside } = await inTurns(
+      async () => openTab(await open("owner"), 1),
+      async () => openTab(await open("owner"), 20),
+    );
     return [
       `A job with 2 quotes and invoices, and with 40; processor slowed four times, the middle of ${ROUNDS} rounds`,
-      `  its Quote / invoice tab opened ${compare(few, many, 2)}`,
+      `  its Quote / invoice tab opened ${beside("opened", 2)}`,
     ];
   });
 }
@@ -26,7 +22,7 @@ const repeated = <Paper extends { _id: string }>([first]: Paper[], count: number
   first ? Array.from({ length: count }, (_, place) => ({ ...first, _id: `${first._id}-${place}` })) : [];
 
 /** Opens the tab of the job with so many quotes and as many invoices. */
-async function openTab(page: Page, count: number): Promise<number> {
+async function openTab(page: Page, count: number): Promise<{ opened: number }> {
   await changeAnswer(page, "quotes:forProject", (job) => ({ ...job, quotes: repeated(job.quotes, count) }));
   await changeAnswer(page, "invoices:forProject", (invoices) => repeated(invoices, count));
   await page.goto(`/jobs/${JOB}?tab=overview`);
@@ -35,9 +31,9 @@ async function openTab(page: Page, count: number): Promise<number> {
   await tab.waitFor();
   await page.waitForLoadState("networkidle");
   await slowDown(page);
-  const time = await untilDrawn(page, 'body:has([aria-label^="Q1042"]) [aria-label^="JI1042,"]', () => tab.click());
+  const opened = await untilDrawn(page, 'body:has([aria-label^="Q1042"]) [aria-label^="JI1042,"]', () => tab.click());
   await page.context().close();
-  return time;
+  return { opened };
 }
 
 if (require.main === module) jobMoneySpeed().then((lines) => console.log(lines.join("\n")));

@@ -1,7 +1,5 @@
 import type { Page } from "playwright-core";
-import { changeAnswer, compare, onPreview, slowDown, untilDrawn } from "./preview-build";
-
-const ROUNDS = 5;
+import { changeAnswer, inTurns, onPreview, ROUNDS, slowDown, untilDrawn } from "./preview-build";
 
 /** It has 300 changes in its history, 100 comments and 60 dates. */
 const BUSY_JOB = "job-1056";
@@ -10,23 +8,14 @@ const FEW = 3;
 /** Opening a job with much behind it, against the same job with little, as on a cheap phone. */
 export function jobPageSpeed(): Promise<string[]> {
   return onPreview(async (open) => {
-    const busy: Opening[] = [];
-    const quiet: Opening[] = [];
-    // Turn by turn, so that whatever else this machine does befalls both.
-    for (let round = 0; round < ROUNDS; round++) {
-      quiet.push(await openJob(await open("office"), FEW));
-      busy.push(await openJob(await open("office")));
-    }
-    const beside = (part: keyof Opening) =>
-      compare(
-        quiet.map((opening) => opening[part]),
-        busy.map((opening) => opening[part]),
-        2,
-      );
+    const { beside } = await inTurns(
+      async () => openJob(await open("office"), FEW),
+      async () => openJob(await open("office")),
+    );
     return [
       `A job with ${FEW} changes, comments and dates, and with 300, 100 and 60; processor slowed four times, the middle of ${ROUNDS} rounds`,
-      `  its page opened      ${beside("page")}`,
-      `  its comments opened  ${beside("comments")}`,
+      `  its page opened      ${beside("page", 2)}`,
+      `  its comments opened  ${beside("comments", 2)}`,
     ];
   });
 }

@@ -1,8 +1,7 @@
 import type { Page } from "playwright-core";
 import type { EntityDetail } from "@/records/entities";
-import { changeAnswer, compare, onPreview, slowDown, untilDrawn } from "./preview-build";
+import { changeAnswer, inTurns, onPreview, ROUNDS, slowDown, untilDrawn } from "./preview-build";
 
-const ROUNDS = 5;
 const JOB = "job-1056";
 /** One more than a folded list shows at first, so that few rows take the same taps as many. */
 const FEW = 11;
@@ -38,14 +37,11 @@ export function jobTabsSpeed(): Promise<string[]> {
       `A job's tab with ${FEW} rows, and with ${MANY}; processor slowed four times, the middle of ${ROUNDS} rounds`,
     ];
     for (const [key, tab] of Object.entries<Tab>(TABS)) {
-      const few: number[] = [];
-      const many: number[] = [];
-      // Turn by turn, so that whatever else this machine does befalls both.
-      for (let round = 0; round < ROUNDS; round++) {
-        few.push(await openTab(await open("office"), tab, FEW));
-        many.push(await openTab(await open("office"), tab, MANY));
-      }
-      lines.push(`  ${key.padEnd(7)} ${compare(few, many, 2)}`);
+      const { beside } = await inTurns(
+        async () => openTab(await open("office"), tab, FEW),
+        async () => openTab(await open("office"), tab, MANY),
+      );
+      lines.push(`  ${key.padEnd(7)} ${beside("opened", 2)}`);
     }
     return lines;
   });
@@ -54,7 +50,7 @@ export function jobTabsSpeed(): Promise<string[]> {
 const row = (place: number) => `[aria-label^="Row ${place}"]`;
 
 /** Opens the tab, and unfolds the rest where only the first rows show. */
-async function openTab(page: Page, { label, fill }: Tab, count: number): Promise<number> {
+async function openTab(page: Page, { label, fill }: Tab, count: number): Promise<{ opened: number }> {
   const rows = Array.from({ length: count }, (_, index) => ({ _id: `row-${index}`, name: `Row ${index + 1}` }));
   await changeAnswer(page, "entities:getDetail", (job) => job && fill(job, rows));
   await page.goto(`/jobs/${JOB}`);
@@ -63,11 +59,11 @@ async function openTab(page: Page, { label, fill }: Tab, count: number): Promise
   await tab.waitFor();
   await page.waitForLoadState("networkidle");
   await slowDown(page);
-  let time = await untilDrawn(page, row(1), () => tab.click());
+  let opened = await untilDrawn(page, row(1), () => tab.click());
   const rest = page.getByRole("button", { name: /^Show \d+ more/ });
-  if (await rest.isVisible()) time += await untilDrawn(page, row(FEW), () => rest.click());
+  if (await rest.isVisible()) opened += await untilDrawn(page, row(FEW), () => rest.click());
   await page.context().close();
-  return time;
+  return { opened };
 }
 
 if (require.main === module) jobTabsSpeed().then((lines) => console.log(lines.join("\n")));

@@ -1,30 +1,20 @@
 import type { Page } from "playwright-core";
-import { changeAnswer, compare, onPreview, slowDown, untilDrawn } from "./preview-build";
+import { changeAnswer, inTurns, onPreview, ROUNDS, slowDown, untilDrawn } from "./preview-build";
 
-const ROUNDS = 5;
 const FEW = { threads: 10, messages: 3 };
 const MANY = { threads: 100, messages: 200 };
 
 /** Opening a full inbox against a short one, and a long conversation against a short one, as on a cheap phone. */
 export function mailSpeed(): Promise<string[]> {
   return onPreview(async (open) => {
-    const short: Opening[] = [];
-    const long: Opening[] = [];
-    // Turn by turn, so that whatever else this machine does befalls both.
-    for (let round = 0; round < ROUNDS; round++) {
-      short.push(await openMail(await open("office"), FEW));
-      long.push(await openMail(await open("office"), MANY));
-    }
-    const beside = (part: keyof Opening) =>
-      compare(
-        short.map((opening) => opening[part]),
-        long.map((opening) => opening[part]),
-        1.5,
-      );
+    const { beside } = await inTurns(
+      async () => openMail(await open("office"), FEW),
+      async () => openMail(await open("office"), MANY),
+    );
     return [
       `An inbox of ${FEW.threads} emails, and of ${MANY.threads}; an email of ${FEW.messages} messages, and of ${MANY.messages}; processor slowed four times, the middle of ${ROUNDS} rounds`,
-      `  the inbox opened  ${beside("inbox")}`,
-      `  the email opened  ${beside("thread")}`,
+      `  the inbox opened  ${beside("inbox", 1.5)}`,
+      `  the email opened  ${beside("thread", 1.5)}`,
     ];
   });
 }

@@ -104,6 +104,29 @@ export async function watchFrames(page: Page, sign: string, act: () => Promise<v
   return watch.evaluate((watched) => watched.stop());
 }
 
+/** How often each thing is measured, as a rule. */
+export const ROUNDS = 5;
+
+/**
+ * Measures what a little takes and what much takes, turn by turn, so that whatever else this machine does befalls both.
+ * `beside` sets one figure of theirs against the other.
+ */
+export async function inTurns<Figures extends { [Part in keyof Figures]: number | number[] }>(
+  little: () => Promise<Figures>,
+  much: () => Promise<Figures>,
+  rounds = ROUNDS,
+) {
+  const few: Figures[] = [];
+  const many: Figures[] = [];
+  for (let round = 0; round < rounds; round++) {
+    few.push(await little());
+    many.push(await much());
+  }
+  const times = (all: Figures[], part: keyof Figures): number[] => all.flatMap((one) => one[part]);
+  const beside = (part: keyof Figures, aim: number) => compare(times(few, part), times(many, part), aim);
+  return { few, many, beside };
+}
+
 /** Sets the middle of the later times against that of the first ones. */
 export function compare(short: number[], long: number[], aim: number): string {
   const [less, more] = [middle(short), middle(long)];

@@ -1,8 +1,7 @@
 import type { Page } from "playwright-core";
 import type { Queue } from "@/records/floor";
-import { changeAnswer, compare, middle, onPreview, slowDown, untilDrawn } from "./preview-build";
+import { changeAnswer, inTurns, middle, onPreview, ROUNDS, slowDown, untilDrawn } from "./preview-build";
 
-const ROUNDS = 5;
 const FEW = 20;
 const MANY = 1_000;
 /** On every piece of the queue. */
@@ -11,19 +10,15 @@ const COUNT = '[aria-label*=" done"]';
 /** A tap on the print queue when it is long, against one when it is short, as on a cheap phone. */
 export function printQueueSpeed(): Promise<string[]> {
   return onPreview(async (open) => {
-    const short: Tapped[] = [];
-    const long: Tapped[] = [];
-    // Turn by turn, so that whatever else this machine does befalls both.
-    for (let round = 0; round < ROUNDS; round++) {
-      short.push(await tapOnQueue(await open("printer"), FEW));
-      long.push(await tapOnQueue(await open("printer"), MANY));
-    }
-    const times = (of: Tapped[]) => of.map(({ time }) => time);
+    const { few, many, beside } = await inTurns(
+      async () => tapOnQueue(await open("printer"), FEW),
+      async () => tapOnQueue(await open("printer"), MANY),
+    );
     const rows = (of: Tapped[]) => middle(of.map(({ rows }) => rows));
     return [
       `A print queue of ${FEW} pieces, and of ${MANY.toLocaleString("en-AU")}; processor slowed four times, the middle of ${ROUNDS} rounds`,
-      `  one more piece counted        ${compare(times(short), times(long), 1.5)}`,
-      `  pieces drawn at once          ${rows(short)}, ${rows(long)} (aim: no more of the long one)`,
+      `  one more piece counted        ${beside("time", 1.5)}`,
+      `  pieces drawn at once          ${rows(few)}, ${rows(many)} (aim: no more of the long one)`,
     ];
   });
 }

@@ -1,7 +1,6 @@
 import type { Page } from "playwright-core";
-import { changeAnswer, compare, drawnAfterStart, onPreview, slowDown, untilDrawn } from "./preview-build";
+import { changeAnswer, drawnAfterStart, inTurns, onPreview, ROUNDS, slowDown, untilDrawn } from "./preview-build";
 
-const ROUNDS = 5;
 /** The first one on the list, in a folder that is open. */
 const PRODUCT = '[aria-label^="Crane banner"]';
 const FEW = 20;
@@ -11,23 +10,14 @@ const MANY = 2_000;
 /** Opening the list of products, and a letter typed in its search, as on a cheap phone. */
 export function productsSpeed(): Promise<string[]> {
   return onPreview(async (open) => {
-    const short: Opening[] = [];
-    const long: Opening[] = [];
-    // Turn by turn, so that whatever else this machine does befalls both.
-    for (let round = 0; round < ROUNDS; round++) {
-      short.push(await openProducts(await open("office"), FEW));
-      long.push(await openProducts(await open("office"), MANY));
-    }
-    const beside = (part: keyof Opening) =>
-      compare(
-        short.map((opening) => opening[part]),
-        long.map((opening) => opening[part]),
-        1.5,
-      );
+    const { beside } = await inTurns(
+      async () => openProducts(await open("office"), FEW),
+      async () => openProducts(await open("office"), MANY),
+    );
     return [
       `${FEW} products, and ${MANY.toLocaleString("en-AU")}; processor slowed four times, the middle of ${ROUNDS} rounds`,
-      `  the app opened on their list  ${beside("list")}`,
-      `  a letter typed in its search  ${beside("letter")}`,
+      `  the app opened on their list  ${beside("list", 1.5)}`,
+      `  a letter typed in its search  ${beside("letter", 1.5)}`,
     ];
   });
 }

@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { CARD } from "./jobs-list";
-import { compare, drawnAfterStart, onPreview, slowDown } from "./preview-build";
+import { drawnAfterStart, inTurns, onPreview, slowDown } from "./preview-build";
 
 const ROUNDS = 7;
 
@@ -8,19 +8,11 @@ const ROUNDS = 7;
 export function startSpeed(): Promise<string[]> {
   return onPreview((openOurs) =>
     onPreview(async (openBare) => {
-      const ours: Start[] = [];
-      const bare: Start[] = [];
-      // Turn by turn, so that whatever else this machine does befalls both.
-      for (let round = 0; round < ROUNDS; round++) {
-        bare.push(await startOn(await openBare("office")));
-        ours.push(await startOn(await openOurs("office")));
-      }
-      const beside = (part: keyof Start, aim: number) =>
-        compare(
-          bare.map((start) => start[part]),
-          ours.map((start) => start[part]),
-          aim,
-        );
+      const { beside } = await inTurns(
+        async () => startOn(await openBare("office")),
+        async () => startOn(await openOurs("office")),
+        ROUNDS,
+      );
       return [
         `The start of a bare app of the same packages, and ours into the jobs list; processor slowed four times, the middle of ${ROUNDS} rounds`,
         `  first request leaves after  ${beside("asked", 1.25)}`,

@@ -1,12 +1,19 @@
 import type { ReactNode } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import type { ArtworkSuggestion } from "@/records/incoming-artwork";
+import type { IconName } from "@/screen-kit/icon";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, useTheme, useTint } from "@/screen-kit/theme";
 import { GUESS_COLOUR, parts } from "@/screen-kit/theme-tokens";
 import { useNow } from "@/screen-kit/use-now";
-import { EntryMark } from "./entry-mark";
+import { IncomingMark } from "./incoming-mark";
 import { entryWords } from "./suggestion-words";
+
+const ICONS: Record<ArtworkSuggestion["kind"], IconName> = {
+  zip: "archive-outline",
+  link: "link-outline",
+  file: "document-outline",
+};
 
 interface EntryRowProps {
   entry: ArtworkSuggestion;
@@ -28,7 +35,7 @@ export function EntryRow({ entry, onItsLine = false, end, onPress }: EntryRowPro
       onPress={onPress}
       style={styles.row}
     >
-      <EntryMark entry={entry} />
+      <IncomingMark entry={entry} icon={ICONS[entry.kind] ?? ICONS.file} size={48} />
       <View style={styles.words}>
         <Text style={[font.body, styles.title, { color: text }]}>{title}</Text>
         <Text style={[font.subhead, { color: guess }]}>{reason}</Text>

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
+import { IncomingMark } from "@/artwork-files/artwork-suggestions/incoming-mark";
 import { openLink } from "@/platform/links";
 import type { EmailJobFile } from "@/records/email-files";
 import { Icon } from "@/screen-kit/icon";
@@ -7,8 +8,7 @@ import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
-import { FileMark } from "./file-mark";
-import { aboutFile, isAsked, pageOf, placeOf } from "./file-words";
+import { aboutFile, fileIcon, isAsked, pageOf, placeOf } from "./file-words";
 
 interface EmailFilesSectionProps {
   files: EmailJobFile[];
@@ -68,7 +68,7 @@ function FileRow({ file, downloading, ticked, onTick }: FileRowProps) {
                 color={ticked ? primary : muted}
               />
             )}
-            <FileMark file={file} />
+            <IncomingMark entry={file} icon={fileIcon(file.name)} size={32} />
           </View>
         }
         title={file.name}

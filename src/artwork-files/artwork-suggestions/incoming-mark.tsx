@@ -6,22 +6,20 @@ import { Icon, type IconName } from "@/screen-kit/icon";
 import { radius, useTheme } from "@/screen-kit/theme";
 import { ServiceMark } from "./service-mark";
 
-const ICONS: Record<ArtworkSuggestion["kind"], IconName> = {
-  zip: "archive-outline",
-  link: "link-outline",
-  file: "document-outline",
-};
-
-const SIDE = 48;
+interface IncomingMarkProps {
+  entry: Pick<ArtworkSuggestion, "kind" | "service" | "thumbnailUrl">;
+  icon: IconName;
+  size: number;
+}
 
 /** The picture of something that came in. An icon stands behind it until it is there, and where it can't be shown. */
-export function EntryMark({ entry: { kind, service, thumbnailUrl } }: { entry: ArtworkSuggestion }) {
+export function IncomingMark({ entry: { kind, service, thumbnailUrl }, icon, size }: IncomingMarkProps) {
   const { input, muted } = useTheme();
-  if (kind === "link" && service) return <ServiceMark service={service} size={SIDE} />;
+  if (kind === "link" && service && !thumbnailUrl) return <ServiceMark service={service} size={size} />;
   return (
-    <View style={[styles.mark, { backgroundColor: input }]}>
-      <Icon name={ICONS[kind] ?? ICONS.file} size={SIDE / 2} color={muted} />
-      {kind === "file" && thumbnailUrl && (
+    <View style={[styles.mark, { width: size, height: size, backgroundColor: input }]}>
+      <Icon name={icon} size={size / 2} color={muted} />
+      {thumbnailUrl && (
         <AuthImage uri={sourceUrl({ path: thumbnailUrl })} contentFit="cover" style={StyleSheet.absoluteFill} />
       )}
     </View>
@@ -29,12 +27,5 @@ export function EntryMark({ entry: { kind, service, thumbnailUrl } }: { entry: A
 }
 
 const styles = StyleSheet.create({
-  mark: {
-    width: SIDE,
-    height: SIDE,
-    borderRadius: radius.sm,
-    overflow: "hidden",
-    alignItems: "center",
-    justifyContent: "center",
-  },
+  mark: { borderRadius: radius.sm, overflow: "hidden", alignItems: "center", justifyContent: "center" },
 });
