@@ -4,19 +4,18 @@ import { type Addresses, anyone } from "../../engine/addresses";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import { drawnPhoto } from "../drive/drawn-pictures";
 import { entities } from "../entities/tables";
 import { processes } from "../processes/tables";
 import { floorPieces } from "../routes/floor-pieces";
 import { machinePage } from "./machine-page";
+import { machinePhoto } from "./machine-photo";
 import type { StoredMachine } from "./rows";
 import { machineRuns, machines, machineUses } from "./tables";
 
 export const equipmentAnswers: Answers<typeof equipmentCalls> & Addresses = {
   /** The page that the app shows a machine in 3D with, and the machine's photo. */
   "GET /mobile/machine": anyone((_server, request) => machinePage(new URL(request.url).searchParams.get("theme"))),
-  "GET /api/equipment/:machine/photo": (visit, _request, id = "") =>
-    new Response(drawnPhoto(visit.get(machines, id)._id), { headers: { "content-type": "image/png" } }),
+  "GET /api/equipment/:machine/photo": (visit, _request, id = "") => machinePhoto(visit.get(machines, id).name),
 
   "equipment:list": (_args, visit) => ({ equipment: visit.list(machines).map(asSent(visit)) }),
 

@@ -22,6 +22,7 @@ export function FoundPlaces({ finds: { zones = [], venues = [] }, isSearch, onPi
       key={key}
       title={title}
       subtitle={subtitle}
+      whole
       detail={saving && key === picked ? "Saving…" : undefined}
       onPress={() => {
         if (saving) return;

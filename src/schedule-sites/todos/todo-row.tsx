@@ -51,9 +51,7 @@ export function TodoRow({ todo, showJob = true, me }: TodoRowProps) {
         >
           <Text style={[font.body, done ? [styles.done, { color: theme.muted }] : { color: theme.text }]}>{text}</Text>
           {meta.length > 0 && (
-            <Text numberOfLines={2} style={[font.footnote, { color: isOverdue ? theme.danger : theme.muted }]}>
-              {meta.join(" · ")}
-            </Text>
+            <Text style={[font.footnote, { color: isOverdue ? theme.danger : theme.muted }]}>{meta.join(" · ")}</Text>
           )}
         </TapArea>
         <TidiedNote todo={todo} me={me} />
