@@ -1,0 +1,65 @@
+import { screen } from "expo-router/testing-library";
+import { alerts, alertTitles, open, settle, tap, user } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { requests } from "../../../sample-server/areas/job-candidates/tables";
+
+const business = sampleBusiness();
+const TRUCK = "request-truck";
+const status = (id: string) => business.server.store.find(requests, id)?.status;
+
+beforeEach(() => business.signIn("office"));
+
+async function makeTheTruck() {
+  await open(`/requests/${TRUCK}`);
+  await tap("Make it a job");
+  await settle(15_000);
+  expect(screen.getByText("2 lines from the email")).toBeVisible();
+}
+
+test("a request is made one job, though it is tapped twice and the answer gets lost", async () => {
+  await makeTheTruck();
+  business.faults.set({ fail: "drop after saving", paths: ["jobs:startFromProposal"], times: 1 });
+  await tap("Make the job", 2);
+  await settle(5_000);
+  expect(business.calls("jobs:startFromProposal")).toHaveLength(1);
+  expect(alerts()).toEqual([]);
+  expect(screen.getByText("Food truck wrap and price lists")).toBeVisible();
+  expect(screen.queryByText("Make this a job")).toBeNull();
+});
+
+test("one that a colleague has made a job meanwhile opens that job", async () => {
+  await makeTheTruck();
+  business.colleague(({ patch }) => patch(requests, TRUCK, { status: "converted", entityId: "job-1042" }));
+  await tap("Make the job");
+  await settle(5_000);
+  expect(business.calls("jobs:startFromProposal")).toEqual([]);
+  expect(screen.getAllByText(/Brightwater Cafe: new shopfront/)[0]).toBeVisible();
+});
+
+test("what couldn't be set aside comes back, with the reason", async () => {
+  business.colleague(({ list, patch }) => {
+    for (const { _id } of list(requests)) if (_id !== "request-awning") patch(requests, _id, { status: "dismissed" });
+  });
+  await open("/requests");
+  business.faults.set({ fail: 503, paths: ["jobCandidates:notAJob"] });
+  await tap("Not a job");
+  await tap("Personal");
+  await settle(5_000);
+  expect(alertTitles()).toEqual(["That didn't save"]);
+  expect(screen.getByLabelText(/^Awning with/)).toBeVisible();
+});
+
+test("several are dismissed together, and brought back", async () => {
+  await open("/requests");
+  await tap("Pick several");
+  await tap(/^Awning with/);
+  await tap(/^Menus for the terrace/);
+  user.answers = ["Dismiss 2"];
+  await tap("Dismiss 2");
+  await settle(1_000);
+  expect([status("request-awning"), status("request-terrace")]).toEqual(["dismissed", "dismissed"]);
+  expect(screen.getByText("Dismissed 2 requests")).toBeVisible();
+  await tap("Undo");
+  await settle(1_000);
+  expect([status("request-awning"), status("request-terrace")]).toEqual(["open", "open"]);
+});
