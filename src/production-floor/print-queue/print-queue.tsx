@@ -14,12 +14,13 @@ import { FloorSheets } from "./floor-sheets";
 import { QueueItem } from "./queue-item";
 import { FIRST_CHOICE, itemKey, type QueueChoice, queueView } from "./queue-items";
 import { useFloor } from "./use-floor";
+import { wholePrints, wholeQueue } from "./whole-records";
 
-const EVERY_MINUTE = { refetchInterval: 60_000 };
+const EVERY_MINUTE = 60_000;
 
 /** What waits on the machines: printers and makers count it, finish it and say what it took. */
 export function PrintQueue() {
-  const read = useRpc("routes:queue", {}, EVERY_MINUTE);
+  const read = useRpc("routes:queue", {}, { refetchInterval: EVERY_MINUTE, select: wholeQueue });
   return <Loaded read={read}>{(queue) => <QueueList queue={queue} refetch={read.refetch} />}</Loaded>;
 }
 
@@ -27,7 +28,7 @@ function QueueList({ queue, refetch }: { queue: Queue; refetch: () => Promise<un
   const theme = useTheme();
   const role = useRole().key;
   const processes = useRpc("processes:list");
-  const recent = useRpc("routes:recent", {}, EVERY_MINUTE);
+  const recent = useRpc("routes:recent", {}, { refetchInterval: EVERY_MINUTE, select: wholePrints });
   const floor = useFloor();
   const [choice, setChoice] = useState<QueueChoice>(FIRST_CHOICE);
   const [openPiece, setOpenPiece] = useState<string>();
@@ -41,7 +42,6 @@ function QueueList({ queue, refetch }: { queue: Queue; refetch: () => Promise<un
     setChoice({ ...choice, ...changes });
     if ("pile" in changes || "material" in changes) setOpenPiece(undefined);
   };
-  const areAllOthers = queue.entries.length > 0 && view.hasMine && !choice.everyone;
   return (
     <View style={styles.screen}>
       <FilterBars view={view} everyone={choice.everyone} onChoose={choose} />
@@ -69,7 +69,7 @@ function QueueList({ queue, refetch }: { queue: Queue; refetch: () => Promise<un
           ) : null
         }
         empty={
-          areAllOthers ? (
+          view.areAllOthers ? (
             <Empty
               icon="print-outline"
               title="Nothing waiting for you"

@@ -84,7 +84,11 @@ export function QueueItem({ item, view, processes, choice, onChoose, isOpen, onO
         />
       );
     default:
-      return <Said title="Nothing waiting to print" />;
+      return view.areAllOthers ? (
+        <Said title="Nothing waiting for you" body="Switch to Everyone to see what's on the other machines." />
+      ) : (
+        <Said title="Nothing waiting to print" />
+      );
   }
 }
 

@@ -71,4 +71,6 @@ test("an empty queue says so above what was printed", () => {
   expect(keys({}, { ...floor, entries: [] })).toEqual(["queue-empty", "recent-head"]);
   expect(keys({}, { ...floor, entries: entries.slice(0, 1) })).toEqual(["nothing-ready", "waiting", "recent-head"]);
   expect(keys({}, { ...floor, entries: [], recent: [] })).toEqual([]);
+  const crewOnly = { ...floor, entries: entries.filter(({ stepId }) => stepId === "crew") };
+  expect([view({}, crewOnly).areAllOthers, view({ everyone: true }, crewOnly).areAllOthers]).toEqual([true, false]);
 });

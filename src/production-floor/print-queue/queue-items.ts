@@ -50,6 +50,8 @@ interface Floor extends Queue {
 export interface QueueView {
   /** Whether some steps are for this person's role, so that "Just mine" means something. */
   hasMine: boolean;
+  /** Something waits, but nothing for this person. */
+  areAllOthers: boolean;
   piles: QueuePile[];
   /** The chosen pile, or `ALL`. */
   pile: string;
@@ -64,6 +66,7 @@ export function queueView({ entries, runs, recent, processes, role }: Floor, cho
   const hasMine = Boolean(role) && [...processes.values()].some((process) => process.role === role);
   const isMine = ({ processId }: QueueEntry) => [undefined, "", role].includes(processes.get(processId)?.role);
   const theirs = hasMine && !chosen.everyone ? entries.filter(isMine) : entries;
+  const areAllOthers = entries.length > 0 && !theirs.length;
 
   const piles = pilesOf(theirs, processes);
   const pile = piles.find(({ id }) => id === chosen.pile);
@@ -76,7 +79,7 @@ export function queueView({ entries, runs, recent, processes, role }: Floor, cho
 
   const printed = recent.filter((print) => !pile || pileOf(print).key === pile.id);
   const items = [...waitingItems(listed, { entries, runs }, material, chosen), ...recentItems(listed, printed, chosen)];
-  return { hasMine, piles, pile: pile?.id ?? ALL, pileName: pile?.name, materials, material, items };
+  return { hasMine, areAllOthers, piles, pile: pile?.id ?? ALL, pileName: pile?.name, materials, material, items };
 }
 
 function waitingItems(

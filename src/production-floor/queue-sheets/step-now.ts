@@ -4,7 +4,7 @@ import { readNow } from "@/app-frame/use-rpc";
 async function stepNow(stepId: string) {
   const { entries } = await readNow("routes:queue");
   const entry = entries.find((other) => other.stepId === stepId);
-  if (entry) return { notes: entry.notes, done: entry.qtyDone };
+  if (entry) return { notes: entry.notes ?? [], done: entry.qtyDone };
   const print = (await readNow("routes:recent")).find((other) => other.stepId === stepId);
   return { notes: print?.notes ?? [], done: print?.target };
 }

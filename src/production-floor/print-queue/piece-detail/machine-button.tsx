@@ -17,7 +17,7 @@ export function MachineButton({ entry }: { entry: QueueEntry }) {
   const choose = useChooser();
   const { machine, machines = [], processName, stepId } = entry;
   if (!machines.length) return null;
-  const chosen = machine?.chosen ? machine._id : undefined;
+  const chosen = chosenFor(entry);
 
   async function pick(): Promise<void> {
     const key = await choose({
@@ -43,13 +43,14 @@ export function MachineButton({ entry }: { entry: QueueEntry }) {
   );
 }
 
+/** Where somebody has placed it; the only machine that there is for it doesn't count. */
+const chosenFor = ({ machine }: QueueEntry) => (machine?.chosen ? machine._id : undefined);
+
 /** Puts a step on a machine, or takes it off all. */
 function place(stepId: string, wanted?: { _id: string; name: string }) {
   const machine = wanted && { ...wanted, chosen: true };
   const shows = shownIn("routes:queue", (queue) => {
-    const isSame = queue.entries.every(
-      (entry) => entry.stepId !== stepId || (entry.machine?._id === wanted?._id && entry.machine?.chosen !== false),
-    );
+    const isSame = queue.entries.every((entry) => entry.stepId !== stepId || chosenFor(entry) === wanted?._id);
     if (isSame) return queue;
     const entries = queue.entries.map((entry) => (entry.stepId === stepId ? { ...entry, machine } : entry));
     return { ...queue, entries };
