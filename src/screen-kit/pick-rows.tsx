@@ -46,6 +46,7 @@ function Choosable<Choice>({ row, onPick }: { row: PickRow<Choice>; onPick: Pick
       title={title}
       subtitle={subtitle}
       meta={meta}
+      whole
       detail={busy ? "Saving…" : undefined}
       chevron={false}
       onPress={run}
