@@ -36,6 +36,8 @@ export function PieceRow({ entry, color, showMachine, inRun = false, open, onTog
     onWords(entry),
     sizeWords(entry),
   ].filter(Boolean);
+  // Once it is open, long names show to their end.
+  const mostLines = open ? 0 : 2;
   return (
     <View style={[{ backgroundColor: theme.card }, inRun && rowStyles.run]}>
       <TapBox
@@ -49,11 +51,11 @@ export function PieceRow({ entry, color, showMachine, inRun = false, open, onTog
         <View style={[rowStyles.words, !ready && styles.waits]}>
           <View style={styles.title}>
             {showMachine && <Dot color={color} />}
-            <Text numberOfLines={2} style={[font.body, rowStyles.name, { color: theme.text }]}>
+            <Text numberOfLines={mostLines} style={[font.body, rowStyles.name, { color: theme.text }]}>
               {item.name}
             </Text>
           </View>
-          <Text numberOfLines={2} style={[font.subhead, { color: theme.muted }]}>
+          <Text numberOfLines={mostLines} style={[font.subhead, { color: theme.muted }]}>
             {jobWords(job)}
           </Text>
           {facts.length > 0 && <Text style={[font.subhead, { color: theme.muted }]}>{facts.join(" · ")}</Text>}
