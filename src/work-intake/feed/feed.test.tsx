@@ -50,6 +50,10 @@ test("what a colleague has settled meanwhile goes once the user is told", async 
   await settle(1000);
   expect(alerts()).toHaveLength(1);
   expect(screen.queryByText(HELD)).toBeNull();
+
+  // It was the last alert, and its filter has gone with it.
+  await tap("Show everything");
+  expect(screen.queryByText("Nothing waiting on you")).toBeNull();
 });
 
 test("a card that was asked about shows the answer, and stays once it is settled", async () => {

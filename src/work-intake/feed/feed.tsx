@@ -88,6 +88,12 @@ function ManagersFeed() {
                   icon="checkmark-done-outline"
                   title="Nothing waiting on you"
                   body="New requests, suggestions on jobs and alerts show up here as they come in."
+                  // The filter goes with the last card of its kind, and the others still wait.
+                  action={
+                    filter !== "all" && (
+                      <Button label="Show everything" kind="secondary" onPress={() => setFilter("all")} />
+                    )
+                  }
                 />
               ) : (
                 <Placeholders />
