@@ -3,8 +3,8 @@ import { clockWords, datesWords, dayText, dayTitle, dayWords, isEntry, timeWords
 const now = new Date(2025, 2, 6, 12).getTime();
 
 it.each([
-  ["2025-03-06", "Thu, 6 Mar", "Thursday 6 March", "6 Mar 2025"],
-  ["2024-12-31", "Tue, 31 Dec 2024", "Tuesday 31 December 2024", "31 Dec 2024"],
+  ["2025-03-06", "Thu 6 Mar", "Thursday 6 March", "6 Mar 2025"],
+  ["2024-12-31", "Tue 31 Dec 2024", "Tuesday 31 December 2024", "31 Dec 2024"],
   ["2025-13-01", "2025-13-01", "2025-13-01", "2025-13-01"],
   ["0000-00-00", "0000-00-00", "0000-00-00", "0000-00-00"],
   ["to be agreed", "to be agreed", "to be agreed", "to be agreed"],
@@ -40,7 +40,7 @@ it("lists the real days of a dates attribute, first to last", () => {
     { day: "2025-03-08" },
     { day: "2025-03-07", from: "07:00", to: "15:00" },
   ];
-  expect(datesWords(days, now)).toBe("Fri, 7 Mar 7 am – 3 pm · Sat, 8 Mar · Sat, 8 Mar from 1 pm");
+  expect(datesWords(days, now)).toBe("Fri 7 Mar 7 am – 3 pm · Sat 8 Mar · Sat 8 Mar from 1 pm");
   expect([[], [{}], "2025-03-07", undefined].map((value) => datesWords(value))).toEqual(Array(4).fill(undefined));
   expect(isEntry({ day: "2025-13-01" })).toBe(false);
 });

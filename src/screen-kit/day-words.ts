@@ -3,37 +3,17 @@ import { parseISO } from "date-fns/parseISO";
 import type { DateEntry } from "@/records/date-entry";
 import { type Day, type Instant, isDay } from "@/records/time";
 
-/** The platform's own words for a day. Making a format is slow on a phone, so each is made once, when first needed. */
-function dayFormat(parts: Intl.DateTimeFormatOptions): (day: string) => string {
-  let format: Intl.DateTimeFormat | undefined;
-  return (day) => {
-    format ??= new Intl.DateTimeFormat("en-AU", { ...parts, timeZone: "UTC" });
-    return format.format(new Date(`${day}T12:00:00Z`));
-  };
-}
+/** A day in a pattern of the date library's: "EEEE d MMMM yyyy". A text that is no day stays as it is. */
+export const dayAs = (day: string, pattern: string): string => (isDay(day) ? format(parseISO(day), pattern) : day);
 
-const short = { weekday: "short", day: "numeric", month: "short" } as const;
-const long = { weekday: "long", day: "numeric", month: "long" } as const;
-const year = { year: "numeric" } as const;
-
-const formats = {
-  short: { thisYear: dayFormat(short), otherYear: dayFormat({ ...short, ...year }) },
-  long: { thisYear: dayFormat(long), otherYear: dayFormat({ ...long, ...year }) },
-};
-const withoutWeekday = dayFormat({ day: "numeric", month: "short", ...year });
-
-/** "Thu, 6 Mar", or long "Thursday 6 March", with the year when it isn't this one. A text that is no day stays as it is. */
+/** "Thu 6 Mar", or long "Thursday 6 March", with the year when it isn't this one. A text that is no day stays as it is. */
 export function dayWords(day: string, isLong = false, now: Instant = Date.now()): string {
-  if (!isDay(day)) return day;
-  const { thisYear, otherYear } = isLong ? formats.long : formats.short;
-  return Number(day.slice(0, 4)) === new Date(now).getFullYear() ? thisYear(day) : otherYear(day);
+  const year = Number(day.slice(0, 4)) === new Date(now).getFullYear() ? "" : " yyyy";
+  return dayAs(day, `${isLong ? "EEEE d MMMM" : "EEE d MMM"}${year}`);
 }
 
 /** "5 Mar 2025". A text that is no day stays as it is. */
-export const dayText = (day?: string): string | undefined => (isDay(day) ? withoutWeekday(day) : day || undefined);
-
-/** A day in a pattern of the date library's: "EEEE d MMMM yyyy". A text that is no day stays as it is. */
-export const dayAs = (day: string, pattern: string): string => (isDay(day) ? format(parseISO(day), pattern) : day);
+export const dayText = (day?: string): string | undefined => (day ? dayAs(day, "d MMM yyyy") : undefined);
 
 /** "7 am" or "7:30 am". */
 export function clockWords(time: string): string {

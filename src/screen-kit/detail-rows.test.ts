@@ -16,7 +16,7 @@ it.each<[string, unknown, AttributeType | undefined, string | undefined]>([
   ["colours", ["red", 2], undefined, "red, 2"],
   ["colours", [], undefined, undefined],
   ["colours", ["red", {}], undefined, undefined],
-  ["crane", [{ day: "2025-03-07" }], undefined, "Fri, 7 Mar"],
+  ["crane", [{ day: "2025-03-07" }], undefined, "Fri 7 Mar"],
   ["crane", [{ day: "2025-13-01" }], "dates", undefined],
   ["place", { lat: 1 }, undefined, undefined],
   ["place", "  ", undefined, undefined],

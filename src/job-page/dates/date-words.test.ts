@@ -14,7 +14,7 @@ test.each<[title: string, date: Partial<JobDate>]>([
   ["Install · Fri 6 Mar 2026", { day: "2026-03-06" }],
   ["Install · 2025-3-6", { day: "2025-3-6" as JobDate["day"] }],
 ])("%s", (title, date) => {
-  expect(dateTitle({ ...install, ...date }, now).replace(/(\w{3}),/, "$1")).toBe(title);
+  expect(dateTitle({ ...install, ...date }, now)).toBe(title);
 });
 
 test("what else there is to know about a date stands in one order", () => {

@@ -3,7 +3,7 @@ import type { Instant } from "@/records/time";
 import { dayWords, timeWords } from "@/screen-kit/day-words";
 import { firstName } from "@/screen-kit/words";
 
-/** "Install · Thu, 6 Mar, 7 am – 3 pm". What isn't confirmed yet has no times. */
+/** "Install · Thu 6 Mar, 7 am – 3 pm". What isn't confirmed yet has no times. */
 export function dateTitle(date: JobDate, now: Instant): string {
   const day = dayWords(date.day, false, now);
   if (date.tbc) return `${date.name} · ${day}, TBC`;

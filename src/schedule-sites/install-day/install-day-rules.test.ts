@@ -87,8 +87,8 @@ describe("taking off a day", () => {
   const bumpOut = day("out", { kind: "bump_out", count: 1 });
   const crane = day("crane", { day: "2025-03-04", from: "09:00" });
   test.each<[string, InstallDay[], string]>([
-    ["full", [bumpOut, full, crane], "The 3 lines on it go back to the install date (Tue, 4 Mar, from 9 am)."],
-    ["full", [full, bumpOut], "The 3 lines on it go back to the install date (Mon, 3 Mar)."],
+    ["full", [bumpOut, full, crane], "The 3 lines on it go back to the install date (Tue 4 Mar, from 9 am)."],
+    ["full", [full, bumpOut], "The 3 lines on it go back to the install date (Mon 3 Mar)."],
     ["out", [bumpOut], "The 1 line on it go back to no day."],
     ["crane", [full, crane], "Nothing is on it yet."],
   ])("%s of %j", (id, days, message) =>
