@@ -21,6 +21,19 @@ export const JOB_SHOWN_KEYS: readonly string[] = [
   "item_groups",
 ];
 
+/** What only those who see the office's dates read and write among the details. */
+export const OFFICE_FACTS = [
+  { key: "customer_po", label: "Customer PO", asks: "Their PO number" },
+  {
+    key: "billing_address",
+    label: "Bill to",
+    asks: "Where the quote and invoice are addressed",
+    multiline: true,
+    hint: "Leave empty to use the customer's address.",
+  },
+  { key: "sales_manager", label: "Quoted by", asks: "Who quoted it" },
+];
+
 /** The dates that stand among the details; the named ones have the section "When". */
 export const detailDates = (dates: JobDateFact[]): JobDateFact[] =>
   dates.filter(({ key }) => !JOB_DATE_KEYS.some((named) => named.key === key));

@@ -16,7 +16,7 @@ import type { JobDateFact } from "../job-fields";
 import type { JobView } from "../job-view";
 import { LockScreenRow } from "../site/lock-screen-row";
 import { SiteGlance } from "../site/site-glance";
-import { detailDates, looseSuggestions, referenceWords } from "./detail-rows";
+import { detailDates, looseSuggestions, OFFICE_FACTS, referenceWords } from "./detail-rows";
 
 interface JobDetailsProps {
   view: JobView;
@@ -100,18 +100,6 @@ function PaperworkFacts({ job }: { job: JobRecord }) {
     </Rows>
   );
 }
-
-const OFFICE_FACTS = [
-  { key: "customer_po", label: "Customer PO", asks: "Their PO number" },
-  {
-    key: "billing_address",
-    label: "Bill to",
-    asks: "Where the quote and invoice are addressed",
-    multiline: true,
-    hint: "Leave empty to use the customer's address.",
-  },
-  { key: "sales_manager", label: "Quoted by", asks: "Who quoted it" },
-];
 
 interface TextFactProps {
   jobId: string;
