@@ -1,6 +1,7 @@
 import "./phone/abort-signal";
 import "./phone/analytics";
 import "./phone/camera";
+import "./phone/clock";
 import "./phone/constants";
 import "./phone/crypto";
 import "./phone/date-dialog";
