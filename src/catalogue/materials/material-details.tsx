@@ -1,7 +1,7 @@
 import { MATERIAL_BASES, type MaterialBasis, type MaterialType } from "@/records/materials";
 import { useChooser } from "@/screen-kit/chooser";
 import { editField } from "@/screen-kit/edit-field";
-import { Row } from "@/screen-kit/row";
+import { Fact } from "@/screen-kit/fact";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { changeBasis, sayAxis } from "./change-material";
@@ -40,17 +40,16 @@ export function DetailsSection({ material }: { material: MaterialType }) {
   return (
     <Section title="Material">
       <Rows>
-        <Row title="Name" subtitle={name} whole onPress={editName} />
-        <Row title="Bought" subtitle={MATERIAL_BASES[basis]} onPress={pickBasis} />
-        <Row title="Category" subtitle={category} whole onPress={editCategory} />
-        <Row
-          title="Customers see"
-          subtitle={customerName ? customerWords(material) : "Same as the stock name"}
-          whole
+        <Fact label="Name" value={name} onPress={editName} />
+        <Fact label="Bought" value={MATERIAL_BASES[basis]} onPress={pickBasis} />
+        <Fact label="Category" value={category} onPress={editCategory} />
+        <Fact
+          label="Customers see"
+          value={customerName ? customerWords(material) : "Same as the stock name"}
           onPress={editCustomerName}
         />
         {!!customerName && <SaidInFront material={material} />}
-        <Row title="Notes" subtitle={notes} whole onPress={editNotes} />
+        <Fact label="Notes" value={notes} onPress={editNotes} />
       </Rows>
     </Section>
   );
@@ -76,5 +75,5 @@ function SaidInFront({ material }: { material: MaterialType }) {
 
   if (!axes.length) return null;
   const said = axes.filter(({ key }) => isSaid(key)).map(({ label }) => label);
-  return <Row title="Said in front of it" subtitle={said.join(", ") || "Nothing"} whole onPress={pick} />;
+  return <Fact label="Said in front of it" value={said.join(", ") || "Nothing"} onPress={pick} />;
 }
