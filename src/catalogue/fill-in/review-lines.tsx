@@ -1,16 +1,15 @@
 import { useState } from "react";
-import { Text } from "react-native";
 import { counted } from "@/records/counted";
 import type { LineItem } from "@/records/lines";
 import type { Product } from "@/records/products";
 import { isKit } from "@/records/products";
 import { Button } from "@/screen-kit/button";
+import { Hint } from "@/screen-kit/hint";
 import { Page } from "@/screen-kit/page";
 import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
-import { font, useTheme } from "@/screen-kit/theme";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
 import { productOf, toApply } from "../line-plans/line-plan";
 import { LinesOrProducts } from "../line-plans/lines-or-products";
@@ -31,7 +30,6 @@ interface ReviewLinesProps {
 
 /** What each line would become. Nothing changes until the user says so. */
 export function ReviewLines({ jobId, products, open }: ReviewLinesProps) {
-  const { muted } = useTheme();
   const [{ lines, prices }] = useState(open);
   const fill = useLinePlans(() => startPlans(lines, products));
   const { plans, isGuessing, isTouched, pick } = fill;
@@ -71,10 +69,10 @@ export function ReviewLines({ jobId, products, open }: ReviewLinesProps) {
       onBack={stopPicking}
     >
       <Page>
-        <Text style={[font.callout, { color: muted }]}>
+        <Hint>
           Each ticked line becomes the product under it and takes its price, steps and material from it. A price someone
           typed stays. Untick anything that's wrong, or pick another product. Nothing changes until you press Use.
-        </Text>
+        </Hint>
         {lines.length > 0 && (
           <Section
             title={`Which product each line becomes · ${standing}`}

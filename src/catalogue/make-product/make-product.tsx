@@ -1,6 +1,5 @@
 import { useLocalSearchParams } from "expo-router";
 import { useState } from "react";
-import { Text } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { ProductFromLine } from "@/records/line-products";
@@ -14,7 +13,6 @@ import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { Rows } from "@/screen-kit/rows";
 import { Problem } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
-import { font, useTheme } from "@/screen-kit/theme";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
 import { Choice } from "../product-choice/choice";
 import { factsOf, linesToLink } from "./product-from-line";
@@ -34,7 +32,6 @@ export function MakeProduct() {
 }
 
 function MakeFrom({ read }: { read: ProductFromLine }) {
-  const { muted } = useTheme();
   // As it opened: once the product is made, its name is taken and the line is another thing.
   const [line] = useState(read);
   const [typed, setTyped] = useState<string>();
@@ -64,9 +61,7 @@ function MakeFrom({ read }: { read: ProductFromLine }) {
   return (
     <KeyboardScreen>
       <Page>
-        <Text style={[font.callout, { color: muted }]}>
-          {`A new product in Products, from ${line.lineName}. Untick anything it shouldn't keep.`}
-        </Text>
+        <Hint>{`A new product in Products, from ${line.lineName}. Untick anything it shouldn't keep.`}</Hint>
         <Field
           label="Name"
           value={name}

@@ -7,6 +7,7 @@ import type { SaveToProduct as Preview } from "@/records/line-products";
 import { turnedOver } from "@/records/members";
 import { Button } from "@/screen-kit/button";
 import { Deletable, useDeleteAndLeave } from "@/screen-kit/deletable";
+import { Hint } from "@/screen-kit/hint";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
 import { Rows } from "@/screen-kit/rows";
@@ -50,18 +51,11 @@ function Differences({ preview }: { preview: Preview }) {
   const { productName, lineName, behind, differences } = preview;
   if (behind)
     return (
-      <Words
-        text={`${productName} was changed after this line was added, so Zovri can't tell which is right. Update the line from it first.`}
-      />
+      <Hint>{`${productName} was changed after this line was added, so Zovri can't tell which is right. Update the line from it first.`}</Hint>
     );
-  if (!differences.length) return <Words text={`${lineName} matches ${productName}.`} />;
+  if (!differences.length) return <Hint>{`${lineName} matches ${productName}.`}</Hint>;
   return <SaveForm preview={preview} />;
 }
-
-const Words = ({ text }: { text: string }) => {
-  const { muted } = useTheme();
-  return <Text style={[font.callout, styles.words, { color: muted }]}>{text}</Text>;
-};
 
 function SaveForm({ preview }: { preview: Preview }) {
   const { productName, lineName, differences, open = [], settled, maySave } = preview;
@@ -77,7 +71,7 @@ function SaveForm({ preview }: { preview: Preview }) {
   const turnOver = (key: string) => setFlipped((old) => turnedOver(old, key));
   return (
     <>
-      <Words text={`What's different on ${lineName}. Ticked ones go onto ${productName}.`} />
+      <Hint>{`What's different on ${lineName}. Ticked ones go onto ${productName}.`}</Hint>
       <Section title="What's different">
         <Rows>
           {differences.map((difference) => (
@@ -115,9 +109,9 @@ function SaveForm({ preview }: { preview: Preview }) {
           </Rows>
         </Section>
       ) : (
-        <Words text={`No other lines being quoted use ${productName}. Lines added from now on take it.`} />
+        <Hint>{`No other lines being quoted use ${productName}. Lines added from now on take it.`}</Hint>
       )}
-      {settled > 0 && <Words text={settledInWords(settled)} />}
+      {settled > 0 && <Hint>{settledInWords(settled)}</Hint>}
       {maySave ? (
         <Button
           label={`Save to ${productName}`}
@@ -128,7 +122,7 @@ function SaveForm({ preview }: { preview: Preview }) {
           onPress={run}
         />
       ) : (
-        <Words text="Products are changed by whoever runs jobs." />
+        <Hint>Products are changed by whoever runs jobs.</Hint>
       )}
     </>
   );
@@ -136,6 +130,5 @@ function SaveForm({ preview }: { preview: Preview }) {
 
 const styles = StyleSheet.create({
   // In line with the headings.
-  words: { paddingHorizontal: space.xs },
   open: { paddingHorizontal: space.lg, paddingTop: space.md, paddingBottom: space.sm },
 });

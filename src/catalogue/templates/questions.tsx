@@ -1,8 +1,9 @@
 import { useRef } from "react";
-import { StyleSheet, Text, type TextInput, View } from "react-native";
+import { StyleSheet, type TextInput, View } from "react-native";
 import type { BlankField } from "@/records/job-proposals";
 import { Field } from "@/screen-kit/field";
-import { font, space, useTheme } from "@/screen-kit/theme";
+import { Hint } from "@/screen-kit/hint";
+import { space } from "@/screen-kit/theme";
 
 interface QuestionsProps {
   questions: BlankField[];
@@ -20,14 +21,13 @@ const isKeyboard = (type = ""): type is keyof typeof KEYBOARDS => Object.hasOwn(
 
 /** What a template leaves blank, one field for each. */
 export function Questions({ questions, answers, onAnswer }: QuestionsProps) {
-  const { muted } = useTheme();
   const fields = useRef<(TextInput | null)[]>([]);
   if (!questions.length) return null;
   return (
     <View style={styles.questions}>
-      <Text style={[font.callout, { color: muted }]}>
+      <Hint>
         Answer these and each answer goes everywhere it's used in the job: its name, its lines and their parts.
-      </Text>
+      </Hint>
       {questions.map(({ key, name, label, required, hint, type, default: usual = "" }, place) => {
         const isLast = place === questions.length - 1;
         return (

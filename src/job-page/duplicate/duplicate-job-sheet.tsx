@@ -43,7 +43,7 @@ interface CopyFormProps {
 }
 
 function CopyForm({ jobId, name, plan: { anchor, check } }: CopyFormProps) {
-  const { muted, warning } = useTheme();
+  const { warning } = useTheme();
   const [newDates, setNewDates] = useState<NewJobDate[]>([]);
   const [picked, setPicked] = useState<Day>();
   const when = picked ?? anchor?.suggest;
@@ -54,16 +54,15 @@ function CopyForm({ jobId, name, plan: { anchor, check } }: CopyFormProps) {
     next: openJob,
   });
 
-  const words = [font.callout, { color: muted }];
   const copyButton = (
     <Button label="Copy the job" icon="copy-outline" busy={form.busy} onPress={() => form.save(anchor && when)} />
   );
   return (
     <Page>
-      <Text style={words}>
+      <Hint>
         A new job with the same customer, details, prices and lines, starting fresh: no steps ticked off, artwork still
         to come, nothing quoted or invoiced. Its emails, files, quotes and invoices stay on this one.
-      </Text>
+      </Hint>
       {check.map((warned) => (
         <Text key={warned} style={[font.callout, { color: warning }]}>
           {warned}
@@ -80,7 +79,7 @@ function CopyForm({ jobId, name, plan: { anchor, check } }: CopyFormProps) {
         </>
       ) : (
         <>
-          <Text style={words}>It has no dates yet, so there's nothing to move.</Text>
+          <Hint>It has no dates yet, so there's nothing to move.</Hint>
           {copyButton}
         </>
       )}

@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { unlessRefused } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
@@ -10,8 +10,9 @@ import { Button } from "@/screen-kit/button";
 import { Card } from "@/screen-kit/card";
 import { DayButton } from "@/screen-kit/day-button";
 import { finishIsTooEarly } from "@/screen-kit/day-hours";
+import { Hint } from "@/screen-kit/hint";
 import { Page } from "@/screen-kit/page";
-import { font, space, useTheme } from "@/screen-kit/theme";
+import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
 import { useRecordForm } from "@/screen-kit/use-record-form";
@@ -24,7 +25,6 @@ import { lineParams } from "./sheet-params";
 export function LineInstallSheet() {
   const params = useLocalSearchParams<LineInstallParams>();
   const { name, own, adds } = params;
-  const { muted } = useTheme();
   const line = useRecordForm(() => formOf(params, dayOf(new Date())));
   const { day, hours } = line.values;
 
@@ -49,11 +49,11 @@ export function LineInstallSheet() {
       </Card>
       <View style={styles.notes}>
         {!!adds && (
-          <Text style={[font.subhead, { color: muted }]}>
+          <Hint>
             {`This line has no ${adds} step yet, so it's added at the end of its steps. The price doesn't change.`}
-          </Text>
+          </Hint>
         )}
-        <Text style={[font.subhead, { color: muted }]}>The job's own install date stays as it is.</Text>
+        <Hint>The job's own install date stays as it is.</Hint>
       </View>
 
       <Button label="Save" disabled={finishIsTooEarly(hours) || putBack.busy} busy={form.busy} onPress={form.save} />

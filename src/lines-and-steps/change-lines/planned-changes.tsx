@@ -5,6 +5,7 @@ import { showAlert } from "@/platform/alert";
 import { counted } from "@/records/counted";
 import type { LinesPlan, PlannedChange } from "@/records/line-plans";
 import { Button } from "@/screen-kit/button";
+import { Hint } from "@/screen-kit/hint";
 import { Icon } from "@/screen-kit/icon";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
@@ -22,7 +23,6 @@ interface PlannedChangesProps {
 
 /** The changes that Zovri has read out of a request, to tick before anything happens. */
 export function PlannedChanges({ jobId, plan, onAskElse }: PlannedChangesProps) {
-  const { muted } = useTheme();
   const [unticked, setUnticked] = useState<readonly PlannedChange[]>([]);
   const ticked = plan.changes.filter((change) => !unticked.includes(change));
   const removals = ticked.filter(isRemoval).length;
@@ -46,10 +46,9 @@ export function PlannedChanges({ jobId, plan, onAskElse }: PlannedChangesProps) 
     posthog.capture("lines change dismissed", { surface: "phone", job_id: jobId, ...counts });
     onAskElse();
   };
-  const words = [font.callout, { color: muted }];
   return (
     <>
-      <Text style={words}>{`${plan.summary} Untick anything you don't want. Nothing changes until you say.`}</Text>
+      <Hint>{`${plan.summary} Untick anything you don't want. Nothing changes until you say.`}</Hint>
       <Section>
         <Rows>
           {plan.changes.map((change, place) => (
@@ -64,9 +63,9 @@ export function PlannedChanges({ jobId, plan, onAskElse }: PlannedChangesProps) 
         </Rows>
       </Section>
       {removals > 0 && (
-        <Text style={words}>
+        <Hint>
           {`${counted(removals, "line")} will come off the job. Undo it from the website if you change your mind.`}
-        </Text>
+        </Hint>
       )}
       <Button
         label={ticked.length === 1 ? "Make this change" : `Make these ${ticked.length} changes`}

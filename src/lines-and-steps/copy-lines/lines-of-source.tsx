@@ -1,6 +1,6 @@
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { useRole } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
@@ -15,7 +15,7 @@ import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { SegmentedControl } from "@/screen-kit/segmented-control";
 import { TextAction } from "@/screen-kit/text-action";
-import { font, space, useTheme } from "@/screen-kit/theme";
+import { space } from "@/screen-kit/theme";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
 import { CopyLineRow } from "./copy-line-row";
 import { sourceName } from "./source-name";
@@ -37,7 +37,6 @@ interface LinesOfSourceProps {
 
 /** The lines of a job, to tick those that are copied. */
 export function LinesOfSource({ source, prices, onPrices, copy, onBack }: LinesOfSourceProps) {
-  const { muted, text } = useTheme();
   const role = useRole();
   const read = useRpc("lines:toCopy", { fromJobId: source.jobId });
   const [unticked, setUnticked] = useState<ReadonlySet<string>>(new Set());
@@ -76,27 +75,23 @@ export function LinesOfSource({ source, prices, onPrices, copy, onBack }: LinesO
       </View>
       <Loaded read={read}>
         {(from) => (
-          <>
-            <View style={styles.from}>
-              <Text style={[font.headline, { color: text }]}>{sourceName(from)}</Text>
-              <Text style={[font.callout, { color: muted }]}>
-                Each comes with its steps, materials, sizes, parts and description, at the end of this job's list.
-              </Text>
-            </View>
+          <Section
+            title={sourceName(from)}
+            note="Each comes with its steps, materials, sizes, parts and description, at the end of this job's list."
+            plain={!lines.length}
+          >
             {lines.length > 0 ? (
-              <Section>
-                <LongRows
-                  data={lines}
-                  keyExtractor={({ id }) => id}
-                  renderItem={({ item }) => (
-                    <CopyLineRow line={item} isTicked={!unticked.has(item.id)} onPress={() => flip(item.id)} />
-                  )}
-                />
-              </Section>
+              <LongRows
+                data={lines}
+                keyExtractor={({ id }) => id}
+                renderItem={({ item }) => (
+                  <CopyLineRow line={item} isTicked={!unticked.has(item.id)} onPress={() => flip(item.id)} />
+                )}
+              />
             ) : (
               <Empty icon="list-outline" title="That job has no lines" />
             )}
-          </>
+          </Section>
         )}
       </Loaded>
       {seesPrices && (
@@ -120,6 +115,5 @@ export function LinesOfSource({ source, prices, onPrices, copy, onBack }: LinesO
 
 const styles = StyleSheet.create({
   top: { flexDirection: "row", justifyContent: "space-between", gap: space.lg },
-  from: { gap: space.xs },
   prices: { gap: space.sm },
 });

@@ -1,9 +1,10 @@
 import { keepPreviousData } from "@tanstack/react-query";
 import { Stack } from "expo-router/stack";
-import { StyleSheet, Text } from "react-native";
+import { StyleSheet } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import { counted } from "@/records/counted";
 import type { CopySource } from "@/records/line-plans";
+import { Hint } from "@/screen-kit/hint";
 import { Loaded } from "@/screen-kit/loaded";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { Row } from "@/screen-kit/row";
@@ -11,7 +12,7 @@ import { Rows } from "@/screen-kit/rows";
 import { Empty, Loading } from "@/screen-kit/screen-states";
 import { SearchField } from "@/screen-kit/search-field";
 import { Section } from "@/screen-kit/section";
-import { font, space, useTheme } from "@/screen-kit/theme";
+import { space } from "@/screen-kit/theme";
 import { useTypingPause } from "@/screen-kit/use-typing-pause";
 import { sourceName } from "./source-name";
 
@@ -25,7 +26,6 @@ interface PickSourceProps {
 
 /** Finds the job that lines are copied from. */
 export function PickSource({ jobId, typed, onType, onPick }: PickSourceProps) {
-  const { muted } = useTheme();
   const words = useTypingPause(typed.trim());
   const read = useRpc(
     "lines:copySources",
@@ -46,9 +46,7 @@ export function PickSource({ jobId, typed, onType, onPick }: PickSourceProps) {
         found={isLooking ? null : read.data?.length}
       />
       <Page>
-        <Text style={[font.callout, { color: muted }]}>
-          Pick the job to copy from: this customer's other jobs come first, then the ones worked on lately.
-        </Text>
+        <Hint>Pick the job to copy from: this customer's other jobs come first, then the ones worked on lately.</Hint>
         <Loaded read={read}>
           {(found) => {
             if (found.length)

@@ -63,7 +63,7 @@ function QueueList({ queue, refetch }: { queue: Queue; refetch: () => Promise<un
         )}
         ListHeaderComponent={
           view.items.length ? (
-            <Text style={[font.subhead, styles.hint, { color: theme.muted }]}>
+            <Text style={[font.footnote, styles.hint, { color: theme.muted }]}>
               Soonest due first. Tap a piece for its files, notes and more.
             </Text>
           ) : null

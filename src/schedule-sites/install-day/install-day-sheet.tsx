@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { unlessGone } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
@@ -14,8 +14,9 @@ import { finishIsTooEarly } from "@/screen-kit/day-hours";
 import { linesMoveTo } from "@/screen-kit/day-words";
 import { confirm } from "@/screen-kit/dialogs";
 import { Field } from "@/screen-kit/field";
+import { Hint } from "@/screen-kit/hint";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
-import { font, space, useTheme } from "@/screen-kit/theme";
+import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { mayLeave, useFormScreen } from "@/screen-kit/use-form-screen";
 import { useRecordForm } from "@/screen-kit/use-record-form";
@@ -29,7 +30,6 @@ import { useSaveDay } from "./use-save-day";
 export function InstallDaySheet() {
   const params = useLocalSearchParams<InstallDayParams>();
   const { jobId, id, day, count, job } = params;
-  const { muted } = useTheme();
   const days = useRpc("lineInstalls:forJob", { jobId }).data?.days;
 
   const installDay = useRecordForm(() => formOf(params, dayOf(new Date())));
@@ -69,7 +69,7 @@ export function InstallDaySheet() {
           onChangeText={(typed) => set({ note: typed })}
           multiline
         />
-        {!!moving && <Text style={[font.subhead, { color: muted }]}>{moving}</Text>}
+        {!!moving && <Hint>{moving}</Hint>}
 
         <Button
           label={id ? "Save" : isBumpOut ? "Add bump out" : "Add day"}

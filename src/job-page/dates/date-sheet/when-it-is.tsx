@@ -1,9 +1,8 @@
-import { Text } from "react-native";
 import type { JobDateKind } from "@/records/job-dates";
 import { HoursRows } from "@/schedule-sites/hours-rows";
 import { Card } from "@/screen-kit/card";
 import { DayButton } from "@/screen-kit/day-button";
-import { font, useTheme } from "@/screen-kit/theme";
+import { Hint } from "@/screen-kit/hint";
 import type { JobDateParams } from "../open-date";
 import { TbcSwitch } from "../tbc-switch";
 import type { DateForm } from "./date-form";
@@ -19,7 +18,6 @@ interface WhenItIsProps {
 
 /** The day, and its hours once it is confirmed. */
 export function WhenItIs({ params, form, set, kind, mayBeTbc }: WhenItIsProps) {
-  const { muted } = useTheme();
   const moving = linesThatMove(params, form, kind);
   return (
     <Card>
@@ -32,7 +30,7 @@ export function WhenItIs({ params, form, set, kind, mayBeTbc }: WhenItIsProps) {
         />
       )}
       {!form.tbc && <HoursRows day={form.day} hours={form.hours} onChange={(hours) => set({ hours })} />}
-      {moving && <Text style={[font.subhead, { color: muted }]}>{moving}</Text>}
+      {moving && <Hint>{moving}</Hint>}
     </Card>
   );
 }
