@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
+import { AddRow } from "./add-row";
 import { DriveText } from "./drive-text";
 import { Icon } from "./icon";
 import { TapArea } from "./tap-area";
@@ -25,24 +26,9 @@ interface FactProps {
 
 /** One labelled value of a record, with what can be done with it. */
 export function Fact(props: FactProps) {
-  return !props.value && props.onPress ? <AddFact {...props} /> : <ValueFact {...props} />;
-}
-
-function AddFact({ label, onPress, note }: FactProps) {
-  const theme = useTheme();
-  return (
-    <TapBox accessibilityLabel={`${label}, add`} onPress={onPress} style={styles.row}>
-      <View style={styles.words}>
-        <View style={styles.add}>
-          <Icon name="add-circle-outline" size={18} color={theme.primary} />
-          <Text
-            style={[font.callout, styles.addWords, { color: theme.primary }]}
-          >{`Add ${insideSentence(label)}`}</Text>
-        </View>
-        {!!note && <Text style={[font.footnote, { color: theme.muted }]}>{note}</Text>}
-      </View>
-    </TapBox>
-  );
+  const { label, value, onPress, note } = props;
+  if (value || !onPress) return <ValueFact {...props} />;
+  return <AddRow title={`Add ${insideSentence(label)}`} subtitle={note} spoken={`${label}, add`} onPress={onPress} />;
 }
 
 function ValueFact({ label, value, onPress, onOpen, opens, drive, note }: FactProps) {
@@ -101,6 +87,4 @@ const styles = StyleSheet.create({
   // The pencil lies over the row and not in it, so that a screen reader finds two buttons.
   besidePencil: { paddingRight: space.lg + 19 + space.lg },
   pencil: { position: "absolute", right: space.lg, top: 0, bottom: 0, justifyContent: "center" },
-  add: { flexDirection: "row", alignItems: "center", gap: space.sm },
-  addWords: { flexShrink: 1, fontWeight: "500" },
 });

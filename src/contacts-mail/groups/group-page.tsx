@@ -3,6 +3,7 @@ import { Stack } from "expo-router/stack";
 import { openScreen } from "@/app-frame/open-screen";
 import { readKey, useRpc } from "@/app-frame/use-rpc";
 import type { ContactGroup } from "@/records/contacts";
+import { AddRow } from "@/screen-kit/add-row";
 import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import { editField } from "@/screen-kit/edit-field";
@@ -82,7 +83,7 @@ function Members({ groupId, group }: { groupId: string; group: ContactGroup }) {
         {members.map((member) => (
           <MemberRow key={member._id} groupId={groupId} groupName={group.name} member={member} />
         ))}
-        <Row title="Add to the group" onPress={add} />
+        <AddRow title="Add to the group" onPress={add} />
       </Rows>
     </Section>
   );

@@ -3,6 +3,7 @@ import { saveAtOnce } from "@/app-frame/save-at-once";
 import { shownIn } from "@/app-frame/shown-changes";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { JobDate } from "@/records/job-dates";
+import { AddRow } from "@/screen-kit/add-row";
 import { sayError } from "@/screen-kit/dialogs";
 import { Icon } from "@/screen-kit/icon";
 import { Row } from "@/screen-kit/row";
@@ -44,7 +45,7 @@ export function JobDates({ jobId, canEdit }: JobDatesProps) {
           />
         ))}
         {data.dates.length === 0 && <Text style={[font.callout, styles.none, { color: muted }]}>No dates yet.</Text>}
-        {canEdit && <Row title="Add a date" subtitle={offeredWords(types)} onPress={() => openDate(jobId)} />}
+        {canEdit && <AddRow title="Add a date" subtitle={offeredWords(types)} onPress={() => openDate(jobId)} />}
       </Rows>
     </Section>
   );

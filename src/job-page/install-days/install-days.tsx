@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import { openInstallDay } from "@/schedule-sites/install-day/open-install-day";
+import { AddRow } from "@/screen-kit/add-row";
 import { LongRows } from "@/screen-kit/long-rows";
 import { Row } from "@/screen-kit/row";
 import { RowLine, Rows } from "@/screen-kit/rows";
@@ -32,13 +33,13 @@ export function InstallDays({ jobId, canEdit }: InstallDaysProps) {
           <Group key={group.day?.id ?? ""} jobId={jobId} group={group} reply={data} canEdit={canEdit} />
         ))}
         {canEdit && (
-          <Row
+          <AddRow
             title={days.length ? "Add another install day" : "Add the install day"}
             onPress={() => openInstallDay({ jobId })}
           />
         )}
         {canEdit && days.length > 0 && (
-          <Row
+          <AddRow
             title="Add bump out"
             subtitle="When it comes down, even the same day"
             onPress={() => openInstallDay({ jobId, kind: "bump_out" })}

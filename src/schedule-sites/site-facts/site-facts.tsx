@@ -2,6 +2,7 @@ import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import { openLink } from "@/platform/links";
 import { hasSite, type VenueSiteReply } from "@/records/venue-site";
+import { AddRow } from "@/screen-kit/add-row";
 import { dayText } from "@/screen-kit/day-words";
 import { Fact } from "@/screen-kit/fact";
 import { webLink } from "@/screen-kit/reach-links";
@@ -52,7 +53,7 @@ function GettingIn({ entityId, reply }: { entityId: string; reply: VenueSiteRepl
             onPress={edit("dock", place)}
           />
         ))}
-        <Row title="Add a loading dock" onPress={edit("dock")} />
+        <AddRow title="Add a loading dock" onPress={edit("dock")} />
         {lifts.map((lift, place) => (
           <Row
             key={lift.id ?? place}
@@ -62,7 +63,7 @@ function GettingIn({ entityId, reply }: { entityId: string; reply: VenueSiteRepl
             onPress={edit("lift", place)}
           />
         ))}
-        <Row title="Add a goods lift" onPress={edit("lift")} />
+        <AddRow title="Add a goods lift" onPress={edit("lift")} />
         <Fact label="Book ahead" value={bookingWords(booking)} {...opening(booking?.url)} onPress={edit("booking")} />
         <Fact
           label="Induction"
@@ -81,7 +82,7 @@ function GettingIn({ entityId, reply }: { entityId: string; reply: VenueSiteRepl
             onPress={edit("surface", place)}
           />
         ))}
-        <Row title="Add a size measured here" onPress={edit("surface")} />
+        <AddRow title="Add a size measured here" onPress={edit("surface")} />
         {checked?.at && <Row title={`Last checked ${dayText(checked.at)}`} subtitle={checked.source} whole />}
       </Rows>
     </Section>

@@ -2,6 +2,7 @@ import { openScreen } from "@/app-frame/open-screen";
 import { readKey } from "@/app-frame/use-rpc";
 import { counted } from "@/records/counted";
 import type { Venue, ZoneSummary } from "@/records/venues";
+import { AddRow } from "@/screen-kit/add-row";
 import { editField } from "@/screen-kit/edit-field";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
@@ -27,7 +28,7 @@ export function VenueZones({ venueId, venueName, zones = [] }: AtVenue & Pick<Ve
         {zones.map((zone) => (
           <ZoneRow key={zone._id} zone={zone} />
         ))}
-        <Row title="Add a zone" subtitle="A hall, a level, a gate, a stand" onPress={add} />
+        <AddRow title="Add a zone" subtitle="A hall, a level, a gate, a stand" onPress={add} />
       </Rows>
     </Section>
   );
