@@ -5,6 +5,7 @@ import { dayOf } from "@/records/time";
 import { Button } from "@/screen-kit/button";
 import { DayButton } from "@/screen-kit/day-button";
 import { dayAs } from "@/screen-kit/day-words";
+import { Hint } from "@/screen-kit/hint";
 import { Icon, type IconName } from "@/screen-kit/icon";
 import { Labelled } from "@/screen-kit/labelled";
 import { Section } from "@/screen-kit/section";
@@ -70,13 +71,10 @@ interface ShownDaysProps {
 
 /** Says what the figures are about, with the ways back. */
 export function ShownDays({ report: { range, compare, customer }, onBack, onEverybody }: ShownDaysProps) {
-  const theme = useTheme();
   const [from, to] = [range.from, range.to].map((day) => dayAs(day, "d MMM yyyy"));
   return (
     <View style={styles.about}>
-      <Text style={[font.subhead, { color: theme.muted }]}>
-        {`${from} to ${to}${compare ? BESIDE[compare.key] : ""}`}
-      </Text>
+      <Hint>{`${from} to ${to}${compare ? BESIDE[compare.key] : ""}`}</Hint>
       {(onBack || customer) && (
         <View style={styles.chips}>
           {onBack && <Chip icon="arrow-back" label="Back" onPress={onBack} />}

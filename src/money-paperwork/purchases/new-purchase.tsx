@@ -84,6 +84,7 @@ function Suppliers({ search: typed, onPick }: { search: string; onPick: (supplie
               key={supplier._id}
               title={supplier.name}
               subtitle={supplier.isSupplier && title !== "Other suppliers" ? "Supplier" : undefined}
+              chevron={false}
               onPress={() => onPick(supplier)}
             />
           ))}

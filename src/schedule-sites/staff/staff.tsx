@@ -1,7 +1,7 @@
-import { Text } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import { openLink } from "@/platform/links";
 import type { CrewList, CrewPerson } from "@/records/location";
+import { Hint } from "@/screen-kit/hint";
 import { Loaded } from "@/screen-kit/loaded";
 import { mapsUrl } from "@/screen-kit/map-links";
 import { Page } from "@/screen-kit/page";
@@ -9,7 +9,6 @@ import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
-import { font, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
 import { onTheMap, roleWords, stoppedWords, whereWords } from "./staff-words";
@@ -27,18 +26,17 @@ export function Staff() {
 }
 
 function Crew({ crew: { people = [], inHoursNow, hoursText } }: { crew: CrewList }) {
-  const { muted } = useTheme();
   const now = useNow();
   const sharing = people.filter((person) => person.sharing);
   const others = people.filter((person) => !person.sharing);
   const shown = onTheMap(people, now);
   return (
     <>
-      <Text style={[font.subhead, { color: muted }]}>
+      <Hint>
         {inHoursNow
           ? `Work hours: ${hoursText}.`
           : `Outside work hours (${hoursText}), so nobody's location is being sent.`}
-      </Text>
+      </Hint>
       {shown.length > 0 && <TeamMap people={shown} style={{ height: 320 }} />}
       {sharing.length > 0 ? (
         <Section title="Sharing">
