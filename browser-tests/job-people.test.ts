@@ -73,7 +73,7 @@ journeys("the people of a job", {
       }
       await until(words("Filed"), () => taps(found, "File it"));
     },
-    changes: () => [`Filed the e-mail “Job 1042: who has the keys?” on ${CAFE}`],
+    changes: () => [`Filed the email “Job 1042: who has the keys?” on ${CAFE}`],
   },
 
   "the office gives a job another customer": {

@@ -18,8 +18,8 @@ journeys("mail", {
       await sees("Awning in Rowe Street");
     },
     changes: () => [
-      "Answered the e-mail “Awning in Rowe Street”",
-      "Moved the e-mail “Awning in Rowe Street” to Shed sign",
+      "Answered the email “Awning in Rowe Street”",
+      "Moved the email “Awning in Rowe Street” to Shed sign",
     ],
   },
 
@@ -33,6 +33,6 @@ journeys("mail", {
       await until(other, () => taps("Your move, change", "Snooze till tomorrow", "OK"));
       await sees(without(gate));
     },
-    changes: () => ["Snoozed the e-mail “Gate code for Saturday”"],
+    changes: () => ["Snoozed the email “Gate code for Saturday”"],
   },
 });

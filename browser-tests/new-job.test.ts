@@ -14,7 +14,7 @@ journeys("a new job", {
       await taps("Items");
       await sees(words("Table talker"));
     },
-    changes: () => [`Made the e-mail “${TERRACE}” a job`],
+    changes: () => [`Made the email “${TERRACE}” a job`],
   },
 
   "the office starts a job from photos of an order that was written by hand": {

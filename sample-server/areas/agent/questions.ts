@@ -25,7 +25,7 @@ export const QUESTIONS: Question[] = [
           "## Sending artwork to approve",
           "1. Open the job and its **Items**.",
           "2. Tap the line, then **Artwork**.",
-          "3. Tap **Send to the customer** and check the e-mail.",
+          "3. Tap **Send to the customer** and check the email.",
           "",
           "They approve it on their own page, and you hear of it at once.",
         ].join("\n"),

@@ -53,7 +53,7 @@ export const artworkAnswers: Answers<typeof artworkCalls> = {
   "artwork:downloadLink": ({ projectId, url }, visit) => {
     refuseUnlessAddsFiles(visit);
     const link = visit.list(incoming, { jobId: projectId, url }).find(({ kind }) => kind === "link");
-    if (!link) throw new Refusal(422, "That link isn't in this job's e-mails any more.");
+    if (!link) throw new Refusal(422, "That link isn't in this job's emails any more.");
     if (link.isLocked) throw new Refusal(422, "It asks for a password. Open the link and download it instead.");
     const { name, holds } = link;
     if (!link.isDone)

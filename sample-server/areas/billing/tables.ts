@@ -37,7 +37,7 @@ export const helpUsed = table<HelpUsed>("help-used", () =>
       chat: "Reply to Amira about the frosted windows and the A-frames",
       cents: 187,
     },
-    { staffId: "office", work: "Quotes from e-mail", jobId: "job-1042", cents: 96 },
+    { staffId: "office", work: "Quotes from email", jobId: "job-1042", cents: 96 },
     { staffId: "office", work: "Setting artwork up", jobId: "job-1043", cents: 1_260 },
     { staffId: "printer", work: "Setting artwork up", jobId: "job-1042", cents: 305 },
   ].map((used, place) => ({ _id: `help-used-${place + 1}`, ...used })),

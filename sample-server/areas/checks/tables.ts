@@ -37,7 +37,7 @@ export const alerts = table<StoredAlert>("alert", ({ at }) => [
   {
     _id: "alert-approval",
     severity: "info",
-    title: "A drafted e-mail waits for your yes",
+    title: "A drafted email waits for your yes",
     staffId: "owner",
     lastSeenAt: at(-1, "16:20"),
   },

@@ -127,7 +127,7 @@ const alertOf = ({ _id: id, title, body, severity, kind, claimedBy, claimedName 
   id,
   title,
   // Only Home makes links of what it is about.
-  body: body?.replace(/\[\[[^|\]]*\|([^\]]*)\]\]/g, "$1").replace(/\/app\/inbox\/\S+/g, "an e-mail"),
+  body: body?.replace(/\[\[[^|\]]*\|([^\]]*)\]\]/g, "$1").replace(/\/app\/inbox\/\S+/g, "an email"),
   severity,
   kind,
   claimedBy,

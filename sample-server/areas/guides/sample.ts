@@ -45,7 +45,7 @@ export const GUIDES: SampleGuide[] = [
     hasFilm: true,
     steps: steps(
       ["Open the line's artwork", "On the job, tap the line and then Artwork.", 0],
-      ["Send it to the customer", "Tap Send to the customer and look at the e-mail before it goes.", 4],
+      ["Send it to the customer", "Tap Send to the customer and look at the email before it goes.", 4],
       ["They approve it", "You hear of it at once, and the line moves on by itself.", 8],
     ),
     tips: [
@@ -115,7 +115,7 @@ export const GUIDES: SampleGuide[] = [
     "quotes",
     "Send a quote",
     "dollar",
-    "By e-mail, as a link or on paper.",
+    "By email, as a link or on paper.",
     "Open Quote / invoice.",
     "Tap Send quote.",
   ),

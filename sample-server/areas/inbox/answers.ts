@@ -77,7 +77,7 @@ export const inboxAnswers: Answers<typeof inboxCalls> = {
     const toFile = threadIds.map((id) => seen(id, visit)).filter(({ filedOn }) => !filedOn.includes(entityId));
     if (!toFile.length) return;
     const subjects = toFile.map(({ subject }) => `“${subject}”`).join(", ");
-    const summary = `Filed the e-mail ${subjects} on ${job.name}`;
+    const summary = `Filed the email ${subjects} on ${job.name}`;
     visit.change({ entityId, summary, kind: "message" }, ({ patch }) => {
       for (const { _id, filedOn } of toFile) patch(threads, _id, { filedOn: [...filedOn, entityId] });
     });

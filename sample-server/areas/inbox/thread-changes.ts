@@ -84,7 +84,7 @@ export const threadChanges = {
   },
 } satisfies Partial<Answers<typeof inboxCalls>>;
 
-export const named = ({ subject }: StoredThread) => `the e-mail “${subjectWords(subject)}”`;
+export const named = ({ subject }: StoredThread) => `the email “${subjectWords(subject)}”`;
 
 const senderOf = ({ messages }: StoredThread): string =>
   messages.findLast(({ direction }) => direction === "inbound")?.from.email ?? "";

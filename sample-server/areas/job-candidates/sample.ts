@@ -93,7 +93,7 @@ const OPEN: SampleRequest[] = [
     thread: "thread-office-5",
     company: "riverside",
     person: "ruth",
-    summary: "Forty e-mails about the wording. The signs go up once the councillors agree.",
+    summary: "Forty emails about the wording. The signs go up once the councillors agree.",
     needed: -1,
     priorityReasons: [EXISTING],
   },
@@ -197,7 +197,7 @@ const DECIDED: SampleRequest[] = [
     settled: {
       job: "EN342 Signs for a wedding?",
       entityId: "job-q342",
-      why: "The job was made on the day after the e-mail came.",
+      why: "The job was made on the day after the email came.",
     },
   },
   {

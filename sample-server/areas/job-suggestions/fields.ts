@@ -16,7 +16,7 @@ export function fieldsOffered(jobId: string, visit: Visit): FieldSuggestion[] {
 
 export function fillField({ _id, jobId, field, label, value }: StoredFieldSuggestion, visit: Visit): void {
   refuseUnlessOffice(visit);
-  const summary = `Took over ${label ?? field.replaceAll("_", " ")} from an e-mail`;
+  const summary = `Took over ${label ?? field.replaceAll("_", " ")} from an email`;
   visit.change({ entityId: jobId, summary }, ({ get, patch, remove }) => {
     const { attributes } = get(entities, jobId);
     patch(entities, jobId, { attributes: { ...attributes, [field]: value }, changedAt: visit.now });

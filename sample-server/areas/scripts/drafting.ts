@@ -30,7 +30,7 @@ const KNOWN: Known[] = [
     asked: /paid|invoice|moves? on/i,
     runsWhen: "stage",
     detail: { stage: "paid" },
-    program: () => "ask draft_email -- To the customer\nsay The e-mail waits for you",
+    program: () => "ask draft_email -- To the customer\nsay The email waits for you",
   },
   {
     asked: /button|job/i,

@@ -17,7 +17,7 @@ const CHANGES: SampleChange[] = [
     at: [-21, "09:14"],
     by: "office",
     kind: "created",
-    summary: "Made the job from an e-mail",
+    summary: "Made the job from an email",
   },
   {
     id: "quoted",
@@ -48,7 +48,7 @@ const CHANGES: SampleChange[] = [
     entityId: "job-1042",
     at: [-1, "16:02"],
     kind: "edited",
-    summary: "Added the loading dock from an e-mail",
+    summary: "Added the loading dock from an email",
   },
   {
     id: "summit",

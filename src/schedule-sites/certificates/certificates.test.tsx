@@ -99,7 +99,7 @@ test("a change keeps what was changed elsewhere meanwhile; a photo and the certi
   await tap("Remove this certificate");
   expect(alertTitles()).toEqual(["Take this photo off?", "Remove this certificate?"]);
   await open("/inductions/edit?id=card-dan");
-  expect(screen.getByText("That certificate isn't there any more")).toBeVisible();
+  expect(screen.getByText("This certificate isn't here any more")).toBeVisible();
   expect(screen.queryByLabelText("Save")).toBeNull();
 });
 

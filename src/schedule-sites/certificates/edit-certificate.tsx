@@ -42,7 +42,7 @@ function KnownCertificate({ id }: { id: string }) {
         return (
           <Empty
             icon="shield-checkmark-outline"
-            title="That certificate isn't there any more"
+            title="This certificate isn't here any more"
             body="It may have been removed on another phone."
           />
         );

@@ -24,7 +24,7 @@ export function useSaveCertificate(opened?: Certificate) {
   async function change(inductionId: string): Promise<CertificateValues> {
     const find = async () => (await readMyCertificates()).find(({ _id }) => _id === inductionId);
     const now = await find();
-    if (!now) throw new Error("That certificate isn't there any more.");
+    if (!now) throw new Error("This certificate isn't here any more.");
     const values = form.toSave(valuesOf(now));
     const isSaved = async () => isAs(await find(), values);
     await save("venueSite:saveInduction", { inductionId, ...toSend(values) }).catch(unlessSaved(isSaved));
