@@ -1,4 +1,5 @@
 import { type Href, type RoutePath, router } from "expo-router";
+import { onSessionChange } from "./session";
 
 type NamesIn<Path extends string> = Path extends `${string}[${infer Name}]${infer Rest}` ? Name | NamesIn<Rest> : never;
 
@@ -33,7 +34,12 @@ export const openTab = (path: Href): void => router.navigate(path);
 
 /** In milliseconds. */
 const DOUBLE_TAP = 400;
-let lastPush = { to: "", at: 0 };
+const NONE = { to: "", at: 0 };
+let lastPush = NONE;
+// The first tap of whoever signs in next is no second one.
+onSessionChange(() => {
+  lastPush = NONE;
+});
 
 /** The second of two quick taps comes before the screen is there, and would open it twice. */
 function pushOnce(address: Href): void {
