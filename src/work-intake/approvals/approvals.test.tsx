@@ -58,6 +58,16 @@ test("a decision that failed keeps the words; one that went through can't be tap
   expect(screen.getByLabelText("Reject")).toBeDisabled();
 });
 
+test("a draft that a colleague has decided goes, once the user is told", async () => {
+  await openWith(REPLY);
+  business.colleague(({ patch }) => patch(approvals, REPLY, { isDecided: true }));
+  user.answers = ["Approve"];
+  await tap("Approve and send");
+  await settle();
+  expect(alerts().at(-1)).toEqual(["That didn't save", "This was decided already."]);
+  expect(screen.getByText("Nothing waiting")).toBeVisible();
+});
+
 const approval = (kind: string, payload: Approval["payload"]): Approval => ({
   _id: "one",
   kind,

@@ -16,9 +16,9 @@ export async function sendDecision(approvalId: string, approve: boolean, editedB
     return waiting && !waiting.some(({ _id }) => _id === approvalId) ? true : undefined;
   };
   const decision = { approvalId, approve, editedBody };
-  const reply = await postJson<{ message?: string }>("/api/approvals/decide", decision, "POST", {
-    limit: SLOW_LIMIT,
-  }).catch(unlessSaved(isDecided));
-  void refreshReads();
+  const reply = await postJson<{ message?: string }>("/api/approvals/decide", decision, "POST", { limit: SLOW_LIMIT })
+    .catch(unlessSaved(isDecided))
+    // After a refusal, too: a colleague may have been faster.
+    .finally(() => void refreshReads());
   return reply?.message || (approve ? "Done." : "Rejected. Nothing was sent.");
 }

@@ -1,6 +1,6 @@
 import { createContext, use, useState } from "react";
 import { unlessSaved } from "@/app-frame/api-error";
-import { refreshPath } from "@/app-frame/query-cache";
+import { refreshPath, refreshReads } from "@/app-frame/query-cache";
 import { readNow } from "@/app-frame/use-rpc";
 import type { FeedCard } from "@/records/feed-cards";
 import { sayErrorAs } from "@/screen-kit/dialogs";
@@ -14,6 +14,7 @@ export const rowKey = (sort: "alert" | "field" | "whole", id: string): string =>
 export interface FeedAction {
   /** What it hides. */
   hide: string;
+  /** Only the write: the reads are refreshed after it, and nobody waits for them. */
   send: () => Promise<unknown>;
   /** What is said once it is saved. */
   done: string;
@@ -52,7 +53,10 @@ export function useActing(say: (message: ToastMessage) => void): FeedActions {
     undo()
       .catch(unlessSaved(() => isOnFeed(key)))
       .then(
-        () => show(key),
+        () => {
+          show(key);
+          void refreshReads();
+        },
         () => say({ text: "Couldn't undo that. Try again in a moment." }),
       );
 
@@ -66,7 +70,10 @@ export function useActing(say: (message: ToastMessage) => void): FeedActions {
       send()
         .catch(unlessSaved(async () => !(await isOnFeed(hide))))
         .then(
-          () => say({ text: done, actions: undo && [{ label: "Undo", run: () => takeBack(hide, undo) }] }),
+          () => {
+            say({ text: done, actions: undo && [{ label: "Undo", run: () => takeBack(hide, undo) }] });
+            void refreshReads();
+          },
           (error) => {
             show(hide);
             sayErrorAs(failed, error);

@@ -29,6 +29,14 @@ test("an alert that is put off goes at once, and comes back with Undo", async ()
   expect(screen.getByText(HELD)).toBeVisible();
 });
 
+test("what was done is said as soon as it is saved, however slow the lists are", async () => {
+  await openWithOneAlert();
+  business.faults.set({ delay: 2000 });
+  await tap("In an hour");
+  await settle(600);
+  expect(screen.getByText("Undo")).toBeVisible();
+});
+
 test("what failed comes back with the reason; what was saved without an answer is done", async () => {
   await openWithOneAlert();
   business.faults.set({ fail: 503, paths: ["checks:snoozeAlert"] });

@@ -59,7 +59,7 @@ function ManagersFeed() {
   const scrollTo = (cardKey: string) => {
     const index = entries.findIndex(({ card }) => card.key === cardKey);
     if (index < 0) list.current?.scrollToOffset({ offset: 0, animated: true });
-    else list.current?.scrollToIndex({ index, animated: true, viewOffset: space.sm });
+    else list.current?.scrollToIndex({ index, animated: true, viewOffset: -space.sm });
   };
 
   if (read.error && !read.data) return <Problem error={read.error} retry={read.refetch} />;

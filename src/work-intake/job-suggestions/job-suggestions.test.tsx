@@ -6,7 +6,7 @@ import { sampleBusiness } from "@/testing/sample-business";
 import { storedFiles } from "../../../sample-server/areas/artwork-files/tables";
 import { entities } from "../../../sample-server/areas/entities/tables";
 import { invoices } from "../../../sample-server/areas/invoices/tables";
-import { fieldSuggestions } from "../../../sample-server/areas/job-suggestions/tables";
+import { fieldSuggestions, suggestions } from "../../../sample-server/areas/job-suggestions/tables";
 
 const business = sampleBusiness();
 const suggestionsOf = (jobId: string) => open(`/jobs/suggestions?jobId=${jobId}`);
@@ -53,6 +53,18 @@ test("a line that has gone out is marked done once, though the answer gets lost"
   expect(business.calls("jobSuggestions:take")).toHaveLength(1);
   expect(alerts().at(-1)).toEqual(["Marked 1 line done", undefined]);
   expect(screen.queryByText("Is this line done?")).toBeNull();
+});
+
+test("a step that a colleague has taken goes, once the user is told", async () => {
+  await business.signIn("office");
+  await suggestionsOf("job-1062");
+  business.colleague(({ list, remove }) => {
+    for (const { _id } of list(suggestions, { jobId: "job-1062" })) remove(suggestions, _id);
+  });
+  await tap("Move it to Lost");
+  await settle();
+  expect(alerts()).toEqual([["That didn't save", "Somebody has dealt with that already."]]);
+  expect(screen.queryByLabelText("Move it to Lost")).toBeNull();
 });
 
 test("who may not record the customer's yes reads who can", async () => {

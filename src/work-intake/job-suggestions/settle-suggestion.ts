@@ -1,5 +1,7 @@
 import { unlessGone, unlessSaved } from "@/app-frame/api-error";
+import { refreshReads } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
+import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import type { JobLevelSuggestion, TakenSuggestion } from "@/records/job-suggestions";
 import { KNOWS_KINDS } from "./job-suggestions";
@@ -13,16 +15,28 @@ const isStepSettled =
   async () =>
     !(await readNow("jobSuggestions:job", { jobId, knows: KNOWS_KINDS })).some((other) => other.id === id);
 
-/** Puts the proposed value on the job. */
-export const takeField = (jobId: string, id: string): Promise<unknown> =>
-  save("jobSuggestions:take", { id }).catch(unlessSaved(isFieldSettled(jobId, id)));
+/** A colleague may have been faster; then the suggestion goes after all, once the user knows why. */
+function lookAgain(error: unknown): never {
+  void refreshReads();
+  throw error;
+}
 
+/** Puts the proposed value on the job. The caller refreshes the reads. */
+export const takeField = (jobId: string, id: string): Promise<unknown> =>
+  rpc("mutation", "jobSuggestions:take", { id })
+    .catch(unlessSaved(isFieldSettled(jobId, id)))
+    .catch(lookAgain);
+
+/** The caller refreshes the reads. */
 export const dismissField = (jobId: string, id: string): Promise<unknown> =>
-  save("jobSuggestions:dismiss", { id }).catch(unlessGone(isFieldSettled(jobId, id)));
+  rpc("mutation", "jobSuggestions:dismiss", { id }).catch(unlessGone(isFieldSettled(jobId, id)));
 
 /** Takes a step for the job as a whole. What came of it is missing where the answer got lost and it went through. */
 export const takeStep = (step: JobLevelSuggestion, action: string): Promise<TakenSuggestion | undefined> =>
-  save("jobSuggestions:take", { id: step.id, action }).catch(unlessSaved(isStepSettled(step)));
+  save("jobSuggestions:take", { id: step.id, action })
+    .catch(unlessSaved(isStepSettled(step)))
+    .catch(lookAgain);
 
+/** The caller refreshes the reads. */
 export const dismissStep = (step: JobLevelSuggestion): Promise<unknown> =>
-  save("jobSuggestions:dismiss", { id: step.id }).catch(unlessGone(isStepSettled(step)));
+  rpc("mutation", "jobSuggestions:dismiss", { id: step.id }).catch(unlessGone(isStepSettled(step)));

@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, use, useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
+import { refreshReads } from "@/app-frame/query-cache";
 import { showAlert } from "@/platform/alert";
 import type { JobLevelSuggestion, StepAction } from "@/records/job-suggestions";
 import { Button } from "@/screen-kit/button";
@@ -47,6 +48,7 @@ export function StepCard({
       return;
     }
     await dismissStep(suggestion);
+    await refreshReads();
     if (turnedDown) showAlert(...turnedDown);
   });
   const Frame = isBare ? View : Card;

@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from "react-native";
+import { refreshReads } from "@/app-frame/query-cache";
 import type { FieldSuggestion } from "@/records/job-suggestions";
 import { useChooser } from "@/screen-kit/chooser";
 import { Icon } from "@/screen-kit/icon";
@@ -36,6 +37,7 @@ function Proposed({ jobId, suggestion, label }: SuggestionRowProps & { suggestio
     });
     if (picked === "use") await takeField(jobId, suggestion.id);
     if (picked === "not") await dismissField(jobId, suggestion.id);
+    if (picked) await refreshReads();
   });
   return (
     <TapArea

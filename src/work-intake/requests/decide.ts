@@ -1,4 +1,5 @@
 import { unlessSaved } from "@/app-frame/api-error";
+import { refreshReads } from "@/app-frame/query-cache";
 import { saveAtOnce } from "@/app-frame/save-at-once";
 import { shownIn } from "@/app-frame/shown-changes";
 import { readNow } from "@/app-frame/use-rpc";
@@ -28,6 +29,8 @@ export async function decided<Answer>(
     return true;
   } catch (error) {
     sayError(error);
+    // A colleague may have been faster; then the lists show it after all.
+    void refreshReads();
     return false;
   }
 }

@@ -35,12 +35,12 @@ export function ZovriWorking({ asks: { asked, kept }, onOpen }: ZovriWorkingProp
               accessibilityLabel={`${title}: Zovri ${words}`}
               onPress={() => onOpen(cardKey)}
             >
+              <Text style={[font.footnote, { color: fg }]}>· {words}</Text>
               {status === "working" ? (
                 <ActivityIndicator size={14} color={fg} />
               ) : (
                 <Icon name={status === "answered" ? "checkmark" : "alert"} size={14} color={fg} />
               )}
-              <Text style={[font.footnote, { color: fg }]}>{words}</Text>
             </Chip>
           );
         })}

@@ -1,5 +1,5 @@
 import { useRole } from "@/app-frame/roles";
-import { save } from "@/app-frame/save";
+import { rpc } from "@/app-frame/server-client";
 import type { FeedAlert } from "@/records/feed-cards";
 import { Button } from "@/screen-kit/button";
 import { useTheme } from "@/screen-kit/theme";
@@ -21,8 +21,8 @@ export function AlertRow({ alert, hide, onJob = false }: AlertRowProps) {
   const { act } = useFeedActions();
   const { id: alertId, title, severity, claimedBy } = alert;
   const isNews = severity === "info";
-  const claim = (isMine: boolean) => save("checks:claimAlert", { alertId, claim: isMine });
-  const snooze = (until: "1h" | null) => save("checks:snoozeAlert", { alertIds: [alertId], until });
+  const claim = (isMine: boolean) => rpc("mutation", "checks:claimAlert", { alertId, claim: isMine });
+  const snooze = (until: "1h" | null) => rpc("mutation", "checks:snoozeAlert", { alertIds: [alertId], until });
   return (
     <CardRow
       icon={isNews ? "information-circle-outline" : "notifications-outline"}

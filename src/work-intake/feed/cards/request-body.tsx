@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
-import { save } from "@/app-frame/save";
+import { rpc } from "@/app-frame/server-client";
 import type { RequestFeedCard } from "@/records/feed-cards";
 import { Button } from "@/screen-kit/button";
 import { Pill } from "@/screen-kit/pill";
@@ -24,9 +24,9 @@ export function RequestBody({ card: { key, request } }: { card: RequestFeedCard 
     if (!reason) return;
     act({
       hide: key,
-      send: () => save("jobCandidates:notAJob", { candidateId: id, reason: reason.key }),
+      send: () => rpc("mutation", "jobCandidates:notAJob", { candidateId: id, reason: reason.key }),
       done: `Set aside: ${reason.label.toLowerCase()}.`,
-      undo: () => save("jobCandidates:undismiss", { candidateIds: [id] }),
+      undo: () => rpc("mutation", "jobCandidates:undismiss", { candidateIds: [id] }),
       failed: "Couldn't set it aside. Try again in a moment.",
     });
   };
