@@ -12,15 +12,14 @@ interface AddRowProps {
 }
 
 /** Stands among the rows of a card and adds another, or fills in what is missing there. */
-export function AddRow({
-  title,
-  subtitle,
-  spoken = [title, subtitle].filter(Boolean).join(", "),
-  onPress,
-}: AddRowProps) {
+export function AddRow({ title, subtitle, spoken, onPress }: AddRowProps) {
   const { muted, primary } = useTheme();
   return (
-    <TapBox accessibilityLabel={spoken} onPress={onPress} style={styles.row}>
+    <TapBox
+      accessibilityLabel={spoken ?? [title, subtitle].filter(Boolean).join(", ")}
+      onPress={onPress}
+      style={styles.row}
+    >
       <Icon name="add-circle-outline" size={18} color={primary} />
       <View style={styles.words}>
         <Text style={[font.callout, styles.title, { color: primary }]}>{title}</Text>
