@@ -38,7 +38,7 @@ export function BottomSheet({
           onPress={onClose}
           style={styles.backdrop}
         />
-        <View style={[styles.sheet, style]}>
+        <View style={[styles.sheet, { borderColor: border }, style]}>
           {grabBar && <View style={[styles.grabBar, { backgroundColor: border }]} />}
           {children}
         </View>
@@ -51,6 +51,13 @@ const styles = StyleSheet.create({
   screen: { flex: 1, justifyContent: "flex-end" },
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: "#0006" },
   // However much it holds, a strip to tap stays free above it.
-  sheet: { maxHeight: "92%", borderTopLeftRadius: radius.xl, borderTopRightRadius: radius.xl, overflow: "hidden" },
+  sheet: {
+    maxHeight: "92%",
+    // In the dark scheme, the dimmed screen is as dark as the sheet.
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopLeftRadius: radius.xl,
+    borderTopRightRadius: radius.xl,
+    overflow: "hidden",
+  },
   grabBar: { alignSelf: "center", width: 36, height: 5, borderRadius: 3, marginVertical: space.sm },
 });

@@ -1,5 +1,5 @@
-import { Children, Fragment, isValidElement, type PropsWithChildren, type ReactNode } from "react";
-import { ScrollView, StyleSheet, Text, View } from "react-native";
+import { Children, cloneElement, Fragment, isValidElement, type PropsWithChildren, type ReactNode } from "react";
+import { ScrollView, StyleSheet, Text, View, type ViewProps } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { BottomSheet } from "./bottom-sheet";
 import { font, space, useTheme } from "./theme";
@@ -35,7 +35,12 @@ export function Sheet({ title, subtitle, onClose, footer, children }: SheetProps
         {children}
       </ScrollView>
       <View style={styles.footer}>
-        {Children.map(inside(footer), (button) => button && <View style={styles.button}>{button}</View>)}
+        {Children.map(
+          inside(footer),
+          (button) =>
+            // Without a box around each, all are as high as the one with the longest words.
+            isValidElement<ViewProps>(button) && cloneElement(button, { style: [styles.button, button.props.style] }),
+        )}
       </View>
     </BottomSheet>
   );

@@ -36,8 +36,8 @@ export function FileHeader({ name, isDark, share, remove }: FileHeaderProps) {
   const headerTitle = () => (
     <Text
       accessibilityRole="header"
-      numberOfLines={1}
-      style={[font.headline, { color: face.title, maxWidth: width - actionsWidth - BACK }]}
+      numberOfLines={2}
+      style={[font.callout, styles.name, { color: face.title, maxWidth: width - actionsWidth - BACK }]}
     >
       {name}
     </Text>
@@ -78,6 +78,7 @@ export function FileHeader({ name, isDark, share, remove }: FileHeaderProps) {
 }
 
 const styles = StyleSheet.create({
+  name: { fontWeight: "600" },
   actions: { flexDirection: "row", alignItems: "center", gap: space.xs, paddingHorizontal: space.sm },
   action: { minWidth: 44, minHeight: 44, flexDirection: "row", alignItems: "center", justifyContent: "center", gap: 4 },
   label: { fontWeight: "600" },

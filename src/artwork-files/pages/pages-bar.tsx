@@ -34,7 +34,8 @@ export function PagesBar({ word, number, total, onPrevious, onNext, isZoomed, sc
               onPress={() => onPrevious?.()}
             />
             <Text accessibilityLiveRegion="polite" style={[font.callout, equalDigits, styles.place]}>
-              {`${word} ${number} of ${total}`}
+              {/* Where it takes two lines, each number stays with its word. */}
+              {`${word}\u00A0${number} of\u00A0${total}`}
             </Text>
             <GlyphButton
               look="dark"

@@ -6,6 +6,7 @@ import { space } from "@/screen-kit/theme";
 interface FloorAction {
   label: string;
   icon: IconName;
+  busy?: boolean;
   onPress: () => void;
 }
 

@@ -152,3 +152,19 @@ test("what is being told of the material stays, whatever is read meanwhile", asy
   expect(business.calls("usage:suggest").length).toBeGreaterThan(1);
   expect(screen.getByLabelText("How much was used")).toHaveProp("value", "3");
 });
+
+test("a swap without an answer is taken for made only when it was", async () => {
+  await openQueue();
+  await tap(/^4 of 8 done/);
+  const makeThinner = async () => {
+    for (const choice of ["Swap", "Corflute", "3mm"]) await tap(choice);
+    await settle(3000);
+  };
+  business.faults.set({ fail: "drop before saving", paths: ["routes:swap"] });
+  await makeThinner();
+  expect(alertTitles()).toEqual(["That didn't save"]);
+  business.faults.set({ fail: "drop after saving", paths: ["routes:swap"] });
+  await makeThinner();
+  expect(alertTitles()).toHaveLength(1);
+  expect(step()?.materials[0]?.options).toEqual({ thickness: "3" });
+});

@@ -8,6 +8,11 @@ export const wholeQueue = ({ entries, runs = [] }: Queue): Queue => ({
     worksOn: entry.worksOn ?? [],
     printFiles: entry.printFiles ?? [],
     notes: entry.notes ?? [],
+    allowed: entry.allowed && {
+      ...entry.allowed,
+      machines: entry.allowed.machines ?? [],
+      types: entry.allowed.types ?? [],
+    },
   })),
   runs,
 });

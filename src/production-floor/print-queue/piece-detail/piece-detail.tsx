@@ -28,11 +28,11 @@ export function PieceDetail({ entry, color, floor }: PieceDetailProps) {
   const theme = useTheme();
   const choose = useChooser();
   const known = {
-    processes: useRpc("processes:list").data ?? [],
-    machines: useRpc("equipment:list").data?.equipment ?? [],
-    types: useRpc("materialTypes:list").data ?? [],
+    processes: useRpc("processes:list").data,
+    machines: useRpc("equipment:list").data?.equipment,
+    types: useRpc("materialTypes:list").data,
   };
-  const { run: swap } = useAction(() => swapPiece(entry, known, choose));
+  const { run: swap, busy: isSwapping } = useAction(() => swapPiece(entry, known, choose));
   const { item, job, label, processName, ready, runId, target, materials, printFiles } = entry;
   const muted = [font.subhead, { color: theme.muted }];
   return (
@@ -66,7 +66,12 @@ export function PieceDetail({ entry, color, floor }: PieceDetailProps) {
             icon: "swap-horizontal",
             onPress: () => floor.openSheet({ kind: "stock", about: entry }),
           },
-          canSwap(entry, known.machines) && { label: "Swap", icon: "git-compare-outline", onPress: swap },
+          canSwap(entry, known.machines) && {
+            label: "Swap",
+            icon: "git-compare-outline",
+            busy: isSwapping,
+            onPress: swap,
+          },
           {
             label: "Open job",
             icon: "folder-open-outline",

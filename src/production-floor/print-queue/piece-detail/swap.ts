@@ -10,6 +10,7 @@ import type { StepMaterial } from "@/records/steps";
 import type { useChooser } from "@/screen-kit/chooser";
 import { isSameValue } from "@/screen-kit/same-value";
 
+/** What the workshop has to make pieces on and of. */
 interface Known {
   processes: readonly Process[];
   machines: readonly Machine[];
@@ -20,22 +21,34 @@ type Choose = ReturnType<typeof useChooser>;
 
 const machinesFor = ({ allowed }: QueueEntry, processId: string, machines: readonly Machine[]): Machine[] =>
   machines.filter(
-    ({ _id, processes }) =>
+    ({ _id, processes = [] }) =>
       processes.some((process) => process._id === processId) &&
       (!allowed?.equipment?.length || allowed.equipment.includes(_id)),
   );
 
 /** Whether there is anything else that a piece could be made on or from. */
-export const canSwap = (entry: QueueEntry, machines: readonly Machine[]): boolean =>
+export const canSwap = (entry: QueueEntry, machines: readonly Machine[] = []): boolean =>
   machinesFor(entry, entry.processId, machines).length > 1 ||
   (entry.allowed?.machines.length ?? 0) > 1 ||
   (entry.allowed?.types.length ?? 0) > 1;
 
 const ALL_PARTS = "__all";
 
+/** On a slow signal somebody may want to swap a piece before all that there is has been read. */
+async function allKnown({ processes, machines, types }: Partial<Known>): Promise<Known> {
+  const readMachines = async () => (await readNow("equipment:list")).equipment;
+  const [allProcesses, allMachines, allTypes] = await Promise.all([
+    processes ?? readNow("processes:list"),
+    machines ?? readMachines(),
+    types ?? readNow("materialTypes:list"),
+  ]);
+  return { processes: allProcesses, machines: allMachines, types: allTypes };
+}
+
 /** Asks what a piece is to be made on and from instead, and has it changed. Closing a question changes nothing. */
-export async function swapPiece(entry: QueueEntry, known: Known, choose: Choose): Promise<void> {
+export async function swapPiece(entry: QueueEntry, soFar: Partial<Known>, choose: Choose): Promise<void> {
   const { stepId, parts = [] } = entry;
+  const known = await allKnown(soFar);
   const ask: Ask = (title, options) => choose({ title, options });
   const process = await askProcess(entry, known, ask);
   if (process === null) return;
@@ -62,11 +75,14 @@ export async function swapPiece(entry: QueueEntry, known: Known, choose: Choose)
       now &&
       now.processId === process &&
       (!swap.equipmentId || now.equipmentId === swap.equipmentId) &&
-      (!material || now.materials[0]?.material_type_id === material.material_type_id)
+      (!material || isMadeOf(now, material))
     );
   }
   await save("routes:swap", swap).catch(unlessSaved(isSwapped));
 }
+
+const isMadeOf = ({ materials: [first] }: QueueEntry, { material_type_id, options }: StepMaterial) =>
+  first?.material_type_id === material_type_id && isSameValue(first.options ?? {}, options ?? {});
 
 /** Answers with null when the question was closed. */
 type Ask = (title: string, options: { key: string; label: string; current?: boolean }[]) => Promise<string | null>;
