@@ -158,7 +158,7 @@ test("a swap without an answer is taken for made only when it was", async () => 
   await tap(/^4 of 8 done/);
   const makeThinner = async () => {
     for (const choice of ["Swap", "Corflute", "3mm"]) await tap(choice);
-    await settle(3000);
+    await settle(1000);
   };
   business.faults.set({ fail: "drop before saving", paths: ["routes:swap"] });
   await makeThinner();
@@ -166,5 +166,6 @@ test("a swap without an answer is taken for made only when it was", async () => 
   business.faults.set({ fail: "drop after saving", paths: ["routes:swap"] });
   await makeThinner();
   expect(alertTitles()).toHaveLength(1);
+  expect(screen.getByText("A-frame swapped")).toBeVisible();
   expect(step()?.materials[0]?.options).toEqual({ thickness: "3" });
 });

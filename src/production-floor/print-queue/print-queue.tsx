@@ -48,7 +48,7 @@ function QueueList({ queue, refetch }: { queue: Queue; refetch: () => Promise<un
       <List
         data={view.items}
         keyExtractor={itemKey}
-        extraData={[openPiece, choice, theme]}
+        extraData={[openPiece, choice, theme, floor.sheet]}
         renderItem={({ item }) => (
           <QueueItem
             item={item}

@@ -44,6 +44,8 @@ export function RecentRow({ print, showMachine, floor }: RecentRowProps) {
           materials.length > 0 && {
             label: "What was used",
             icon: "swap-horizontal",
+            // The sheet comes up once it has been read what was planned.
+            busy: floor.sheet?.kind === "used" && floor.sheet.about.stepId === print.stepId,
             onPress: () => floor.openSheet({ kind: "used", about: print }),
           },
           { label: "Note", icon: "create-outline", onPress: () => floor.openSheet({ kind: "note", about: print }) },

@@ -32,8 +32,10 @@ export function PieceDetail({ entry, color, floor }: PieceDetailProps) {
     machines: useRpc("equipment:list").data?.equipment,
     types: useRpc("materialTypes:list").data,
   };
-  const { run: swap, busy: isSwapping } = useAction(() => swapPiece(entry, known, choose));
   const { item, job, label, processName, ready, runId, target, materials, printFiles } = entry;
+  const { run: swap, busy: isSwapping } = useAction(async () => {
+    if (await swapPiece(entry, known, choose)) floor.say({ text: `${item.name} swapped` });
+  });
   const muted = [font.subhead, { color: theme.muted }];
   return (
     <View style={[styles.detail, { borderColor: theme.border }]}>

@@ -45,26 +45,29 @@ async function allKnown({ processes, machines, types }: Partial<Known>): Promise
   return { processes: allProcesses, machines: allMachines, types: allTypes };
 }
 
-/** Asks what a piece is to be made on and from instead, and has it changed. Closing a question changes nothing. */
-export async function swapPiece(entry: QueueEntry, soFar: Partial<Known>, choose: Choose): Promise<void> {
+/**
+ * Asks what a piece is to be made on and from instead, and has it changed. Closing a question changes nothing.
+ * Answers whether it was changed.
+ */
+export async function swapPiece(entry: QueueEntry, soFar: Partial<Known>, choose: Choose): Promise<boolean> {
   const { stepId, parts = [] } = entry;
   const known = await allKnown(soFar);
   const ask: Ask = (title, options) => choose({ title, options });
   const process = await askProcess(entry, known, ask);
-  if (process === null) return;
+  if (process === null) return false;
   const machine = await askMachine(entry, process, known, ask);
-  if (machine === null) return;
+  if (machine === null) return false;
   const material = await askMaterial(entry, process, known, ask);
-  if (material === null) return;
+  if (material === null) return false;
   const part = parts.length > 1 ? await ask("Which parts", partChoices(parts)) : ALL_PARTS;
-  if (part === null) return;
+  if (part === null) return false;
 
   const changes = {
     ...(process !== entry.processId && { processId: process }),
     ...(machine && machine !== entry.equipmentId && { equipmentId: machine }),
     ...(material && { material }),
   };
-  if (!Object.keys(changes).length) return;
+  if (!Object.keys(changes).length) return false;
   const swap = { stepId, ...changes, ...(part !== ALL_PARTS && { partIds: [part] }) };
 
   /** After a lost answer: whether the step is as it was asked for. What became of single parts can't be told. */
@@ -79,6 +82,7 @@ export async function swapPiece(entry: QueueEntry, soFar: Partial<Known>, choose
     );
   }
   await save("routes:swap", swap).catch(unlessSaved(isSwapped));
+  return true;
 }
 
 const isMadeOf = ({ materials: [first] }: QueueEntry, { material_type_id, options }: StepMaterial) =>
