@@ -36,5 +36,5 @@ export interface TimelineEntry {
   /** The e-mail that set off what happened by itself. */
   because?: { threadId?: string; name?: string; email: string };
   /** Who had the assistant do it. */
-  askedBy?: { name: string };
+  askedBy?: { name?: string };
 }

@@ -8,7 +8,7 @@ export interface CitePlace {
   when?: string;
   url?: string;
   /** The e-mail that a file came by: "attached" to it, or fetched from a link in it. */
-  via?: { how: string; from: string; when?: string };
+  via?: { how: string; from?: string; when?: string };
 }
 
 /** Where a proposed line was found, in the words that stand there. */
@@ -16,7 +16,7 @@ export interface LineCite {
   /** The place's position among those of the proposal. */
   in: number;
   /** A sentence, or a row of a table with " | " between its cells. */
-  said: string;
+  said?: string;
   /** Where inside the place, such as a sheet of a workbook. */
   at?: string;
   /** The headings of the table, written like the row. */

@@ -52,7 +52,7 @@ function recordWords({ record, job }: TimelineEntry): string | undefined {
 /** What made the assistant or the server do it; nothing for what a person did. */
 function causeWords({ who, askedBy, because }: TimelineEntry): string | undefined {
   if (who?.kind !== "assistant" && who?.kind !== "system") return undefined;
-  if (askedBy) return `For ${askedBy.name}, who asked the assistant`;
+  if (askedBy) return `For ${askedBy.name || SOMEONE}, who asked the assistant`;
   if (!because) return "Automatic";
   const { name, email } = because;
   return `Automatic, after an email from ${name ? `${name} (${email})` : email}`;

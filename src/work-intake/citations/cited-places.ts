@@ -1,4 +1,5 @@
 import type { CitePlace, LineCite } from "@/records/citations";
+import { SOMEONE } from "@/records/staff";
 import { isDay } from "@/records/time";
 import { dayAs } from "@/screen-kit/day-words";
 import type { IconName } from "@/screen-kit/icon";
@@ -32,7 +33,7 @@ export function placeWords({ kind, name, when }: CitePlace): string {
 /** How a file came, when it came by e-mail. */
 export function cameWords({ via }: CitePlace): string | undefined {
   if (!via) return undefined;
-  const mail = [`${via.from}'s email`, dayIn(via.when)].filter(Boolean).join(", ");
+  const mail = [`${via.from || SOMEONE}'s email`, dayIn(via.when)].filter(Boolean).join(", ");
   return via.how === "attached" ? `Attached to ${mail}` : `From the link in ${mail}`;
 }
 
@@ -52,8 +53,8 @@ export interface CiteColumn {
 }
 
 /** The filled cells of a quoted row, each with its heading; nothing for a sentence. */
-export function citeColumns({ said, head }: LineCite): CiteColumn[] | undefined {
-  const heads = cellsOf(head ?? "") ?? [];
+export function citeColumns({ said = "", head = "" }: LineCite): CiteColumn[] | undefined {
+  const heads = cellsOf(head) ?? [];
   const columns = cellsOf(said)?.map((cell, at) => ({ cell, ...(heads[at] && { head: heads[at] }) }));
   const filled = columns?.filter(({ cell }) => cell);
   return filled?.length ? filled : undefined;

@@ -62,7 +62,7 @@ export function LineCites({ cite, places = [], inset = space.lg, line }: LineCit
 /** A citation with its place in words. */
 function quoteOf(cite: LineCite, place?: CitePlace) {
   const where = [place && placeWords(place), cite.at].filter(Boolean).join(" · ");
-  return { place, where, came: place && cameWords(place), said: cite.said, columns: citeColumns(cite) };
+  return { place, where, came: place && cameWords(place), said: cite.said ?? "", columns: citeColumns(cite) };
 }
 
 type Quote = ReturnType<typeof quoteOf>;
