@@ -53,7 +53,8 @@ export function UsageForm({ stepId, replace, suggestion, onClose, onSaved }: Usa
     >
       {materials.map((material, place) => (
         <UsedCard
-          key={material.plan.material_type_id}
+          // biome-ignore lint/suspicious/noArrayIndexKey: a step may use two colours of one material, and none is added here
+          key={place}
           material={material}
           onChange={(changed) => change(changed, place)}
         />

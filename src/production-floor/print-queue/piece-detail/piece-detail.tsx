@@ -104,7 +104,8 @@ function Uses({ entry: { materials, worksOn, sided, makes = 1 } }: Pick<PieceDet
   if (!pills.length) return null;
   return (
     <View style={styles.pills}>
-      {pills.map((pill) => (
+      {/* Several steps may have brought in the same. */}
+      {[...new Map(pills.map((pill) => [pill.label, pill])).values()].map((pill) => (
         <Pill key={pill.label} {...pill} />
       ))}
     </View>
