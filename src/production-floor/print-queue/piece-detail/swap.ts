@@ -1,6 +1,7 @@
 import { unlessSaved } from "@/app-frame/api-error";
+import { queryCache } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readKey, readNow } from "@/app-frame/use-rpc";
 import type { QueueEntry } from "@/records/floor";
 import type { Machine } from "@/records/machines";
 import { valueLabel } from "@/records/material-picks";
@@ -70,16 +71,21 @@ export async function swapPiece(entry: QueueEntry, soFar: Partial<Known>, choose
   if (!Object.keys(changes).length) return false;
   const swap = { stepId, ...changes, ...(part !== ALL_PARTS && { partIds: [part] }) };
 
-  /** After a lost answer: whether the step is as it was asked for. What became of single parts can't be told. */
+  const isAsAsked = (one: QueueEntry) =>
+    one.processId === process &&
+    (!swap.equipmentId || one.equipmentId === swap.equipmentId) &&
+    (!material || isMadeOf(one, material));
+  const before = queryCache.getQueryData(readKey("routes:queue"))?.entries.map((one) => one.stepId) ?? [];
+
+  /** After a lost answer: whether it was changed. A single part gets a step of its own; without one, nobody knows. */
   async function isSwapped() {
-    if (swap.partIds) return undefined;
-    const now = (await readNow("routes:queue")).entries.find((other) => other.stepId === stepId);
-    return (
-      now &&
-      now.processId === process &&
-      (!swap.equipmentId || now.equipmentId === swap.equipmentId) &&
-      (!material || isMadeOf(now, material))
-    );
+    const { entries } = await readNow("routes:queue");
+    if (swap.partIds)
+      return (
+        entries.some((one) => one.item._id === part && !before.includes(one.stepId) && isAsAsked(one)) || undefined
+      );
+    const now = entries.find((other) => other.stepId === stepId);
+    return now && isAsAsked(now);
   }
   await save("routes:swap", swap).catch(unlessSaved(isSwapped));
   return true;
