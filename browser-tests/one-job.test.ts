@@ -24,7 +24,8 @@ async function startsJob(office: Person): Promise<string> {
   await until("Price list.pdf, Print file", async () => {});
 
   await phone.goto(`${address}?tab=install`);
-  await until("Add another install day", () => taps("Add the install day", "Add day"));
+  await taps("Add the install day");
+  await until("Add another install day", () => taps("Add day"));
   await taps("Site", "Install address, add");
   const place = { "Where the install happens, if not the job site": "4 Wharf Road, Pyrmont NSW 2009" };
   await saves(place, "Install address, 4 Wharf Road", "Save");
@@ -42,14 +43,13 @@ async function sellsIt({ phone, exactly, saves, taps, until }: Person, job: stri
 }
 
 async function makesIt(printer: Person, job: string): Promise<void> {
-  const { phone, taps, until, words } = printer;
+  const { phone, taps, until, without, words } = printer;
   await phone.goto(`${job}?tab=items`);
   await onSign(printer);
-  await until(words("Approved"), () => taps("Customer approved", "Yes, the customer approved it"));
+  await until(words(/^Approved$/), () => taps("Customer approved", "Yes, the customer approved it"));
   await phone.goto("/print-queue");
-  await until("Change what was used", () => taps(`Mark ${SIGN} done`));
-  await taps("Change what was used");
-  await until(words(/Noted what was used/), () => taps("That's what I used"));
+  const onFlatbed = phone.getByRole("button", { name: /^A-frame — .* JP1083 .* Flatbed,/ });
+  await until(without(onFlatbed), () => taps(`Mark ${SIGN} done`));
 }
 
 async function putsItUp(installer: Person): Promise<void> {
@@ -92,7 +92,6 @@ journeys("one job, from mail to money", {
       "Payment for JI1083",
       "Printer - Flatbed: 1 done",
       "Q1083 was accepted",
-      "Said what was used",
       "Sent quote Q1083",
       `Started ${JOB} from what they sent`,
       "Worked out a price for Magnetic price list",
