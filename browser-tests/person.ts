@@ -146,7 +146,10 @@ export async function personWith(phone: Page) {
     });
   }
 
-  /** Flicks through a long list until this shows; what is still on its way is waited for first. */
+  /**
+   * Flicks down a long list until this shows, and back up again, since rows may come in above. What is still on its way
+   * is waited for first.
+   */
   async function scrollsTo(thing: Thing): Promise<void> {
     const sign = find(thing);
     const loading = phone.getByLabel("Loading", { exact: true }).first();
@@ -154,7 +157,7 @@ export async function personWith(phone: Page) {
     for (let flicks = 0; flicks < 300; flicks += 1) {
       if (await sign.isVisible()) return;
       if (await tryAgain.isVisible()) await tryAgain.click({ timeout: 5000 }).catch(() => {});
-      else if (!(await loading.isVisible())) await phone.mouse.wheel(0, 300);
+      else if (!(await loading.isVisible())) await phone.mouse.wheel(0, flicks % 200 < 100 ? 300 : -300);
       await phone.waitForTimeout(100);
     }
     assert.fail(`${thing} isn't in the list`);
