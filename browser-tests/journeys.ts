@@ -62,14 +62,7 @@ export function journeys(subject: string, all: Record<string, Journey>): void {
       // A phone that waits for answers hardly needs a processor.
       describe(condition, { concurrency: faults.delay ? 4 : 2 }, () => {
         for (const [name, journey] of Object.entries(all))
-          test(name, { timeout: 2 * LONGEST_WALK }, async (t) => {
-            const once = () => walk(`${name} ${condition}`, journey, faults);
-            // Faults by chance, and a busy machine, can use up a person's tries. Twice in a row it is the app.
-            await once().catch((error) => {
-              t.diagnostic(`Walked again after: ${error.cause ?? error}`);
-              return once();
-            });
-          });
+          test(name, { timeout: LONGEST_WALK }, () => walk(`${name} ${condition}`, journey, faults));
       });
     }
   });

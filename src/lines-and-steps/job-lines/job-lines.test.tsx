@@ -200,4 +200,16 @@ describe("a printer", () => {
     expect(screen.queryByText("Print on Latex done")).toBeNull();
     expect(screen.getByLabelText(/^Mark .* done, all 4$/)).toBeVisible();
   });
+
+  test("can still take a tick back after reading that it didn't work", async () => {
+    await openItems("printer");
+    await tap("Mark Print on Latex done, all 4");
+    business.faults.set({ fail: 503, paths: ["processes:setStepDone"] });
+    await tap("Undo Print on Latex done");
+    expect(alertTitles()).toEqual(["That didn't save"]);
+    business.faults.set();
+    await settle(3_000);
+    await tap("Undo Print on Latex done");
+    expect(screen.getByLabelText("Mark Print on Latex done, all 4")).toBeVisible();
+  });
 });

@@ -25,38 +25,46 @@ interface NextStepProps {
 /** Ticks a line's next step with one tap, and takes it back. */
 export function NextStep({ lineId, steps, parts, quantity, onArtwork }: NextStepProps) {
   const { approveProofs } = useRole();
-  const { justDone, finish } = useJustDone(steps);
-  if (justDone) return <JustDone step={justDone} />;
+  const { justDone, tick } = useJustDone(steps);
+  if (justDone) return <JustDone step={justDone} onUndo={() => tick(justDone._id, false)} />;
 
   const next = nextStepOf(steps, parts);
   if (!next) return null;
   const link = fileLink(next, approveProofs);
   if (link) return <TextAction {...link} onPress={onArtwork ?? (() => openLine({ id: lineId, tab: "artwork" }))} />;
-  return <DoneButton step={next} quantity={quantity} onPress={() => finish(next._id)} />;
+  return <DoneButton step={next} quantity={quantity} onPress={() => tick(next._id, true)} />;
 }
 
-/** How long a tick can be taken back from here once the server has answered. */
+/** How long a tick can be taken back from here once the server has answered, in milliseconds. */
 const UNDO_TIME = 6_000;
+/** The same after an answer that has to be read first. */
+const UNDO_TIME_AFTER_FAILURE = 20_000;
 
 /** The step that was ticked here just now, for as long as it is done. */
 function useJustDone(steps: readonly RouteStep[]) {
-  const [held, setHeld] = useState<{ stepId: string; answered: boolean }>();
+  const [held, setHeld] = useState<{ stepId: string; time?: number }>();
   useEffect(() => {
-    if (!held?.answered) return;
-    const timer = setTimeout(() => setHeld(undefined), UNDO_TIME);
+    if (!held?.time) return;
+    const timer = setTimeout(() => setHeld(undefined), held.time);
     return () => clearTimeout(timer);
   }, [held]);
 
-  async function finish(stepId: string) {
-    setHeld({ stepId, answered: false });
-    await tickStep(stepId, true).catch(sayError);
+  async function tick(stepId: string, done: boolean) {
+    setHeld({ stepId });
+    const time = await tickStep(stepId, done).then(
+      () => UNDO_TIME,
+      (error) => {
+        sayError(error);
+        return UNDO_TIME_AFTER_FAILURE;
+      },
+    );
     // After a lost answer it may turn out to be done all the same.
-    setHeld({ stepId, answered: true });
+    setHeld({ stepId, time });
   }
-  return { justDone: steps.find((step) => step._id === held?.stepId && isStepDone(step)), finish };
+  return { justDone: steps.find((step) => step._id === held?.stepId && isStepDone(step)), tick };
 }
 
-function JustDone({ step: { _id, name } }: { step: RouteStep }) {
+function JustDone({ step: { name }, onUndo }: { step: RouteStep; onUndo: () => void }) {
   const { success, text } = useTheme();
   const words = `${shortStep(name)} done`;
   return (
@@ -65,11 +73,7 @@ function JustDone({ step: { _id, name } }: { step: RouteStep }) {
       <Text numberOfLines={1} style={[font.callout, styles.justDoneWords, { color: text }]}>
         {words}
       </Text>
-      <TextAction
-        label="Undo"
-        accessibilityLabel={`Undo ${words}`}
-        onPress={() => tickStep(_id, false).catch(sayError)}
-      />
+      <TextAction label="Undo" accessibilityLabel={`Undo ${words}`} onPress={onUndo} />
     </View>
   );
 }
