@@ -8,8 +8,8 @@ export interface CalendarEvent {
   /** Other calendars have events without one. */
   title?: string;
   allDay: boolean;
-  /** Of the occurrence that was asked for; events that repeat come once for each. */
-  startAt: Instant;
+  /** Of the occurrence that was asked for; events that repeat come once for each. Other calendars may leave it out. */
+  startAt?: Instant;
   /** Not included: an event that lasts all day ends on the midnight after its last day. */
   endAt: Instant;
   /** Of the first occurrence, which is what gets changed. */

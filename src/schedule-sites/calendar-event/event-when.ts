@@ -11,7 +11,7 @@ import { nextFullHour } from "./open-event";
 const HOUR = 3_600_000;
 
 /** When an event is, as its record says it: the end isn't in it any more. */
-type Span = Pick<CalendarEvent, "allDay" | "startAt" | "endAt">;
+type Span = Required<Pick<CalendarEvent, "allDay" | "startAt" | "endAt">>;
 
 /** When an event is, as its form holds it. Both have a time of day, also while it lasts all day. */
 export interface EventWhen {

@@ -19,7 +19,8 @@ import { describeRule } from "./repeats";
 /** An event that the user may see but not change. */
 export function ReadOnly({ event }: { event: CalendarEvent }) {
   const theme = useTheme();
-  const { title, rrule, location, description, people = [], entityId, entity, native, webUrl } = event;
+  const { title, allDay, startAt, endAt = startAt, rrule, location, description } = event;
+  const { people = [], entityId, entity, native, webUrl } = event;
   const repeats = rrule && describeRule(rrule);
   const names = people.flatMap(({ name }) => name || []).join(", ");
   const { icon, words } = whoCanChange(event);
@@ -30,7 +31,7 @@ export function ReadOnly({ event }: { event: CalendarEvent }) {
       </Text>
       <Section>
         <Rows>
-          <Fact label="When" value={whenOf(event)} />
+          {startAt != null && endAt != null && <Fact label="When" value={whenOf({ allDay, startAt, endAt })} />}
           {repeats && <Fact label="Repeats" value={repeats} />}
           {location && (
             <Fact label="Where" value={location} drive={location} onOpen={() => driveTo(location)} opens="Directions" />

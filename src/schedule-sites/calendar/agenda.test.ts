@@ -106,6 +106,7 @@ test.each<[string, Partial<DatedInstallDay>, string]>([
 test("what is over, outside the two weeks or has no sound day is left out", () =>
   expect(
     shown({
+      events: [event({ startAt: undefined }), event({ startAt: undefined, allDay: true })],
       installs: [install({ stage: "paid" }), install({ day: "2025-03-17" }), install({ from: "9" as "09:00" })],
       dates: [date({ stage: "lost" }), date({ day: "2025-02-30" })],
       jobs: [job({ due_date: "2025-03-17", event_date: "soon" as Day, delivery_date: "" as Day })],

@@ -3,21 +3,23 @@ import { isWebLink } from "@/platform/link-kinds";
 import { openLink } from "@/platform/links";
 import type { CalendarEvent } from "@/records/calendar-events";
 import { placeLine } from "@/screen-kit/travel-words";
-import { clock } from "@/screen-kit/words";
+import { clock, toDate } from "@/screen-kit/words";
 import { NO_TITLE } from "../calendar-event/event-values";
 import { openEvent } from "../calendar-event/open-event";
 import { type AgendaEntry, joined } from "./agenda-entry";
 
 /** The business's own events, and those of the calendars that the user has connected. */
 export const eventEntries = (events: CalendarEvent[]): AgendaEntry[] =>
-  events.map((event) => {
+  events.flatMap((event) => {
     const { _id, title = "", startAt, allDay, location = "", rrule } = event;
+    const start = toDate(startAt);
+    if (!start) return [];
     const where = placeLine(location.trim()) || undefined;
     return {
       key: `${_id} ${startAt}`,
-      at: startAt,
+      at: start.getTime(),
       title: title.trim() || NO_TITLE,
-      time: allDay ? "All day" : clock(new Date(startAt)),
+      time: allDay ? "All day" : clock(start),
       subtitle: joined(where, rrule && "Repeats"),
       where,
       pill: pillOf(event),

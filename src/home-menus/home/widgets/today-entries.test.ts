@@ -10,7 +10,12 @@ const listed = (...given: Parameters<typeof todayEntries>) =>
   todayEntries(...given).map(({ title, words }) => `${title}: ${words}`);
 
 test("the day's entries stand by their time, events before installs", () => {
-  const events = [event, { ...event, _id: "holiday", title: " ", startAt: at("00:00", "2026-03-05"), allDay: true }];
+  const noStart = { ...event, startAt: undefined };
+  const events = [
+    event,
+    noStart,
+    { ...event, _id: "holiday", title: " ", startAt: at("00:00", "2026-03-05"), allDay: true },
+  ];
   const installs = [
     { ...install, from: "07:00" as const },
     { ...install, from: "06:30" as const, tbc: true },

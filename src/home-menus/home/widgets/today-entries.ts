@@ -3,7 +3,7 @@ import type { CalendarEvent } from "@/records/calendar-events";
 import type { DatedInstallDay } from "@/records/install-days";
 import type { Instant } from "@/records/time";
 import { NO_TITLE } from "@/schedule-sites/calendar-event/event-values";
-import { atClock, clock } from "@/screen-kit/words";
+import { atClock, clock, toDate } from "@/screen-kit/words";
 
 interface TodayEntry {
   key: string;
@@ -21,12 +21,16 @@ const ALL_DAY = "All day";
 /** What is on on a day, earliest first; of what is on at the same time, events stand before installs. */
 export function todayEntries(events: EventPart[], installs: InstallPart[], now: Instant): TodayEntry[] {
   const today = startOfDay(now);
-  const ofEvents = events.map(({ _id, title, startAt, allDay }) => ({
-    key: `${_id}:${startAt}`,
-    at: allDay ? today.getTime() : startAt,
-    title: title?.trim() || NO_TITLE,
-    words: allDay ? ALL_DAY : clock(new Date(startAt)),
-  }));
+  const ofEvents = events.flatMap(({ _id, title, startAt, allDay }) => {
+    const start = allDay ? today : toDate(startAt);
+    if (!start) return [];
+    return {
+      key: `${_id}:${startAt}`,
+      at: start.getTime(),
+      title: title?.trim() || NO_TITLE,
+      words: allDay ? ALL_DAY : clock(start),
+    };
+  });
   const ofInstalls = installs.map(({ jobId, dayId, job, kind, from, tbc }) => {
     const at = from ? atClock(today, from) : today;
     return {
