@@ -7,7 +7,7 @@ import { type Person, personWith } from "./person";
 import { openPreview } from "./preview";
 
 /** What somebody of the staff does from day to day, over several screens. */
-export interface Journey {
+interface Journey {
   as: StaffKey;
   /** Those who have the app open at the same time. */
   beside?: StaffKey[];

@@ -128,7 +128,7 @@ export async function inTurns<Figures extends { [Part in keyof Figures]: number 
 }
 
 /** Sets the middle of the later times against that of the first ones. */
-export function compare(short: number[], long: number[], aim: number): string {
+function compare(short: number[], long: number[], aim: number): string {
   const [less, more] = [middle(short), middle(long)];
   return `${ms(less)}, ${ms(more)}; ${(more / less).toFixed(2)} times as long (aim: at most ${aim})`;
 }

@@ -8,7 +8,7 @@ const FOLDER = "build/named-modules";
 let isBuilt = false;
 
 /** Answers the names of the app's own modules that run before a button shows. */
-export type ModulesBefore = (button: string, as?: PhoneOptions["as"]) => Promise<string[]>;
+type ModulesBefore = (button: string, as?: PhoneOptions["as"]) => Promise<string[]>;
 
 /** How many of the app's own modules run before the first thing that a user sees, by folder. */
 export const startedModules = (): Promise<string[]> =>

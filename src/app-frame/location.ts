@@ -23,7 +23,7 @@ import { addClearingStep } from "./session";
 // So what it needs to know lies in a file, and whatever it imports must do without screens, too.
 
 /** The one background task. The phone remembers it by this name, also over an update of the app. */
-export const LOCATION_TASK = "zovri-share-location";
+const LOCATION_TASK = "zovri-share-location";
 
 const MOST_QUEUED = 500;
 

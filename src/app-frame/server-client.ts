@@ -12,7 +12,7 @@ import { READ_LIMIT, SLOW_LIMIT, timeLimit, until, WRITE_LIMIT } from "./time-li
 
 const SIGN_IN_AGAIN = "Please sign in again.";
 
-export interface ApiRequest {
+interface ApiRequest {
   method?: string;
   /** Their names in lower case. */
   headers?: Record<string, string>;
@@ -147,7 +147,7 @@ export async function callServer(kind: CallKind, path: CallPath, args: object = 
 const TECHNICAL = /sql|syntax|undefined|null|typeerror/i;
 
 /** The server's words for a failure when they are meant for people, else ours. */
-export function friendly(error: unknown, status: number): string {
+function friendly(error: unknown, status: number): string {
   if (status === 401) return SIGN_IN_AGAIN;
   if (status === 404) return "This needs a newer version of Zovri on the server.";
   if (typeof error === "string" && error && error.length < 200 && !TECHNICAL.test(error)) return error;

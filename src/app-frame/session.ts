@@ -5,7 +5,7 @@ import { serverUrl } from "./server-url";
 import { timeLimit, WRITE_LIMIT } from "./time-limit";
 
 /** The kept sign-in. */
-export interface SessionTokens {
+interface SessionTokens {
   accessToken: string;
   refreshToken: string;
   expiresAt: Instant;

@@ -61,7 +61,7 @@ export function onWords({ materials, worksOn, sided, makes = 1 }: QueueEntry): s
 export const sizeWords = ({ item, target }: Pick<QueueEntry, "item" | "target">): string =>
   joined([size(item.width_mm, item.height_mm), target > 1 && `× ${target}`], " ");
 
-export interface DueWords {
+interface DueWords {
   label: string;
   date?: string;
   tone: "late" | "soon" | "later";

@@ -1,7 +1,8 @@
 import type { StyleProp, ViewStyle } from "react-native";
 import { Button, type ButtonKind } from "./button";
 import { driveTo } from "./drive-to";
-import { driveLabel, useTravelTime } from "./travel-times";
+import { useTravelTime } from "./travel-times";
+import { driveLabel } from "./travel-words";
 
 interface DirectionsButtonProps {
   /** An address, which may run over several lines. */

@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from "react-native";
 import { font, useTheme } from "./theme";
 import { equalDigits } from "./theme-tokens";
-import { driveLabel } from "./travel-times";
+import { driveLabel } from "./travel-words";
 
 interface DriveTextProps {
   minutes: number;

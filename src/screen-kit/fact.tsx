@@ -5,7 +5,8 @@ import { Icon } from "./icon";
 import { TapArea } from "./tap-area";
 import { TapBox } from "./tap-box";
 import { font, space, useTheme } from "./theme";
-import { driveSaying, trafficIsSlow, useTravelTime } from "./travel-times";
+import { useTravelTime } from "./travel-times";
+import { driveSaying, trafficIsSlow } from "./travel-words";
 import { insideSentence } from "./words";
 
 interface FactProps {

@@ -3,7 +3,8 @@ import { Icon, type IconName } from "./icon";
 import { TapBox } from "./tap-box";
 import { font, radius, space, useTheme } from "./theme";
 import { equalDigits } from "./theme-tokens";
-import { driveLabel, driveSaying, trafficIsSlow, useTravelTime } from "./travel-times";
+import { useTravelTime } from "./travel-times";
+import { driveLabel, driveSaying, trafficIsSlow } from "./travel-words";
 
 export interface QuickAction {
   label: string;

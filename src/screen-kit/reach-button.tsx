@@ -6,7 +6,8 @@ import { directionsUrl } from "./map-links";
 import { mailLink, phoneLink, textLink } from "./reach-links";
 import { TapArea } from "./tap-area";
 import { radius, space, useTheme } from "./theme";
-import { driveSaying, trafficIsSlow, useTravelTime } from "./travel-times";
+import { useTravelTime } from "./travel-times";
+import { driveSaying, trafficIsSlow } from "./travel-words";
 
 const ways = {
   call: { icon: "call", words: "Call", link: phoneLink },

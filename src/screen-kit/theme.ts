@@ -2,7 +2,7 @@ import { DarkTheme, DefaultTheme } from "expo-router";
 import { useColorScheme } from "react-native";
 import { type ColourPair, dark, light, type Palette, tint } from "./theme-tokens";
 
-export { font, radius, space, tint, toneColours } from "./theme-tokens";
+export { font, radius, space, toneColours } from "./theme-tokens";
 
 const tintLight = (colour: string): ColourPair => tint(colour, false);
 const tintDark = (colour: string): ColourPair => tint(colour, true);

@@ -8,7 +8,7 @@ const MOST_CHARACTERS = 200_000;
 /** No character takes more bytes than this. */
 const CHARACTER_BYTES = 4;
 
-export interface TextStart {
+interface TextStart {
   text: string;
   /** There is more of it. */
   isCut: boolean;

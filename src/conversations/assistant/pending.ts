@@ -23,7 +23,7 @@ export const pendingAfter = (text: string, events: AssistantEvent[]): Pending =>
 });
 
 /** Until the assistant has ended a turn and isn't at another. */
-export const isPending = (events: AssistantEvent[], pending?: Pending): pending is Pending =>
+const isPending = (events: AssistantEvent[], pending?: Pending): pending is Pending =>
   !!pending && (isWorking(events) || finishedTurns(events) <= pending.finishedBefore);
 
 export const isBusy = (events: AssistantEvent[], pending?: Pending): boolean =>

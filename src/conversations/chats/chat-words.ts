@@ -1,6 +1,6 @@
 import type { AssistantChat, ChatPerson, ChatSummary, ModelChoice } from "@/records/chats";
 
-export const peopleSaid = (people: readonly unknown[] = []): string =>
+const peopleSaid = (people: readonly unknown[] = []): string =>
   people.length < 2 ? "Just you" : `${people.length} people`;
 
 /** Who is in a chat, and what it is about. */

@@ -1,5 +1,5 @@
 /** What the film's page tells: where it is, in seconds, or that it can't be played. */
-export interface FilmNews {
+interface FilmNews {
   t?: number;
   failed?: boolean;
 }

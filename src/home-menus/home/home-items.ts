@@ -5,7 +5,7 @@ export type WidgetSize = "small" | "wide" | "list" | "bar";
 
 export const SIZE_NAMES: Record<WidgetSize, string> = { small: "Small", wide: "Wide", list: "List", bar: "Bar" };
 
-export interface AppItem {
+interface AppItem {
   id: string;
   kind: "app";
   /** A key of the apps. */

@@ -53,7 +53,7 @@ export const flows = (item: HomeItem): boolean =>
   item.kind === "widget" && (item.size === "list" || item.size === "bar");
 
 /** In cells. */
-export function spanOf(item: HomeItem, columns: number): { w: number; h: number } {
+function spanOf(item: HomeItem, columns: number): { w: number; h: number } {
   if (item.kind === "app") return { w: 1, h: 1 };
   return { w: item.size === "wide" ? Math.min(4, columns) : 2, h: 2 };
 }
@@ -133,7 +133,7 @@ export function fitted(
 }
 
 /** Beside which item a carried one would land, or at the end of the page. */
-export type DropSpot = { near: string; after: boolean } | { end: true };
+type DropSpot = { near: string; after: boolean } | { end: true };
 
 interface Carried {
   id: string;

@@ -52,7 +52,7 @@ export function MenuPagesScreen() {
   );
 }
 
-export function whoHasIt({ on, hint, roles }: MenuPage, all: MenuPages["roles"]): string {
+function whoHasIt({ on, hint, roles }: MenuPage, all: MenuPages["roles"]): string {
   if (!on) return "Off for everyone";
   const having = roles.filter(({ has }) => has);
   const names = having.map(({ key }) => all.find((role) => role.key === key)?.name ?? key).join(", ");

@@ -4,7 +4,8 @@ import { destinationOf, directionsUrl } from "@/screen-kit/map-links";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
-import { placeLine, useTravelTime, withDrive } from "@/screen-kit/travel-times";
+import { useTravelTime, withDrive } from "@/screen-kit/travel-times";
+import { placeLine } from "@/screen-kit/travel-words";
 
 interface WhereTheVanGoesProps {
   addresses?: VanAddress[];

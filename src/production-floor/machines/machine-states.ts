@@ -2,7 +2,7 @@ import type { Machine, MachineReport, MachineSupply } from "@/records/machines";
 
 export const GREEN = "#10B981";
 const SKY = "#0EA5E9";
-export const GREY = "#94A3B8";
+const GREY = "#94A3B8";
 
 const WORKING_WORDS: ReadonlyMap<string | undefined, string> = new Map([
   ["printer", "Printing"],

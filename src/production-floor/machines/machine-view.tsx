@@ -17,7 +17,7 @@ interface Looks {
 }
 
 /** The page of a machine's model. Every key stands in it, whatever its value. */
-export const machineAddress = (model: string, { working, dim, turn, dark }: Looks & { dark: boolean }): string => {
+const machineAddress = (model: string, { working, dim, turn, dark }: Looks & { dark: boolean }): string => {
   const flags = Object.entries({ working, dim, turn }).map(([key, on]) => `&${key}=${on ? 1 : 0}`);
   return `${MACHINE_PAGE}?model=${encodeURIComponent(model)}${flags.join("")}&theme=${dark ? "dark" : "light"}`;
 };

@@ -29,7 +29,7 @@ export function RunRow({ run }: { run: MachineRun }) {
   );
 }
 
-export function runFacts(run: MachineRun, now: Instant): string {
+function runFacts(run: MachineRun, now: Instant): string {
   const { state, finishedAt, area, width, height, copies = 1, material, media, project, line } = run;
   const ended = { working: "Printing now", failed: "Didn't finish" }[state ?? ""];
   const job = project && [project.number, project.name].filter((part) => part != null).join(" · ");

@@ -11,7 +11,7 @@ import { breakUp, countNow, countPieces, finishAll, finishRun, notDone, putBack,
 type OnFloor = QueueEntry | RecentPrint;
 
 /** A sheet that lies over the queue, and what it is about. */
-export type FloorSheet =
+type FloorSheet =
   | { kind: "note" | "reprint"; about: OnFloor }
   | { kind: "stock"; about: QueueEntry }
   /** Corrects what was noted of a recent print. */

@@ -11,7 +11,7 @@ export function withoutActive(html: string): string {
   return clean === html ? html : withoutActive(clean);
 }
 
-export const ADD_ORDER = "zovri-action://add-purchase-order/";
+const ADD_ORDER = "zovri-action://add-purchase-order/";
 
 const POLICY = [
   "default-src 'none'",
@@ -29,8 +29,7 @@ export const ownViewPage = (html: string): string =>
   `${withoutActive(html).replaceAll('href="#zovri:add-purchase-order:', `href="${ADD_ORDER}`)}</body></html>`;
 
 /** What a link in such a view asks for. */
-export type ViewLink =
-  { addOrder: string } | { jobId: string } | { paper: string } | { web: string } | { nothing: true };
+type ViewLink = { addOrder: string } | { jobId: string } | { paper: string } | { web: string } | { nothing: true };
 
 export function readViewLink(address: string): ViewLink {
   if (address.startsWith(ADD_ORDER)) return { addOrder: address.slice(ADD_ORDER.length) };

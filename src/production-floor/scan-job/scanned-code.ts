@@ -1,7 +1,7 @@
 import { readNow } from "@/app-frame/use-rpc";
 
 /** What a code on a job sheet stands for. */
-export type ScannedCode = { kind: "job" | "line"; id: string } | { kind: "number"; text: string };
+type ScannedCode = { kind: "job" | "line"; id: string } | { kind: "number"; text: string };
 
 const ID = /^[a-z0-9_-]{1,80}$/i;
 const LONGEST_NUMBER = 40;

@@ -68,7 +68,7 @@ export function counts(word: string, next: string, count: string): boolean {
   return digits === count && !!(times || mark || !isMeasure);
 }
 
-export interface MarkedPiece {
+interface MarkedPiece {
   text: string;
   hit: boolean;
 }

@@ -11,7 +11,7 @@ import type { Handled } from "../approvals/approval-card";
 export const rowKey = (sort: "alert" | "field" | "whole", id: string): string => `${sort}:${id}`;
 
 /** A change that a card offers. */
-export interface FeedAction {
+interface FeedAction {
   /** What it hides. */
   hide: string;
   /** Only the write: the reads are refreshed after it, and nobody waits for them. */
@@ -25,7 +25,7 @@ export interface FeedAction {
 }
 
 /** What the feed gives its cards. */
-export interface FeedActions {
+interface FeedActions {
   hidden: ReadonlySet<string>;
   act: (action: FeedAction) => void;
   say: (text: string) => void;

@@ -7,7 +7,7 @@ import type { PickedFile } from "@/platform/picked-file";
 import type { JobProposal } from "@/records/job-proposals";
 
 /** Told at every look: what the server is doing, and the job as far as it has read. */
-export type OnStep = (step: string, partial?: JobProposal) => void;
+type OnStep = (step: string, partial?: JobProposal) => void;
 
 /** How the server's reading stands. */
 interface Reading {

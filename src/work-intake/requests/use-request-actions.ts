@@ -7,7 +7,7 @@ import { decided, setAside } from "./decide";
 import { useWhyNotAJob } from "./use-why-not-a-job";
 
 /** Says what was done, and may offer to take it back. */
-export type Tell = (text: string, action?: { label: string; run: () => void }) => void;
+type Tell = (text: string, action?: { label: string; run: () => void }) => void;
 
 const tellInAlert: Tell = (text, action) =>
   showAlert(

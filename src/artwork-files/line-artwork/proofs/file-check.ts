@@ -10,7 +10,7 @@ import { fileNow } from "./answer-proof";
 export const shortLabel = ({ suggestedLabel }: FileCheck): string | undefined => suggestedLabel?.split(" · ")[0];
 
 /** Every line and part of a job that a file can go to. */
-export const lineChoices = (items: readonly LineFiles[], leftOut: string): ChooserOption[] =>
+const lineChoices = (items: readonly LineFiles[], leftOut: string): ChooserOption[] =>
   items
     .flatMap(({ itemId, code, name = "", parts = [] }) => [
       { key: itemId, label: [code, name].filter(Boolean).join(" · ") || "A line" },
@@ -19,7 +19,7 @@ export const lineChoices = (items: readonly LineFiles[], leftOut: string): Choos
     .filter(({ key }) => key !== leftOut);
 
 /** What is asked before a file changes its line. `chosen` is the line that the user has picked, in words. */
-export function moveQuestion(check: FileCheck, chosen?: string) {
+function moveQuestion(check: FileCheck, chosen?: string) {
   const { itemLabel = "this line", suggestedLabel, sameFileThere } = check;
   const file = fileName({ name: check.fileName });
   const printFileToo = "with any print file Zovri made from it that nobody approved.";

@@ -1,4 +1,4 @@
-export interface MentionQuery {
+interface MentionQuery {
   /** What was typed behind the "@". */
   text: string;
   /** Where the "@" stands. */

@@ -28,7 +28,7 @@ export async function pickJob(
   return job && { id: job.key, label: job.label };
 }
 
-export function jobOptions(cards: JobCard[], code: JobPicker["code"], chatJob?: PinnedRecord): ChooserOption[] {
+function jobOptions(cards: JobCard[], code: JobPicker["code"], chatJob?: PinnedRecord): ChooserOption[] {
   const options = cards.map(
     (card): ChooserOption => ({
       key: card._id,

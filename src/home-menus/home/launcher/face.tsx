@@ -8,7 +8,7 @@ import { flows, type HomeMetrics, type ItemFrame } from "../page-layout";
 import { Widget } from "../widgets/widget";
 import type { WidgetFit } from "../widgets/widget-fit";
 
-export interface FaceProps {
+interface FaceProps {
   item: HomeItem;
   metrics: HomeMetrics;
   frame: ItemFrame;

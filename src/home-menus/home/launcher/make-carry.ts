@@ -1,12 +1,12 @@
 import { Animated, type GestureResponderEvent } from "react-native";
 
-export interface Point {
+interface Point {
   x: number;
   y: number;
 }
 
 /** An item that a finger carries. */
-export interface Carried {
+interface Carried {
   id: string;
   /** Where the finger holds it, from its top-left corner. */
   grab: Point;
@@ -16,7 +16,7 @@ export interface Carried {
   width: number;
 }
 
-export type Side = -1 | 1;
+type Side = -1 | 1;
 
 interface CarryListener {
   /** The finger, from the page's top-left corner. Answers whether anything was rearranged. */
