@@ -5,8 +5,8 @@ interface Additions<Entry, Sent> {
   /** Reads the list afresh in which what was sent would stand. */
   read: (sent: Sent) => Promise<Entry[]>;
   idOf: (entry: Entry) => string;
-  /** Whether an entry is what was sent. */
-  isFrom: (entry: Entry, sent: Sent) => boolean;
+  /** Whether an entry is what was sent. It may have to be looked into for that. */
+  isFrom: (entry: Entry, sent: Sent) => boolean | Promise<boolean>;
   /** Where a try without an answer is remembered, when that has to outlive the screen. */
   keptRef?: LostTry<Sent>;
 }
@@ -29,10 +29,12 @@ export function useAddOnce<Entry, Sent>({ read, idOf, isFrom, keptRef }: Additio
   const lostRef = keptRef ?? ownRef;
 
   /** What the lost try has left among these. It is then no longer lost. */
-  function findIn(entries: Entry[]) {
+  async function findIn(entries: Entry[]) {
     if (!lostRef.current) return undefined;
     const { before, sent } = lostRef.current;
-    const entry = entries.find((one) => !before.includes(idOf(one)) && isFrom(one, sent));
+    const added = entries.filter((one) => !before.includes(idOf(one)));
+    const fits = await Promise.all(added.map((one) => isFrom(one, sent)));
+    const entry = added.find((_one, place) => fits[place]);
     if (!entry) return undefined;
     lostRef.current = undefined;
     return { entry, sent };

@@ -4,6 +4,7 @@ import { Share } from "react-native";
 import { serverUrl } from "@/app-frame/server-url";
 import { alerts, alertTitles, open, settle, tap, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
+import { chats } from "../../sample-server/areas/chats/tables";
 import { entities } from "../../sample-server/areas/entities/tables";
 import { jobPeople } from "../../sample-server/areas/job-people/tables";
 import { installerLinks } from "../../sample-server/areas/portal/tables";
@@ -26,6 +27,17 @@ async function pickAction(label: string) {
 const job = (id: string) => business.server.store.find(entities, id);
 const peopleOn = (jobId: string) =>
   business.server.store.list(jobPeople, { jobId }).map(({ userId, groupId, part }) => `${userId ?? groupId}: ${part}`);
+
+test("a chat about the job is started once, also when its answer gets lost", async () => {
+  await business.signIn("office");
+  const app = await open("/jobs/job-1044");
+  business.faults.set({ fail: "drop after saving", paths: ["chats:start"], times: 1 });
+  await pickAction("New chat about this job");
+  await settle(2_000);
+  const [started, ...more] = business.server.store.list(chats, { entityId: "job-1044" });
+  expect([more, alertTitles()]).toEqual([[], []]);
+  expect(app.getPathname()).toBe(`/chats/${started?._id}`);
+});
 
 describe("what changed", () => {
   beforeEach(async () => {

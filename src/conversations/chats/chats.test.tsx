@@ -36,6 +36,21 @@ test("a chat starts with its first message, once", async () => {
   expect([business.server.store.list(chats, {}).length - before, alertTitles()]).toEqual([1, []]);
 });
 
+test("a chat that was started elsewhere meanwhile isn't taken for one without an answer", async () => {
+  const app = await open("/chats");
+  business.faults.set({ fail: "drop before saving", paths: ["chats:start"], delay: 1_000 });
+  await type("Start a new chat", "Which paint for the van?");
+  await tap("Start chat");
+  await settle(300);
+  business.colleague(({ add }) => {
+    const { _id: chatId } = add(chats, { title: "From the tablet", ownerId: "office", startedAt: Date.now() });
+    add(chatMessages, { chatId, authorId: "office", body: "Who has the ladder?", at: Date.now() });
+  });
+  await settle(5_000);
+  expect([app.getPathname(), alertTitles()]).toEqual(["/chats", ["That didn't save"]]);
+  expect(screen.getByLabelText("Start a new chat").props.value).toBe("Which paint for the van?");
+});
+
 describe("a message without an answer", () => {
   beforeEach(() => open("/chats/chat-summit"));
 
@@ -119,6 +134,27 @@ test("who leaves a chat is out of it, also when no answer tells so", async () =>
   await settle(5_000);
   expect([app.getPathname(), alertTitles()]).toEqual(["/chats", ["Leave this chat?"]]);
   expect(screen.queryByLabelText(/^New chat, Tevita/)).toBeNull();
+});
+
+test("who is taken out of a chat is told so, and led back", async () => {
+  const app = await open("/chats");
+  await tap(/^New chat, Tevita/);
+  await type(BOX, "I could");
+  const takePart = (peopleIds: string[]) =>
+    business.colleague(({ patch }) => patch(chats, "chat-summit", { peopleIds }));
+  takePart(["thuha"]);
+  await settle(10_000);
+  expect(screen.getByText("You aren't in this chat any more")).toBeVisible();
+  expect([screen.queryByText(/^Tevita could/), screen.queryByLabelText("More for this chat")]).toEqual([null, null]);
+
+  takePart(["thuha", "office"]);
+  await settle(10_000);
+  expect(typed()).toBe("I could");
+
+  takePart(["thuha"]);
+  await settle(10_000);
+  await tap("Go back");
+  expect(app.getPathname()).toBe("/chats");
 });
 
 test("an archived chat can be read and brought back", async () => {

@@ -10,14 +10,20 @@ import { Section } from "@/screen-kit/section";
 import { useAction } from "@/screen-kit/use-action";
 import { afterSending } from "@/screen-kit/write-bar";
 
+async function beganWith(conversationId: string): Promise<string | undefined> {
+  const { items = [] } = await readNow("chats:get", { conversationId });
+  return items.find((item) => item.kind === "person")?.body?.trim();
+}
+
 /** Begins a chat with its first message. */
 export function StartChat() {
   const [text, setText] = useState("");
   const starts = useAddOnce({
     read: () => readNow("chats:list", { archived: false }),
     idOf: ({ _id }: ChatSummary) => _id,
-    // The title and the latest words are the server's own, so only a chat of the user's alone is told from others.
-    isFrom: ({ people = [], pinnedTo }, _typed: string) => people.length < 2 && !pinnedTo,
+    // The title and the latest words are the server's own: only the chat itself tells what it began with.
+    isFrom: async ({ _id, people = [], pinnedTo }, typed: string) =>
+      people.length < 2 && !pinnedTo && (await beganWith(_id)) === typed.trim(),
   });
   const { run: start, busy } = useAction(async () => {
     const message = text.trim();

@@ -2,7 +2,6 @@ import { archive, unarchive } from "@/app-frame/archive";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
-import { rpc } from "@/app-frame/server-client";
 import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { isOnHold, type JobRecord } from "@/records/jobs";
 import type { InstallerLink } from "@/records/portal";
@@ -13,6 +12,7 @@ import { actionMenu, type JobAction } from "./action-menu";
 import { useDeleteJob } from "./delete-job";
 import { useInstallerLink } from "./installer-link";
 import { useMakeTemplate } from "./make-template";
+import { useStartChat } from "./use-start-chat";
 
 export interface JobActions {
   /** Opens the menu of what can be done to the job as a whole. */
@@ -32,13 +32,11 @@ export function useJobActions(job: JobRecord, installerLink?: InstallerLink): Jo
   const installer = useInstallerLink(job, installerLink);
   const deleteJob = useDeleteJob(job);
   const makeTemplate = useMakeTemplate(job);
+  const startChat = useStartChat(job);
   const onHold = isOnHold(job);
 
   const carryOut: Record<JobAction, () => unknown> = {
-    chat: async () => {
-      const { conversationId } = await rpc("mutation", "chats:start", { entityId, title: name });
-      openScreen("/chats/[id]", { id: conversationId });
-    },
+    chat: startChat,
     hold: () =>
       save("entities:update", { entityId, attributes: { on_hold: !onHold }, userEdit: true }).catch(
         unlessSavedIn(entityId, ({ entity }) => isOnHold(entity) !== onHold),

@@ -16,6 +16,7 @@ import { WriteBar } from "@/screen-kit/write-bar";
 import { chatMeta, isAboutPrices, isShared } from "../chat-words";
 import { ChatEntry, type PendingItem } from "./chat-entry";
 import { type Draft, isBlank, NOTHING_TYPED, previewOf } from "./draft";
+import { NotInChat } from "./not-in-chat";
 import { Tray } from "./tray";
 import { useAttaching } from "./use-attaching";
 import { useChat } from "./use-chat";
@@ -27,7 +28,7 @@ import { useSending } from "./use-sending";
 export function ChatScreen() {
   const theme = useTheme();
   const { id } = useLocalSearchParams<{ id: string }>();
-  const { read, askedLately, markAsked } = useChat(id);
+  const { read, isTakenOut, askedLately, markAsked } = useChat(id);
   const chat = read.data;
   const conversation = useRef<ConversationHandle>(null);
   const [draft, change] = useState<Draft>(NOTHING_TYPED);
@@ -36,6 +37,8 @@ export function ChatScreen() {
   const openMenu = useChatMenu(id, chat);
   const openFile = useFileActions(id, chat?.pinnedTo?.kind === "project" ? chat.pinnedTo : undefined);
   const stop = useAction(() => save("chats:stop", { conversationId: id }));
+
+  if (isTakenOut) return <NotInChat />;
 
   const menu = () => <HeaderButton icon="ellipsis-horizontal-circle" label="More for this chat" onPress={openMenu} />;
   return (

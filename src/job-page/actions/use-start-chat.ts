@@ -1,0 +1,20 @@
+import { openScreen } from "@/app-frame/open-screen";
+import { rpc } from "@/app-frame/server-client";
+import { useAddOnce } from "@/app-frame/use-add-once";
+import { readNow } from "@/app-frame/use-rpc";
+import type { ChatSummary } from "@/records/chats";
+import type { JobRecord } from "@/records/jobs";
+
+/** Starts a chat with the assistant about a job and opens it; one that a lost answer has left is opened instead. */
+export function useStartChat({ _id: entityId, name }: JobRecord) {
+  const { add } = useAddOnce<ChatSummary, string>({
+    read: () => readNow("chats:list", { archived: false }),
+    idOf: ({ _id }) => _id,
+    isFrom: ({ people = [], pinnedTo }, jobId) => people.length < 2 && pinnedTo?.id === jobId,
+  });
+
+  return async () => {
+    const started = await add(entityId, () => rpc("mutation", "chats:start", { entityId, title: name }));
+    openScreen("/chats/[id]", { id: started.entry ? started.entry._id : started.answer.conversationId });
+  };
+}
