@@ -1,6 +1,7 @@
 import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
 import { format } from "date-fns/format";
 import type { FloorJob, LastUse, MaterialUse, PrintFile, QueueEntry, RecentPrint, UsedStock } from "@/records/floor";
+import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import { size } from "@/screen-kit/words";
 
@@ -38,9 +39,6 @@ const FLOOR_UNIT_WORDS: ReadonlyMap<string, string> = new Map([
   ["each", "pcs"],
 ]);
 
-const joined = (parts: readonly (string | false | undefined)[], between: string): string =>
-  parts.filter(Boolean).join(between);
-
 export const distinct = (names: readonly (string | undefined)[]): string[] => [
   ...new Set(names.flatMap((name) => name || [])),
 ];
@@ -49,12 +47,12 @@ const namesIn = (list: readonly { name?: string }[]) => distinct(list.map(({ nam
 
 /** "JP1040 · Shopfront". */
 export const jobWords = ({ code, number, name }: Pick<FloorJob, "code" | "number" | "name">): string =>
-  joined([code || number?.toString(), name], " · ");
+  joined([code || number?.toString(), name]);
 
 /** What a step is made on: "Cast vinyl, Gloss · 2 sides · makes ×4". */
 export function onWords({ materials, worksOn, sided, makes = 1 }: QueueEntry): string {
   const sides = sided === "double" ? "2 sides" : sided === "single" && "1 side";
-  return joined([namesIn([...materials, ...worksOn]).join(", "), sides, makes > 1 && `makes ×${makes}`], " · ");
+  return joined([namesIn([...materials, ...worksOn]).join(", "), sides, makes > 1 && `makes ×${makes}`]);
 }
 
 /** "600 × 900 mm × 12". */

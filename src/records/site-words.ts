@@ -1,3 +1,4 @@
+import { joined } from "./joined";
 import { hoursText } from "./opening-hours";
 import type { GoodsLift, LoadingDock } from "./venue-site";
 
@@ -10,22 +11,22 @@ export const kilograms = (kg: number): string => `${kg.toLocaleString("en-AU")} 
 const FORKLIFT_WORDS = { no: "no forklift", yes: "forklift there", on_request: "forklift if you ask" };
 const TROLLEY_WORDS = { bring_own: "bring your own trolleys", provided: "trolleys there" };
 
-const joined = (clauses: (string | number | false | undefined)[], between = ", ") =>
-  clauses.filter(Boolean).join(between);
-
 /** The limits of a dock and what is there: "2.8 m high max, Mon–Fri 06:00–14:00"; empty when nothing is known. */
 export function dockText(dock: LoadingDock): string {
-  return joined([
-    dock.max_height_mm && `${metres(dock.max_height_mm)} high max`,
-    dock.max_length_mm && `vehicles up to ${metres(dock.max_length_mm)} long`,
-    dock.max_gross_kg && `${kilograms(dock.max_gross_kg)} max`,
-    hoursText(dock.hours),
-    dock.max_stay_min && `${dock.max_stay_min} min in the dock`,
-    dock.tail_lift_needed && "tail lift needed",
-    dock.forklift && FORKLIFT_WORDS[dock.forklift],
-    dock.trolleys && TROLLEY_WORDS[dock.trolleys],
-    dock.verify && "check these sizes",
-  ]);
+  return joined(
+    [
+      dock.max_height_mm && `${metres(dock.max_height_mm)} high max`,
+      dock.max_length_mm && `vehicles up to ${metres(dock.max_length_mm)} long`,
+      dock.max_gross_kg && `${kilograms(dock.max_gross_kg)} max`,
+      hoursText(dock.hours),
+      dock.max_stay_min && `${dock.max_stay_min} min in the dock`,
+      dock.tail_lift_needed && "tail lift needed",
+      dock.forklift && FORKLIFT_WORDS[dock.forklift],
+      dock.trolleys && TROLLEY_WORDS[dock.trolleys],
+      dock.verify && "check these sizes",
+    ],
+    ", ",
+  );
 }
 
 /** The sizes of a lift and who runs it: "door 1.2 m wide × 2.1 m high, 2,000 kg"; empty when nothing is known. */
@@ -38,12 +39,15 @@ export function liftText(lift: GoodsLift): string {
     " × ",
   );
   const locked = hoursText(lift.locked);
-  return joined([
-    door && `door ${door}`,
-    inside && `inside ${inside}`,
-    lift.capacity_kg && kilograms(lift.capacity_kg),
-    lift.operated_by && `run by ${lift.operated_by}`,
-    locked && `not used ${locked}`,
-    lift.verify && "check these sizes",
-  ]);
+  return joined(
+    [
+      door && `door ${door}`,
+      inside && `inside ${inside}`,
+      lift.capacity_kg && kilograms(lift.capacity_kg),
+      lift.operated_by && `run by ${lift.operated_by}`,
+      locked && `not used ${locked}`,
+      lift.verify && "check these sizes",
+    ],
+    ", ",
+  );
 }

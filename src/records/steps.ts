@@ -1,3 +1,4 @@
+import { joined } from "./joined";
 import type { Instant } from "./time";
 
 export type StepSides = "single" | "double" | "none";
@@ -70,9 +71,7 @@ export const unnamed = (materials: readonly StepMaterial[]): StepMaterial[] =>
 
 /** "ACM 3mm · 2 sides · each becomes 9". */
 export const usesWords = ({ materials, sided, makes = 1 }: Pick<RouteStep, "materials" | "sided" | "makes">): string =>
-  [namesOf(materials).join(", "), sided && SIDES_SHORT[sided], makes > 1 && `each becomes ${makes}`]
-    .filter(Boolean)
-    .join(" · ");
+  joined([namesOf(materials).join(", "), sided && SIDES_SHORT[sided], makes > 1 && `each becomes ${makes}`]);
 
 /** The steps at which the customer says yes to the print file. */
 export const isProof = ({ type }: Pick<RouteStep, "type">): boolean => type === "print_file" || type === "approval";

@@ -1,3 +1,4 @@
+import { joined } from "./joined";
 import { kilograms, metres } from "./site-words";
 
 /** The types of a vehicle, in the order offered. */
@@ -43,5 +44,5 @@ export function vehicleText({ height_mm, length_mm, gross_kg, tail_lift }: Parti
     tail_lift === true && "tail lift",
     tail_lift === false && "no tail lift",
   ];
-  return clauses.filter(Boolean).join(" · ");
+  return joined(clauses);
 }

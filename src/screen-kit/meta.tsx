@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
+import { joined } from "@/records/joined";
 import { Icon, type IconName } from "./icon";
 import { font, useTheme } from "./theme";
 
@@ -12,7 +13,7 @@ interface MetaProps {
 /** A muted line of small facts: "Draft · 3 lines · due Friday". */
 export function Meta({ parts, lines = 1, icon }: MetaProps) {
   const theme = useTheme();
-  const words = parts.filter(Boolean).join(" · ");
+  const words = joined(parts);
   if (!words) return null;
   return (
     <View style={styles.meta}>

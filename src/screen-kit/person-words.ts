@@ -1,5 +1,6 @@
 import { str } from "@/records/attributes";
 import type { Entity } from "@/records/entities";
+import { joined } from "@/records/joined";
 import { unbroken } from "./words";
 
 interface Reach {
@@ -27,5 +28,4 @@ const roleWords = ({ attributes = {} }: Entity): string | undefined =>
   str(attributes.role) ?? str(attributes.job_title);
 
 /** "Site manager · 0491 571 491". */
-export const aboutPerson = (person: Entity): string =>
-  [roleWords(person), unbroken(reachOf(person)?.to ?? "")].filter(Boolean).join(" · ");
+export const aboutPerson = (person: Entity): string => joined([roleWords(person), unbroken(reachOf(person)?.to ?? "")]);

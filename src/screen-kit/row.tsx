@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, Text, View, type ViewProps } from "react-native";
+import { joined } from "@/records/joined";
 import { Icon, type IconName } from "./icon";
 import { type LongPress, TapBox } from "./tap-box";
 import { font, useTheme, useTint } from "./theme";
@@ -49,11 +50,11 @@ export function Row({
   ...press
 }: RowProps) {
   const theme = useTheme();
-  const underTitle = [subtitle, subtitleEnd].filter(Boolean).join(" · ");
+  const underTitle = joined([subtitle, subtitleEnd]);
   const endsApart = !!subtitle && !!subtitleEnd;
   return (
     <TapBox
-      accessibilityLabel={[spokenTitle, underTitle, meta, detail, rightLabel].filter(Boolean).join(", ")}
+      accessibilityLabel={joined([spokenTitle, underTitle, meta, detail, rightLabel], ", ")}
       onPress={onPress}
       {...press}
       style={styles.row}

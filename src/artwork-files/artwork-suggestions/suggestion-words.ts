@@ -1,4 +1,5 @@
 import type { ArtworkSuggestion, ShareService } from "@/records/incoming-artwork";
+import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import { when, whenSaid } from "@/screen-kit/words";
 
@@ -55,7 +56,7 @@ export function entryWords(entry: ArtworkSuggestion, onItsLine: boolean, now: In
   return {
     title: kind === "link" ? `${entryName(entry)} · ${serviceWords(entry)}` : path || entryName(entry),
     reason: reasonOf(entry, onItsLine, now),
-    source: [from?.name || from?.email, from?.subject, when(receivedAt, now)].filter(Boolean).join(" · "),
+    source: joined([from?.name || from?.email, from?.subject, when(receivedAt, now)]),
   };
 }
 

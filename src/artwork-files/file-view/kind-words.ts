@@ -1,3 +1,4 @@
+import { joined } from "@/records/joined";
 import type { ViewKind } from "@/screen-kit/files/view-kind";
 import type { IconName } from "@/screen-kit/icon";
 
@@ -19,7 +20,7 @@ const extensionOf = (name: string) => (/\.([a-z\d]+)$/i.exec(name)?.[1] ?? "").t
 /** What is said of a file that another app has to show. */
 export function elsewhereWords(name: string, kind: ViewKind, hasFailed: boolean): string {
   const extension = extensionOf(name);
-  if (isPlayed(kind) && !hasFailed) return [VIEW_KIND_WORDS[kind].words, extension].filter(Boolean).join(" · ");
+  if (isPlayed(kind) && !hasFailed) return joined([VIEW_KIND_WORDS[kind].words, extension]);
   const ours = hasFailed
     ? "Zovri couldn't show this one here"
     : `Zovri can't show ${extension ? `a ${extension} file` : "this kind of file"} itself`;

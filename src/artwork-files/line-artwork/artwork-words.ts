@@ -1,3 +1,4 @@
+import { joined } from "@/records/joined";
 import type { ArtworkFile, LinePage, PartFiles } from "@/records/line-files";
 import type { RoleAccess } from "@/records/role-pages";
 import type { Instant } from "@/records/time";
@@ -17,14 +18,14 @@ export function fileFacts(file: ArtworkFile, now: Instant): string {
     version > 1 && `Version ${version}`,
     createdAt !== undefined && `Added ${when(createdAt, now)}`,
   ];
-  return facts.filter(Boolean).join(" · ");
+  return joined(facts);
 }
 
 /** "Page 3 of the line's print file · copy 2 · front" */
 export function pageTitle(linePage: LinePage): string {
   const { page, copy, side } = linePage;
   const of = `Page ${page} of the line's ${isPrintFile(linePage) ? "print file" : "artwork"}`;
-  return [of, copy && `copy ${copy}`, side && sideWord(side)].filter(Boolean).join(" · ");
+  return joined([of, copy && `copy ${copy}`, side && sideWord(side)]);
 }
 
 export const sideWord = (side: string): string => (side === "a" ? "front" : "back");

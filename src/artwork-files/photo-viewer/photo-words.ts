@@ -1,5 +1,6 @@
 import { type FileRole, ROLE_WORDS } from "@/records/file-roles";
 import type { StoredFile } from "@/records/files";
+import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import { day } from "@/screen-kit/words";
 
@@ -26,8 +27,8 @@ export function photoWords(photo: StoredFile, { ofJob, namesJob, namesProduct }:
   const unmatched = ofJob ? "Not matched to an item yet" : undefined;
   const lines = [
     canShowLine(photo) ? (lineItem ? `Shows: ${lineItem.name || "an item without a name"}` : unmatched) : undefined,
-    namesJob && job ? [job.code, job.name].filter(Boolean).join(" · ") : namesProduct ? product?.name : undefined,
+    namesJob && job ? joined([job.code, job.name]) : namesProduct ? product?.name : undefined,
     description,
   ];
-  return { kind: kind.filter(Boolean).join(" · "), lines: lines.filter((line) => !!line) };
+  return { kind: joined(kind), lines: lines.filter((line) => !!line) };
 }

@@ -1,4 +1,5 @@
 import { amount } from "@/records/amount";
+import { joined } from "@/records/joined";
 import { turnedOver } from "@/records/members";
 import { resolve } from "@/records/product-choices";
 import type { KitItem } from "@/records/products";
@@ -33,10 +34,6 @@ export function KitItems({ product, form, change, seesPrices }: FormPart & { see
 
 /** "× 2 · Printed skin 3000 × 2250 mm, Pop-up frame · $890.00". */
 function aboutItem({ quantity, parts = [], price }: KitItem, sets: number, seesPrices: boolean): string {
-  const partsWords = parts.map(({ name, width_mm, height_mm }) =>
-    [name, size(width_mm, height_mm)].filter(Boolean).join(" "),
-  );
-  return [`× ${(quantity ?? 1) * sets}`, partsWords.join(", "), seesPrices && money(price, true)]
-    .filter(Boolean)
-    .join(" · ");
+  const partsWords = parts.map(({ name, width_mm, height_mm }) => joined([name, size(width_mm, height_mm)], " "));
+  return joined([`× ${(quantity ?? 1) * sets}`, partsWords.join(", "), seesPrices && money(price, true)]);
 }

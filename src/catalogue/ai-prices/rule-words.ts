@@ -1,4 +1,5 @@
 import type { AiPriceChoice, AiPriceSettings, PriceRule, RuleEffect, RuleSuggestion } from "@/records/ai-price-rules";
+import { joined } from "@/records/joined";
 
 const A_NOTE = "a note";
 
@@ -15,11 +16,10 @@ const EFFECT_WORDS: Partial<Record<string, (value: number) => string>> = {
 export const effectText = ({ kind = "", value }: Partial<RuleEffect> = {}): string =>
   (value != null && EFFECT_WORDS[kind]?.(value)) || A_NOTE;
 
-export const ruleTitle = ({ name, effect }: PriceRule): string =>
-  [name, effectText(effect)].filter(Boolean).join(" · ");
+export const ruleTitle = ({ name, effect }: PriceRule): string => joined([name, effectText(effect)]);
 
 export const ruleFacts = ({ when, customer, until }: PriceRule): string =>
-  [when, customer && `for ${customer}`, until && `until ${until}`].filter(Boolean).join(" · ");
+  joined([when, customer && `for ${customer}`, until && `until ${until}`]);
 
 /** 'Change "Rush jobs"'. */
 export function suggestionTitle({ kind, ruleId, rule }: RuleSuggestion, rules: readonly PriceRule[]): string {
@@ -31,12 +31,12 @@ export function suggestionTitle({ kind, ruleId, rule }: RuleSuggestion, rules: r
 }
 
 export const suggestionWords = ({ rule }: RuleSuggestion): string | undefined =>
-  rule && [rule.when, effectText(rule.effect)].filter(Boolean).join(" → ");
+  rule && joined([rule.when, effectText(rule.effect)], " → ");
 
 /** "Careful. Weighs every past line that is like it." */
 export function choiceWords(choices: readonly AiPriceChoice[], current: string): string | undefined {
   const choice = choices.find(({ key }) => key === current);
-  return choice && [choice.label, choice.blurb].filter(Boolean).join(". ");
+  return choice && joined([choice.label, choice.blurb], ". ");
 }
 
 /** How far the business's past jobs have been read. */

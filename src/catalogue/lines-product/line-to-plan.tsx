@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { joined } from "@/records/joined";
 import { CHOICE_FROM_WORDS } from "@/records/line-products";
 import type { LineItem } from "@/records/lines";
 import { choiceLabel, chosenValues } from "@/records/product-choices";
@@ -56,7 +57,7 @@ const plannedWords = (plan: LinePlan, product: Product) =>
 /** "900 × 600 mm · from its size". */
 function valueWords({ choice, from }: LinePlan, option: ProductOption): string {
   const source = from[option.key];
-  return [choiceLabel(chosenValues([option], choice)), source && CHOICE_FROM_WORDS[source]].filter(Boolean).join(" · ");
+  return joined([choiceLabel(chosenValues([option], choice)), source && CHOICE_FROM_WORDS[source]]);
 }
 
 const sizeWords = ({ width_mm, height_mm }: NonNullable<LinePlan["sizeDiffers"]>, { name }: Product) =>

@@ -1,4 +1,5 @@
 import { str } from "@/records/attributes";
+import { joined } from "@/records/joined";
 import { sizeKeyOf, valueLabel } from "@/records/material-picks";
 import type { MaterialAxis, MaterialType, SupplierItem } from "@/records/materials";
 import { money } from "@/screen-kit/words";
@@ -10,7 +11,7 @@ export const itemsInUse = ({ items = [] }: Partial<MaterialType>): SupplierItem[
 /** What customers read: the axes that are said, each by its usual value, and the name for them. */
 export function customerWords({ axes = [], customerOptions = [], customerName }: MaterialType): string {
   const said = axes.filter(({ key }) => customerOptions.includes(key));
-  return [...said.map(usualValue), customerName].filter(Boolean).join(" ");
+  return joined([...said.map(usualValue), customerName], " ");
 }
 
 function usualValue(axis: MaterialAxis): string | undefined {
@@ -23,19 +24,17 @@ export const sayableAxes = (type: MaterialType): MaterialAxis[] =>
   (type.axes ?? []).filter(({ key }) => key !== sizeKeyOf(type));
 
 export const itemTitle = ({ description, options = {} }: SupplierItem): string =>
-  str(description) ?? (Object.values(options).filter(Boolean).join(" ") || "Supplier item");
+  str(description) ?? (joined(Object.values(options), " ") || "Supplier item");
 
 /** Who sells it, by which numbers it goes, and for those who may see prices what it costs. */
 export const itemFacts = (item: SupplierItem, prices: boolean): string =>
-  [
+  joined([
     item.supplierName,
     item.code,
     item.stockNumber && `Stock no. ${item.stockNumber}`,
     prices && item.costEach != null && `${money(item.costEach, true)} each`,
     prices && item.costSqm != null && `${money(item.costSqm, true)}/m²`,
-  ]
-    .filter(Boolean)
-    .join(" · ");
+  ]);
 
 /** What a material is found by. */
 export const materialTexts = ({ name, category, customerName, items = [] }: MaterialType) => [

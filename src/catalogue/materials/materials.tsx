@@ -6,6 +6,7 @@ import { HeaderButton } from "@/app-frame/header-button";
 import { openScreen } from "@/app-frame/open-screen";
 import { readKey, useRpc } from "@/app-frame/use-rpc";
 import { hideKeyboardOnDrag } from "@/platform/keyboard-on-drag";
+import { joined } from "@/records/joined";
 import { type MaterialType, onHandWords } from "@/records/materials";
 import { editField } from "@/screen-kit/edit-field";
 import { List } from "@/screen-kit/list";
@@ -75,7 +76,7 @@ function MaterialRow({ material }: { material: MaterialType }) {
   return (
     <Row
       title={name}
-      subtitle={[archived && "Archived", category, `${items.length} from suppliers`].filter(Boolean).join(" · ")}
+      subtitle={joined([archived && "Archived", category, `${items.length} from suppliers`])}
       whole
       detail={onHandWords(items)}
       onPress={() => openScreen("/materials/[id]", { id })}

@@ -5,6 +5,7 @@ import { openScreen } from "@/app-frame/open-screen";
 import { useRole } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import type { Process, ProcessUse } from "@/records/processes";
 import { Button } from "@/screen-kit/button";
 import { CappedRows } from "@/screen-kit/capped-rows";
@@ -80,9 +81,7 @@ function Head({ process }: { process: Process }) {
         <Text accessibilityRole="header" style={[font.title, { color: text }]}>
           {name}
         </Text>
-        <Text style={[font.subhead, { color: muted }]}>
-          {[kindOf(process)?.label, use].filter(Boolean).join(" · ")}
-        </Text>
+        <Text style={[font.subhead, { color: muted }]}>{joined([kindOf(process)?.label, use])}</Text>
       </View>
     </View>
   );
@@ -138,7 +137,7 @@ function UsedOn({ used }: { used: ProcessUse[] }) {
         render={({ item, job, note, at }) => (
           <Row
             title={item?.name ?? "A line"}
-            subtitle={[job?.name, note].filter(Boolean).join(" · ")}
+            subtitle={joined([job?.name, note])}
             detail={when(at, now)}
             onPress={job && (() => openScreen("/jobs/[id]", { id: job._id }))}
           />

@@ -1,4 +1,5 @@
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import { PRICE_BASES, PROCESS_TYPES, type Process, type ProcessPrice } from "@/records/processes";
 import { money } from "@/screen-kit/words";
 
@@ -18,7 +19,7 @@ export function processFacts(process: Process, seesPrices: boolean): string {
     seesPrices && price && priceWords(price),
     lines ? counted(lines, "line") : "Not used yet",
   ];
-  return facts.filter(Boolean).join(" · ");
+  return joined(facts);
 }
 
 /** What the lines get that have a step of it. */

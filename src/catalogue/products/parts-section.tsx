@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import { str } from "@/records/attributes";
+import { joined } from "@/records/joined";
 import type { Product } from "@/records/products";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
@@ -40,7 +41,7 @@ function PartRow({ part, item }: ListedPart) {
   const facts = [item?.name, part.quantity && `${part.quantity} ×`, size(part.width_mm, part.height_mm)];
   return (
     <View>
-      <Row title={part.name} subtitle={facts.filter(Boolean).join(" · ")} whole />
+      <Row title={part.name} subtitle={joined(facts)} whole />
       {(words || notes.length > 0) && (
         <View style={styles.notes}>
           {words && <Text style={[font.subhead, { color: muted }]}>{words}</Text>}

@@ -1,5 +1,6 @@
 import { openScreen } from "@/app-frame/open-screen";
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import type { Product } from "@/records/products";
 import { Row } from "@/screen-kit/row";
 import { SuggestedPill } from "../folder-shelf/suggested-pill";
@@ -40,5 +41,5 @@ export function productFacts(product: Product, seesPrices: boolean, isSearch: bo
     seesPrices && priceOf(product),
     usedOn && `on ${counted(usedOn, "job")}`,
   ];
-  return facts.filter(Boolean).join(" · ");
+  return joined(facts);
 }

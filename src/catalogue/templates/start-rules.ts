@@ -1,5 +1,6 @@
 import type { DatesPlan } from "@/records/job-dates";
 import type { BlankField, JobProposal, LineChoice, ProposalLine } from "@/records/job-proposals";
+import { joined } from "@/records/joined";
 import { dayAs } from "@/screen-kit/day-words";
 import { numberToSave } from "@/screen-kit/typed-number";
 
@@ -35,9 +36,7 @@ export const isIncluded = ({ optional, ticked }: ProposalLine, choice?: TypedCho
 export function lineWords({ optional, quantityMode, quantity, minQuantity, maxQuantity }: ProposalLine): string {
   const bounds = [minQuantity && `at least ${minQuantity}`, maxQuantity && `at most ${maxQuantity}`].filter(Boolean);
   const chosen = bounds.length ? `How many (${bounds.join(", ")})` : "How many";
-  return [optional && "Optional extra", quantityMode === "chosen" ? chosen : `× ${quantity ?? 1}`]
-    .filter(Boolean)
-    .join(" · ");
+  return joined([optional && "Optional extra", quantityMode === "chosen" ? chosen : `× ${quantity ?? 1}`]);
 }
 
 /** Names the date that all others move with, and when it was the last time. */

@@ -2,6 +2,7 @@ import { format } from "date-fns/format";
 import { isSameYear } from "date-fns/isSameYear";
 import { counted } from "@/records/counted";
 import type { JobTemplate } from "@/records/job-templates";
+import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import { toDate } from "@/screen-kit/words";
 
@@ -21,13 +22,13 @@ export function templateFacts(template: JobTemplate, isSearch: boolean, now: Ins
   const facts = [
     isSearch && folder,
     customerName,
-    venueName && `at ${[zoneName, venueName].filter(Boolean).join(", ")}`,
+    venueName && `at ${joined([zoneName, venueName], ", ")}`,
     counted(lineCount ?? 0, "line"),
     timesSeen && timesSeen > 1 && `done ${timesSeen} times`,
     madeAt && `made ${format(madeAt, isSameYear(madeAt, now) ? "d MMM" : "d MMM yyyy")}`,
     description,
   ];
-  return facts.filter(Boolean).join(" · ");
+  return joined(facts);
 }
 
 const MOST_LINES = 8;

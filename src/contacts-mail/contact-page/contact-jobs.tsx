@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { useJobCode } from "@/app-frame/roles";
 import type { Entity, RelatedEntry } from "@/records/entities";
+import { joined } from "@/records/joined";
 import { jobStage } from "@/records/status-words";
 import { CappedRows } from "@/screen-kit/capped-rows";
 import { contactName } from "@/screen-kit/person-words";
@@ -32,7 +33,7 @@ function JobRow({ contact, entry }: { contact: Entity; entry: RelatedEntry }) {
   const { edge, entity: job } = entry;
   const codeOf = useJobCode();
   const canLeave = contact.kind === "person" && isOwnLink(entry);
-  const title = [codeOf(job), job.name].filter(Boolean).join(" · ");
+  const title = joined([codeOf(job), job.name]);
   const stage = jobStage(job.stage)?.label ?? job.stage;
   return (
     <Row

@@ -1,6 +1,7 @@
 import { str } from "@/records/attributes";
 import type { ContactRow } from "@/records/contacts";
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import { unbroken } from "@/screen-kit/words";
 
 /** What stands under a company's name: what they are, and on a line of its own where. */
@@ -12,15 +13,13 @@ export function aboutCompany({ status, tags = [], jobCount, attributes }: Contac
     jobCount > 0 && counted(jobCount, "job"),
   ];
   const address = str(attributes?.address)?.replace(/[\s,]*\baustralia\s*$/i, "");
-  return [is.filter(Boolean).join(" · "), address].filter(Boolean).join("\n");
+  return joined([joined(is), address], "\n");
 }
 
 /** "The Ellery Hotel · 0491 570 159". */
 export const aboutPersonRow = ({ status, company, phone, email, attributes }: ContactRow): string =>
-  [
+  joined([
     status === "archived" && "Archived",
     str(company?.name),
     unbroken(str(phone) ?? str(attributes?.mobile) ?? str(email) ?? ""),
-  ]
-    .filter(Boolean)
-    .join(" · ");
+  ]);

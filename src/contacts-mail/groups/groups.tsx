@@ -4,6 +4,7 @@ import { openScreen } from "@/app-frame/open-screen";
 import { readKey, useRpc } from "@/app-frame/use-rpc";
 import type { GroupRow } from "@/records/contacts";
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import { editField } from "@/screen-kit/edit-field";
 import { List } from "@/screen-kit/list";
 import { Loaded } from "@/screen-kit/loaded";
@@ -52,7 +53,7 @@ export function Groups() {
 }
 
 const aboutGroup = ({ members, notes = "" }: GroupRow): string =>
-  [counted(members, "member"), notes.trim().split("\n")[0]].filter(Boolean).join(" · ");
+  joined([counted(members, "member"), notes.trim().split("\n")[0]]);
 
 const addGroup = () =>
   editField({

@@ -1,4 +1,5 @@
 import type { EntityHit } from "@/records/contacts";
+import { joined } from "@/records/joined";
 import { unbroken } from "@/screen-kit/words";
 import type { LinkMode } from "./link-modes";
 import type { LinkContactParams } from "./open-link-contact";
@@ -32,5 +33,5 @@ export function contactRows(
 export function aboutHit(hit: EntityHit, picks: LinkMode["picks"]): string | undefined {
   if (hit.detail) return hit.detail;
   if (picks === "company") return hit.domain;
-  return [hit.role || hit.company, unbroken(hit.mobile || hit.email || hit.phone || "")].filter(Boolean).join(" · ");
+  return joined([hit.role || hit.company, unbroken(hit.mobile || hit.email || hit.phone || "")]);
 }

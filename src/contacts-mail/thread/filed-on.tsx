@@ -1,5 +1,6 @@
 import { openScreen } from "@/app-frame/open-screen";
 import type { Entity } from "@/records/entities";
+import { joined } from "@/records/joined";
 import { jobStage } from "@/records/status-words";
 import { Pill } from "@/screen-kit/pill";
 import { Row, RowIcon } from "@/screen-kit/row";
@@ -22,7 +23,7 @@ export function FiledOn({ entity, filing: { job, code, mayStartJobs, startJob },
       {job ? (
         <Rows>
           <Row
-            title={[code, job.name].filter(Boolean).join(" · ")}
+            title={joined([code, job.name])}
             subtitle="Filed on this job"
             right={stage && <Pill label={stage.label} color={stage.color} />}
             rightLabel={stage?.label}

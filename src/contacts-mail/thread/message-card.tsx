@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
+import { joined } from "@/records/joined";
 import type { MailMessage } from "@/records/mail";
 import { type byEmail, nameFor, plainName, readable } from "@/records/mail-text";
 import type { Instant } from "@/records/time";
@@ -32,7 +33,7 @@ export function MessageCard({ message, people, myEmail, now }: MessageCardProps)
     const names = addresses.map((one) => nameFor(one, people)).filter(Boolean);
     return names.length > 0 && `${before} ${names.join(", ")}`;
   };
-  const facts = [from.email !== name && from.email, named("to", to), named("cc", cc)].filter(Boolean).join(" · ");
+  const facts = joined([from.email !== name && from.email, named("to", to), named("cc", cc)]);
   const text = readable(message);
 
   const colour = isOurs ? theme.primary : theme.text;

@@ -1,6 +1,7 @@
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import { str } from "@/records/attributes";
+import { joined } from "@/records/joined";
 import type { ThreadPerson } from "@/records/mail";
 import { ReachButton } from "@/screen-kit/reach-button";
 import { Row } from "@/screen-kit/row";
@@ -32,7 +33,7 @@ function PersonRow({ person: { _id, name, isInternal, ...person } }: { person: T
   return (
     <Row
       title={name}
-      subtitle={[email, isInternal && "Your team"].filter(Boolean).join(" · ")}
+      subtitle={joined([email, isInternal && "Your team"])}
       right={
         phone ? (
           <ReachButton kind="call" to={phone} who={name} />

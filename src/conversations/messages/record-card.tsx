@@ -3,6 +3,7 @@ import { openAddress } from "@/app-frame/open-screen";
 import { useJobCode } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { RecordCardItem } from "@/records/assistant-events";
+import { joined } from "@/records/joined";
 import { jobStage } from "@/records/status-words";
 import { Icon, type IconName } from "@/screen-kit/icon";
 import { Pill } from "@/screen-kit/pill";
@@ -30,7 +31,7 @@ export function RecordCard({ item }: { item: RecordCardItem }) {
   const screen = recordScreen(item.kind, item.id);
   return (
     <TapBox
-      accessibilityLabel={[title ?? "Loading", stage?.label, item.note].filter(Boolean).join(", ")}
+      accessibilityLabel={joined([title ?? "Loading", stage?.label, item.note], ", ")}
       onPress={screen ? () => openAddress(screen) : undefined}
       style={[styles.card, { borderColor: theme.border }]}
     >
@@ -75,7 +76,7 @@ function useCardWords({ kind, id }: RecordCardItem): CardWords {
   const record = entity.data;
   if (!record) return { title: "Not found" };
   if (record.kind !== "project") return { title: record.name || "No name yet" };
-  return { title: [code(record), record.name].filter(Boolean).join(" · ") || "A job", stage: jobStage(record.stage) };
+  return { title: joined([code(record), record.name]) || "A job", stage: jobStage(record.stage) };
 }
 
 const styles = StyleSheet.create({

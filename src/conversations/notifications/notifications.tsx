@@ -5,6 +5,7 @@ import { openAddress } from "@/app-frame/open-screen";
 import { posthog } from "@/app-frame/product-analytics";
 import { useRpc } from "@/app-frame/use-rpc";
 import { routeFor } from "@/app-frame/web-links";
+import { joined } from "@/records/joined";
 import type { Notification, NotificationFeed } from "@/records/notifications";
 import { sayError } from "@/screen-kit/dialogs";
 import { Icon } from "@/screen-kit/icon";
@@ -113,8 +114,8 @@ function NotificationRow({ notification }: { notification: Notification }) {
   return (
     <Row
       whole
-      title={`${urgent ? "Urgent · " : ""}${[who, summary].filter(Boolean).join(": ")}`}
-      subtitle={[jobCode, jobName].filter(Boolean).join(" · ")}
+      title={`${urgent ? "Urgent · " : ""}${joined([who, summary], ": ")}`}
+      subtitle={joined([jobCode, jobName])}
       detail={when(at, now)}
       bold={!read}
       left={<Mark urgent={urgent} read={read} />}

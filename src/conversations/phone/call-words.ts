@@ -1,5 +1,6 @@
 import type { CompanionCall, CompanionSettings } from "@/records/companion";
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import type { Ring } from "@/records/ring";
 import { missedRing, type PhoneRecent } from "./recents";
 
@@ -49,20 +50,17 @@ export function recentFacts(recent: PhoneRecent): string {
     const how = missedRing(recent.ring)
       ? `Zovri rang · ${status === "declined" ? "declined" : "missed"}`
       : "Zovri rang you";
-    return [how, outcome && ANSWERS[outcome]].filter(Boolean).join(" · ");
+    return joined([how, outcome && ANSWERS[outcome]]);
   }
   const { call } = recent;
   const done = (call.asks ?? []).reduce((sum, ask) => sum + (ask.done?.length ?? 0), 0);
   const from = call.surface === "phone" ? "" : " from your computer";
-  return [`You called${from}`, callLength(call), done > 0 && `${counted(done, "thing")} done`]
-    .filter(Boolean)
-    .join(" · ");
+  return joined([`You called${from}`, callLength(call), done > 0 && `${counted(done, "thing")} done`]);
 }
 
 /** How a ring ended. */
 export function ringStatus(ring: Ring): string {
-  if (ring.status === "answered")
-    return ["Answered", ring.outcome && ANSWERS[ring.outcome]].filter(Boolean).join(" · ");
+  if (ring.status === "answered") return joined(["Answered", ring.outcome && ANSWERS[ring.outcome]]);
   if (ring.status === "declined") return "Declined";
   return missedRing(ring) ? "Missed" : "Ringing";
 }

@@ -1,5 +1,6 @@
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
+import { joined } from "@/records/joined";
 import type { TeamChannel, TeamJobChat } from "@/records/team-chat";
 import { Badge } from "@/screen-kit/badge";
 import { Loaded } from "@/screen-kit/loaded";
@@ -74,7 +75,7 @@ function JobChats({ chats }: { chats: TeamJobChat[] }) {
         <Row
           whole
           key={jobId}
-          title={[code, name].filter(Boolean).join(" · ") || "A job"}
+          title={joined([code, name]) || "A job"}
           detail={when(at, now)}
           bold={unread > 0}
           right={<Badge count={unread} />}

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
+import { joined } from "@/records/joined";
 import type { MenuPage, MenuPages } from "@/records/menu-pages";
 import { Callout } from "@/screen-kit/callout";
 import { sayError } from "@/screen-kit/dialogs";
@@ -57,7 +58,7 @@ function whoHasIt({ on, hint, roles }: MenuPage, all: MenuPages["roles"]): strin
   const having = roles.filter(({ has }) => has);
   const names = having.map(({ key }) => all.find((role) => role.key === key)?.name ?? key).join(", ");
   const who = having.length === all.length ? "Every role" : names || "No roles, only owners";
-  return [hint, who].filter(Boolean).join(" · ");
+  return joined([hint, who]);
 }
 
 interface PageRowProps {

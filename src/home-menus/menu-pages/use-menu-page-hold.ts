@@ -3,6 +3,7 @@ import { queryCache } from "@/app-frame/query-cache";
 import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
 import { readKey, readNow } from "@/app-frame/use-rpc";
+import { joined } from "@/records/joined";
 import type { MenuPage, MenuPages } from "@/records/menu-pages";
 import { type ChooserOption, useChooser } from "@/screen-kit/chooser";
 import { confirm, sayError } from "@/screen-kit/dialogs";
@@ -65,7 +66,7 @@ function optionsFor(page: MenuPage, { roles }: MenuPages): ChooserOption[] {
       const role = roles.find((one) => one.key === key);
       const state = has ? "In their menu. Tap to take it off" : "Not in their menu. Tap to give it";
       const people = role?.members !== undefined && (role.members === 1 ? "1 person" : `${role.members} people`);
-      return { key, label: role?.name ?? key, subtitle: [people, state].filter(Boolean).join(" · "), current: has };
+      return { key, label: role?.name ?? key, subtitle: joined([people, state]), current: has };
     });
   return [
     ...choices,

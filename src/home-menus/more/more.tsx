@@ -3,6 +3,7 @@ import { useBottomBar } from "@/app-frame/bottom-bar";
 import { useRole } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { FeedCounts } from "@/records/access";
+import { joined } from "@/records/joined";
 import type { SharingStatus } from "@/records/location";
 import { Page } from "@/screen-kit/page";
 import { Row } from "@/screen-kit/row";
@@ -49,7 +50,7 @@ export function More() {
       {me && (
         <Section title="You">
           <Rows>
-            <Row title={me.name || me.email} subtitle={[me.email, me.orgName].filter(Boolean).join(" · ")} whole />
+            <Row title={me.name || me.email} subtitle={joined([me.email, me.orgName])} whole />
             {YOU_ENTRIES.filter((entry) => mayOpen(entry, access)).map((entry) => (
               <YouRow key={entry.key} entry={entry} onBar={onBarNow} />
             ))}

@@ -1,4 +1,5 @@
 import { type AndroidUpdateState, megabytes, startUpdate, useAndroidUpdate } from "@/app-frame/android-update";
+import { joined } from "@/records/joined";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";
 
@@ -19,7 +20,7 @@ export function updateWords(update: AndroidUpdateState): string | undefined {
     case "not-installed":
       return "Not updated yet. Tap to try again";
     case "ready":
-      return ["A new version is ready", megabytes(update.bytes)].filter(Boolean).join(" · ");
+      return joined(["A new version is ready", megabytes(update.bytes)]);
   }
 }
 

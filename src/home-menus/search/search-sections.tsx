@@ -3,6 +3,7 @@ import { guideScreen } from "@/app-frame/guide-screen";
 import { openAddress, openScreen } from "@/app-frame/open-screen";
 import { useJobCode } from "@/app-frame/roles";
 import type { GuideHit } from "@/records/guides";
+import { joined } from "@/records/joined";
 import type { SearchHit, SearchPalette } from "@/records/search";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
@@ -53,7 +54,7 @@ export function Records({ hits }: { hits: readonly SearchHit[] }) {
   const jobCode = useJobCode();
   const titleOf = ({ kind, name, number, stage, status, attributes }: SearchHit) => {
     const code = kind === "project" && jobCode({ number, stage, status, onHold: attributes?.on_hold === true });
-    return [code, name].filter(Boolean).join(" · ");
+    return joined([code, name]);
   };
   return ENTITY_KINDS.map(({ key, title }) => (
     <Found

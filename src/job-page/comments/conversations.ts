@@ -1,6 +1,7 @@
 import { num } from "@/records/attributes";
 import type { CommentTarget, JobComment } from "@/records/comments";
 import type { EntityDetail } from "@/records/entities";
+import { joined } from "@/records/joined";
 import { isLiveLine, type LineItem } from "@/records/lines";
 import type { Instant } from "@/records/time";
 import { unbroken, when } from "@/screen-kit/words";
@@ -90,15 +91,13 @@ export function conversationFacts(
   now: Instant,
 ): string {
   const replies = comments.length - 1;
-  return [
+  return joined([
     authorOf(root),
     when(last.at, now),
     shortened(about),
     shared ? "Customer can see" : "Team only",
     replies > 0 && unbroken(`${replies} ${replies === 1 ? "reply" : "replies"}`),
-  ]
-    .filter(Boolean)
-    .join(" · ");
+  ]);
 }
 
 /** The colour of the customer's part in a conversation. */

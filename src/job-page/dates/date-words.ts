@@ -1,4 +1,5 @@
 import type { JobDate, JobDateType } from "@/records/job-dates";
+import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import { dayWords, timeWords } from "@/screen-kit/day-words";
 import { firstName } from "@/screen-kit/words";
@@ -14,7 +15,7 @@ export function dateTitle(date: JobDate, now: Instant): string {
 /** What else there is to know about a date. */
 export function dateSubtitle({ alsoDue, people = [], note, nudge }: JobDate): string | undefined {
   const names = people.map(({ name }) => firstName(name)).join(", ");
-  return [alsoDue && "Also the due date", names, note, nudge?.message].filter(Boolean).join(" · ") || undefined;
+  return joined([alsoDue && "Also the due date", names, note, nudge?.message]) || undefined;
 }
 
 /** What can be added, in few words: "Install, bump out, pickup". */

@@ -1,4 +1,5 @@
 import { rpc } from "@/app-frame/server-client";
+import { joined } from "@/records/joined";
 import type { MailReading } from "@/records/mail";
 
 /** How far the server is with reading the mail that may belong to a job. */
@@ -51,4 +52,4 @@ export function statusWords({ total, read, found, failure }: LookThrough): strin
 }
 
 export const readingFacts = ({ likely, summary }: MailReading): string =>
-  [likely ? "Very likely this job" : "Possibly this job", summary].filter(Boolean).join(" · ");
+  joined([likely ? "Very likely this job" : "Possibly this job", summary]);

@@ -1,5 +1,6 @@
 import type { FiledFile } from "@/records/entities";
 import type { MailedFile, StoredFile } from "@/records/files";
+import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import type { IconName } from "@/screen-kit/icon";
 import { day } from "@/screen-kit/words";
@@ -55,7 +56,7 @@ export function fileKind(name: string, mimeType = ""): FileKind {
 /** "PDF · Mon 3 Mar" */
 export function fileFacts({ name, at, own }: FileRow, now: Instant): string {
   const what = own?.role === "proposal" ? "Client's proposal" : fileKind(name, own?.mimeType).words;
-  return [what, at !== undefined && day(at, now)].filter(Boolean).join(" · ");
+  return joined([what, at !== undefined && day(at, now)]);
 }
 
 /** The page of a document that only its drive's own web app can show. Any other kind of link could do anything. */

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { refreshReads } from "@/app-frame/query-cache";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { JobChange } from "@/records/entities";
+import { joined } from "@/records/joined";
 import { List } from "@/screen-kit/list";
 import { Loaded } from "@/screen-kit/loaded";
 import { Empty } from "@/screen-kit/screen-states";
@@ -60,9 +61,7 @@ function ChangeRow({ jobId, change, undoable }: ChangeRowProps) {
     <View style={[styles.change, { backgroundColor: theme.card }]}>
       <View style={styles.words}>
         <Text style={[font.body, { color: theme.text }]}>{summary}</Text>
-        <Text style={[font.subhead, { color: theme.muted }]}>
-          {[actorRef?.name, ago(at, now)].filter(Boolean).join(" · ")}
-        </Text>
+        <Text style={[font.subhead, { color: theme.muted }]}>{joined([actorRef?.name, ago(at, now)])}</Text>
       </View>
       {undoable && (
         <TextAction

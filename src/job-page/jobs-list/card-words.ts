@@ -1,4 +1,5 @@
 import type { JobCard } from "@/records/jobs";
+import { joined } from "@/records/joined";
 import { jobStage } from "@/records/status-words";
 import type { Instant } from "@/records/time";
 import type { Tone } from "@/screen-kit/theme-tokens";
@@ -13,15 +14,13 @@ const DATE_KEY_WORDS: Record<string, string> = {
   delivery_date: "Delivery",
 };
 
-export const joined = (...words: (string | undefined)[]) => words.filter(Boolean).join(" · ");
-
 /** What a job is worth, for those who may see it. */
 export const worth = ({ value }: JobCard, prices: boolean) => (prices && value ? money(value) : undefined);
 
 /** The date that the job is filed under, and where it goes. */
 export function whenAndWhere({ date, dateKey = "", dateLabel, site }: JobCard, now: Instant): string {
   const when = date === undefined ? "" : `${dateLabel ?? DATE_KEY_WORDS[dateKey] ?? ""} ${dayTime(date, now)}`.trim();
-  return joined(when, site?.trim().replace(/\s*[\r\n]\s*/g, ", "));
+  return joined([when, site?.trim().replace(/\s*[\r\n]\s*/g, ", ")]);
 }
 
 interface PillWords {

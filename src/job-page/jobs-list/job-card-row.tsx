@@ -1,11 +1,12 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { JobCard } from "@/records/jobs";
+import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import { Pill } from "@/screen-kit/pill";
 import { Row } from "@/screen-kit/row";
 import { font, toneColours, useTheme } from "@/screen-kit/theme";
 import { openJob } from "../open-job";
-import { distance, joined, stagePill, whenAndWhere, worth } from "./card-words";
+import { distance, stagePill, whenAndWhere, worth } from "./card-words";
 
 interface JobCardRowProps {
   card: JobCard;
@@ -23,7 +24,7 @@ export function JobCardRow({ card, code, today, prices, sameStage }: JobCardRowP
   return (
     <Row
       title={card.name}
-      subtitle={joined(code, card.customer?.name)}
+      subtitle={joined([code, card.customer?.name])}
       subtitleEnd={worth(card, prices)}
       meta={whenAndWhere(card, today)}
       right={
@@ -42,7 +43,7 @@ export function JobCardRow({ card, code, today, prices, sameStage }: JobCardRowP
           )}
         </View>
       }
-      rightLabel={[pill?.label, far?.words].filter(Boolean).join(", ")}
+      rightLabel={joined([pill?.label, far?.words], ", ")}
       chevron={false}
       onPress={() => openJob(card._id)}
     />

@@ -1,4 +1,5 @@
 import type { AiPastLine, AiPrice, Confidence } from "@/records/ai-prices";
+import { joined } from "@/records/joined";
 import type { Tone } from "@/screen-kit/theme-tokens";
 import { money } from "@/screen-kit/words";
 
@@ -24,6 +25,6 @@ export const rangeOf = ({ confidence, low, high }: AiPrice): string | undefined 
 export const pastLineWords = ({ job, words, customer, on, total, qty = 1 }: AiPastLine) => ({
   title: job || "A past job",
   subtitle: words,
-  meta: [customer || "?", on].filter(Boolean).join(" · "),
+  meta: joined([customer || "?", on]),
   detail: `${money(total, true)}${qty > 1 ? ` for ${qty}` : ""}`,
 });

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import type { LineToCopy } from "@/records/line-plans";
 import { isSided, SIDED_WORDS } from "@/records/lines";
 import { Icon } from "@/screen-kit/icon";
@@ -49,16 +50,14 @@ export function CopyLineRow({ line, isTicked, onPress }: CopyLineRowProps) {
 
 /** "×4 · 900 × 600 mm · ACM 3mm · Single sided · 2 parts · in Bar". */
 export function aboutLine({ quantity, width_mm, height_mm, material, sided, parts, group }: LineToCopy): string {
-  return [
+  return joined([
     quantity && `×${quantity}`,
     size(width_mm, height_mm),
     material,
     isSided(sided) && SIDED_WORDS[sided],
     parts && counted(parts, "part"),
     group && `in ${group}`,
-  ]
-    .filter(Boolean)
-    .join(" · ");
+  ]);
 }
 
 const styles = StyleSheet.create({

@@ -1,4 +1,5 @@
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import { isCancelled, type LineItem, lineNumber } from "@/records/lines";
 import { money } from "@/screen-kit/words";
 
@@ -18,10 +19,8 @@ interface MoneyWords {
 
 /** "6 lines · 14 units · $12,480.00 before GST". */
 export const totalsWords = (lines: readonly LineItem[], { seesTotals, addsGst }: MoneyWords): string =>
-  [
+  joined([
     counted(lines.length, "line"),
     counted(unitsOf(lines), "unit"),
     seesTotals && money(totalOf(lines), true) + (addsGst ? " before GST" : ""),
-  ]
-    .filter(Boolean)
-    .join(" · ");
+  ]);

@@ -1,4 +1,5 @@
 import { useRpc } from "@/app-frame/use-rpc";
+import { joined } from "@/records/joined";
 import { Row } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";
 
@@ -11,7 +12,7 @@ export function LineSpot({ lineId, jobId }: { lineId: string; jobId?: string }) 
   const stands = standsAs || (artwork && `artwork: ${artwork}`);
   return (
     <Section title="Spot at the venue">
-      <Row title={name || "A spot"} subtitle={[kind, stands].filter(Boolean).join(" · ")} whole />
+      <Row title={name || "A spot"} subtitle={joined([kind, stands])} whole />
     </Section>
   );
 }

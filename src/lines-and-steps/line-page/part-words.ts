@@ -1,4 +1,5 @@
 import { str } from "@/records/attributes";
+import { joined } from "@/records/joined";
 import { type LineItem, lineAttributes, lineCode, lineNumber } from "@/records/lines";
 import { size } from "@/screen-kit/words";
 
@@ -7,9 +8,9 @@ export function partWords(part: LineItem): { title: string; subtitle: string } {
   const attributes = lineAttributes(part);
   const { quantity, width_mm, height_mm, material } = attributes;
   const count = lineNumber(quantity) ?? 1;
-  const made = [size(width_mm, height_mm), str(material)].filter(Boolean).join(" · ");
+  const made = joined([size(width_mm, height_mm), str(material)]);
   return {
-    title: [lineCode(attributes), part.name].filter(Boolean).join("  "),
-    subtitle: [count > 1 && `${count} ×`, made].filter(Boolean).join(" ") || "No size yet",
+    title: joined([lineCode(attributes), part.name], "  "),
+    subtitle: joined([count > 1 && `${count} ×`, made], " ") || "No size yet",
   };
 }

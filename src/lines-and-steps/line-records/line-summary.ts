@@ -1,5 +1,6 @@
 import { num, str } from "@/records/attributes";
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import { isSided, type LineAttributes, type LineItem, lineAttributes, lineCode, SIDED_WORDS } from "@/records/lines";
 import { size } from "@/screen-kit/words";
 
@@ -16,9 +17,6 @@ interface LineSummary {
 
 type SeesField = (field: string) => boolean;
 
-const joined = (pieces: (string | false | undefined)[]): string | undefined =>
-  pieces.filter(Boolean).join(" · ") || undefined;
-
 export function lineSummary(line: LineItem, field: SeesField = () => true): LineSummary {
   const attributes = lineAttributes(line);
   const seen = <Value>(key: string, value: Value) => (field(key) ? value : undefined);
@@ -30,18 +28,20 @@ export function lineSummary(line: LineItem, field: SeesField = () => true): Line
   const panels = seen("panel_count", num(panel_count));
   return {
     code: lineCode(attributes),
-    what: joined([
-      countAndSize(attributes, field),
-      isSided(sided) && seen("sided", SIDED_WORDS[sided]),
-      !!panels && counted(panels, "panel"),
-    ]),
+    what:
+      joined([
+        countAndSize(attributes, field),
+        isSided(sided) && seen("sided", SIDED_WORDS[sided]),
+        !!panels && counted(panels, "panel"),
+      ]) || undefined,
     description: seen("description", str(attributes.specification)?.trim()),
-    fitting: joined([
-      labelled("Fixing", "attach_method"),
-      labelled("Finish", "finish"),
-      labelled("Colour", "colour"),
-      productWords(line.name, attributes),
-    ]),
+    fitting:
+      joined([
+        labelled("Fixing", "attach_method"),
+        labelled("Finish", "finish"),
+        labelled("Colour", "colour"),
+        productWords(line.name, attributes),
+      ]) || undefined,
   };
 }
 
@@ -50,7 +50,7 @@ function countAndSize(attributes: LineAttributes, field: SeesField): string | un
   const count = field("quantity") && num(quantity);
   const sizeWords =
     field("width") && field("height") && (size(num(width_mm), num(height_mm), num(depth_mm)) || str(size_caption));
-  const rest = joined([sizeWords || undefined, field("material") && str(material)]);
+  const rest = joined([sizeWords, field("material") && str(material)]);
   if (!count) return rest;
   return rest ? `${count} × ${rest}` : `Qty ${count}`;
 }

@@ -1,3 +1,4 @@
+import { joined } from "@/records/joined";
 import {
   cleanChoice,
   defaultChoice,
@@ -37,7 +38,7 @@ function typeOption(type: MaterialType, current: MaterialPick): MaterialOption {
   return {
     key: `type:${type._id}`,
     label: type.name,
-    subtitle: [type.category, BASIS_WORDS[type.basis]].filter(Boolean).join(" · "),
+    subtitle: joined([type.category, BASIS_WORDS[type.basis]]),
     keywords: [
       ...(type.names ?? []).map(({ name }) => name),
       ...type.items.flatMap(({ archived, code, description }) => (archived ? [] : [code ?? "", description])),

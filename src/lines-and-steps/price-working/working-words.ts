@@ -1,3 +1,4 @@
+import { joined } from "@/records/joined";
 import type { PastLine, PriceWorking } from "@/records/price-working";
 import { dayAs } from "@/screen-kit/day-words";
 import type { IconName } from "@/screen-kit/icon";
@@ -30,20 +31,18 @@ export function pastLinesShown({ pastLines, morePastLines = 0 }: PriceWorking, i
   };
 }
 
-const joined = (...words: (string | false | undefined)[]) => words.filter(Boolean).join(" · ");
-
 /** What a past line says of itself; `perSqm` when prices are compared by the square metre. */
 export function pastLineWords(line: PastLine, perSqm: boolean) {
   const { jobNumber, jobName, company, description, width_mm, height_mm, quantity, counted } = line;
   return {
-    title: [jobNumber, jobName || company].filter(Boolean).join(" ") || "A past quote",
-    subtitle: joined(!!jobName && company, description),
-    meta: joined(
+    title: joined([jobNumber, jobName || company], " ") || "A past quote",
+    subtitle: joined([!!jobName && company, description]),
+    meta: joined([
       dayAs(line.date, "d MMM yyyy"),
       !!width_mm && !!height_mm && `${width_mm} × ${height_mm}`,
       quantity > 1 && `${quantity} of them`,
       !counted && "not counted",
-    ),
+    ]),
     price: pastPrice(line, perSqm),
   };
 }

@@ -1,3 +1,4 @@
+import { joined } from "@/records/joined";
 import type { LineMade } from "@/records/line-plans";
 import type { RouteStep } from "@/records/steps";
 
@@ -10,7 +11,7 @@ export function inMadeOrder(steps: readonly RouteStep[], made?: LineMade | null)
 /** What the line is made of, a line of words for each piece. */
 export function piecesWords({ pieces, eachIn }: LineMade): string[] {
   const told = pieces.map(({ name, size, material, boughtIn }) =>
-    [pieces.length > 1 && name, size, !eachIn && material, boughtIn && "bought in"].filter(Boolean).join(" · "),
+    joined([pieces.length > 1 && name, size, !eachIn && material, boughtIn && "bought in"]),
   );
   return [...told, eachIn ? `Each in ${eachIn}` : ""].filter(Boolean);
 }

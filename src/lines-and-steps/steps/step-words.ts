@@ -1,3 +1,4 @@
+import { joined } from "@/records/joined";
 import type { StepSuggestion } from "@/records/line-plans";
 import { proofWords } from "@/records/status-words";
 import { isStepDone, type RouteStep, usesWords } from "@/records/steps";
@@ -14,15 +15,13 @@ interface StepPlace {
 /** "Done by Mei Tanaka · 9:05 am · ACM 3mm · 2 sides · Mind the edges". */
 export function stepWords(step: RouteStep, { isNow, forParts = [] }: StepPlace, now: Instant): string {
   const { name, machine, note } = step;
-  return [
+  return joined([
     forParts.length > 0 && `Only ${forParts.join(", ")}`,
     isStepDone(step) ? doneWords(step, now) : waitingWords(step, isNow),
     machine !== name && machine,
     usesWords(step),
     note,
-  ]
-    .filter(Boolean)
-    .join(" · ");
+  ]);
 }
 
 const doneWords = ({ doneAt, doneBy }: RouteStep, now: Instant): string =>

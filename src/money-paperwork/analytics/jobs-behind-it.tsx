@@ -1,6 +1,7 @@
 import { openScreen } from "@/app-frame/open-screen";
 import type { AnalyticsReport } from "@/records/analytics";
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import { CappedRows } from "@/screen-kit/capped-rows";
 import { dayAs } from "@/screen-kit/day-words";
 import { Row } from "@/screen-kit/row";
@@ -20,7 +21,7 @@ export const JobsBehindIt = ({ jobs: { count, rows } }: Pick<AnalyticsReport, "j
         render={({ id, name, reference, customer, day, value }) => (
           <Row
             title={name}
-            subtitle={[reference, customer].filter(Boolean).join(" · ")}
+            subtitle={joined([reference, customer])}
             meta={`Invoiced ${dayAs(day, "d MMM yyyy")}`}
             detail={money(value)}
             onPress={() => openScreen("/jobs/[id]", { id })}

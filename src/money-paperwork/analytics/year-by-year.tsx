@@ -1,6 +1,7 @@
 import { useState } from "react";
 import type { AnalyticsReport, Span } from "@/records/analytics";
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
@@ -16,7 +17,7 @@ const KINDS = [
 
 function yearWords({ jobs, invoiced, partial, sameMonthsBefore }: YearTotal, older?: YearTotal): string {
   const change = changeWords(invoiced, partial ? sameMonthsBefore : older?.invoiced);
-  return [counted(jobs, "job"), change].filter(Boolean).join(" · ");
+  return joined([counted(jobs, "job"), change]);
 }
 
 interface YearByYearProps {

@@ -1,5 +1,6 @@
 import { counted } from "@/records/counted";
 import type { Invoice } from "@/records/invoices";
+import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import type { Palette } from "@/screen-kit/theme-tokens";
 import { day, money } from "@/screen-kit/words";
@@ -47,7 +48,7 @@ export function invoicePill({ status, overdueDays = 0, dueAt }: Invoice, now: In
 export function invoiceState({ kindLabel, status, reopened, wasTotal, issuedAt }: Invoice, now: Instant): string {
   const was = wasTotal === undefined ? "" : `, was ${money(wasTotal, true)}`;
   const draft = reopened ? `open to change${was}` : "not issued yet";
-  return [kindLabel, status === "draft" ? draft : `issued ${day(issuedAt, now)}`.trim()].filter(Boolean).join(" · ");
+  return joined([kindLabel, status === "draft" ? draft : `issued ${day(issuedAt, now)}`.trim()]);
 }
 
 /** What there is to know of an invoice beside its figures, line by line. */
@@ -57,7 +58,7 @@ export function invoiceDetails(invoice: Invoice, now: Instant): string[] {
   const isOpen = status === "open";
   const isOut = isOpen || status === "paid";
   return [
-    isOpen && [termsLabel, customerPo && `PO ${customerPo}`].filter(Boolean).join(" · "),
+    isOpen && joined([termsLabel, customerPo && `PO ${customerPo}`]),
     isOpen && amountPaid > 0 && `${money(amountPaid, true)} paid · ${money(outstanding, true)} owing`,
     isOpen && !(amountPaid > 0) && overdueDays > 0 && dueAt && `Was due ${day(dueAt, now)}`,
     status === "paid" && paidAt && `Paid ${day(paidAt, now)}`,

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
+import { joined } from "@/records/joined";
 import type { PurchaseOrder } from "@/records/purchases";
 import { Button } from "@/screen-kit/button";
 import { Row } from "@/screen-kit/row";
@@ -35,7 +36,7 @@ export function JobOrders({ jobId }: JobOrdersProps) {
     const { status, receivedAt, _id } = order;
     const total = priced?.find((other) => other._id === _id)?.totalExTax;
     const when = status === "received" && receivedAt ? `received ${day(receivedAt, today)}` : wantedWords(order, today);
-    return [whatIsOn(order), when, total != null && `${money(total, true)} + GST`].filter(Boolean).join(" · ");
+    return joined([whatIsOn(order), when, total != null && `${money(total, true)} + GST`]);
   };
   return (
     <Section

@@ -1,4 +1,5 @@
 import { format } from "date-fns/format";
+import { joined } from "@/records/joined";
 import { type LaidOutPaper, PAPER_KIND_WORDS, type PaperTemplate, type PaperVersion } from "@/records/paper-layouts";
 
 export const isLaidOut = (kind: PaperTemplate["kind"]): kind is LaidOutPaper => kind !== "own";
@@ -14,12 +15,11 @@ export function standing({ kind, name, inUse }: Pick<PaperTemplate, "kind" | "na
 }
 
 /** "12 Dec, 3:05 pm · Grace Okafor". */
-export const versionWords = ({ at, by }: PaperVersion): string =>
-  [format(at, "d MMM, h:mm aaa"), by].filter(Boolean).join(" · ");
+export const versionWords = ({ at, by }: PaperVersion): string => joined([format(at, "d MMM, h:mm aaa"), by]);
 
 interface Job {
   number?: number;
   name?: string;
 }
 
-export const jobWords = ({ number, name }: Job): string => [number, name].filter(Boolean).join(" ");
+export const jobWords = ({ number, name }: Job): string => joined([number, name], " ");

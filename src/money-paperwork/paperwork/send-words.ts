@@ -1,3 +1,4 @@
+import { joined } from "@/records/joined";
 import type { ReplyChoice } from "@/records/paper-mail";
 import type { Quote, QuoteEmailed, QuoteSent } from "@/records/quotes";
 import type { Instant } from "@/records/time";
@@ -71,7 +72,7 @@ export const AS_NEW = "new-email";
 export const replyOptions = (choices: readonly ReplyChoice[], now: Instant): ChooserOption[] => [
   ...choices.map(({ messageId, from, at, subject }, place) => ({
     key: messageId,
-    label: [from?.name || from?.email || "Their email", at && day(at, now)].filter(Boolean).join(" · "),
+    label: joined([from?.name || from?.email || "Their email", at && day(at, now)]),
     subtitle: subject || "No subject",
     current: place === 0,
   })),

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { save } from "@/app-frame/save";
 import { showAlert } from "@/platform/alert";
 import type { Invoice } from "@/records/invoices";
+import { joined } from "@/records/joined";
 import type { Payment } from "@/records/payments";
 import { confirm } from "@/screen-kit/dialogs";
 import { TapArea } from "@/screen-kit/tap-area";
@@ -52,7 +53,7 @@ function PaymentLine({ payment, invoice, jobId, mayRemove }: PaymentLineProps) {
   const amount = money(payment.amount, true);
   const paidDay = paidAt ? day(paidAt, now) : "";
   const removing = useAction(async () => {
-    const says = `Take off ${[amount, paidDay && `paid ${paidDay}`].filter(Boolean).join(" ")}? ${invoice.reference} will show it as owing again.`;
+    const says = `Take off ${joined([amount, paidDay && `paid ${paidDay}`], " ")}? ${invoice.reference} will show it as owing again.`;
     if (!(await confirm("Take this payment off?", says, "Take it off"))) return;
     const { amountPaid } = await save("invoices:removePayment", { paymentId }).catch(
       unlessDone(async () => {
@@ -66,9 +67,7 @@ function PaymentLine({ payment, invoice, jobId, mayRemove }: PaymentLineProps) {
   return (
     <View style={styles.line}>
       <View style={styles.words}>
-        <Text style={[font.subhead, { color: theme.text }]}>
-          {[paidDay, methodLabel, reference].filter(Boolean).join(" · ")}
-        </Text>
+        <Text style={[font.subhead, { color: theme.text }]}>{joined([paidDay, methodLabel, reference])}</Text>
         {!!note && <Text style={[font.footnote, { color: theme.muted }]}>{note}</Text>}
         {!!syncError && <Text style={[font.footnote, { color: theme.danger }]}>Not in Xero: {syncError}</Text>}
       </View>

@@ -1,3 +1,4 @@
+import { joined } from "@/records/joined";
 import type { PurchaseLine, PurchaseOrder } from "@/records/purchases";
 import type { Instant } from "@/records/time";
 import { day, money } from "@/screen-kit/words";
@@ -17,7 +18,7 @@ export function wantedWords(order: Wanted, today: Instant): string | undefined {
 
 /** "4 sheets × ACM 3mm White". */
 export function lineWords({ quantity, unit, description = "item" }: PurchaseLine): string {
-  return quantity ? `${[quantity, unit].filter(Boolean).join(" ")} × ${description}` : description;
+  return quantity ? `${joined([quantity, unit], " ")} × ${description}` : description;
 }
 
 /** What is on an order, in a few words. */
@@ -29,9 +30,9 @@ export function whatIsOn({ lines }: Pick<PurchaseOrder, "lines">): string {
 
 /** How many, what each costs and the supplier's code. */
 export function lineFacts({ quantity, unit, unitCostExTax, code }: PurchaseLine): string {
-  const count = quantity && [quantity, unit].filter(Boolean).join(" ");
+  const count = quantity && joined([quantity, unit], " ");
   const cost = unitCostExTax != null && `${money(unitCostExTax, true)} each`;
-  return [count, cost, code].filter(Boolean).join(" · ");
+  return joined([count, cost, code]);
 }
 
 /** "Southern Acrylics'", "Skyhook Rigging's". */

@@ -4,6 +4,7 @@ import { RefreshControl, StyleSheet, View } from "react-native";
 import { HeaderButton } from "@/app-frame/header-button";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
+import { joined } from "@/records/joined";
 import type { PurchaseOrder } from "@/records/purchases";
 import { PURCHASE_STATUSES } from "@/records/status-words";
 import { List } from "@/screen-kit/list";
@@ -84,15 +85,13 @@ export function Purchases() {
 function OrderRow({ order }: { order: PurchaseOrder }) {
   const today = useToday();
   const { _id: id, reference, supplierName, jobNumber, jobName, firstLine, totalExTax } = order;
-  const job = jobNumber !== undefined && [jobNumber, jobName].filter(Boolean).join(" ");
+  const job = jobNumber !== undefined && joined([jobNumber, jobName], " ");
   return (
     <Row
       whole
       title={`${reference} · ${supplierName}`}
-      subtitle={[job, firstLine].filter(Boolean).join(" · ")}
-      subtitleEnd={[totalExTax != null && money(totalExTax, true), wantedWords(order, today)]
-        .filter(Boolean)
-        .join(" · ")}
+      subtitle={joined([job, firstLine])}
+      subtitleEnd={joined([totalExTax != null && money(totalExTax, true), wantedWords(order, today)])}
       right={<OrderPills order={order} />}
       rightLabel={order.statusLabel}
       chevron={false}

@@ -1,3 +1,4 @@
+import { joined } from "@/records/joined";
 import type { Quote, QuoteStatus } from "@/records/quotes";
 import type { Instant } from "@/records/time";
 import type { Palette } from "@/screen-kit/theme-tokens";
@@ -17,7 +18,7 @@ const STATUSES: Record<QuoteStatus, StatusLook> = {
   sent: { says: ({ expired }) => (expired ? "Expired" : "Waiting to hear"), color: "warning" },
   accepted: {
     says: ({ acceptedAt, acceptedName }, now) =>
-      ["Accepted", acceptedAt && day(acceptedAt, now), acceptedName && `by ${acceptedName}`].filter(Boolean).join(" "),
+      joined(["Accepted", acceptedAt && day(acceptedAt, now), acceptedName && `by ${acceptedName}`], " "),
     color: "success",
   },
   declined: { says: () => "Turned down", color: "muted", faded: true },
@@ -44,7 +45,7 @@ export function quoteFacts(quote: Quote, now: Instant): string[] {
   return [
     status !== "draft" && sentTo && `Sent to ${sentTo}`,
     status === "sent" && validUntil && `${expired ? "Held" : "Holds"} until ${day(validUntil, now)}`,
-    [deposit, termsLabel].filter(Boolean).join(" · "),
+    joined([deposit, termsLabel]),
     status === "accepted" && quote.acceptedVia === "portal" && "They accepted it on their customer portal",
     acceptedPo && `Order number ${acceptedPo}`,
     status === "declined" && declineReason && `Why: ${declineReason}`,

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
+import { joined } from "@/records/joined";
 import type { MailRecipient } from "@/records/paper-mail";
 import { Icon } from "@/screen-kit/icon";
 import { TapBox } from "@/screen-kit/tap-box";
@@ -90,7 +91,7 @@ function PersonLine({ entry, knownAs, onPress }: PersonLineProps) {
   const theme = useTheme();
   const { name, email, company, field, on, outside, known } = entry;
   const isTeam = field === "team";
-  const title = [name || email, company].filter(Boolean).join(" · ");
+  const title = joined([name || email, company]);
   const under = name ? `${email}${isTeam ? " · your team" : ""}` : isTeam && "Your team";
   const stranger = knownAs ? `Not one of ${knownAs} addresses in Zovri` : "Not on this job before";
   const warning = outside
@@ -99,7 +100,7 @@ function PersonLine({ entry, knownAs, onPress }: PersonLineProps) {
   return (
     <TapBox
       accessibilityRole="checkbox"
-      accessibilityLabel={[title, under, warning].filter(Boolean).join(", ")}
+      accessibilityLabel={joined([title, under, warning], ", ")}
       aria-checked={on}
       onPress={onPress}
       style={styles.person}

@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { joined } from "@/records/joined";
 import type { ReplyChoice } from "@/records/paper-mail";
 import { mailDay } from "./recipient-entries";
 import { SheetBox, SheetLine } from "./sheet-box";
@@ -19,11 +20,7 @@ export function ReplyLine({ recipients }: { recipients: Recipients }) {
     <SheetBox title="Reply to">
       <SheetLine
         icon={target ? "arrow-undo-outline" : "mail-outline"}
-        title={
-          target
-            ? [target.from || "Their email", mailDay(target.at)].filter(Boolean).join(" · ")
-            : "A new email, not a reply"
-        }
+        title={target ? joined([target.from || "Their email", mailDay(target.at)]) : "A new email, not a reply"}
         words={target ? target.subject || "No subject" : "To the same people, in a thread of its own"}
         end={isOpen ? "Done" : "Change"}
         onPress={() => setOpen(!isOpen)}
@@ -33,7 +30,7 @@ export function ReplyLine({ recipients }: { recipients: Recipients }) {
           <SheetLine
             key={choice.messageId}
             title={choice.from?.name || choice.from?.email || "Their email"}
-            words={[choice.subject || "No subject", choice.snippet].filter(Boolean).join("\n")}
+            words={joined([choice.subject || "No subject", choice.snippet], "\n")}
             end={endOf(choice)}
             onPress={() => answerOther(choice, close)}
           />

@@ -1,4 +1,5 @@
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import type { XeroChoices, XeroCode, XeroStatus } from "@/records/xero";
 import type { ChooserOption } from "@/screen-kit/chooser";
@@ -77,6 +78,4 @@ export const sentAndRead = ({ invoicesSent = 0, lastReadAt }: XeroStatus, now: I
 type Unmatched = NonNullable<XeroStatus["unmatched"]>[number];
 
 export const unmatchedWords = ({ customer, reference, total }: Unmatched): string =>
-  [customer, reference && `Ref ${reference}`, total !== undefined && `$${total.toFixed(2)}`]
-    .filter(Boolean)
-    .join(" · ");
+  joined([customer, reference && `Ref ${reference}`, total !== undefined && `$${total.toFixed(2)}`]);

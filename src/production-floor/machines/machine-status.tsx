@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import type { Machine } from "@/records/machines";
 import type { Instant } from "@/records/time";
 import { font, radius, space, useTheme, useTint } from "@/screen-kit/theme";
@@ -39,7 +40,7 @@ export function MachineStatus({ machine, now, big = false }: MachineStatusProps)
       <View style={styles.head}>
         <View style={styles.words}>
           <Text style={[big ? font.title : font.headline, { color: theme.text }]}>{name}</Text>
-          {(make || model) && <Text style={muted}>{[make, model].filter(Boolean).join(" ")}</Text>}
+          {(make || model) && <Text style={muted}>{joined([make, model], " ")}</Text>}
         </View>
         <StatePill words={stateWords(state, kind)} colour={stateColour(state)} />
       </View>
@@ -96,7 +97,7 @@ function LevelWarnings({ levels }: { levels: readonly SupplyLevel[] }) {
 /** "Today: 3 jobs · 24.6 m² · 2 h 5 min · 4 waiting". */
 function todayWords({ jobs, area, minutes: ran }: NonNullable<Machine["today"]>, waiting = 0): string {
   const parts = [counted(jobs, "job"), area && `${area} m²`, ran && minutes(ran), waiting && `${waiting} waiting`];
-  return `Today: ${parts.filter(Boolean).join(" · ")}`;
+  return `Today: ${joined(parts)}`;
 }
 
 const styles = StyleSheet.create({

@@ -1,6 +1,7 @@
 import { format } from "date-fns/format";
 import { isSameDay } from "date-fns/isSameDay";
 import { subDays } from "date-fns/subDays";
+import { joined } from "@/records/joined";
 import type { MachineUsage } from "@/records/machines";
 import type { Instant } from "@/records/time";
 import { distinct } from "../floor-words";
@@ -79,5 +80,5 @@ const FEW_JOBS = 3;
 export function whereUsed({ machines, jobs }: UsageThing): string {
   const more = jobs.length - FEW_JOBS;
   const named = jobs.slice(0, FEW_JOBS).join(", ") + (more > 0 ? ` and ${more} more` : "");
-  return [machines.join(", "), named || "no job yet"].filter(Boolean).join(" · ");
+  return joined([machines.join(", "), named || "no job yet"]);
 }

@@ -1,6 +1,7 @@
 import { StyleSheet } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { openLine } from "@/lines-and-steps/line-page/open-line";
+import { joined } from "@/records/joined";
 import type { MachineRun } from "@/records/machines";
 import type { Instant } from "@/records/time";
 import { AuthImage } from "@/screen-kit/auth-image";
@@ -33,16 +34,14 @@ function runFacts(run: MachineRun, now: Instant): string {
   const { state, finishedAt, area, width, height, copies = 1, material, media, project, line } = run;
   const ended = { working: "Printing now", failed: "Didn't finish" }[state ?? ""];
   const job = project && [project.number, project.name].filter((part) => part != null).join(" · ");
-  return [
+  return joined([
     ended ?? (finishedAt && when(finishedAt, now)),
     area ? `${area} m²` : width && height && `${width}×${height}`,
     run.minutes && minutes(run.minutes),
     copies > 1 && `${copies} copies`,
     material || media,
     job || line?.name || "No job yet",
-  ]
-    .filter(Boolean)
-    .join(" · ");
+  ]);
 }
 
 const styles = StyleSheet.create({ preview: { width: 48, height: 36, borderRadius: radius.sm } });

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { RecentPrint } from "@/records/floor";
+import { joined } from "@/records/joined";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
 import { when } from "@/screen-kit/words";
@@ -19,7 +20,7 @@ export function RecentRow({ print, showMachine, floor }: RecentRowProps) {
   const theme = useTheme();
   const { item, target, doneAt, doneBy, job, notes, materials } = print;
   const [note] = notes;
-  const facts = [when(doneAt, useNow()), doneBy, showMachine && machineWords(print)].filter(Boolean).join(" · ");
+  const facts = joined([when(doneAt, useNow()), doneBy, showMachine && machineWords(print)]);
   const muted = [font.subhead, { color: theme.muted }];
   const used = usedWords(print);
   return (
@@ -28,13 +29,11 @@ export function RecentRow({ print, showMachine, floor }: RecentRowProps) {
       <Text numberOfLines={2} style={[font.body, styles.name, { color: theme.text }]}>
         {target > 1 ? `${item.name} × ${target}` : item.name}
       </Text>
-      <Text style={muted}>
-        {[item.partOf && `part of ${item.partOf.name}`, jobWords(job)].filter(Boolean).join(" · ")}
-      </Text>
+      <Text style={muted}>{joined([item.partOf && `part of ${item.partOf.name}`, jobWords(job)])}</Text>
       {used && <Text style={[font.subhead, { color: theme.text }]}>{used}</Text>}
       {note && (
         <Text numberOfLines={2} style={muted}>
-          {[note.note, note.who].filter(Boolean).join(" — ")}
+          {joined([note.note, note.who], " — ")}
         </Text>
       )}
       <FloorActions

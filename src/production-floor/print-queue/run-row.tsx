@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
 import { counted } from "@/records/counted";
 import type { PrintRun, QueueEntry } from "@/records/floor";
+import { joined } from "@/records/joined";
 import type { Process } from "@/records/processes";
 import { shortMachine } from "@/records/steps";
 import { Icon } from "@/screen-kit/icon";
@@ -31,7 +32,7 @@ export function RunRow({ run, entries, machine, open, onToggle, onDone, onBreakU
   const jobs = new Set(entries.map(({ job }) => job._id)).size;
   const pieces = `${entries.length} pieces · ${counted(jobs, "job")}`;
   const materials = distinct(entries.flatMap(materialNames)).join(", ");
-  const facts = [pieces, materials].filter(Boolean).join(" · ");
+  const facts = joined([pieces, materials]);
   return (
     <View style={[rowStyles.run, { backgroundColor: theme.card }]}>
       <TapBox accessibilityLabel={`${name}, ${facts}`} aria-expanded={open} onPress={onToggle} style={rowStyles.row}>

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import type { JobProgressReport, ProgressJob } from "@/records/job-progress";
+import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import { Icon } from "@/screen-kit/icon";
 import { ProgressBar } from "@/screen-kit/progress-bar";
@@ -26,11 +27,7 @@ export function ProgressRow({ job, report: { stations, pricing }, now }: Progres
   const due = dueWords(job, now) ?? "No date";
   const said = [code, name, customer, words, made !== undefined && `${made}% made`, due, onHold && "on hold"];
   return (
-    <TapBox
-      accessibilityLabel={said.filter(Boolean).join(", ")}
-      onPress={() => openScreen("/jobs/[id]", { id })}
-      style={styles.row}
-    >
+    <TapBox accessibilityLabel={joined(said, ", ")} onPress={() => openScreen("/jobs/[id]", { id })} style={styles.row}>
       <View style={[styles.line, styles.top]}>
         <Text numberOfLines={3} style={[font.body, styles.grow, styles.bold, { color: theme.text }]}>
           {name}
@@ -41,7 +38,7 @@ export function ProgressRow({ job, report: { stations, pricing }, now }: Progres
         </Text>
       </View>
       <Text style={[font.subhead, equalDigits, { color: theme.muted }]}>
-        {[code, customer || "No customer"].filter(Boolean).join(" · ")}
+        {joined([code, customer || "No customer"])}
       </Text>
       <View style={styles.line}>
         <View style={[styles.dot, { backgroundColor: colourOf(job, stations) }]} />

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import type { StockItem } from "@/records/floor";
+import { joined } from "@/records/joined";
 import { Icon } from "@/screen-kit/icon";
 import { TapBox } from "@/screen-kit/tap-box";
 import { TextAction } from "@/screen-kit/text-action";
@@ -31,11 +32,11 @@ export function StockPicker({ items, value, onChange }: StockPickerProps) {
 
 function StockRow({ item, chosen, onPress }: { item: StockItem; chosen: boolean; onPress: () => void }) {
   const theme = useTheme();
-  const from = [item.supplier, item.code].filter(Boolean).join(" · ");
+  const from = joined([item.supplier, item.code]);
   return (
     <TapBox
       accessibilityRole="radio"
-      accessibilityLabel={[item.description, from].filter(Boolean).join(", ")}
+      accessibilityLabel={joined([item.description, from], ", ")}
       aria-checked={chosen}
       onPress={onPress}
       style={styles.row}

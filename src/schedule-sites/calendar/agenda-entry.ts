@@ -23,8 +23,6 @@ export interface AgendaEntry {
 /** A record with the moment that places it. */
 export type Placed<Dated> = Dated & Pick<AgendaEntry, "at">;
 
-export const joined = (...words: (string | number | undefined | false)[]): string => words.filter(Boolean).join(" · ");
-
 /** When a day starts by its record, or nothing when that names no moment. */
 export function startOf(day?: string, from?: string): Instant | undefined {
   if (!isDay(day) || (from && !isClockTime(from))) return undefined;

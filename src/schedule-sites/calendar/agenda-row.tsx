@@ -1,11 +1,12 @@
 import { StyleSheet, Text, View } from "react-native";
+import { joined } from "@/records/joined";
 import { Pill } from "@/screen-kit/pill";
 import { ReachButton } from "@/screen-kit/reach-button";
 import { Row } from "@/screen-kit/row";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { TodoRow } from "../todos/todo-row";
 import type { DayHeading as Heading } from "./agenda";
-import { type AgendaEntry, joined } from "./agenda-entry";
+import type { AgendaEntry } from "./agenda-entry";
 
 export function DayHeading({ title }: Heading) {
   const theme = useTheme();
@@ -28,7 +29,7 @@ export function AgendaRow({ entry }: { entry: AgendaEntry }) {
   return (
     <Row
       title={title}
-      subtitle={joined(time, subtitle)}
+      subtitle={joined([time, subtitle])}
       whole
       right={
         <View style={styles.right}>

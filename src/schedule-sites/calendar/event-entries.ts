@@ -2,11 +2,12 @@ import { openJob } from "@/job-page/open-job";
 import { isWebLink } from "@/platform/link-kinds";
 import { openLink } from "@/platform/links";
 import type { CalendarEvent } from "@/records/calendar-events";
+import { joined } from "@/records/joined";
 import { placeLine } from "@/screen-kit/travel-words";
 import { clock, toDate } from "@/screen-kit/words";
 import { NO_TITLE } from "../calendar-event/event-values";
 import { openEvent } from "../calendar-event/open-event";
-import { type AgendaEntry, joined } from "./agenda-entry";
+import type { AgendaEntry } from "./agenda-entry";
 
 /** The business's own events, and those of the calendars that the user has connected. */
 export const eventEntries = (events: CalendarEvent[]): AgendaEntry[] =>
@@ -20,7 +21,7 @@ export const eventEntries = (events: CalendarEvent[]): AgendaEntry[] =>
       at: start.getTime(),
       title: title.trim() || NO_TITLE,
       time: allDay ? "All day" : clock(start),
-      subtitle: joined(where, rrule && "Repeats"),
+      subtitle: joined([where, rrule && "Repeats"]),
       where,
       pill: pillOf(event),
       onPress: opened(event),

@@ -2,12 +2,13 @@ import { openJob } from "@/job-page/open-job";
 import type { DatedInstallDay } from "@/records/install-days";
 import type { DatedJobDate } from "@/records/job-dates";
 import type { DatedJob, JobCodeParts } from "@/records/jobs";
+import { joined } from "@/records/joined";
 import { installAddressOf, jobSiteOf } from "@/records/places";
 import { jobStage } from "@/records/status-words";
 import { dayTitle } from "@/screen-kit/day-words";
 import { placeLine } from "@/screen-kit/travel-words";
 import { openInstallDay } from "../install-day/open-install-day";
-import { type AgendaEntry, hoursWords, joined, type Placed } from "./agenda-entry";
+import { type AgendaEntry, hoursWords, type Placed } from "./agenda-entry";
 import { attributeDate } from "./attribute-date";
 
 /** What the rows of jobs depend on beside the jobs themselves. */
@@ -25,13 +26,13 @@ export function installEntry(
 ): AgendaEntry {
   const { jobId, dayId, at, tbc, typeName, kind, stage, note } = install;
   const where = lineOf(installAddressOf(job?.attributes, job?.venueAddress));
-  const about = joined(partOf(install), where, job?.parent?.name);
+  const about = joined([partOf(install), where, job?.parent?.name]);
   return {
     key: `install:${jobId} ${dayId}`,
     at,
-    title: job ? titleOf(job, codeOf) : joined(install.number, install.job),
+    title: job ? titleOf(job, codeOf) : joined([install.number, install.job]),
     time: tbc ? "All day · TBC" : hoursWords(install),
-    subtitle: [about, note].filter(Boolean).join("\n"),
+    subtitle: joined([about, note], "\n"),
     where,
     pill: { label: typeName || (kind === "bump_out" ? "Bump out" : "Install"), color: jobStage(stage)?.color },
     onPress: () => (editJobs ? openSheet(install, job) : openJob(jobId)),
@@ -85,7 +86,7 @@ export const attributeEntries = (
       ...date,
       key: `${job._id} ${key}`,
       title: titleOf(job, codeOf),
-      subtitle: joined(where, job.parent?.name),
+      subtitle: joined([where, job.parent?.name]),
       where,
       pill: { label, color: jobStage(job.stage)?.color },
       onPress: () => openJob(job._id),
@@ -98,9 +99,9 @@ export function jobDateEntry(date: Placed<DatedJobDate>): AgendaEntry {
   return {
     key: `jobdate:${jobId} ${id}`,
     at,
-    title: joined(number, job),
+    title: joined([number, job]),
     time: hoursWords(date),
-    subtitle: joined(people?.join(", "), done && "Done"),
+    subtitle: joined([people?.join(", "), done && "Done"]),
     pill: { label: name, color: jobStage(stage)?.color },
     onPress: () => openJob(jobId),
   };
@@ -108,6 +109,6 @@ export function jobDateEntry(date: Placed<DatedJobDate>): AgendaEntry {
 
 /** Here only the flag puts a job on hold, not the word that imported jobs bear. */
 const titleOf = (job: DatedJob, codeOf: JobRowOptions["codeOf"]): string =>
-  joined(codeOf({ ...job, onHold: job.attributes?.on_hold === true }), job.name);
+  joined([codeOf({ ...job, onHold: job.attributes?.on_hold === true }), job.name]);
 
 const lineOf = (address?: string) => (address ? placeLine(address) : undefined);

@@ -1,5 +1,6 @@
 import type { Certificate } from "@/records/certificates";
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import { dayText } from "@/screen-kit/day-words";
 
 export const certificateTitle = ({ venue, name, kindLabel }: Certificate): string =>
@@ -20,5 +21,5 @@ function dayWords({ doneOn, expiresOn, current }: Certificate): string | undefin
 export function certificateLine(certificate: Certificate): string {
   const { number, files = [] } = certificate;
   const photos = files.length > 0 && counted(files.length, "photo");
-  return [kindWords(certificate), number, dayWords(certificate), photos].filter(Boolean).join(" · ");
+  return joined([kindWords(certificate), number, dayWords(certificate), photos]);
 }

@@ -1,6 +1,7 @@
 import { addDays } from "date-fns/addDays";
 import { endOfDay } from "date-fns/endOfDay";
 import type { BookedInstall } from "@/records/install-days";
+import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import { placeLine } from "@/screen-kit/travel-words";
 import { day } from "@/screen-kit/words";
@@ -19,7 +20,7 @@ export function installSections(installs: BookedInstall[], now: Instant) {
 
 /** "Thu 6 Mar · 2 of 5 ready · JP1042 · Brightwater Cafe". */
 export const aboutInstall = ({ at, lines, installed = 0, code, customer }: BookedInstall, now: Instant): string =>
-  [day(at, now), !!lines && `${installed} of ${lines} ready`, code, customer].filter(Boolean).join(" · ");
+  joined([day(at, now), !!lines && `${installed} of ${lines} ready`, code, customer]);
 
 /** Where the van goes and whom to ring there, as far as that is known. */
 export function reachInstall({ site, contacts = [] }: BookedInstall) {

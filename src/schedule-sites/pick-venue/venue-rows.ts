@@ -1,4 +1,5 @@
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import type { FoundVenue, MapPlace, RoomPlace, VenueChoice, VenueFinds } from "@/records/venues";
 import type { PickRow } from "@/screen-kit/pick-rows";
 
@@ -18,7 +19,7 @@ export const roomAt = (room: string | undefined, venue: string): string => (room
 const roomRow = ({ venueId, venueName, zoneId, zoneName, suburb }: RoomPlace): VenueRow => ({
   key: `${venueId} ${zoneId ?? zoneName}`,
   title: roomAt(zoneName, venueName),
-  subtitle: [suburb, !zoneId && "new zone"].filter(Boolean).join(" · "),
+  subtitle: joined([suburb, !zoneId && "new zone"]),
   choice: zoneId ? { venueId, zoneId } : { venueId, room: zoneName },
 });
 

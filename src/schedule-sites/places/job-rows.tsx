@@ -3,6 +3,7 @@ import { StyleSheet } from "react-native";
 import { useJobCode } from "@/app-frame/roles";
 import { openJob } from "@/job-page/open-job";
 import type { PlaceJob } from "@/records/jobs";
+import { joined } from "@/records/joined";
 import { AndMore, useCapped } from "@/screen-kit/capped-rows";
 import { LongRows } from "@/screen-kit/long-rows";
 import { Row } from "@/screen-kit/row";
@@ -43,8 +44,8 @@ function PlaceJobRow({ job }: { job: PlaceJob }) {
   const { _id, name, customer, zone, when } = job;
   return (
     <Row
-      title={[codeOf(job), name].filter(Boolean).join(" ")}
-      subtitle={[customer, zone, day(when, useNow())].filter(Boolean).join(" · ")}
+      title={joined([codeOf(job), name], " ")}
+      subtitle={joined([customer, zone, day(when, useNow())])}
       whole
       onPress={() => openJob(_id)}
     />

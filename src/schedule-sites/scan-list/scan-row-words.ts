@@ -1,4 +1,5 @@
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import type { VenueScanEntry } from "@/records/venue-scans";
 import { day } from "@/screen-kit/words";
@@ -14,8 +15,6 @@ interface RowWords {
   subtitle: string;
   meta: string;
 }
-
-const joined = (...words: (string | false | undefined)[]) => words.filter(Boolean).join(" · ");
 
 const quickName = (at: Instant | undefined, now: Instant) => `Quick scan, ${day(at, now)}`;
 
@@ -33,7 +32,7 @@ export function keptScanWords(
     subtitle: sending?.sending
       ? `Sending: ${sizeLabel(Math.max(0, sending.total - sending.sent))} left`
       : sending?.problem || `${sizeLabel(bytesLeft(scan).left)} waiting to send`,
-    meta: joined(lengthLabel(seconds), counted(photos.length, "photo")),
+    meta: joined([lengthLabel(seconds), counted(photos.length, "photo")]),
   };
 }
 
@@ -43,13 +42,13 @@ export function serverScanWords(scan: VenueScanEntry, kind: ListKind, now: Insta
   const isQuick = kind === "quick";
   return {
     title: isQuick && name === "Scan" ? quickName(at, now) : name,
-    subtitle: joined(kind === "venue" && zoneName !== name && zoneName, day(at, now), by),
-    meta: joined(
+    subtitle: joined([kind === "venue" && zoneName !== name && zoneName, day(at, now), by]),
+    meta: joined([
       status === "uploading" && "Still arriving",
       lengthLabel(seconds),
       !!area && `${area} m²`,
       photos !== undefined && counted(photos, "photo"),
       !isQuick && lined && "Lined up",
-    ),
+    ]),
   };
 }

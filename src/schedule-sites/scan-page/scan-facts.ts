@@ -1,4 +1,5 @@
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import type { ScanPart, ScanPhoto, ScanPlace, VenueScan } from "@/records/venue-scans";
 import { day } from "@/screen-kit/words";
@@ -18,24 +19,24 @@ const PARTS = new Map<string, string>([
 export const partWords = (parts: string[]): string => parts.map((part) => PARTS.get(part) ?? part).join(", ");
 
 export const placeWords = ({ zoneName, venueName }: ScanPlace): string =>
-  [zoneName, venueName].filter(Boolean).join(", ") || "Not picked yet";
+  joined([zoneName, venueName], ", ") || "Not picked yet";
 
 export const floorWords = ({ area }: { area?: number }): string => (area ? `${area} m²` : "");
 
-export const madeWords = ({ at, by }: VenueScan, now: Instant): string =>
-  [day(at, now), by].filter(Boolean).join(" · ");
+export const madeWords = ({ at, by }: VenueScan, now: Instant): string => joined([day(at, now), by]);
 
 /** What the server has of a scan: "video, 3D, 5 photos, 310 MB". */
 export const keptWords = ({ has = [], photos, bytes }: VenueScan): string =>
-  [
-    has.includes("video") && "video",
-    has.includes("mesh") && "3D",
-    has.includes("room") && "walls and furniture",
-    photos !== undefined && counted(photos, "photo"),
-    bytes !== undefined && sizeLabel(bytes),
-  ]
-    .filter(Boolean)
-    .join(", ");
+  joined(
+    [
+      has.includes("video") && "video",
+      has.includes("mesh") && "3D",
+      has.includes("room") && "walls and furniture",
+      photos !== undefined && counted(photos, "photo"),
+      bytes !== undefined && sizeLabel(bytes),
+    ],
+    ", ",
+  );
 
 /** The line under a photo; one that the venue has a camera of bears the camera's name. */
 export function photoWords({ camera, note, t }: ScanPhoto): string {

@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { joined } from "@/records/joined";
 import type { ScanPlace } from "@/records/venue-scans";
 import type { VenueFinds } from "@/records/venues";
 import { Row } from "@/screen-kit/row";
@@ -37,7 +38,7 @@ export function FoundPlaces({ finds: { zones = [], venues = [] }, isSearch, onPi
         <Section title="Zones">
           <Rows>
             {zones.map(({ id, name, venueId, venueName, suburb }) =>
-              rowOf(id, name, [venueName, suburb].filter(Boolean).join(" · "), {
+              rowOf(id, name, joined([venueName, suburb]), {
                 venueId,
                 venueName,
                 zoneId: id,

@@ -1,3 +1,4 @@
+import { joined } from "@/records/joined";
 import { hoursText } from "@/records/opening-hours";
 import { dockText, liftText } from "@/records/site-words";
 import type {
@@ -10,9 +11,6 @@ import type {
   SiteSurface,
   VenueSite,
 } from "@/records/venue-site";
-
-const joined = (clauses: (string | number | false | undefined)[], between: string): string =>
-  clauses.filter(Boolean).join(between);
 
 const NOT_SAID = "Not said yet";
 
@@ -34,9 +32,9 @@ export function zoneSize({ seated, standing, area_m2, level }: VenueSite): strin
 }
 
 export const aboutDock = (dock: LoadingDock): string =>
-  joined([dock.address, dockText(dock) || "No limits known yet", dock.entry], " · ");
+  joined([dock.address, dockText(dock) || "No limits known yet", dock.entry]);
 
-export const aboutLift = (lift: GoodsLift): string => joined([liftText(lift) || "No sizes yet", lift.note], " · ");
+export const aboutLift = (lift: GoodsLift): string => joined([liftText(lift) || "No sizes yet", lift.note]);
 
 export function bookingWords(booking?: SiteBooking): string {
   if (!booking) return NOT_SAID;

@@ -1,3 +1,4 @@
+import { joined } from "@/records/joined";
 import type { CrewPerson } from "@/records/location";
 import type { Instant } from "@/records/time";
 import { ago, whenSaid } from "@/screen-kit/words";
@@ -15,8 +16,7 @@ function appWords({ app }: CrewPerson, now: Instant): string {
 }
 
 /** What somebody does, and whether they use the app. */
-export const roleWords = (person: CrewPerson, now: Instant): string =>
-  [person.role, appWords(person, now)].filter(Boolean).join(" · ");
+export const roleWords = (person: CrewPerson, now: Instant): string => joined([person.role, appWords(person, now)]);
 
 export const stoppedWords = ({ stoppedAt }: CrewPerson, now: Instant): string =>
   stoppedAt ? `Stopped sharing ${whenSaid(stoppedAt, now)}` : "Not sharing";

@@ -1,6 +1,7 @@
 import { addDays } from "date-fns/addDays";
 import { nextMonday } from "date-fns/nextMonday";
 import type { JobCard } from "@/records/jobs";
+import { joined } from "@/records/joined";
 import type { StaffRef } from "@/records/staff";
 import { type Day, dayOf, type Instant } from "@/records/time";
 import type { ChooserOption } from "@/screen-kit/chooser";
@@ -52,7 +53,7 @@ export const jobOptions = (
   { key: NO_JOB, label: "No job", current: !current },
   ...jobs.map((job) => ({
     key: job._id,
-    label: [codeOf(job), job.name].filter(Boolean).join(" · "),
+    label: joined([codeOf(job), job.name]),
     subtitle: job.customer?.name,
     keywords: job.number === undefined ? [] : [String(job.number)],
     current: job._id === current,

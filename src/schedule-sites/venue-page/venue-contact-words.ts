@@ -1,3 +1,4 @@
+import { joined } from "@/records/joined";
 import type { VenueContact } from "@/records/venues";
 import { unbroken } from "@/screen-kit/words";
 
@@ -7,7 +8,7 @@ export const contactTitle = ({ name, role }: VenueContact): string => name || ro
 /** "Loading dock · (02) 5550 1502". */
 export function aboutContact({ id, name, role, phone, email }: VenueContact): string {
   const looksAfter = role || (id && "Tap to say what they look after");
-  return [name && looksAfter, unbroken(phone || email || "")].filter(Boolean).join(" · ");
+  return joined([name && looksAfter, unbroken(phone || email || "")]);
 }
 
 /** What is asked before somebody comes off a venue. */

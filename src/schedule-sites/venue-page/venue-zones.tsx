@@ -1,6 +1,7 @@
 import { openScreen } from "@/app-frame/open-screen";
 import { readKey } from "@/app-frame/use-rpc";
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import type { Venue, ZoneSummary } from "@/records/venues";
 import { AddRow } from "@/screen-kit/add-row";
 import { editField } from "@/screen-kit/edit-field";
@@ -39,7 +40,7 @@ function ZoneRow({ zone: { _id: id, name, notes, jobs = 0 } }: { zone: ZoneSumma
   return (
     <Row
       title={name || "No name yet"}
-      subtitle={[firstLine, counted(jobs, "job")].filter(Boolean).join(" · ")}
+      subtitle={joined([firstLine, counted(jobs, "job")])}
       whole
       onPress={() => openScreen("/venues/zone", { id })}
     />

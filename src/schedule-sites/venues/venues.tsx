@@ -6,6 +6,7 @@ import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import { hideKeyboardOnDrag } from "@/platform/keyboard-on-drag";
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import type { VenueListEntry } from "@/records/venues";
 import { Button } from "@/screen-kit/button";
 import { List } from "@/screen-kit/list";
@@ -68,7 +69,7 @@ function VenueRow({ venue }: { venue: VenueListEntry }) {
   return (
     <Row
       title={name || "No name yet"}
-      subtitle={about.filter(Boolean).join(" · ")}
+      subtitle={joined(about)}
       whole
       onPress={() => openScreen("/venues/[id]", { id })}
     />

@@ -1,4 +1,5 @@
 import type { FloorPlan, Placement } from "@/records/floor-plans";
+import { joined } from "@/records/joined";
 import type { SignSpot } from "@/records/sign-spots";
 import { signKindLabel, spotSize } from "@/screen-kit/map-links";
 
@@ -14,7 +15,7 @@ export function roomWords({ plan, saved }: FloorPlan): string | undefined {
   if (!plan?.outline?.length) return undefined;
   const { outline, height } = plan;
   const floor = `${span(outline.map(([x]) => x))} × ${span(outline.map(([, y]) => y))}`;
-  const room = [floor, height && `${metres(height)} to the ceiling`].filter(Boolean).join(", ");
+  const room = joined([floor, height && `${metres(height)} to the ceiling`], ", ");
   return saved ? room : `${room} (not measured yet)`;
 }
 
@@ -22,10 +23,10 @@ export function roomWords({ plan, saved }: FloorPlan): string | undefined {
 export function placeWords({ x, y, z, rotZ }: Placement): string {
   const across = x != null && `${metres(x)} across`;
   const inward = y != null && `${metres(y)} in`;
-  const at = [across, inward, z && `${metres(z)} up`].filter(Boolean).join(", ");
-  return [at, rotZ && `turned ${rounded(rotZ, 1)}°`].filter(Boolean).join(" · ");
+  const at = joined([across, inward, z && `${metres(z)} up`], ", ");
+  return joined([at, rotZ && `turned ${rounded(rotZ, 1)}°`]);
 }
 
 /** "Flat print · 1800 × 2100 mm · Glass vinyl · The event's name". */
 export const spotWords = (spot: SignSpot, productName?: string): string =>
-  [signKindLabel(spot.kind), spotSize(spot), productName, spot.usual].filter(Boolean).join(" · ");
+  joined([signKindLabel(spot.kind), spotSize(spot), productName, spot.usual]);

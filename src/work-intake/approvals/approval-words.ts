@@ -1,5 +1,6 @@
 import type { Approval, ApprovalPayload } from "@/records/approvals";
 import { approvalKind } from "@/records/approvals";
+import { joined } from "@/records/joined";
 import type { MailAddress, MailMessage, ThreadDetail } from "@/records/mail";
 import { byEmail, nameFor } from "@/records/mail-text";
 import type { Instant } from "@/records/time";
@@ -28,7 +29,7 @@ export function draftOf(approval: Approval, thread?: ThreadDetail | null) {
   const nameOf = (address: string) =>
     (isPaperwork && known.find(({ email, name }) => name && sameAddress(email, address))?.name) ||
     nameFor(address, people);
-  const names = (addresses: string[]) => addresses.map(nameOf).filter(Boolean).join(", ");
+  const names = (addresses: string[]) => joined(addresses.map(nameOf), ", ");
 
   const to = listOf(payload.to);
   const cc = listOf(payload.cc);
@@ -42,7 +43,7 @@ export function draftOf(approval: Approval, thread?: ThreadDetail | null) {
     label,
     isPaperwork,
     isEmail: isPaperwork || group === "email",
-    heading: group === "email" && first ? [`${opens} ${first}`, subject].filter(Boolean).join(" · ") : summary,
+    heading: group === "email" && first ? joined([`${opens} ${first}`, subject]) : summary,
     /** Only then is there something to change. */
     body: typeof payload.body === "string" ? payload.body : undefined,
     subject,
@@ -50,10 +51,10 @@ export function draftOf(approval: Approval, thread?: ThreadDetail | null) {
     to: names(to),
     cc: names(cc),
     ccBesideCopies: names(cc.filter((address) => !copies.some(({ email }) => sameAddress(email, address)))),
-    copied: copies
-      .map(({ name, email }: MailAddress) => name || email)
-      .filter(Boolean)
-      .join(", "),
+    copied: joined(
+      copies.map(({ name, email }: MailAddress) => name || email),
+      ", ",
+    ),
     invited: names(listOf(payload.attendees)),
     answered: thread ? answeredIn(thread.messages, payload) : undefined,
   };
@@ -90,8 +91,7 @@ export function eventTime({ startIso = "", endIso }: ApprovalPayload, now?: Inst
 export function whatHappens({ payload, group, isPaperwork, to, cc, numbers, invited }: Draft, kind: string): string {
   const { from, attachment = "the PDF", then } = payload;
   const toWhom = `It goes to ${to || "nobody yet"}${cc && `, copied to ${cc},`} now`;
-  if (isPaperwork)
-    return [`${toWhom}${from ? `, from ${from}` : ""}, with ${attachment} attached.`, then].filter(Boolean).join(" ");
+  if (isPaperwork) return joined([`${toWhom}${from ? `, from ${from}` : ""}, with ${attachment} attached.`, then], " ");
   if (group === "email") return `${toWhom}, from your email.`;
   if (group === "text") return `This text goes to ${numbers} now.`;
   if (group === "event") return invited ? `The invite goes to ${invited} now.` : "It goes in your calendar now.";

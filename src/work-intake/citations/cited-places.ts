@@ -1,4 +1,5 @@
 import type { CitePlace, LineCite } from "@/records/citations";
+import { joined } from "@/records/joined";
 import { SOMEONE } from "@/records/staff";
 import { isDay } from "@/records/time";
 import { dayAs } from "@/screen-kit/day-words";
@@ -27,13 +28,13 @@ export function placeWords({ kind, name, when }: CitePlace): string {
   if (kind === "folder") return "File names";
   if (kind !== "email") return name;
   const sender = /^[^\s@]*/.exec(name)?.[0];
-  return [sender, dayIn(when)].filter(Boolean).join(" · ");
+  return joined([sender, dayIn(when)]);
 }
 
 /** How a file came, when it came by e-mail. */
 export function cameWords({ via }: CitePlace): string | undefined {
   if (!via) return undefined;
-  const mail = [`${via.from || SOMEONE}'s email`, dayIn(via.when)].filter(Boolean).join(", ");
+  const mail = joined([`${via.from || SOMEONE}'s email`, dayIn(via.when)], ", ");
   return via.how === "attached" ? `Attached to ${mail}` : `From the link in ${mail}`;
 }
 

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import type { CitePlace, LineCite } from "@/records/citations";
 import type { ProposalLine } from "@/records/job-proposals";
+import { joined } from "@/records/joined";
 import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, space, useTheme } from "@/screen-kit/theme";
@@ -61,14 +62,14 @@ export function LineCites({ cite, places = [], inset = space.lg, line }: LineCit
 
 /** A citation with its place in words. */
 function quoteOf(cite: LineCite, place?: CitePlace) {
-  const where = [place && placeWords(place), cite.at].filter(Boolean).join(" · ");
+  const where = joined([place && placeWords(place), cite.at]);
   return { place, where, came: place && cameWords(place), said: cite.said ?? "", columns: citeColumns(cite) };
 }
 
 type Quote = ReturnType<typeof quoteOf>;
 
 const spoken = ({ where, came, said, columns }: Quote): string =>
-  [where, came, ...(columns?.map(({ cell }) => cell) ?? [said])].filter(Boolean).join(", ");
+  joined([where, came, ...(columns?.map(({ cell }) => cell) ?? [said])], ", ");
 
 function Quoted({ place, where, came, said, columns, line, isOpen }: Quote & { line?: ProposalLine; isOpen: boolean }) {
   const theme = useTheme();

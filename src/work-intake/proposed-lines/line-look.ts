@@ -1,4 +1,5 @@
 import type { PastSteps, ProposalLine } from "@/records/job-proposals";
+import { joined } from "@/records/joined";
 import type { LineEstimate } from "@/records/line-plans";
 import type { PriceWorking } from "@/records/price-working";
 import { money } from "@/screen-kit/words";
@@ -26,7 +27,7 @@ export function lineLook(line: ProposalLine, prices?: LinePrices): LineLook {
   const title = titleOf(line);
   const { material, specification } = line;
   const facts = [sizeOf(line), material || "Tap to pick the material"];
-  if (!prices) return { title, subtitle: inOneLine(...facts, specification) };
+  if (!prices) return { title, subtitle: joined([...facts, specification]) };
 
   const { estimate, isWaiting } = prices;
   const total = shownTotal(line, prices);
@@ -38,15 +39,10 @@ export function lineLook(line: ProposalLine, prices?: LinePrices): LineLook {
   const working = isOwn ? estimate?.working : undefined;
   return {
     title,
-    subtitle: inOneLine(
-      ...facts,
-      rate && `${money(rate)}/m²`,
-      each && `${money(total / quantity)} each`,
-      specification,
-    ),
+    subtitle: joined([...facts, rate && `${money(rate)}/m²`, each && `${money(total / quantity)} each`, specification]),
     detail:
       total !== undefined
-        ? inOneLine(money(total), !isRead && usesAiPrice(line) && "AI")
+        ? joined([money(total), !isRead && usesAiPrice(line) && "AI"])
         : isWaiting
           ? "Pricing…"
           : working
@@ -56,8 +52,6 @@ export function lineLook(line: ProposalLine, prices?: LinePrices): LineLook {
     otherPrice: otherPrice(line, estimate, total),
   };
 }
-
-const inOneLine = (...words: (string | false | 0 | null | undefined)[]) => words.filter(Boolean).join(" · ");
 
 export const titleOf = ({ quantity, name }: ProposalLine): string => `${quantity ?? 1} × ${name ?? ""}`.trim();
 
@@ -82,7 +76,7 @@ function otherPrice({ total, aiPrice }: ProposalLine, estimate: LineEstimate | u
   if (aiPrice.declined)
     return {
       title: `AI prices says ${money(aiPrice.total)}`,
-      subtitle: [aiPrice.why, swap].filter(Boolean).join(" "),
+      subtitle: joined([aiPrice.why, swap], " "),
     };
   return {
     title: `Zovri's own price: ${money(own)}`,
@@ -96,7 +90,7 @@ const SIDES: Partial<Record<string, string>> = { double: "double sided", single:
 export const madeAs = ({ steps = [] }: PastSteps): string =>
   steps
     .map(({ name, materials = [], sided = "" }) => {
-      const how = [...materials.map((material) => material.name), SIDES[sided]].filter(Boolean).join(", ");
+      const how = joined([...materials.map((material) => material.name), SIDES[sided]], ", ");
       return how ? `${name} (${how})` : name;
     })
     .join(" → ");

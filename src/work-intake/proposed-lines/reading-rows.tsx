@@ -1,4 +1,5 @@
 import { View } from "react-native";
+import { joined } from "@/records/joined";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { LineCites } from "../citations/line-cites";
@@ -12,7 +13,7 @@ export function ReadingRows({ step, partial }: Reading) {
   const found = lines.length > 0 && `${lines.length} found so far`;
   return (
     <Rows>
-      <Row left={<Busy />} title="Reading it…" subtitle={[step, found].filter(Boolean).join(" · ")} whole />
+      <Row left={<Busy />} title="Reading it…" subtitle={joined([step, found])} whole />
       {lines.map((line, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: lines only come at the end, and two may say the same
         <View key={place}>

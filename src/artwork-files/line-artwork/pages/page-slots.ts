@@ -1,4 +1,5 @@
 import type { PagedFile, PageMap, PageSlot } from "@/records/artwork-pages";
+import { joined } from "@/records/joined";
 import type { ChooserOption } from "@/screen-kit/chooser";
 import { sideWord } from "../artwork-words";
 
@@ -10,7 +11,7 @@ type Target = Omit<PageSlot, "page">;
 export function slotWords({ part, copy, side }: Target, parts: Parts): string {
   const whole = copy || side ? "" : "The whole line";
   const what = part ? parts.find(({ id }) => id === part)?.name || "A part" : whole;
-  const words = [what, copy && `copy ${copy}`, side && sideWord(side)].filter(Boolean).join(" · ");
+  const words = joined([what, copy && `copy ${copy}`, side && sideWord(side)]);
   return words.charAt(0).toUpperCase() + words.slice(1);
 }
 

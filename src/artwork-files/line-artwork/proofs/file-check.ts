@@ -1,5 +1,6 @@
 import { unlessSaved } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
+import { joined } from "@/records/joined";
 import type { FileCheck, LineFiles } from "@/records/line-files";
 import { type ChooserOption, useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
@@ -13,7 +14,7 @@ export const shortLabel = ({ suggestedLabel }: FileCheck): string | undefined =>
 const lineChoices = (items: readonly LineFiles[], leftOut: string): ChooserOption[] =>
   items
     .flatMap(({ itemId, code, name = "", parts = [] }) => [
-      { key: itemId, label: [code, name].filter(Boolean).join(" · ") || "A line" },
+      { key: itemId, label: joined([code, name]) || "A line" },
       ...parts.map((part) => ({ key: part.id, label: `${name || "A line"} › ${part.name || "A part"}` })),
     ])
     .filter(({ key }) => key !== leftOut);

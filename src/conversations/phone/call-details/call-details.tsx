@@ -1,6 +1,7 @@
 import { useLocalSearchParams } from "expo-router";
 import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
+import { joined } from "@/records/joined";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
 import { Empty } from "@/screen-kit/screen-states";
@@ -82,7 +83,7 @@ function Caller({ facts, label, onCall }: CallerProps) {
       <Text accessibilityRole="header" style={[styles.name, { color: theme.text }]}>
         Zovri
       </Text>
-      <Text style={[font.callout, styles.facts, { color: theme.muted }]}>{facts.filter(Boolean).join(" · ")}</Text>
+      <Text style={[font.callout, styles.facts, { color: theme.muted }]}>{joined(facts)}</Text>
       <CallPill icon="call" label={label} colour={CALL_GREEN} onPress={onCall} style={styles.call} />
     </View>
   );

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
+import { joined } from "@/records/joined";
 import {
   HOUR_UNLESS_SAID,
   SCRIPT_DAYS,
@@ -50,9 +51,7 @@ function Started({ script: { runsWhen, detail, name }, place, colour }: StartedP
   switch (runsWhen) {
     case "print_file":
       return (
-        <Text style={words}>
-          {["For each line's print file", place !== undefined && triedWords(place)].filter(Boolean).join(" · ")}
-        </Text>
+        <Text style={words}>{joined(["For each line's print file", place !== undefined && triedWords(place)])}</Text>
       );
     case "artwork":
       return <Text style={words}>Each time artwork is added to a line</Text>;

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
+import { joined } from "@/records/joined";
 import type { Script, ScriptPlace, ScriptPlaceKind } from "@/records/scripts";
 import { Button } from "@/screen-kit/button";
 import { useChooser } from "@/screen-kit/chooser";
@@ -70,12 +71,6 @@ function PlaceField({ kind, places, place, onPick }: PlaceFieldProps) {
     if (id !== null) onPick(places.find(({ _id }) => _id === id));
   });
   return (
-    <PickField
-      label={label}
-      value={place && [place.job, place.name].filter(Boolean).join(" · ")}
-      placeholder={none}
-      whole
-      onPress={pick}
-    />
+    <PickField label={label} value={place && joined([place.job, place.name])} placeholder={none} whole onPress={pick} />
   );
 }

@@ -1,3 +1,4 @@
+import { joined } from "@/records/joined";
 import type { Script, ScriptRun, ScriptToolCall } from "@/records/scripts";
 import type { Instant } from "@/records/time";
 import { ago } from "@/screen-kit/words";
@@ -11,9 +12,7 @@ export function runFacts(run: ScriptRun, script: Pick<Script, "detail">, now: In
   const { createdAt, startedAt, finishedAt } = run;
   const seconds =
     startedAt !== undefined && finishedAt !== undefined && Math.max(0, Math.round((finishedAt - startedAt) / 1000));
-  return [runStartedWords(run, script), ago(createdAt, now), seconds !== false && `took ${seconds} s`]
-    .filter(Boolean)
-    .join(" · ");
+  return joined([runStartedWords(run, script), ago(createdAt, now), seconds !== false && `took ${seconds} s`]);
 }
 
 /** Why it stopped, with the line unless the words name it already. */

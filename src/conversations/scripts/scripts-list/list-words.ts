@@ -1,3 +1,4 @@
+import { joined } from "@/records/joined";
 import type { ListedScript } from "@/records/scripts";
 import type { Instant } from "@/records/time";
 import { ago } from "@/screen-kit/words";
@@ -11,6 +12,4 @@ function lastRun({ lastRun }: ListedScript, now: Instant): string {
 
 /** When a script runs and last did. */
 export const standing = (script: ListedScript, now: Instant): string =>
-  [!isForPrintFiles(script) && script.whenWords, script.changed && "Changed by you", lastRun(script, now)]
-    .filter(Boolean)
-    .join(" · ");
+  joined([!isForPrintFiles(script) && script.whenWords, script.changed && "Changed by you", lastRun(script, now)]);

@@ -1,4 +1,5 @@
 import type { Alert } from "@/records/alerts";
+import { joined } from "@/records/joined";
 import { linkedRecords } from "@/records/record-links";
 import type { Instant } from "@/records/time";
 import { ago } from "@/screen-kit/words";
@@ -38,13 +39,11 @@ export const shortTitle = (title = NO_TITLE): string =>
 const whoFor = ({ forMe, why, forWho }: Alert) => (forMe ? why || "For you" : forWho || "For the team");
 
 export const aboutAlert = (alert: Alert, now: Instant): string =>
-  [
+  joined([
     whoFor(alert),
     alert.lastSeenAt !== undefined && ago(alert.lastSeenAt, now),
     (alert.seenCount ?? 0) > 1 && `asked ${alert.seenCount} times`,
-  ]
-    .filter(Boolean)
-    .join(" · ");
+  ]);
 
 /** Who looks after an alert. */
 export function heldWords({ claimedBy, claimedName, claimedAt }: Alert, me: string | undefined, now: Instant) {

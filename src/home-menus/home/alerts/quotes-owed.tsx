@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
+import { joined } from "@/records/joined";
 import type { OwedQuote } from "@/records/quotes";
 import type { Instant } from "@/records/time";
 import { RowLine } from "@/screen-kit/rows";
@@ -46,14 +47,10 @@ function OwedRow({ quote }: { quote: OwedQuote }) {
   const { kind, id, name, customer, chased } = quote;
   const days = daysWaited(quote, useNow());
   const isLong = days >= LONG;
-  const words = [waitingWords(days), kind === "request" && "Not a job yet", customer].filter(Boolean).join(" · ");
+  const words = joined([waitingWords(days), kind === "request" && "Not a job yet", customer]);
   const open = () => (kind === "job" ? openScreen("/jobs/[id]", { id }) : openScreen("/requests/[id]", { id }));
   return (
-    <TapBox
-      accessibilityLabel={[name, chased && "They chased", words].filter(Boolean).join(", ")}
-      onPress={open}
-      style={styles.row}
-    >
+    <TapBox accessibilityLabel={joined([name, chased && "They chased", words], ", ")} onPress={open} style={styles.row}>
       <View style={[styles.days, { backgroundColor: isLong ? theme.dangerSoft : theme.input }]}>
         <Text style={[font.subhead, equalDigits, styles.bold, { color: isLong ? theme.danger : theme.text }]}>
           {`${Math.max(0, days)}d`}

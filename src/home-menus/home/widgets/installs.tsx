@@ -3,6 +3,7 @@ import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import { openJob } from "@/job-page/open-job";
 import type { BookedInstall } from "@/records/install-days";
+import { joined } from "@/records/joined";
 import { ReachButton } from "@/screen-kit/reach-button";
 import { Row } from "@/screen-kit/row";
 import { font, space, useTheme } from "@/screen-kit/theme";
@@ -14,7 +15,7 @@ import type { WidgetSize } from "../home-items";
 import { Count, Counts } from "./count";
 import { WidgetCard } from "./widget-card";
 import { useHandOver } from "./widget-fit";
-import { joined, WidgetRows } from "./widget-rows";
+import { WidgetRows } from "./widget-rows";
 import { Quiet, WidgetRead } from "./widget-states";
 
 const open = () => openScreen("/installs");
@@ -55,7 +56,7 @@ function InstallRow({ install }: { install: BookedInstall }) {
   return (
     <Row
       title={name}
-      subtitle={joined(code, day(at, useNow()), customer, address)}
+      subtitle={joined([code, day(at, useNow()), customer, address])}
       whole="subtitle"
       right={
         <View style={styles.right}>

@@ -1,6 +1,7 @@
 import { startOfDay } from "date-fns/startOfDay";
 import type { CalendarEvent } from "@/records/calendar-events";
 import type { DatedInstallDay } from "@/records/install-days";
+import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import { NO_TITLE } from "@/schedule-sites/calendar-event/event-values";
 import { atClock, clock, toDate } from "@/screen-kit/words";
@@ -36,7 +37,7 @@ export function todayEntries(events: EventPart[], installs: InstallPart[], now: 
     return {
       key: `install:${jobId}:${dayId}`,
       at: at.getTime(),
-      title: [kind === "bump_out" ? "Bump out" : "Install", job].filter(Boolean).join(" · "),
+      title: joined([kind === "bump_out" ? "Bump out" : "Install", job]),
       words: tbc ? `${ALL_DAY} · TBC` : from ? clock(at) : ALL_DAY,
     };
   });

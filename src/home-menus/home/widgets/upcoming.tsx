@@ -3,13 +3,14 @@ import { useJobCode } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
 import { openJob } from "@/job-page/open-job";
 import type { HomeJobEntry } from "@/records/home-reports";
+import { joined } from "@/records/joined";
 import { jobStage } from "@/records/status-words";
 import { useNow } from "@/screen-kit/use-now";
 import { day as dayWords } from "@/screen-kit/words";
 import { openBarScreen } from "./open-bar-screen";
 import { PillRow } from "./pill-row";
 import { WidgetCard } from "./widget-card";
-import { joined, WidgetRows } from "./widget-rows";
+import { WidgetRows } from "./widget-rows";
 import { Quiet, WidgetRead } from "./widget-states";
 
 const open = () => openBarScreen("calendar");
@@ -46,7 +47,7 @@ function JobRow({ job }: { job: HomeJobEntry }) {
   return (
     <PillRow
       title={name}
-      subtitle={joined(codeOf(job), customer)}
+      subtitle={joined([codeOf(job), customer])}
       pill={jobStage(stage) ?? (stage ? { label: stage } : undefined)}
       onPress={() => openJob(_id)}
     />

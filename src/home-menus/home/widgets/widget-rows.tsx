@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { useJobCode } from "@/app-frame/roles";
 import { openJob } from "@/job-page/open-job";
 import type { HomeLine } from "@/records/home-reports";
+import { joined } from "@/records/joined";
 import { phaseOf } from "@/records/status-words";
 import { AndMore, useCapped } from "@/screen-kit/capped-rows";
 import { Rows } from "@/screen-kit/rows";
@@ -67,14 +68,12 @@ function LineRow({ item }: { item: HomeLine }) {
   return (
     <PillRow
       title={name}
-      subtitle={joined(codeOf(job), job.name, job.customer)}
+      subtitle={joined([codeOf(job), job.name, job.customer])}
       pill={phase || stage ? phaseOf(item) : undefined}
       onPress={() => openJob(job._id)}
     />
   );
 }
-
-export const joined = (...parts: (string | undefined)[]): string => parts.filter(Boolean).join(" · ");
 
 const styles = StyleSheet.create({
   title: { paddingHorizontal: space.lg, paddingTop: space.sm, fontWeight: "700", letterSpacing: 0.4 },

@@ -1,3 +1,4 @@
+import { joined } from "@/records/joined";
 import type { MaterialType, SupplierItem } from "@/records/materials";
 import type { PurchaseOrder } from "@/records/purchases";
 import { type ChooserOption, type ChooserRequest, fromTyped } from "@/screen-kit/chooser";
@@ -45,9 +46,7 @@ function choicesFor(types: readonly MaterialType[], { supplierId, supplierName }
 const optionOf = ({ type, item }: Choice): ChooserOption => ({
   key: item._id,
   label: item.description,
-  subtitle: [item.supplierName, item.code, item.costEach && `${money(item.costEach, true)} each`, type.name]
-    .filter(Boolean)
-    .join(" · "),
+  subtitle: joined([item.supplierName, item.code, item.costEach && `${money(item.costEach, true)} each`, type.name]),
   keywords: [type.name, item.code ?? ""],
 });
 

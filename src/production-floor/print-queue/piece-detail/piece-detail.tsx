@@ -3,6 +3,7 @@ import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import { openLine } from "@/lines-and-steps/line-page/open-line";
 import type { QueueEntry } from "@/records/floor";
+import { joined } from "@/records/joined";
 import { useChooser } from "@/screen-kit/chooser";
 import { Pill } from "@/screen-kit/pill";
 import { font, space, useTheme } from "@/screen-kit/theme";
@@ -46,7 +47,7 @@ export function PieceDetail({ entry, color, floor }: PieceDetailProps) {
         </View>
         {!!label && <Text style={muted}>On {processName}</Text>}
         <MachineButton entry={entry} />
-        <Text style={muted}>{[jobWords(job), job.customer].filter(Boolean).join(" · ")}</Text>
+        <Text style={muted}>{joined([jobWords(job), job.customer])}</Text>
         {item.partOf && <Text style={muted}>Part of {item.partOf.name}</Text>}
         {!!entry.parts?.length && <Text style={muted}>{entry.parts.map(partWords).join(", ")}</Text>}
       </View>
@@ -90,7 +91,7 @@ type Part = NonNullable<QueueEntry["parts"]>[number];
 
 /** "2× Panel 600×900". */
 const partWords = ({ name, quantity = 1, width_mm, height_mm }: Part) =>
-  [quantity > 1 && `${quantity}×`, name, width_mm && height_mm && `${width_mm}×${height_mm}`].filter(Boolean).join(" ");
+  joined([quantity > 1 && `${quantity}×`, name, width_mm && height_mm && `${width_mm}×${height_mm}`], " ");
 
 /** What it brings in and what it works on. */
 function Uses({ entry: { materials, worksOn, sided, makes = 1 } }: Pick<PieceDetailProps, "entry">) {
@@ -115,7 +116,7 @@ function Uses({ entry: { materials, worksOn, sided, makes = 1 } }: Pick<PieceDet
 function WhyNot({ entry: { ready, hold, waitingOn } }: Pick<PieceDetailProps, "entry">) {
   const theme = useTheme();
   if (ready || !waitingOn) return null;
-  const words = hold ? [`Held up: ${waitingOn}`, hold.note].filter(Boolean).join(". ") : `Waiting on ${waitingOn}`;
+  const words = hold ? joined([`Held up: ${waitingOn}`, hold.note], ". ") : `Waiting on ${waitingOn}`;
   return <Text style={[font.subhead, { color: hold ? theme.danger : theme.muted }]}>{words}</Text>;
 }
 

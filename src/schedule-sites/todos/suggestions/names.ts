@@ -1,3 +1,4 @@
+import { joined } from "@/records/joined";
 import type { TodoNames } from "@/records/todos";
 import { TRADE_WORDS } from "./trade-words";
 
@@ -26,7 +27,7 @@ export function namesFrom(answer?: TodoNames): TodoName[] {
   return [
     ...answer.jobs.filter(isNamed).map(({ id, name, code, customer, number }): TodoName => {
       const also = [customer, code, number?.toString()].filter((text) => !!text) as string[];
-      const hint = [code, customer].filter(Boolean).join(" · ") || undefined;
+      const hint = joined([code, customer]) || undefined;
       return { kind: "job", id, insert: name.split(/\s[-–—]\s/)[0]?.trim() || name, label: name, hint, also };
     }),
     ...answer.staff.filter(isNamed).map(({ userId, name }): TodoName => {

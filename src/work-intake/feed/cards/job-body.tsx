@@ -4,6 +4,7 @@ import { openAddress, openScreen } from "@/app-frame/open-screen";
 import { useJobCode } from "@/app-frame/roles";
 import { screenFor } from "@/app-frame/web-links";
 import type { FeedQuoteOwed, FeedReplyOwed, JobFeedCard } from "@/records/feed-cards";
+import { joined } from "@/records/joined";
 import { subjectWords } from "@/records/mail";
 import { Button } from "@/screen-kit/button";
 import { space, useTheme } from "@/screen-kit/theme";
@@ -53,11 +54,7 @@ export function JobBody({ card }: { card: JobFeedCard }) {
 
   return (
     <>
-      <CardTitle
-        title={name}
-        detail={[customer, code].filter(Boolean).join(" · ")}
-        onPress={() => openScreen("/jobs/[id]", { id })}
-      />
+      <CardTitle title={name} detail={joined([customer, code])} onPress={() => openScreen("/jobs/[id]", { id })} />
       <JobPills job={job} />
       {rows.map(({ key, row }, at) => (
         <Ruled key={key} isFirst={!at}>

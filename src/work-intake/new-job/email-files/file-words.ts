@@ -1,6 +1,7 @@
 import { isWebLink } from "@/platform/link-kinds";
 import type { EmailJobFile } from "@/records/email-files";
 import type { ShareService } from "@/records/incoming-artwork";
+import { joined } from "@/records/joined";
 import type { IconName } from "@/screen-kit/icon";
 
 const SERVICE_NAMES: Record<ShareService, string> = {
@@ -18,7 +19,7 @@ export const isAsked = ({ download }: EmailJobFile): boolean => download === "as
 export function aboutFile(file: EmailJobFile): string {
   const { line, from } = file;
   if (isAsked(file)) return `WeTransfer tells ${from || "them"} it was downloaded`;
-  return [originOf(file), line ? `Looks like ${line.label}` : from && `From ${from}`].filter(Boolean).join(" · ");
+  return joined([originOf(file), line ? `Looks like ${line.label}` : from && `From ${from}`]);
 }
 
 function originOf({ kind, download, service, fromLink, couldNot, goes, what }: EmailJobFile): string | undefined {
