@@ -19,8 +19,10 @@ interface Journey {
 const CONDITIONS: Record<string, FaultSettings> = {
   "on good signal, while sign-ins run out every few seconds": { tokenSeconds: 3 },
   "while every answer takes two seconds": { delay: 2000 },
-  "while one call in five fails": { fail: [503, "drop before saving"], chance: 0.2 },
-  "while one answer in five gets lost": { fail: "drop after saving", chance: 0.2 },
+  "while one call in four fails, or its answer gets lost": {
+    fail: ["drop after saving", 503, "drop after saving", "drop before saving"],
+    chance: 0.25,
+  },
 };
 
 /** Nobody waits longer for a walk to end, in milliseconds. */

@@ -76,7 +76,7 @@ export async function personWith(phone: Page) {
 
   /** Waits until the app has heard what became of a change: some show before they are saved. */
   async function hears(): Promise<void> {
-    while (!hasHeard() && !(await failure.isVisible())) await phone.waitForTimeout(100);
+    while (!hasHeard() && !(await failure.isVisible())) await phone.waitForTimeout(250);
     while (await failure.isVisible()) await readsWhy();
   }
 

@@ -7,14 +7,17 @@ const RESTS = 2500;
 export function watchWrites(phone: Page): () => boolean {
   // By what they say: a write that is refused since the sign-in has run out goes again, in the same words.
   const unanswered = new Set<string>();
+  /** Those of which the app may still have to speak. */
+  const failed = new Set<string>();
   let lastWord = 0;
-  const isAtRest = () => Date.now() - lastWord > RESTS;
+  const hasSpoken = () => !failed.size || Date.now() - lastWord > RESTS;
 
   const follow = (request: Request, hasFailed: boolean) => {
     const words = request.postData();
     if (!words) return;
-    const isFailedWrite = hasFailed && unanswered.delete(words);
-    if (isFailedWrite || !isAtRest()) lastWord = Date.now();
+    if (hasSpoken()) failed.clear();
+    if (hasFailed && unanswered.delete(words)) failed.add(words);
+    if (failed.size) lastWord = Date.now();
   };
 
   phone.on("request", (request) => {
@@ -24,8 +27,10 @@ export function watchWrites(phone: Page): () => boolean {
   });
   phone.on("requestfailed", (request) => follow(request, true));
   phone.on("response", (reply) => {
-    if (reply.ok()) unanswered.delete(reply.request().postData() ?? "");
+    const words = reply.request().postData() ?? "";
+    // The next try of the same got through.
+    if (reply.ok() && unanswered.delete(words)) failed.delete(words);
     follow(reply.request(), !reply.ok() && reply.status() !== 401);
   });
-  return () => unanswered.size === 0 && isAtRest();
+  return () => unanswered.size === 0 && hasSpoken();
 }

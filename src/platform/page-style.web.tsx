@@ -1,6 +1,7 @@
 const STYLE = `
 /* What another screen covers keeps its size and its place: long lists would measure nothing and start at the top again. */
 [aria-hidden="true"][style*="display: none"] { display: flex !important; visibility: hidden; }
+[aria-hidden="true"][style*="display: none"] * { animation-play-state: paused; }
 
 /* Fields of several lines grow with their text, as on the phone. */
 textarea { field-sizing: content; }

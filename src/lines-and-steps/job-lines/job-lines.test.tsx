@@ -196,7 +196,7 @@ describe("a printer", () => {
     business.faults.set();
     await tap("Mark Print on Latex done, all 4");
     expect(screen.getByText("Print on Latex done")).toBeVisible();
-    await settle(2_500);
+    await settle(3_000);
     expect(screen.queryByText("Print on Latex done")).toBeNull();
     expect(screen.getByLabelText(/^Mark .* done, all 4$/)).toBeVisible();
   });

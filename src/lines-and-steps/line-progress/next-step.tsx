@@ -36,7 +36,7 @@ export function NextStep({ lineId, steps, parts, quantity, onArtwork }: NextStep
 }
 
 /** How long a tick can be taken back from here once the server has answered, in milliseconds. */
-const UNDO_TIME = 6_000;
+const UNDO_TIME = 8_000;
 /** The same after an answer that has to be read first. */
 const UNDO_TIME_AFTER_FAILURE = 20_000;
 

@@ -69,6 +69,7 @@ async function isPaid({ exactly, taps, until, words }: Person): Promise<void> {
   });
 }
 
+/** The longest walk of all. By its name this file is the first to start. */
 journeys("one job, from mail to money", {
   "the office takes it in, the owner sells it, a printer makes it, an installer puts it up, and it is paid": {
     as: "office",
