@@ -17,8 +17,11 @@ export interface ChooserOption {
 export interface ChooserRequest {
   title: string;
   options: ChooserOption[];
-  /** Options that may still be on their way: the sheet opens at once, with these words in it until they come. */
-  reading?: { options: Promise<ChooserOption[]>; words: string };
+  /**
+   * Options that have to be read: the sheet opens at once, with these words in it until they come. When they can't be
+   * read it says so, with a way to try again.
+   */
+  reading?: { options: () => Promise<ChooserOption[]>; words: string };
   /** Left out, a search box comes with 8 options or more. */
   search?: boolean;
   /** Allows words that aren't on the list: gives the label of the row that offers them, such as "Use “Matt black”". */

@@ -19,15 +19,11 @@ const wrapper = ({ children }: PropsWithChildren) => (
 function openApp() {
   const { result } = renderHook(useChooser, { wrapper });
   const answers: [string, string | null][] = [];
-  const failures: string[] = [];
   const ask = (request: ChooserRequest) =>
     act(async () => {
-      result.current(request).then(
-        (key) => answers.push([request.title, key]),
-        ({ message }) => failures.push(message),
-      );
+      result.current(request).then((key) => answers.push([request.title, key]));
     });
-  return { ask, answers, failures };
+  return { ask, answers };
 }
 
 it("answers once, with the row that was tapped first, and closes", async () => {
@@ -54,12 +50,13 @@ it.each([
   expect(screen.queryByText("Printed sides")).toBeNull();
 });
 
-it("opens while its rows are still being read, and fails when they can't be", async () => {
-  const { ask, answers, failures } = openApp();
+it("opens while its rows are still being read, and reads them again where that failed", async () => {
+  const { ask, answers } = openApp();
   let come = (_options: typeof sides.options) => {};
-  const options = new Promise<typeof sides.options>((resolve) => {
-    come = resolve;
-  });
+  const options = () =>
+    new Promise<typeof sides.options>((resolve) => {
+      come = resolve;
+    });
   await ask({ title: "Slow", options: [], search: true, reading: { words: "Loading the sides…", options } });
   fireEvent.changeText(screen.getByLabelText("Search Slow"), "bo");
   expect(screen.getByText("Loading the sides…")).toBeVisible();
@@ -67,10 +64,14 @@ it("opens while its rows are still being read, and fails when they can't be", as
   await act(async () => fireEvent.press(screen.getByRole("button", { name: "Both" })));
   expect(answers).toEqual([["Slow", "Both"]]);
 
-  const lost = { words: "", options: Promise.reject(new Error("No signal")) };
-  await ask({ title: "Lost", options: [], reading: lost });
-  expect(failures).toEqual(["No signal"]);
-  expect(screen.queryByText("Lost")).toBeNull();
+  const lost = jest.fn(options).mockRejectedValueOnce(new Error("No signal"));
+  await ask({ title: "Lost", options: [], reading: { words: "", options: lost } });
+  expect(screen.getByText("Couldn't load this")).toBeVisible();
+  expect(screen.getByText("No signal")).toBeVisible();
+  fireEvent.press(screen.getByRole("button", { name: "Try again" }));
+  await act(async () => come(sides.options));
+  await act(async () => fireEvent.press(screen.getByRole("button", { name: "One" })));
+  expect(answers[1]).toEqual(["Lost", "One"]);
 });
 
 it("takes the first row on Done, and starts afresh for a request that comes on top", async () => {

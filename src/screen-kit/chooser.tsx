@@ -1,4 +1,4 @@
-import { createContext, type PropsWithChildren, use, useEffect, useRef, useState } from "react";
+import { createContext, type PropsWithChildren, use, useEffect, useEffectEvent, useRef, useState } from "react";
 import { FlatList, StyleSheet, Text, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { onSessionChange } from "@/app-frame/session";
@@ -6,16 +6,14 @@ import { hideKeyboardOnDrag } from "@/platform/keyboard-on-drag";
 import { BottomSheet } from "./bottom-sheet";
 import { type ChooserOption, type ChooserRequest, chooserRows, fromTyped, hasSearchBox } from "./chooser-rows";
 import { Icon } from "./icon";
+import { Problem } from "./screen-states";
 import { SearchBox } from "./search-box";
 import { TapBox } from "./tap-box";
 import { font, radius, space, useTheme } from "./theme";
 
 export { type ChooserOption, type ChooserRequest, fromTyped, typedKey } from "./chooser-rows";
 
-/**
- * Asks the user to pick; answers with the option's key, or with null when the user backs out. Fails when the options
- * can't be read.
- */
+/** Asks the user to pick; answers with the option's key, or with null when the user backs out. */
 type Chooser = (request: ChooserRequest) => Promise<string | null>;
 
 const ChooserContext = createContext<Chooser>(async () => null);
@@ -43,20 +41,15 @@ export function ChooserProvider({ children }: PropsWithChildren) {
   );
 
   const choose: Chooser = (request) =>
-    new Promise((resolve, reject) => {
-      const close = () => setOpen((current) => (current === asked ? null : current));
+    new Promise((resolve) => {
       const asked: OpenRequest = {
         id: (latest.current?.id ?? 0) + 1,
         request,
         answer: (key) => {
           resolve(key);
-          close();
+          setOpen((current) => (current === asked ? null : current));
         },
       };
-      request.reading?.options.catch((error) => {
-        reject(error);
-        close();
-      });
       // Whoever asked before and still waits gets nothing.
       latest.current?.answer(null);
       latest.current = asked;
@@ -94,11 +87,10 @@ function Choices({ request, answer }: Omit<OpenRequest, "id">) {
   const list = useRef<FlatList>(null);
   const [text, setText] = useState("");
   const words = text.trim();
-  const [read, setRead] = useState<ChooserOption[]>();
+  const { read, error, readAgain } = useReading(reading);
   const options = read ?? request.options;
   const rows = chooserRows({ ...request, options }, words);
   const [first] = rows;
-  useEffect(() => void reading?.options.then(setRead, () => {}), [reading]);
 
   const changeText = (next: string) => {
     setText(next);
@@ -131,14 +123,31 @@ function Choices({ request, answer }: Omit<OpenRequest, "id">) {
         keyboardShouldPersistTaps="handled"
         {...hideKeyboardOnDrag}
         ListEmptyComponent={
-          <Text style={[styles.empty, { color: muted }]}>
-            {reading && !read ? reading.words : words ? `Nothing matches “${words}”.` : empty}
-          </Text>
+          error ? (
+            <Problem error={error} retry={readAgain} />
+          ) : (
+            <Text style={[styles.empty, { color: muted }]}>
+              {reading && !read ? reading.words : words ? `Nothing matches “${words}”.` : empty}
+            </Text>
+          )
         }
         style={styles.list}
       />
     </>
   );
+}
+
+/** The options that have to be read, or why they couldn't be. */
+function useReading(reading: ChooserRequest["reading"]) {
+  const [{ read, error }, setOutcome] = useState<{ read?: ChooserOption[]; error?: Error }>({});
+  const readAgain = async () =>
+    reading?.options().then(
+      (options) => setOutcome({ read: options }),
+      (failure: Error) => setOutcome({ error: failure }),
+    );
+  const readFirst = useEffectEvent(readAgain);
+  useEffect(() => void readFirst(), []);
+  return { read, error, readAgain };
 }
 
 function Choice({ option, onPress }: { option: ChooserOption; onPress: () => void }) {

@@ -30,20 +30,21 @@ export function useFiling(detail: ThreadDetail) {
     });
 
   async function fileOnJob(): Promise<void> {
-    const cards = await readNow("entities:jobCards");
-    const options = cards
-      .filter(({ _id }) => _id !== job?._id)
-      .map((card) => ({
-        key: card._id,
-        label: [jobCode(card), card.name].filter(Boolean).join(" "),
-        subtitle: card.customer?.name,
-      }));
+    const options = async () =>
+      (await readNow("entities:jobCards"))
+        .filter(({ _id }) => _id !== job?._id)
+        .map((card) => ({
+          key: card._id,
+          label: [jobCode(card), card.name].filter(Boolean).join(" "),
+          subtitle: card.customer?.name,
+        }));
     const entityId = await choose({
       title: "Which job is it about?",
       search: true,
       placeholder: "Job number, name or customer",
       empty: "No open jobs.",
-      options,
+      options: [],
+      reading: { words: "Loading the jobs…", options },
     });
     if (!entityId) return;
     await save("jobCandidates:moveThreadToJob", { threadId, entityId }).catch(

@@ -47,8 +47,12 @@ export function useChangePeople(jobId: string, mayChange: boolean) {
   }
 
   async function add() {
-    const staff = pickList ?? (await readNow("jobPeople:pickList"));
-    const who = await choose({ title: "Put on the job", options: pickOptions(staff) });
+    const options = async () => pickOptions(pickList ?? (await readNow("jobPeople:pickList")));
+    const who = await choose({
+      title: "Put on the job",
+      options: [],
+      reading: { words: "Loading the team…", options },
+    });
     const part = who && (await choose({ title: "As", options: [...PERSON_PARTS] }));
     if (part) await saveList(withPerson(pickedPerson(who, part)));
   }

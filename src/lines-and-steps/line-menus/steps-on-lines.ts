@@ -1,7 +1,6 @@
 import { readNow } from "@/app-frame/use-rpc";
 import { counted } from "@/records/counted";
 import { type LineItem, lineCode } from "@/records/lines";
-import type { Process } from "@/records/processes";
 import type { RoutePlan } from "@/records/steps";
 import { confirm } from "@/screen-kit/dialogs";
 import { changesWords, giveStepsAsPlanned } from "../steps/plan-steps";
@@ -22,17 +21,19 @@ export async function stepsOnLines(lines: readonly LineItem[], mode: Mode, conte
   });
 }
 
-async function pickProcess(lines: readonly LineItem[], { choose }: LineMenuContext): Promise<string | null> {
-  const processes = await readNow("processes:list", {}).catch((): Process[] => []);
-  return choose({
+const pickProcess = (lines: readonly LineItem[], { choose }: LineMenuContext): Promise<string | null> =>
+  choose({
     title: `Add a step to ${lines.length === 1 ? lines[0]?.name : counted(lines.length, "line")}`,
-    options: processes
-      .filter(({ archived }) => !archived)
-      .map(({ _id, name, description }) => ({ key: _id, label: name, subtitle: description })),
+    options: [],
+    reading: { words: "Loading the processes…", options: processOptions },
     search: true,
     placeholder: "Print, laminate, cut…",
   });
-}
+
+const processOptions = async () =>
+  (await readNow("processes:list"))
+    .filter(({ archived }) => !archived)
+    .map(({ _id, name, description }) => ({ key: _id, label: name, subtitle: description }));
 
 const pickLine = (lines: readonly LineItem[], { choose, allLines }: LineMenuContext): Promise<string | null> =>
   choose({

@@ -9,15 +9,20 @@ import type { StepsContext } from "./steps-context";
 /** Puts another process in the place of a step's own, and tells which materials came off with it. */
 export async function changeStep(step: RouteStep, { itemId, choose, ...known }: StepsContext): Promise<void> {
   const machines = step.allowed?.machines;
-  const processes = known.processes ?? (await readNow("processes:list"));
-  const processId = await choose({
-    title: `Change ${step.name} to`,
-    options: processes
+  let { processes = [] } = known;
+  const options = async () => {
+    processes = known.processes ?? (await readNow("processes:list"));
+    return processes
       .filter(({ _id, archived, type }) => !archived && !isGateType(type) && (!machines || machines.includes(_id)))
       .map(({ _id, name, description }) => {
         const current = _id === step.processId;
         return { key: _id, label: name, subtitle: current ? "On this step now" : description, current };
-      }),
+      });
+  };
+  const processId = await choose({
+    title: `Change ${step.name} to`,
+    options: [],
+    reading: { words: "Loading the processes…", options },
     placeholder: "Search your processes",
     empty: machines ? "The product makes this on this machine only." : "No processes yet.",
   });

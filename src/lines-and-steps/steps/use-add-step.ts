@@ -31,10 +31,11 @@ export function useAddStep(itemId: string, steps: readonly RouteStep[]) {
   });
 
   return useAction(async ({ after, before }: StepPlace = {}) => {
-    const processes = known ?? (await readNow("processes:list"));
+    const options = async () => stepChoices(known ?? (await readNow("processes:list")), steps);
     const picked = await choose({
       title: titleFor(after, before),
-      options: stepChoices(processes, steps),
+      options: [],
+      reading: { words: "Loading the processes…", options },
       placeholder: "Search your processes",
       typed: (words) => `New step “${words}”`,
       empty: "No processes yet. Type a name to make one.",

@@ -37,7 +37,7 @@ export function PeopleSection({ values: { people }, set, event }: EventPartProps
       options: [],
       reading: {
         words: "Loading the team…",
-        options: everyone().then((all) => others(all).map(({ userId, name }) => ({ key: userId, label: name }))),
+        options: async () => others(await everyone()).map(({ userId, name }) => ({ key: userId, label: name })),
       },
     });
     if (picked) set({ people: [...people, picked] });

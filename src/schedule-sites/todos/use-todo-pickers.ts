@@ -23,7 +23,7 @@ export function usePickPerson() {
       options: [],
       reading: {
         words: "Loading the team…",
-        options: everyone().then((team) => peopleOptions(team, current)),
+        options: async () => peopleOptions(await everyone(), current),
       },
     });
 }
@@ -47,17 +47,21 @@ export function useChooseJob(title: string) {
   const codeOf = useJobCode();
   const read = useRpc("entities:jobCards");
   return async (current?: string): Promise<JobCard | "none" | null> => {
-    const jobs = arrived(read);
+    let jobs: JobCard[] = [];
+    const options = async () => {
+      jobs = await arrived(read);
+      return jobOptions(jobs, codeOf, current);
+    };
     const key = await choose({
       title,
       placeholder: "Job number, name or customer",
       search: true,
       options: [],
-      reading: { words: "Loading the jobs…", options: jobs.then((all) => jobOptions(all, codeOf, current)) },
+      reading: { words: "Loading the jobs…", options },
     });
     if (key === null) return null;
     if (key === NO_JOB) return "none";
-    return (await jobs).find(({ _id }) => _id === key) ?? null;
+    return jobs.find(({ _id }) => _id === key) ?? null;
   };
 }
 

@@ -33,7 +33,7 @@ export function useDrivers(vehicle?: Vehicle) {
       return choose({
         title: "Who drives it?",
         options: [],
-        reading: { words: "Loading the team…", options: arrived(read).then((members) => members.map(optionOf)) },
+        reading: { words: "Loading the team…", options: async () => (await arrived(read)).map(optionOf) },
         empty: "Nobody in the team yet.",
       });
     },

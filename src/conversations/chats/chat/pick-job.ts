@@ -16,10 +16,15 @@ export async function pickJob(
   title: string,
   chatJob?: PinnedRecord,
 ): Promise<NamedJob | undefined> {
-  const options = jobOptions(await readNow("entities:jobCards"), code, chatJob);
+  let options: ChooserOption[] = [];
+  const read = async () => {
+    options = jobOptions(await readNow("entities:jobCards"), code, chatJob);
+    return options;
+  };
   const picked = await choose({
     title,
-    options,
+    options: [],
+    reading: { words: "Loading the jobs…", options: read },
     search: true,
     placeholder: "Job number, name or customer",
     empty: "No open jobs.",

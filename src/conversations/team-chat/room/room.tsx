@@ -109,15 +109,19 @@ const titleOf = ({ kind, name, label }: TeamPlace = {}) =>
 function useMentionButton(team: UseQueryResult<TeamMember[], ApiError>, mention: (member: TeamMember) => void) {
   const choose = useChooser();
   return useAction(async () => {
-    const members = arrived(team);
+    let members: TeamMember[] = [];
+    const options = async () => {
+      members = await arrived(team);
+      return members.map(asOption);
+    };
     const id = await choose({
       title: "Mention someone",
       placeholder: "Find someone",
       search: true,
       options: [],
-      reading: { options: members.then((all) => all.map(asOption)), words: "Looking up the team…" },
+      reading: { options, words: "Looking up the team…" },
     });
-    const member = id && (await members).find(({ _id }) => _id === id);
+    const member = members.find(({ _id }) => _id === id);
     if (member) mention(member);
   }).run;
 }
