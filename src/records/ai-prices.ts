@@ -1,3 +1,4 @@
+import { isNumber } from "./attributes";
 import type { LineAttributes, LineItem } from "./lines";
 import { isCancelled, isWork } from "./lines";
 
@@ -42,12 +43,10 @@ export function aiPriceOf(attributes?: LineAttributes | null): AiPrice | undefin
   return typeof price === "object" && typeof price?.state === "string" ? price : undefined;
 }
 
-const isAmount = (value: unknown): value is number => typeof value === "number" && Number.isFinite(value);
-
 /** What a line costs now; a text is no price. */
 function priceNow({ line_total, unit_price, quantity }: LineAttributes): number | undefined {
-  if (isAmount(line_total)) return line_total;
-  return isAmount(unit_price) ? unit_price * (isAmount(quantity) ? quantity : 1) : undefined;
+  if (isNumber(line_total)) return line_total;
+  return isNumber(unit_price) ? unit_price * (isNumber(quantity) ? quantity : 1) : undefined;
 }
 
 interface WaitingPrice {
@@ -84,5 +83,5 @@ export const linesWithoutProduct = (lines: readonly LineItem[]): LineItem[] =>
 const WORKED_OUT = ["product", "material", "history", "rate_card", "override", "standard", "none", "ai"];
 
 export const priceWasTyped = (attributes?: LineAttributes | null): boolean =>
-  (isAmount(attributes?.line_total) || isAmount(attributes?.unit_price)) &&
+  (isNumber(attributes?.line_total) || isNumber(attributes?.unit_price)) &&
   !WORKED_OUT.includes(attributes?.price_source ?? "");

@@ -1,10 +1,11 @@
+import { isNumber } from "./attributes";
 import type { LineAttributes, LineItem } from "./lines";
 
 const LAST = Number.MAX_SAFE_INTEGER;
 
 export const lineOrderOf = (attributes?: LineAttributes): number | undefined => {
   const order = attributes?.line_order;
-  return typeof order === "number" && Number.isFinite(order) ? order : undefined;
+  return isNumber(order) ? order : undefined;
 };
 
 interface Place {

@@ -1,3 +1,4 @@
+import { isNumber } from "./attributes";
 import type { LineAttributes } from "./lines";
 import type { MaterialAxis, MaterialType, SupplierItem } from "./materials";
 
@@ -30,7 +31,7 @@ export const valueLabel = ({ unit }: Pick<MaterialAxis, "unit">, value: string):
 export function cleanChoice({ axes }: MaterialType, options?: Record<string, unknown> | null): Options {
   const kept = axes.flatMap(({ key }): [string, string][] => {
     const value = options?.[key];
-    const text = typeof value === "number" && Number.isFinite(value) ? String(value) : value;
+    const text = isNumber(value) ? String(value) : value;
     return typeof text === "string" && text.trim() ? [[key, text.trim()]] : [];
   });
   return Object.fromEntries(kept);

@@ -5,10 +5,12 @@ import {
   dayHeading,
   daysAway,
   dayTime,
+  fileSize,
   HOURS,
   howFar,
   money,
   moneyShort,
+  runningTime,
   size,
   toDate,
   when,
@@ -150,3 +152,12 @@ it("offers the hours of a day", () => {
     { key: "19", label: "7pm" },
   ]);
 });
+
+it.each([
+  [0, "1 KB"],
+  [1_048_576, "1 MB"],
+  [1.5 * 1_073_741_824, "1.5 GB"],
+])("%d bytes read %s", (bytes, words) => expect(fileSize(bytes)).toBe(words));
+
+it("says how long something runs", () =>
+  expect([75.9, 59.99, 600, 3605, -4].map(runningTime)).toEqual(["1:15", "0:59", "10:00", "60:05", "0:00"]));

@@ -2,7 +2,7 @@ import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
 import { format } from "date-fns/format";
 import { formatDistanceStrict } from "date-fns/formatDistanceStrict";
 import { isSameYear } from "date-fns/isSameYear";
-import { num } from "@/records/attributes";
+import { isNumber, num } from "@/records/attributes";
 import { counted } from "@/records/counted";
 import { SOMEONE } from "@/records/staff";
 import { type Instant, isDay } from "@/records/time";
@@ -109,11 +109,9 @@ const dollars = (digits: number) =>
 const wholeDollars = dollars(0);
 const dollarsAndCents = dollars(2);
 
-const isAmount = (amount: unknown): amount is number => typeof amount === "number" && Number.isFinite(amount);
-
 /** "$1,235", or with cents "$1,234.50". Only a number is money. */
 export function money(amount: unknown, cents = false): string {
-  if (!isAmount(amount)) return "";
+  if (!isNumber(amount)) return "";
   // What is left over from adding up cents would read "-$0.00".
   const isNothing = Math.abs(amount) < (cents ? 0.005 : 0.5);
   return (cents ? dollarsAndCents : wholeDollars).format(isNothing ? 0 : amount);
@@ -129,7 +127,7 @@ const COMPACT = [
 
 /** `money`, but "$12K" or "$2M" from ten thousand up. */
 export function moneyShort(amount: unknown): string {
-  if (!isAmount(amount) || amount < 10_000) return money(amount);
+  if (!isNumber(amount) || amount < 10_000) return money(amount);
   const [unit, letter] = COMPACT.find(([unit]) => Math.round(amount / unit) < 1000) ?? COMPACT[3];
   return `${money(amount / unit)}${letter}`;
 }
@@ -139,6 +137,23 @@ export function size(width: unknown, height: unknown, depth?: unknown): string {
   const [wide, high, deep] = [width, height, depth].map((side) => num(side) || undefined);
   if (!wide && !high) return "";
   return `${[wide ?? "?", high ?? "?", ...(deep ? [deep] : [])].join(" × ")} mm`;
+}
+
+const KB = 1024;
+const MB = 1024 * KB;
+const GB = 1024 * MB;
+
+/** "1.5 GB", "12 MB", "3 KB". */
+export function fileSize(bytes: number): string {
+  if (bytes >= GB) return `${(bytes / GB).toFixed(1)} GB`;
+  if (bytes >= MB) return `${Math.round(bytes / MB)} MB`;
+  return `${Math.max(1, Math.round(bytes / KB))} KB`;
+}
+
+/** How long something runs, as a player shows it: "1:15". */
+export function runningTime(seconds: number): string {
+  const whole = Math.max(0, Math.floor(seconds));
+  return `${Math.floor(whole / 60)}:${String(whole % 60).padStart(2, "0")}`;
 }
 
 /** The same calendar day at "HH:mm". */

@@ -1,3 +1,4 @@
+import { isNumber } from "@/records/attributes";
 /**
  * How a call to the business's server is declared. A declaration is a value: the sample server refuses
  * what it doesn't name, and the app takes its types from it. One that makes the server think stands in `SLOW_CALLS`, too.
@@ -59,7 +60,7 @@ export const nullable =
     value === null || check(value);
 
 export const text: Check<string> = (value) => typeof value === "string";
-export const number: Check<number> = (value): value is number => typeof value === "number" && Number.isFinite(value);
+export const number: Check<number> = isNumber;
 export const flag: Check<boolean> = (value) => typeof value === "boolean";
 
 export const listOf =

@@ -1,3 +1,4 @@
+import { isNumber } from "@/records/attributes";
 import type { ChoiceFrom, LineProductGuess, LineToApply } from "@/records/line-products";
 import { isSided, type LineItem, lineAttributes, SIDED_WORDS } from "@/records/lines";
 import { isKit, type Product, type ProductVariant } from "@/records/products";
@@ -78,7 +79,7 @@ export const planWords = ({ suggested }: LinePlan, { name = "A product" }: Produ
 /** "900 × 600", "double sided". */
 export function lineFacts(line: LineItem): string[] {
   const { width_mm, height_mm, sided } = lineAttributes(line);
-  const isLength = (side: unknown) => typeof side === "number" && Number.isFinite(side) && side !== 0;
+  const isLength = (side: unknown) => isNumber(side) && side !== 0;
   return [
     ...(isLength(width_mm) && isLength(height_mm) ? [`${width_mm} × ${height_mm}`] : []),
     ...(typeof sided === "string" && sided

@@ -1,3 +1,4 @@
+import { capitalised } from "@/records/capitalised";
 import { counted } from "@/records/counted";
 import { joined } from "@/records/joined";
 import { PRICE_BASES, PROCESS_TYPES, type Process, type ProcessPrice } from "@/records/processes";
@@ -32,7 +33,7 @@ export function artworkNote({ type, artwork, prints }: Process): string | undefi
 }
 
 /** "spray-can" becomes "Spray can", "per m²" becomes "Per m²". */
-export const asLabel = (name: string): string => name.charAt(0).toUpperCase() + name.slice(1).replaceAll("-", " ");
+export const asLabel = (name: string): string => capitalised(name.replaceAll("-", " "));
 
 const MAKING = ["production", "bought_in"];
 

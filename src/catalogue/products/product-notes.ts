@@ -1,5 +1,6 @@
 import type { OrgRole } from "@/records/access";
 import { str } from "@/records/attributes";
+import { keyWords } from "@/records/capitalised";
 import type { KitItem, Product, ProductPart } from "@/records/products";
 
 export interface ProductNote {
@@ -25,12 +26,6 @@ export function notesOf({ note, notes_for }: Noted, roles: readonly OrgRole[] = 
   ];
   return all.flatMap(({ heading, text }) => (text ? { heading, text } : []));
 }
-
-/** "install_crew" becomes "Install crew". */
-const keyWords = (key: string) => {
-  const words = key.replace(/[_-]+/g, " ");
-  return words.charAt(0).toUpperCase() + words.slice(1);
-};
 
 /** The product's own notes, and those of each item of a kit that has several. */
 export function jobNotes({ note, notesFor, items }: Product, roles?: readonly OrgRole[]) {

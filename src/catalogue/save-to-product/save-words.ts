@@ -1,3 +1,4 @@
+import { capitalised } from "@/records/capitalised";
 import { counted } from "@/records/counted";
 import type { SavedToProduct, SaveToProduct } from "@/records/line-products";
 
@@ -23,7 +24,7 @@ export const settledInWords = (count: number): string =>
 export function savedInWords({ saved, updated, failed }: SavedToProduct): string {
   const things = saved.join(", ");
   return [
-    things && `${things.charAt(0).toUpperCase()}${things.slice(1)}.`,
+    things && `${capitalised(things)}.`,
     updated > 0 && `${otherLines(updated)} took it too.`,
     failed.length > 0 && `${failed.map(({ name }) => name).join(", ")} couldn't be brought up to date.`,
     "Undo on the website takes it back.",

@@ -1,5 +1,6 @@
 import { format } from "date-fns/format";
 import { isSameYear } from "date-fns/isSameYear";
+import { keyWords } from "@/records/capitalised";
 import { counted } from "@/records/counted";
 import type { JobTemplate } from "@/records/job-templates";
 import { joined } from "@/records/joined";
@@ -10,10 +11,7 @@ const BLANK = /\{ *([^{}\r\n]+?) *\}/g;
 
 /** A text with its blanks as people read them: "{venue_name} banner" becomes "[Venue name] banner". */
 export const readable = (text?: string | null): string =>
-  (text ?? "").replace(
-    BLANK,
-    (_blank, name: string) => `[${name.charAt(0).toUpperCase()}${name.slice(1).replace(/[_-]+/g, " ")}]`,
-  );
+  (text ?? "").replace(BLANK, (_blank, name: string) => `[${keyWords(name)}]`);
 
 /** What a template is for and how big it is. While searching, it also says where the template lies. */
 export function templateFacts(template: JobTemplate, isSearch: boolean, now: Instant): string {

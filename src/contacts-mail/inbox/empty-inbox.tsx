@@ -1,7 +1,6 @@
 import { StyleSheet, View } from "react-native";
-import { serverUrl } from "@/app-frame/server-url";
+import { openWebsite } from "@/app-frame/open-website";
 import { useRpc } from "@/app-frame/use-rpc";
-import { openLink } from "@/platform/links";
 import type { MailConnection } from "@/records/mail";
 import { Button } from "@/screen-kit/button";
 import { Empty } from "@/screen-kit/screen-states";
@@ -30,7 +29,7 @@ export function EmptyInbox({ filter, search, connections, onShared }: EmptyInbox
             <Button
               label="Connect your Outlook"
               icon="open-outline"
-              onPress={() => openLink(serverUrl("/app/settings/integrations"))}
+              onPress={() => openWebsite("/app/settings/integrations")}
             />
             {onShared && <Button label="Open the Shared inbox" kind="secondary" onPress={onShared} />}
           </View>

@@ -1,5 +1,6 @@
 import type { FeedCounts, MyRole } from "@/records/access";
 import type { MailboxKey, MailDelegate } from "@/records/mail";
+import { SOMEONE } from "@/records/staff";
 
 interface MailboxWords {
   label: string;
@@ -16,7 +17,7 @@ const keyOf = ({ userId }: MailDelegate): MailboxKey => `user:${userId}`;
 
 export function mailboxWords(key: MailboxKey, delegates: readonly MailDelegate[]): MailboxWords {
   if (key === "mine" || key === "shared") return FIXED[key];
-  const name = delegates.find((delegate) => keyOf(delegate) === key)?.name || "Someone";
+  const name = delegates.find((delegate) => keyOf(delegate) === key)?.name || SOMEONE;
   const first = name.split(/[\s@]/)[0] || name;
   return { label: `${first}’${first.endsWith("s") ? "" : "s"} mail`, short: first, about: `${name} lets you read it` };
 }

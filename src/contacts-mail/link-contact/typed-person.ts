@@ -1,3 +1,4 @@
+import { capitalised } from "@/records/capitalised";
 export interface TypedPerson {
   name: string;
   email: string;
@@ -24,5 +25,5 @@ function takeOut(pattern: RegExp, text: string): [string | undefined, string] {
 function nameIn(email: string): string {
   const [before = ""] = email.split("@");
   const words = before.split(/[._-]+/).filter((word) => /^[a-z]{2,}$/.test(word));
-  return words.length < 2 ? "" : words.map((word) => word.charAt(0).toUpperCase() + word.slice(1)).join(" ");
+  return words.length < 2 ? "" : words.map(capitalised).join(" ");
 }

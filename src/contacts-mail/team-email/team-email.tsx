@@ -1,8 +1,7 @@
 import { StyleSheet, Text } from "react-native";
+import { openWebsite } from "@/app-frame/open-website";
 import { save } from "@/app-frame/save";
-import { serverUrl } from "@/app-frame/server-url";
 import { useRpc } from "@/app-frame/use-rpc";
-import { openLink } from "@/platform/links";
 import { shareText } from "@/platform/share-text";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
@@ -34,7 +33,7 @@ const ON =
 const OFF =
   "Off. Turn it on and anyone can copy it in or forward to it, and Zovri files the email on the right job for the whole team. While it's off, only your team and the customers and suppliers you already deal with can email it.";
 
-const openWebsite = () => openLink(serverUrl("/app/org-settings/shared-inbox"));
+const openSettings = () => openWebsite("/app/org-settings/shared-inbox");
 
 function Address({ address, isOn }: { address?: string; isOn: boolean }) {
   const { muted } = useTheme();
@@ -58,7 +57,7 @@ function Address({ address, isOn }: { address?: string; isOn: boolean }) {
               title="Change the address"
               subtitle="On the website"
               left={<RowIcon icon="pencil" />}
-              onPress={openWebsite}
+              onPress={openSettings}
             />
           </Rows>
         </Section>
@@ -75,7 +74,7 @@ function Address({ address, isOn }: { address?: string; isOn: boolean }) {
           }
           left={at}
           whole
-          onPress={openWebsite}
+          onPress={openSettings}
         />
       </Section>
       {address && <Button label="Turn it on" busy={busy} onPress={() => turn(true)} />}

@@ -7,6 +7,7 @@ import {
   type ScriptRunStatus,
   type ScriptTrigger,
 } from "@/records/scripts";
+import { SOMEONE } from "@/records/staff";
 
 /** When a script can run, in the order offered. */
 export const RUNS_WHEN_CHOICES: { value: ScriptTrigger; label: string; help: string }[] = [
@@ -92,7 +93,7 @@ export function runWords({ said = [], warnings = [], error, saved = [], asked = 
 
 /** What started a run. The stage is the script's own: the run doesn't tell it. */
 export function runStartedWords(run: ScriptRun, script?: Pick<Script, "detail">): string {
-  const by = run.by ?? "Someone";
+  const by = run.by ?? SOMEONE;
   const on = run.on ? ` on ${run.on}` : "";
   if (run.trial) return `${by} tried it${on}`;
   switch (run.trigger) {

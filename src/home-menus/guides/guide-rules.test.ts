@@ -1,11 +1,10 @@
 import type { GuideStep } from "@/records/guides";
 import { filmPage, readNews, seekMessage } from "./film-page";
-import { asksHow, clock, guideIcon, whereInGuide } from "./guide-words";
+import { asksHow, guideIcon, whereInGuide } from "./guide-words";
 import { beatOf, stepAt } from "./lit-step";
 import { hintOf, zoomedOn } from "./walk-zoom";
 
 test("words of guides", () => {
-  expect([75.9, 59.99, 600, 3605, -4].map(clock)).toEqual(["1:15", "0:59", "10:00", "60:05", "0:00"]);
   const questions = ["How do I send a proof", "  Can I add a zone", "what's a zone", "Guide"];
   expect(questions.map(asksHow)).toEqual([true, true, true, true]);
   expect(["however", "guides", "helpful", "can  i", "quote how"].map(asksHow)).not.toContain(true);

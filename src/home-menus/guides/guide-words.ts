@@ -48,12 +48,6 @@ const GUIDE_ICONS: Record<string, IconName | undefined> = {
 export const guideIcon = (name = ""): IconName =>
   (Object.hasOwn(GUIDE_ICONS, name) && GUIDE_ICONS[name]) || "book-outline";
 
-/** "1:15". */
-export function clock(seconds: number): string {
-  const whole = Math.max(0, Math.floor(seconds));
-  return `${Math.floor(whole / 60)}:${String(whole % 60).padStart(2, "0")}`;
-}
-
 /** Whether somebody wants to know how something is done. */
 export const asksHow = (text: string): boolean => /^(how|where|what|why|can i|help|guide)(?!\w)/i.test(text.trim());
 

@@ -4,7 +4,7 @@ import { Icon } from "@/screen-kit/icon";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
-import { clock } from "./guide-words";
+import { runningTime } from "@/screen-kit/words";
 
 interface StepRowProps {
   step: GuideStep;
@@ -40,7 +40,7 @@ export function StepRow({ step: { title, body, at }, number, lit, plays, onPress
             {plays && at !== undefined && (
               <View style={styles.time}>
                 <Icon name="play" size={12} color={theme.primary} />
-                <Text style={[font.footnote, equalDigits, { color: theme.primary }]}>{clock(at)}</Text>
+                <Text style={[font.footnote, equalDigits, { color: theme.primary }]}>{runningTime(at)}</Text>
               </View>
             )}
           </View>

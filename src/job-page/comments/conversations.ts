@@ -3,6 +3,7 @@ import type { CommentTarget, JobComment } from "@/records/comments";
 import type { EntityDetail } from "@/records/entities";
 import { joined } from "@/records/joined";
 import { isLiveLine, type LineItem } from "@/records/lines";
+import { SOMEONE } from "@/records/staff";
 import type { Instant } from "@/records/time";
 import { unbroken, when } from "@/screen-kit/words";
 
@@ -77,7 +78,7 @@ export function aboutOf(
   return lines.find(({ _id }) => _id === targetId)?.name ?? names?.[targetId] ?? "A line no longer on this job";
 }
 
-export const writerOf = ({ authorName }: JobComment): string => authorName ?? "Someone";
+export const writerOf = ({ authorName }: JobComment): string => authorName ?? SOMEONE;
 
 const authorOf = (comment: JobComment): string => `${writerOf(comment)}${isFromCustomer(comment) ? " (customer)" : ""}`;
 

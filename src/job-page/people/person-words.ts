@@ -1,4 +1,5 @@
 import { type JobPeopleInfo, type JobPerson, type OnJob, type PeoplePickList, partWord } from "@/records/job-people";
+import { SOMEONE } from "@/records/staff";
 import type { ChooserOption } from "@/screen-kit/chooser";
 import type { IconName } from "@/screen-kit/icon";
 
@@ -10,10 +11,10 @@ export const personWords = ({ part, groupId, size = 0 }: JobPerson): string =>
 export const pickOptions = ({ groups, people }: PeoplePickList): ChooserOption[] => [
   ...groups.map(({ groupId, name, size }) => ({
     key: `g:${groupId}`,
-    label: name ?? "Someone",
+    label: name ?? SOMEONE,
     subtitle: `Group · ${size} ${size === 1 ? "person" : "people"}`,
   })),
-  ...people.map(({ userId, name, roleName }) => ({ key: `u:${userId}`, label: name ?? "Someone", subtitle: roleName })),
+  ...people.map(({ userId, name, roleName }) => ({ key: `u:${userId}`, label: name ?? SOMEONE, subtitle: roleName })),
 ];
 
 /** Whom a picked key stands for, in their part of the job. */

@@ -1,5 +1,6 @@
 import type { OrgRole } from "@/records/access";
 import { str } from "@/records/attributes";
+import { keyWords } from "@/records/capitalised";
 import type { LineItem } from "@/records/lines";
 
 /** The key of the note for everyone. */
@@ -50,8 +51,7 @@ export function roleNotes(line: LineItem, roles: readonly OrgRole[] = [], myRole
 
 /** Also of a role that the business no longer has. */
 function roleName(key: string, roles: readonly OrgRole[]): string {
-  const words = key.replace(/[_-]+/g, " ");
-  return roles.find((role) => role.key === key)?.name ?? words.charAt(0).toUpperCase() + words.slice(1);
+  return roles.find((role) => role.key === key)?.name ?? keyWords(key);
 }
 
 /** What takes a note off the line, wherever it was kept. */

@@ -1,9 +1,10 @@
 import { unlessGone } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
+import { unlessDone } from "@/app-frame/unless-done";
 import { showAlert } from "@/platform/alert";
 import type { Invoice } from "@/records/invoices";
 import { confirm } from "@/screen-kit/dialogs";
-import { invoiceNow, unlessDone } from "./invoice-now";
+import { invoiceNow } from "./invoice-now";
 
 const sentences = (...all: (string | false)[]) => all.filter(Boolean).join(" ");
 

@@ -1,12 +1,13 @@
 import { unlessSaved } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
+import { unlessDone } from "@/app-frame/unless-done";
 import { showAlert } from "@/platform/alert";
 import type { Invoice } from "@/records/invoices";
 import { ask, confirm } from "@/screen-kit/dialogs";
 import { isSameValue } from "@/screen-kit/same-value";
 import { day } from "@/screen-kit/words";
 import type { AnswerOf } from "@/server-calls/all-calls";
-import { invoiceNow, unlessDone } from "./invoice-now";
+import { invoiceNow } from "./invoice-now";
 import { dueWords, withGst } from "./invoice-words";
 
 type Issued = AnswerOf<"invoices:issue">;

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import { save } from "@/app-frame/save";
+import { unlessDone } from "@/app-frame/unless-done";
 import { showAlert } from "@/platform/alert";
 import { isWebLink } from "@/platform/link-kinds";
 import { openLink } from "@/platform/links";
@@ -9,7 +10,7 @@ import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { XeroLogo } from "../xero-settings/xero-logo";
-import { invoiceNow, unlessDone } from "./invoice-now";
+import { invoiceNow } from "./invoice-now";
 import { isVoidedThereOnly, xeroWords } from "./xero-words";
 
 interface XeroLineProps {

@@ -1,4 +1,5 @@
 import type { BillingSummary, PlanSource } from "@/records/billing";
+import { capitalised } from "@/records/capitalised";
 import type { Invoice, InvoiceKind } from "@/records/invoices";
 import { money } from "@/screen-kit/words";
 
@@ -36,7 +37,7 @@ export function planFrom({ plan, customer }: BillingSummary): string {
   };
   const words = (source: PlanSource) => SOURCES[source] ?? SOURCES.usual;
   const [deposit, terms] = [words(plan.depositFrom), words(plan.termsFrom)];
-  if (deposit === terms || deposit === SOURCES.usual) return terms.charAt(0).toUpperCase() + terms.slice(1);
+  if (deposit === terms || deposit === SOURCES.usual) return capitalised(terms);
   return `Deposit is ${deposit}, terms are ${terms}`;
 }
 

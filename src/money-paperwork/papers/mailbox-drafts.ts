@@ -1,11 +1,10 @@
 import { ApiError } from "@/app-frame/api-error";
-import { ZOVRI_URL } from "@/app-frame/config";
+import { openWebsite } from "@/app-frame/open-website";
 import { recordProblem } from "@/app-frame/product-analytics";
 import { replyTo } from "@/app-frame/server-client";
 import { SLOW_LIMIT } from "@/app-frame/time-limit";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
-import { openLink } from "@/platform/links";
 import type { DraftResult, MailSender } from "@/records/paper-mail";
 
 type Mailbox = "outlook" | "gmail";
@@ -103,4 +102,4 @@ export function sayOutlookProblem(error: unknown, { title, what, before, after }
 }
 
 /** The page of the business's website on which mailboxes are connected. */
-export const openIntegrations = () => void openLink(`${ZOVRI_URL}/app/settings/integrations`);
+export const openIntegrations = () => openWebsite("/app/settings/integrations");

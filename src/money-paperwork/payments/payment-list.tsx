@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import { save } from "@/app-frame/save";
+import { unlessDone } from "@/app-frame/unless-done";
 import { showAlert } from "@/platform/alert";
 import type { Invoice } from "@/records/invoices";
 import { joined } from "@/records/joined";
@@ -12,7 +13,7 @@ import { equalDigits } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
 import { day, money } from "@/screen-kit/words";
-import { invoiceNow, unlessDone } from "../invoices/invoice-now";
+import { invoiceNow } from "../invoices/invoice-now";
 import { XeroLogo } from "../xero-settings/xero-logo";
 
 interface PaymentLineProps {

@@ -1,7 +1,6 @@
-import { ZOVRI_URL } from "@/app-frame/config";
+import { openWebsite } from "@/app-frame/open-website";
 import { save } from "@/app-frame/save";
 import { useRpc } from "@/app-frame/use-rpc";
-import { openLink } from "@/platform/links";
 import type { BillingStatus } from "@/records/business-plan";
 import { Button } from "@/screen-kit/button";
 import { Callout } from "@/screen-kit/callout";
@@ -21,7 +20,7 @@ import { helpUsed, jobCosts, jobsStarted, planName, withoutCard } from "./plan-w
 import { WhereItWent } from "./where-it-went";
 
 /** Plans are bought and changed on the business's website. */
-const openWebsite = () => void openLink(`${ZOVRI_URL}/app/org-settings/billing`);
+const openSettings = () => openWebsite("/app/org-settings/billing");
 
 /** Which plan the business is on, and what it has used this month. */
 export function Plan() {
@@ -100,7 +99,7 @@ function YourPlan({ plan }: { plan: BillingStatus }) {
         icon="open-outline"
         kind="secondary"
         whole
-        onPress={openWebsite}
+        onPress={openSettings}
       />
     </>
   );

@@ -1,20 +1,7 @@
-import { gotNoAnswer, unlessFound } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
+import { unlessDone } from "@/app-frame/unless-done";
 import { readNow } from "@/app-frame/use-rpc";
 import type { Quote, QuoteAccepted } from "@/records/quotes";
-
-/**
- * A quote is decided on once. After no answer, what has become of it stands in for the answer; and where the server refuses
- * another try, an earlier one may have got through.
- */
-const unlessDone =
-  <Answer>(find: () => Promise<Answer | undefined>) =>
-  async (error: unknown): Promise<Answer> => {
-    if (gotNoAnswer(error)) return unlessFound(find)(error);
-    const found = await find().catch(() => undefined);
-    if (found === undefined) throw error;
-    return found;
-  };
 
 const asItIsNow = async ({ _id }: Quote, projectId: string): Promise<Quote | undefined> =>
   (await readNow("quotes:forProject", { projectId })).quotes.find((one) => one._id === _id);

@@ -1,10 +1,9 @@
 import { StyleSheet, Text } from "react-native";
-import { ZOVRI_URL } from "@/app-frame/config";
 import { openScreen } from "@/app-frame/open-screen";
+import { openWebsite } from "@/app-frame/open-website";
 import { save } from "@/app-frame/save";
 import { useRpc } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
-import { openLink } from "@/platform/links";
 import type { XeroStatus } from "@/records/xero";
 import { Button } from "@/screen-kit/button";
 import { Callout } from "@/screen-kit/callout";
@@ -26,7 +25,7 @@ import { XeroLogo } from "./xero-logo";
 import { sentAndRead, syncWords } from "./xero-words";
 
 /** The link itself is made, and renewed, on the business's website. */
-const openWebsite = () => void openLink(`${ZOVRI_URL}/app/org-settings/xero`);
+const openSettings = () => openWebsite("/app/org-settings/xero");
 
 /** How the business's invoices, payments and bills go to its accounts. */
 export function XeroSettings() {
@@ -77,7 +76,7 @@ function NotLinked({ status: { mayChange } }: { status: XeroStatus }) {
           </Text>
         </Card>
       </Section>
-      {mayChange && <Button label="Connect on the website" icon="open-outline" onPress={openWebsite} />}
+      {mayChange && <Button label="Connect on the website" icon="open-outline" onPress={openSettings} />}
       <Hint>
         {mayChange
           ? "You sign in to Xero there, then come back: it shows here straight away."
@@ -107,7 +106,7 @@ function Linked({ status }: { status: XeroStatus }) {
           icon="alert-circle-outline"
           title="Xero wants you to sign in again"
           actions={
-            mayChange && <Button label="Sign in on the website" kind="secondary" size="sm" onPress={openWebsite} />
+            mayChange && <Button label="Sign in on the website" kind="secondary" size="sm" onPress={openSettings} />
           }
         >
           {["Nothing goes to Xero until then.", lastError].filter(Boolean).join(" ")}
@@ -139,7 +138,7 @@ function Linked({ status }: { status: XeroStatus }) {
       {connected && <LinkedSettings status={status} />}
       {mayChange ? (
         <>
-          <Button label="Connect again on the website" kind="plain" onPress={openWebsite} />
+          <Button label="Connect again on the website" kind="plain" onPress={openSettings} />
           <Button label="Disconnect Xero" kind="danger" busy={disconnecting.busy} onPress={disconnecting.run} />
         </>
       ) : (

@@ -1,10 +1,4 @@
-import { lengthLabel, sizeLabel } from "./scan-words";
-
-test.each([
-  [0, "1 KB"],
-  [1_048_576, "1 MB"],
-  [1.5 * 1_073_741_824, "1.5 GB"],
-])("%d bytes read %s", (bytes, words) => expect(sizeLabel(bytes)).toBe(words));
+import { lengthLabel } from "./scan-words";
 
 test.each([
   [undefined, ""],

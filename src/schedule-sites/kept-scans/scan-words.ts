@@ -1,14 +1,3 @@
-const KB = 1024;
-const MB = 1024 * KB;
-const GB = 1024 * MB;
-
-/** "1.5 GB", "12 MB", "3 KB". */
-export function sizeLabel(bytes: number): string {
-  if (bytes >= GB) return `${(bytes / GB).toFixed(1)} GB`;
-  if (bytes >= MB) return `${Math.round(bytes / MB)} MB`;
-  return `${Math.max(1, Math.round(bytes / KB))} KB`;
-}
-
 /** "3 min 07 s", "42 s", or nothing without a length. */
 export function lengthLabel(seconds?: number): string {
   if (!seconds) return "";

@@ -2,9 +2,9 @@ import { counted } from "@/records/counted";
 import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import type { VenueScanEntry } from "@/records/venue-scans";
-import { day } from "@/screen-kit/words";
+import { day, fileSize } from "@/screen-kit/words";
 import { bytesLeft, type KeptScan } from "../kept-scans/kept-scans";
-import { lengthLabel, sizeLabel } from "../kept-scans/scan-words";
+import { lengthLabel } from "../kept-scans/scan-words";
 import type { ScanSending } from "../kept-scans/send-scans";
 
 /** Whose scans a list shows: a venue's with those of its zones, one zone's, or the quick ones without a place. */
@@ -30,8 +30,8 @@ export function keptScanWords(
   return {
     title: isQuick ? name || quickName(createdAt, now) : zoneName || venueName || "Scan",
     subtitle: sending?.sending
-      ? `Sending: ${sizeLabel(Math.max(0, sending.total - sending.sent))} left`
-      : sending?.problem || `${sizeLabel(bytesLeft(scan).left)} waiting to send`,
+      ? `Sending: ${fileSize(Math.max(0, sending.total - sending.sent))} left`
+      : sending?.problem || `${fileSize(bytesLeft(scan).left)} waiting to send`,
     meta: joined([lengthLabel(seconds), counted(photos.length, "photo")]),
   };
 }

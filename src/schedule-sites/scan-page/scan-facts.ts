@@ -2,9 +2,9 @@ import { counted } from "@/records/counted";
 import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import type { ScanPart, ScanPhoto, ScanPlace, VenueScan } from "@/records/venue-scans";
-import { day } from "@/screen-kit/words";
+import { day, fileSize } from "@/screen-kit/words";
 import { bytesLeft, type KeptScan } from "../kept-scans/kept-scans";
-import { lengthLabel, sizeLabel } from "../kept-scans/scan-words";
+import { lengthLabel } from "../kept-scans/scan-words";
 import type { ScanSending } from "../kept-scans/send-scans";
 
 const PARTS = new Map<string, string>([
@@ -33,7 +33,7 @@ export const keptWords = ({ has = [], photos, bytes }: VenueScan): string =>
       has.includes("mesh") && "3D",
       has.includes("room") && "walls and furniture",
       photos !== undefined && counted(photos, "photo"),
-      bytes !== undefined && sizeLabel(bytes),
+      bytes !== undefined && fileSize(bytes),
     ],
     ", ",
   );
@@ -51,9 +51,9 @@ export function sendingWords(scan: KeptScan, sending?: ScanSending) {
   return {
     percent: total && Math.round((sent / total) * 100),
     headline: sending?.sending
-      ? `${sizeLabel(sent)} of ${sizeLabel(total)}`
+      ? `${fileSize(sent)} of ${fileSize(total)}`
       : left
-        ? `${sizeLabel(left)} still to send`
+        ? `${fileSize(left)} still to send`
         : "All sent",
     note: sending?.sending
       ? "Keep Zovri open on Wi-Fi if you can. It carries on if you put the phone away."

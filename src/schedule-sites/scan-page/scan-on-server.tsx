@@ -1,9 +1,9 @@
 import { Stack } from "expo-router/stack";
 import { unlessSaved } from "@/app-frame/api-error";
 import { openScreen } from "@/app-frame/open-screen";
+import { openWebsite } from "@/app-frame/open-website";
 import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
-import { serverUrl } from "@/app-frame/server-url";
 import { readNow } from "@/app-frame/use-rpc";
 import { isWebLink } from "@/platform/link-kinds";
 import { openLink } from "@/platform/links";
@@ -63,7 +63,7 @@ export function ScanOnServer({ scan, refresh }: ScanOnServerProps) {
           icon="open-outline"
           kind="plain"
           whole
-          onPress={() => openLink(websiteOf(venueId, id))}
+          onPress={() => openWebsite(scanPage(venueId, id))}
         />
       )}
       <RemoveButton scan={scan} />
@@ -71,8 +71,8 @@ export function ScanOnServer({ scan, refresh }: ScanOnServerProps) {
   );
 }
 
-const websiteOf = (venueId: string, scanId: string) =>
-  serverUrl(`/app/venues/${encodeURIComponent(venueId)}?tab=scans&scan=${encodeURIComponent(scanId)}`);
+const scanPage = (venueId: string, scanId: string) =>
+  `/app/venues/${encodeURIComponent(venueId)}?tab=scans&scan=${encodeURIComponent(scanId)}`;
 
 function NoVenue() {
   const { editJobs } = useRole();

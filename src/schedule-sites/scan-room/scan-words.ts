@@ -1,16 +1,14 @@
 import type { ScanProgress } from "@/platform/room-scanner-types";
 import type { ScanPlace } from "@/records/venue-scans";
-import { lengthLabel, sizeLabel } from "../kept-scans/scan-words";
+import { fileSize, runningTime } from "@/screen-kit/words";
+import { lengthLabel } from "../kept-scans/scan-words";
 
 /** What is scanned: "Hall A, Wharfside". */
 export const placeWords = ({ venueId, venueName, zoneName }: ScanPlace): string =>
   venueId ? [zoneName, venueName].filter(Boolean).join(", ") || "this venue" : "the room";
 
 /** The time scanned so far, as on a clock. */
-export function clockWords({ paused, seconds }: ScanProgress): string {
-  const rest = Math.floor(seconds % 60);
-  return paused ? "Paused" : `${Math.floor(seconds / 60)}:${String(rest).padStart(2, "0")}`;
-}
+export const clockWords = ({ paused, seconds }: ScanProgress): string => (paused ? "Paused" : runningTime(seconds));
 
 const HOW_TO_BEGIN = "Walk slowly round the room, pointing at the walls, floor and ceiling";
 
@@ -27,7 +25,7 @@ export function figuresOf(progress?: ScanProgress): { label: string; value: stri
     { label: "Floor", value: progress ? `${floorArea(progress)} m²` : "–" },
     covered(progress),
     { label: "Photos", value: String(progress?.photos ?? 0) },
-    { label: "Size", value: progress ? sizeLabel(progress.bytes) : "–" },
+    { label: "Size", value: progress ? fileSize(progress.bytes) : "–" },
   ];
 }
 

@@ -1,6 +1,7 @@
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import { openLink } from "@/platform/links";
+import { capitalised } from "@/records/capitalised";
 import { hasSite, type VenueSiteReply } from "@/records/venue-site";
 import { AddRow } from "@/screen-kit/add-row";
 import { dayText } from "@/screen-kit/day-words";
@@ -41,7 +42,7 @@ function GettingIn({ entityId, reply }: { entityId: string; reply: VenueSiteRepl
   return (
     <Section title="Getting in">
       <Rows>
-        {type && <Fact label="What it is" value={type.charAt(0).toUpperCase() + type.slice(1)} />}
+        {type && <Fact label="What it is" value={capitalised(type)} />}
         {kind === "zone" && <Fact label="Reached by" value={reachedBy(site, venue?.site)} onPress={edit("zone")} />}
         {kind === "zone" && <Fact label="Size" value={zoneSize(site)} onPress={edit("zone")} />}
         {docks.map((dock, place) => (

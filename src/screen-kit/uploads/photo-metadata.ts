@@ -1,3 +1,4 @@
+import { isNumber } from "@/records/attributes";
 import type { PhotoCapture } from "@/records/uploads";
 
 type Tags = Record<string, unknown>;
@@ -31,7 +32,7 @@ const signed = (value: number, reference: unknown, negative: string) =>
 function toNumber(value: unknown): number | undefined {
   const fraction = typeof value === "string" ? /^\s*(-?[\d.]+)\s*(?:\/\s*(-?[\d.]+)?\s*)?$/.exec(value) : null;
   const number = fraction ? Number(fraction[1]) / (Number(fraction[2]) || 1) : value;
-  return typeof number === "number" && Number.isFinite(number) ? number : undefined;
+  return isNumber(number) ? number : undefined;
 }
 
 /** Degrees as a number, or as a text of degrees, minutes and seconds. */

@@ -1,5 +1,6 @@
 import type { Approval, ApprovalPayload } from "@/records/approvals";
 import { approvalKind } from "@/records/approvals";
+import { capitalised } from "@/records/capitalised";
 import { joined } from "@/records/joined";
 import type { MailAddress, MailMessage, ThreadDetail } from "@/records/mail";
 import { byEmail, nameFor } from "@/records/mail-text";
@@ -67,7 +68,7 @@ function nameInAddress(address: string): string {
   const [before = "", after] = address.split("@", 2);
   if (after === undefined) return address;
   const pieces = before.split(/[._+-]+/).filter(Boolean);
-  return pieces.map((piece) => piece.charAt(0).toUpperCase() + piece.slice(1)).join(" ") || address;
+  return pieces.map(capitalised).join(" ") || address;
 }
 
 const answeredIn = (messages: MailMessage[], { replyToMessageId, replyToExternalId }: ApprovalPayload) =>

@@ -1,5 +1,6 @@
 import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
 import { format } from "date-fns/format";
+import { capitalised } from "@/records/capitalised";
 import type { CandidateFact, CandidateItem, JobCandidate } from "@/records/job-candidates";
 import { type Instant, isDay, momentAt } from "@/records/time";
 
@@ -37,14 +38,12 @@ const CHASES = [
   ["Asked a question", "they asked a question"],
 ] as const;
 
-const capital = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
-
 /** How long they have waited, and whether they have asked again. */
 export function waitedWords({ priorityReasons = [] }: JobCandidate): string | undefined {
   const waited = priorityReasons.find((reason) => reason.startsWith("Waiting "));
   const [chased] = CHASES.flatMap(([reason, words]) => (priorityReasons.includes(reason) ? words : []));
   if (waited) return chased ? `${waited}, and ${chased}` : waited;
-  return chased && capital(chased);
+  return chased && capitalised(chased);
 }
 
 /** Their company has had jobs with the business. */
@@ -83,7 +82,7 @@ export function neededFact(
 /** Why the server takes it for a job that is there already, as a sentence. */
 export function sameJobWhy(text = ""): string {
   const words = text.trim().replace(/\.$/, "");
-  return words && `${capital(words)}.`;
+  return words && `${capitalised(words)}.`;
 }
 
 /** Of one that was set aside since another is about the same. */

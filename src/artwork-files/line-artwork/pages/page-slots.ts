@@ -1,4 +1,5 @@
 import type { PagedFile, PageMap, PageSlot } from "@/records/artwork-pages";
+import { capitalised } from "@/records/capitalised";
 import { joined } from "@/records/joined";
 import type { ChooserOption } from "@/screen-kit/chooser";
 import { sideWord } from "../artwork-words";
@@ -11,8 +12,7 @@ type Target = Omit<PageSlot, "page">;
 export function slotWords({ part, copy, side }: Target, parts: Parts): string {
   const whole = copy || side ? "" : "The whole line";
   const what = part ? parts.find(({ id }) => id === part)?.name || "A part" : whole;
-  const words = joined([what, copy && `copy ${copy}`, side && sideWord(side)]);
-  return words.charAt(0).toUpperCase() + words.slice(1);
+  return capitalised(joined([what, copy && `copy ${copy}`, side && sideWord(side)]));
 }
 
 export const slotsOfPage = ({ slots = [] }: Pick<PagedFile, "slots">, page: number): PageSlot[] =>

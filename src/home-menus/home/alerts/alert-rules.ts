@@ -1,6 +1,7 @@
 import type { Alert } from "@/records/alerts";
 import { joined } from "@/records/joined";
 import { linkedRecords } from "@/records/record-links";
+import { SOMEONE } from "@/records/staff";
 import type { Instant } from "@/records/time";
 import { ago } from "@/screen-kit/words";
 
@@ -48,7 +49,7 @@ export const aboutAlert = (alert: Alert, now: Instant): string =>
 /** Who looks after an alert. */
 export function heldWords({ claimedBy, claimedName, claimedAt }: Alert, me: string | undefined, now: Instant) {
   if (!claimedBy) return undefined;
-  const who = claimedBy === me ? "You have it" : `${claimedName || "Someone"} has it`;
+  const who = claimedBy === me ? "You have it" : `${claimedName || SOMEONE} has it`;
   return claimedAt !== undefined ? `${who} · since ${ago(claimedAt, now)}` : who;
 }
 

@@ -1,3 +1,4 @@
+import { capitalised } from "@/records/capitalised";
 import { BestNames, type NameSuggestion } from "./best-names";
 import { indexNames, type NameIndex } from "./name-index";
 import type { TodoName } from "./names";
@@ -89,7 +90,7 @@ export function accept(text: string, { name: { insert }, from, to }: NameSuggest
 
 /** The word that a known misspelling stands for, with a capital where it was typed with one. */
 function meant(fix: string, token: string): TodoName {
-  const word = /^[A-Z]/.test(token) ? fix.charAt(0).toUpperCase() + fix.slice(1) : fix;
+  const word = /^[A-Z]/.test(token) ? capitalised(fix) : fix;
   return { kind: "word", id: `slip:${fix}`, insert: word, label: word, hint: `for “${token}”` };
 }
 

@@ -2,6 +2,7 @@ import { differenceInDays } from "date-fns/differenceInDays";
 import type { FeedAlert, FeedJob, FeedQuoteOwed, FeedRequest } from "@/records/feed-cards";
 import type { FillIn } from "@/records/job-suggestions";
 import { joined } from "@/records/joined";
+import { SOMEONE } from "@/records/staff";
 import type { Instant } from "@/records/time";
 import { day, daysAway } from "@/screen-kit/words";
 
@@ -56,7 +57,7 @@ export function quoteWords({ customer, askedAt, chased }: FeedQuoteOwed, ofJob: 
 /** @param onJob On a job's card late dates are told in one sentence. */
 export function alertDetail({ claimedBy, claimedName, body = "", kind = "" }: FeedAlert, onJob: boolean): string {
   const said = onJob && kind.startsWith("health:late") ? (/^.*?[.!?](?=\s|$)/s.exec(body)?.[0] ?? body) : body;
-  return joined([claimedBy && `${claimedName || "Someone"} has it`, said]);
+  return joined([claimedBy && `${claimedName || SOMEONE} has it`, said]);
 }
 
 /** "Menu board, Door vinyl, Flag, Banner and 2 more". */

@@ -6,6 +6,7 @@ import { screenFor } from "@/app-frame/web-links";
 import type { FeedQuoteOwed, FeedReplyOwed, JobFeedCard } from "@/records/feed-cards";
 import { joined } from "@/records/joined";
 import { subjectWords } from "@/records/mail";
+import { SOMEONE } from "@/records/staff";
 import { Button } from "@/screen-kit/button";
 import { space, useTheme } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
@@ -87,7 +88,7 @@ function ReplyRow({ reply: { threadId, subject, from } }: { reply: FeedReplyOwed
     <CardRow
       icon="mail-outline"
       color={primary}
-      title={`${from || "Someone"} is waiting on a reply`}
+      title={`${from || SOMEONE} is waiting on a reply`}
       detail={subjectWords(subject)}
     >
       <Button
