@@ -5,11 +5,12 @@ import { onSessionChange } from "@/app-frame/session";
 import { hideKeyboardOnDrag } from "@/platform/keyboard-on-drag";
 import { BottomSheet } from "./bottom-sheet";
 import { type ChooserOption, type ChooserRequest, chooserRows, fromTyped, hasSearchBox } from "./chooser-rows";
+import { Dot } from "./dot";
 import { Icon } from "./icon";
 import { Problem } from "./screen-states";
 import { SearchBox } from "./search-box";
 import { TapBox } from "./tap-box";
-import { font, radius, space, useTheme } from "./theme";
+import { font, space, useTheme } from "./theme";
 
 export { type ChooserOption, type ChooserRequest, fromTyped, typedKey } from "./chooser-rows";
 
@@ -161,7 +162,7 @@ function Choice({ option, onPress }: { option: ChooserOption; onPress: () => voi
       onPress={onPress}
       style={[styles.row, { borderColor: border }]}
     >
-      {color && <View style={[styles.dot, { backgroundColor: color }]} />}
+      {color && <Dot color={color} />}
       {isTyped && <Icon name="add-circle-outline" size={20} color={primary} />}
       <View style={styles.words}>
         <Text style={[font.headline, styles.label, { color: destructive ? danger : isTyped ? primary : text }]}>
@@ -189,7 +190,6 @@ const styles = StyleSheet.create({
     paddingVertical: space.md,
     borderTopWidth: StyleSheet.hairlineWidth,
   },
-  dot: { width: 10, height: 10, borderRadius: radius.pill },
   words: { flex: 1, gap: 1 },
   label: { fontWeight: "400" },
 });

@@ -3,10 +3,11 @@ import { isUrgent, subjectWords, type ThreadRow } from "@/records/mail";
 import type { Instant } from "@/records/time";
 import { Button } from "@/screen-kit/button";
 import { ask } from "@/screen-kit/dialogs";
+import { Dot } from "@/screen-kit/dot";
 import { Icon } from "@/screen-kit/icon";
 import { Pill } from "@/screen-kit/pill";
 import { TapBox } from "@/screen-kit/tap-box";
-import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
 import { when } from "@/screen-kit/words";
@@ -25,7 +26,7 @@ export function InboxThread({ thread, now }: { thread: ThreadRow; now: Instant }
   const isDeleted = state === "deleted";
   return (
     <TapBox accessibilityLabel={threadSaid(thread, time)} onPress={() => openThread(_id)} style={styles.row}>
-      <View style={[styles.dot, unread && { backgroundColor: theme.primary }]} />
+      <Dot color={unread ? theme.primary : undefined} size={8} style={styles.dot} />
       <View style={styles.words}>
         <View style={styles.line}>
           <Text numberOfLines={1} style={[font.callout, styles.fills, weight, { color: theme.text }]}>
@@ -99,7 +100,7 @@ const styles = StyleSheet.create({
     paddingLeft: space.sm,
     paddingRight: space.lg,
   },
-  dot: { width: 8, height: 8, marginTop: 6, borderRadius: radius.pill },
+  dot: { marginTop: 6 },
   words: { flex: 1, gap: 3 },
   line: { flexDirection: "row", alignItems: "center", gap: 6 },
   fills: { flex: 1 },

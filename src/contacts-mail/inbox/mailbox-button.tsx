@@ -1,7 +1,8 @@
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, Text } from "react-native";
+import { Dot } from "@/screen-kit/dot";
 import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
-import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { font, space, useTheme } from "@/screen-kit/theme";
 import { thumbHigh } from "@/screen-kit/theme-tokens";
 
 interface MailboxButtonProps {
@@ -20,7 +21,7 @@ export function MailboxButton({ words: { label, short }, isNewElsewhere, onPress
       onPress={onPress}
       style={styles.button}
     >
-      {isNewElsewhere && <View style={[styles.dot, { backgroundColor: primary }]} />}
+      {isNewElsewhere && <Dot color={primary} size={8} />}
       <Text numberOfLines={1} style={[font.body, styles.words, { color: primary }]}>
         {short}
       </Text>
@@ -38,6 +39,5 @@ const styles = StyleSheet.create({
     gap: 5,
     paddingHorizontal: space.sm,
   },
-  dot: { width: 8, height: 8, borderRadius: radius.pill },
   words: { flexShrink: 1, fontWeight: "600" },
 });

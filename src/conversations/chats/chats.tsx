@@ -1,8 +1,8 @@
 import { useState } from "react";
-import { StyleSheet, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { ChatSummary } from "@/records/chats";
+import { Dot } from "@/screen-kit/dot";
 import { Hint } from "@/screen-kit/hint";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
@@ -11,7 +11,7 @@ import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { SegmentedControl } from "@/screen-kit/segmented-control";
-import { radius, useTheme } from "@/screen-kit/theme";
+import { useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
 import { when } from "@/screen-kit/words";
@@ -73,7 +73,7 @@ function ChatRow({ chat }: { chat: ChatSummary }) {
       meta={chatMeta(chat)}
       detail={when(lastMessageAt, now)}
       bold={unread}
-      left={<View style={[styles.dot, unread && { backgroundColor: theme.primary }]} />}
+      left={<Dot color={unread ? theme.primary : undefined} size={8} />}
       rightLabel={unread ? "New messages" : undefined}
       onPress={() => openScreen("/chats/[id]", { id: _id })}
     />
@@ -94,5 +94,3 @@ const NoChats = ({ isOpen }: { isOpen: boolean }) =>
       body="Chats you archive wait here. Open one and tap Bring back to carry on."
     />
   );
-
-const styles = StyleSheet.create({ dot: { width: 8, height: 8, borderRadius: radius.pill } });

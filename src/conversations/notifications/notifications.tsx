@@ -8,6 +8,7 @@ import { routeFor } from "@/app-frame/web-links";
 import { joined } from "@/records/joined";
 import type { Notification, NotificationFeed } from "@/records/notifications";
 import { sayError } from "@/screen-kit/dialogs";
+import { Dot } from "@/screen-kit/dot";
 import { Icon } from "@/screen-kit/icon";
 import { List } from "@/screen-kit/list";
 import { Loaded } from "@/screen-kit/loaded";
@@ -15,7 +16,7 @@ import { Row } from "@/screen-kit/row";
 import { Empty } from "@/screen-kit/screen-states";
 import { Segments } from "@/screen-kit/segments";
 import { TextAction } from "@/screen-kit/text-action";
-import { radius, space, useTheme } from "@/screen-kit/theme";
+import { space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
 import { when } from "@/screen-kit/words";
@@ -130,11 +131,7 @@ function Mark({ urgent, read }: { urgent: boolean; read: boolean }) {
   const { danger, primary } = useTheme();
   return (
     <View style={styles.mark}>
-      {urgent ? (
-        <Icon name="alert-circle" size={18} color={danger} />
-      ) : (
-        !read && <View style={[styles.dot, { backgroundColor: primary }]} />
-      )}
+      {urgent ? <Icon name="alert-circle" size={18} color={danger} /> : !read && <Dot color={primary} size={8} />}
     </View>
   );
 }
@@ -143,5 +140,4 @@ const styles = StyleSheet.create({
   screen: { flex: 1, gap: space.md, paddingTop: space.md },
   markAll: { paddingHorizontal: space.md },
   mark: { width: 18, alignItems: "center" },
-  dot: { width: 9, height: 9, borderRadius: radius.pill },
 });

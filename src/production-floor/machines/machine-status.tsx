@@ -3,6 +3,7 @@ import { counted } from "@/records/counted";
 import { joined } from "@/records/joined";
 import type { Machine } from "@/records/machines";
 import type { Instant } from "@/records/time";
+import { Dot } from "@/screen-kit/dot";
 import { font, radius, space, useTheme, useTint } from "@/screen-kit/theme";
 import { whenSaid } from "@/screen-kit/words";
 import {
@@ -69,7 +70,7 @@ function StatePill({ words, colour }: { words: string; colour: string }) {
   const { fg } = useTint()(colour);
   return (
     <View style={[styles.pill, { borderColor: colour }]}>
-      <View style={[styles.dot, { backgroundColor: colour }]} />
+      <Dot color={colour} size={8} />
       <Text style={[font.footnote, styles.bold, { color: fg }]}>{words}</Text>
     </View>
   );
@@ -114,5 +115,4 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: radius.pill,
   },
-  dot: { width: 8, height: 8, borderRadius: radius.pill },
 });

@@ -1,12 +1,12 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { QueueEntry } from "@/records/floor";
 import type { Instant } from "@/records/time";
+import { Dot } from "@/screen-kit/dot";
 import { Pill } from "@/screen-kit/pill";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, useTheme } from "@/screen-kit/theme";
 import { useToday } from "@/screen-kit/use-now";
 import { dueWords, jobWords, onWords, sizeWords } from "../floor-words";
-import { Dot } from "./dot";
 import { PieceDetail } from "./piece-detail/piece-detail";
 import { machineWords } from "./piles";
 import { Primary } from "./primary";

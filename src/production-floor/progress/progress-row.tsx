@@ -3,10 +3,11 @@ import { openScreen } from "@/app-frame/open-screen";
 import type { JobProgressReport, ProgressJob } from "@/records/job-progress";
 import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
+import { Dot } from "@/screen-kit/dot";
 import { Icon } from "@/screen-kit/icon";
 import { ProgressBar } from "@/screen-kit/progress-bar";
 import { TapBox } from "@/screen-kit/tap-box";
-import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { money } from "@/screen-kit/words";
 import { JobDots } from "./job-dots";
@@ -41,7 +42,7 @@ export function ProgressRow({ job, report: { stations, pricing }, now }: Progres
         {joined([code, customer || "No customer"])}
       </Text>
       <View style={styles.line}>
-        <View style={[styles.dot, { backgroundColor: colourOf(job, stations) }]} />
+        <Dot color={colourOf(job, stations)} />
         <Text style={[font.subhead, styles.grow, { color: theme.text }]}>{words}</Text>
         <HowFar job={job} made={made} pricing={pricing} />
       </View>
@@ -72,7 +73,6 @@ const styles = StyleSheet.create({
   top: { alignItems: "baseline" },
   grow: { flex: 1 },
   bold: { fontWeight: "700" },
-  dot: { width: 10, height: 10, borderRadius: radius.pill },
   made: { flexDirection: "row", alignItems: "center", gap: space.sm },
   bar: { width: 80 },
 });

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { ScanProgress } from "@/platform/room-scanner-types";
+import { Dot } from "@/screen-kit/dot";
 import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, radius, space } from "@/screen-kit/theme";
@@ -31,7 +32,7 @@ export function ScanTop({ step, progress, problem, onClose }: ScanTopProps) {
         </TapArea>
         {step !== "ready" && progress && (
           <View style={styles.clock}>
-            <View style={[styles.dot, { backgroundColor: progress.paused ? "#f5b400" : "#ff453a" }]} />
+            <Dot color={progress.paused ? "#f5b400" : "#ff453a"} />
             <Text style={[font.headline, equalDigits, styles.words]}>{clockWords(progress)}</Text>
           </View>
         )}
@@ -76,7 +77,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.pill,
     backgroundColor: "#000000A6",
   },
-  dot: { width: 10, height: 10, borderRadius: radius.pill },
   words: { color: "#FFFFFF" },
   banner: {
     flexDirection: "row",

@@ -1,9 +1,10 @@
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
 import { openAddress } from "@/app-frame/open-screen";
 import type { TimelineEntry } from "@/records/activity";
+import { Dot } from "@/screen-kit/dot";
 import { Icon } from "@/screen-kit/icon";
 import { Row } from "@/screen-kit/row";
-import { radius, space, useTheme } from "@/screen-kit/theme";
+import { space, useTheme } from "@/screen-kit/theme";
 import { colourOf, entryWords, groupWords, targetOf } from "./entry-words";
 import type { Alike } from "./like-entries";
 
@@ -15,6 +16,7 @@ interface EntryLineProps {
 
 /** One thing that was done; it opens what it is about. */
 export function EntryLine({ entry, isInset }: EntryLineProps) {
+  const { faint } = useTheme();
   const { title, subtitle, meta, time } = entryWords(entry);
   const target = targetOf(entry);
   return (
@@ -24,7 +26,7 @@ export function EntryLine({ entry, isInset }: EntryLineProps) {
       subtitle={subtitle || meta}
       meta={subtitle ? meta : undefined}
       detail={time}
-      left={<Dot entry={entry} isInset={isInset} />}
+      left={<Dot color={colourOf(entry) ?? faint} style={isInset && styles.inset} />}
       onPress={target && (() => openAddress(target))}
       chevron={false}
     />
@@ -51,7 +53,7 @@ export function GroupLine({ group, isOpen, onPress }: GroupLineProps) {
       subtitle={subtitle}
       // On two lines the times leave the words their room.
       detail={time.replace("–", "–\n")}
-      left={<Dot entry={first} />}
+      left={<Dot color={colourOf(first) ?? faint} />}
       right={<Icon name={isOpen ? "chevron-up" : "chevron-down"} size={17} color={faint} />}
       onPress={onPress}
       chevron={false}
@@ -60,12 +62,6 @@ export function GroupLine({ group, isOpen, onPress }: GroupLineProps) {
   );
 }
 
-function Dot({ entry, isInset }: EntryLineProps) {
-  const { faint } = useTheme();
-  return <View style={[styles.dot, isInset && styles.inset, { backgroundColor: colourOf(entry) ?? faint }]} />;
-}
-
 const styles = StyleSheet.create({
-  dot: { width: 10, height: 10, borderRadius: radius.pill },
   inset: { marginLeft: space.xl },
 });

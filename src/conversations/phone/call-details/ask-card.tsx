@@ -3,6 +3,7 @@ import { openScreen } from "@/app-frame/open-screen";
 import type { CallAsk } from "@/records/companion";
 import { Card } from "@/screen-kit/card";
 import { sayErrorAs } from "@/screen-kit/dialogs";
+import { Dot } from "@/screen-kit/dot";
 import { TapArea } from "@/screen-kit/tap-area";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
@@ -59,7 +60,7 @@ function DoneLine({ summary, jobId, undone }: DoneLineProps) {
   const theme = useTheme();
   const line = (
     <>
-      <View style={[styles.dot, { backgroundColor: undone ? theme.faint : "#10B981" }]} />
+      <Dot color={undone ? theme.faint : "#10B981"} size={8} />
       <Text
         style={[font.callout, styles.summary, { color: theme.text }, undone && [styles.undone, { color: theme.muted }]]}
       >
@@ -78,7 +79,6 @@ function DoneLine({ summary, jobId, undone }: DoneLineProps) {
 const styles = StyleSheet.create({
   caption: { marginTop: space.xs, fontWeight: "600", letterSpacing: 0.6, textTransform: "uppercase" },
   line: { minHeight: 32, flexDirection: "row", alignItems: "center", gap: space.sm },
-  dot: { width: 8, height: 8, borderRadius: 4 },
   summary: { flex: 1 },
   undone: { textDecorationLine: "line-through" },
 });

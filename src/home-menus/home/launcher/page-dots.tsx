@@ -1,7 +1,8 @@
 import { StyleSheet, View } from "react-native";
+import { Dot } from "@/screen-kit/dot";
 import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
-import { radius, useTheme } from "@/screen-kit/theme";
+import { useTheme } from "@/screen-kit/theme";
 import type { HomeInk } from "../home-ink";
 import { TopButton } from "./top-button";
 
@@ -32,7 +33,7 @@ export function PageDots({ count, shown, onPick, ink, arranging }: PageDotsProps
             onPress={() => onPick(place)}
             style={styles.place}
           >
-            <View style={[styles.dot, { backgroundColor: colourOf(place) }]} />
+            <Dot color={colourOf(place)} size={8} />
           </TapArea>
         ))}
       </View>
@@ -70,5 +71,4 @@ const styles = StyleSheet.create({
   // Many pages draw closer together, so that the buttons beside them keep their words.
   dots: { flexShrink: 1, flexDirection: "row" },
   place: { width: 16, flexShrink: 1, alignItems: "center" },
-  dot: { width: 8, height: 8, borderRadius: radius.pill },
 });

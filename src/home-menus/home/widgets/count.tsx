@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, Text, View } from "react-native";
+import { Dot } from "@/screen-kit/dot";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
@@ -25,7 +26,7 @@ export function Count({ label, count = 0, under, late, dot, onPress, look }: Cou
   const words = (
     <>
       <View style={[styles.label, look === "tile" && styles.twoLines]}>
-        {!!dot && <View style={[styles.dot, { backgroundColor: dot }]} />}
+        {!!dot && <Dot color={dot} size={8} style={styles.dot} />}
         <Text
           numberOfLines={2}
           maxFontSizeMultiplier={look === "tile" ? 1 : MOST_TEXT}
@@ -97,7 +98,7 @@ const styles = StyleSheet.create({
   // The figures stand in one line, however long their labels are.
   twoLines: { minHeight: 2 * font.caption.lineHeight },
   words: { flexShrink: 1, fontWeight: "500" },
-  dot: { width: 8, height: 8, marginTop: 4, borderRadius: 4 },
+  dot: { marginTop: 4 },
   figure: { fontSize: 26, lineHeight: 32, fontWeight: "700" },
   big: { fontSize: 38, lineHeight: 44, fontWeight: "700", letterSpacing: -0.5 },
   strong: { fontWeight: "700" },
