@@ -31,7 +31,12 @@ export function FloorSheets({ floor }: { floor: Floor }) {
     return <ChangeStockSheet {...task} onSaved={() => saved("Stock changed. The office has been told.")} />;
   if (kind === "used")
     return (
-      <UsageSheet stepId={about.stepId} replace onClose={close} onSaved={() => saved("Noted what was really used")} />
+      <UsageSheet
+        stepId={about.stepId}
+        replace={about.used}
+        onClose={close}
+        onSaved={() => saved("Noted what was really used")}
+      />
     );
   return (
     <ReprintSheet

@@ -83,16 +83,20 @@ test("a piece that couldn't be finished comes back", async () => {
   expect(screen.getByLabelText(/^4 of 8 done/)).toBeVisible();
 });
 
-test("a reprint is made once, however often its answer gets lost", async () => {
+test.each([
+  { done: 4, left: 2 },
+  { done: 0, left: undefined },
+])("of $done pieces two are made again once, though the answer gets lost", async ({ done, left }) => {
+  business.colleague(({ patch }) => patch(steps, FRAMES, { qtyDone: done }));
   await openQueue();
-  await tap(/^4 of 8 done/);
+  await tap(new RegExp(`^${done} of 8 done`));
   await tap("Reprint");
   await type(/^How many to make again/, "2");
   await type("Why", "Banding");
   business.faults.set({ fail: "drop after saving", paths: ["routes:reprint"] });
   await tap("Make 2 again");
   await settle(3000);
-  expect(step()?.qtyDone).toBe(2);
+  expect(step()?.qtyDone).toBe(left);
   expect(business.calls("routes:reprint")).toHaveLength(1);
   expect(screen.queryByText("Make 2 again")).toBeNull();
   expect(alertTitles()).toEqual([]);
@@ -110,6 +114,32 @@ test("what a finished print has really used is told", async () => {
   await tap("That's what I used");
   expect(business.calls("usage:record").at(-1)?.entries[0]).toMatchObject({ qty: 3, unit: "sheet" });
   expect(screen.getByText(/Noted what was used\.$/)).toBeVisible();
+});
+
+test("what was really used is noted once though answers get lost, and keeps the waste and the batch", async () => {
+  await openQueue();
+  await tap(/^Recently printed/);
+  const correct = async (qty: string) => {
+    const [newest] = screen.getAllByLabelText("What was used");
+    if (newest) fireEvent.press(newest);
+    await settle();
+    await type("How much was used", qty);
+    await tap("That's what I used");
+  };
+  business.faults.set({ fail: "drop after saving", paths: ["usage:record"] });
+  await correct("5");
+  await settle(3000);
+  expect(alertTitles()).toEqual([]);
+  expect(screen.getByText(/^Used: 5 m² .* · roll 3, lot 24A \(0.4 wasted\)$/)).toBeVisible();
+
+  business.faults.set({ fail: "drop after saving", paths: ["usage:record", "routes:recent"] });
+  await correct("6");
+  await settle(10_000);
+  expect(alertTitles()).toEqual(["That may not have saved"]);
+  business.faults.set();
+  await tap("That's what I used");
+  expect(screen.getByText("Noted what was really used")).toBeVisible();
+  expect(business.calls("usage:record").map(({ entries }) => entries[0]?.qty)).toEqual([5, 6]);
 });
 
 test("the office hears once of other stock, and of each note, though answers get lost", async () => {

@@ -14,7 +14,7 @@ import { madeWithWords } from "../floor-words";
 import { othersEnded } from "../print-queue/queue-saves";
 import { useStockChange } from "../usage-sheet/use-stock-change";
 import { lastStock, toMakeAgain } from "./reprint-rules";
-import { doneNow } from "./step-now";
+import { doneNow, lastUsedNow } from "./step-now";
 
 interface ReprintSheetProps {
   stepId: string;
@@ -24,6 +24,12 @@ interface ReprintSheetProps {
   done: number;
   onClose: () => void;
   onSaved: (again: number) => void;
+}
+
+interface Reprint {
+  again: number;
+  /** How many pieces were done before. */
+  from: number;
 }
 
 /** Has some pieces of a step made again, and says why. */
@@ -36,23 +42,23 @@ export function ReprintSheet({ stepId, name, target, done, onClose, onSaved }: R
   const again = toMakeAgain(typed, target);
   const reason = why.trim();
   const materials = suggestion && lastStock(suggestion);
-  // A reprint leaves nothing but a lower count, so that tells whether one without an answer was made.
-  const countNow = async () => [{ done: (await doneNow(stepId)) ?? 0 }];
+  // Fewer pieces are done after a reprint. Where none were, the use of the material tells: it is noted as wasted.
   const reprints = useAddOnce({
-    read: countNow,
-    idOf: ({ done }) => String(done),
-    isFrom: (now, sent: { again: number; from: number }) => now.done < sent.from,
+    read: async ({ from }: Reprint) => [{ trace: await (from ? doneNow(stepId) : lastUsedNow(stepId)) }],
+    idOf: ({ trace }) => String(trace),
+    isFrom: ({ trace }, { from }) => !from || trace < from,
   });
   const changeStock = useStockChange(stepId);
   const { run, busy } = useAction(async () => {
     if (materials && sameStock) await changeStock("Reprint: same stock as last time", materials, suggestion.planned);
     // Else a count that still waits would undo it.
     await othersEnded([stepId]);
-    const known = await countNow();
-    const from = known[0]?.done ?? 0;
+    const from = await doneNow(stepId);
     const send = () => save("routes:reprint", { stepId, qty: again, reason });
-    // Where no piece was done, the count tells nothing.
-    const made = done || from ? await reprints.add({ again, from }, send, known) : undefined;
+    const leavesTraces = done || from || suggestion?.planned.length;
+    const made = leavesTraces
+      ? await reprints.add({ again, from }, send, from ? [{ trace: from }] : undefined)
+      : undefined;
     if (!made) await send();
     onSaved(made?.entry ? made.sent.again : again);
   });

@@ -1,18 +1,17 @@
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { gotNoAnswer } from "@/app-frame/api-error";
-import { save } from "@/app-frame/save";
-import type { UsageSuggestion } from "@/records/floor";
+import type { MaterialUse, UsageSuggestion } from "@/records/floor";
 import { Button } from "@/screen-kit/button";
 import { Sheet } from "@/screen-kit/sheet";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { asPlanned, type UsedMaterial, usageEntry } from "./usage-rules";
+import { useTellUsed } from "./use-tell-used";
 import { UsedCard } from "./used-card";
 
 interface UsageFormProps {
   stepId: string;
-  replace: boolean;
+  replace?: readonly MaterialUse[];
   suggestion: UsageSuggestion;
   onClose: () => void;
   onSaved: () => void;
@@ -20,16 +19,10 @@ interface UsageFormProps {
 
 /** What a step has used, filled in with what was planned, so that the usual answer is one tap. */
 export function UsageForm({ stepId, replace, suggestion, onClose, onSaved }: UsageFormProps) {
-  const [materials, setMaterials] = useState(() => asPlanned(suggestion));
-  // What got no answer may have been noted, so the next try takes its place.
-  const wasLost = useRef(false);
+  const [materials, setMaterials] = useState(() => asPlanned(suggestion, replace));
+  const tellUsed = useTellUsed(stepId, replace);
   const { run, busy } = useAction(async () => {
-    const entries = materials.map(usageEntry);
-    const inPlace = replace || wasLost.current;
-    await save("usage:record", { stepId, entries, ...(inPlace && { replace: true }) }).catch((error) => {
-      wasLost.current = inPlace || gotNoAnswer(error);
-      throw error;
-    });
+    await tellUsed(materials.map(usageEntry));
     onSaved();
   });
   const change = (changed: UsedMaterial, place: number) =>

@@ -26,6 +26,18 @@ test("the stock that fits is chosen: as planned, else the preferred one, else th
   expect(matchingItem([black], { colour: "White" })).toBeUndefined();
 });
 
+test("what was noted as wasted, and the batch, stay with their material", () => {
+  const uses = [
+    { qty: 0, unit: "sqm", name: "White 1520", waste: 0.1, source: "floor" },
+    { qty: 3, unit: "sqm", name: "White 1370", waste: 0.2, batch: "24A", source: "floor" },
+    { qty: 2, unit: "sqm", name: "Gloss", source: "estimate" },
+  ];
+  expect(asPlanned(suggestion, uses).map(({ qty, waste, batch }) => [qty, waste, batch])).toEqual([
+    ["2.5", "0.3", "24A"],
+    ["2.5", "", ""],
+  ]);
+});
+
 test("an amount that is no number is refused, an empty one is none", () => {
   const [vinyl] = asPlanned(suggestion);
   if (!vinyl) throw new Error("There is a vinyl.");

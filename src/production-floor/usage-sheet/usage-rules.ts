@@ -1,5 +1,13 @@
-import type { PlannedMaterial, StockChoice, StockItem, UsageEntry, UsageSuggestion } from "@/records/floor";
+import type {
+  MaterialUse,
+  PlannedMaterial,
+  StockChoice,
+  StockItem,
+  UsageEntry,
+  UsageSuggestion,
+} from "@/records/floor";
 import { typedNumber } from "@/screen-kit/typed-number";
+import { distinct } from "../floor-words";
 
 const USAGE_UNIT_WORDS: ReadonlyMap<string, string> = new Map([
   ["sqm", "m²"],
@@ -12,11 +20,15 @@ export const unitWords = (unit: string): string => USAGE_UNIT_WORDS.get(unit) ??
 
 const isSame = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
 
-/** The stock that fits what is wanted of a material: the preferred one, else the first. */
-export function matchingItem(items: readonly StockItem[], wanted: Record<string, string> = {}): StockItem | undefined {
-  const fitting = items.filter(({ options = {} }) =>
+/** The stock that fits what is wanted of a material. */
+const fittingItems = (items: readonly StockItem[], wanted: Record<string, string> = {}): StockItem[] =>
+  items.filter(({ options = {} }) =>
     Object.entries(options).every(([key, value]) => !wanted[key] || isSame(String(value), wanted[key])),
   );
+
+/** Of the stock that fits, the preferred one, else the first. */
+export function matchingItem(items: readonly StockItem[], wanted?: Record<string, string>): StockItem | undefined {
+  const fitting = fittingItems(items, wanted);
   return fitting.find(({ preferred }) => preferred) ?? fitting[0];
 }
 
@@ -31,19 +43,25 @@ export interface UsedMaterial {
   batch: string;
 }
 
-/** The form filled in with what was planned. */
-export const asPlanned = ({ planned, options }: UsageSuggestion): UsedMaterial[] =>
+/** The form filled in with what was planned, and with the waste and the batches that are noted already. */
+export const asPlanned = (
+  { planned, options }: Pick<UsageSuggestion, "planned" | "options">,
+  noted: readonly MaterialUse[] = [],
+): UsedMaterial[] =>
   planned.map((plan) => {
     const type = options.find(({ material_type_id }) => material_type_id === plan.material_type_id);
     const items = type?.items ?? [];
+    const names = [plan.name, ...fittingItems(items, plan.options).map(({ description }) => description)];
+    const uses = noted.filter(({ name }) => planned.length === 1 || names.includes(name));
+    const wasted = uses.reduce((sum, { waste = 0 }) => sum + waste, 0);
     return {
       plan,
       name: plan.name || type?.typeName || "Material",
       items,
       stockId: plan.supplier_item_id ?? matchingItem(items, plan.options)?._id,
       qty: String(plan.qty),
-      waste: "",
-      batch: "",
+      waste: wasted ? String(Number(wasted.toFixed(3))) : "",
+      batch: distinct(uses.map(({ batch }) => batch)).join(", "),
     };
   });
 
@@ -60,6 +78,19 @@ export function usageEntry({ plan, stockId, qty, waste, batch }: UsedMaterial): 
     ...(batch.trim() && { batch: batch.trim() }),
   };
 }
+
+/** Whether all of it stands among what was told of a step. */
+export const isNotedIn = (uses: readonly MaterialUse[] = [], entries: readonly UsageEntry[]): boolean =>
+  entries.every(({ qty, unit, waste = 0, batch = "" }) =>
+    uses.some(
+      (use) =>
+        use.source !== "estimate" &&
+        use.qty === qty &&
+        use.unit === unit &&
+        (use.waste ?? 0) === waste &&
+        (use.batch ?? "") === batch,
+    ),
+  );
 
 function amountOf(typed: string): number {
   const amount = typed.trim() ? typedNumber(typed) : 0;

@@ -1,20 +1,20 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { useRpc } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
-import type { UsageSuggestion } from "@/records/floor";
+import type { MaterialUse, UsageSuggestion } from "@/records/floor";
 import { UsageForm } from "./usage-form";
 
 interface UsageSheetProps {
   /** The step that was finished just now. */
   stepId: string;
-  /** It was told before, and this takes its place. */
-  replace?: boolean;
+  /** What was noted before, if this is to take its place. */
+  replace?: readonly MaterialUse[];
   onClose: () => void;
   onSaved: () => void;
 }
 
 /** Asks what material a finished step has used. Where there is nothing to tell, it closes at once. */
-export function UsageSheet({ stepId, replace = false, onClose, onSaved }: UsageSheetProps) {
+export function UsageSheet({ stepId, replace, onClose, onSaved }: UsageSheetProps) {
   const read = useRpc("usage:suggest", { stepId }, { staleTime: 0 });
   // Filled in once, and with what is planned now: whatever is read later, what was typed stays.
   const [suggestion, open] = useState<UsageSuggestion>();

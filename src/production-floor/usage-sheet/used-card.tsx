@@ -13,8 +13,8 @@ interface UsedCardProps {
 /** One material: which stock it was, how much, what was wasted and from which batch. */
 export function UsedCard({ material, onChange }: UsedCardProps) {
   const theme = useTheme();
-  const [asksWaste, askWaste] = useState(false);
   const { name, items, stockId, qty, waste, batch, plan } = material;
+  const [asksWaste, askWaste] = useState(!!waste);
   const muted = [font.callout, { color: theme.muted }];
   const box = [styles.card, { backgroundColor: theme.card, borderColor: theme.border }];
   return (
@@ -36,7 +36,8 @@ export function UsedCard({ material, onChange }: UsedCardProps) {
               accessibilityLabel="How much was wasted"
               value={waste}
               onChangeText={(text) => onChange({ ...material, waste: text })}
-              autoFocus
+              // Unless it was noted before, somebody has just asked for it.
+              autoFocus={!waste}
             />
             <Text style={muted}>wasted</Text>
           </View>
