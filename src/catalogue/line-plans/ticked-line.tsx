@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { Icon } from "@/screen-kit/icon";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { type Palette, parts } from "@/screen-kit/theme-tokens";
+import { TickMark } from "@/screen-kit/tick-mark";
 
 interface TickedLineProps {
   name: string;
@@ -17,11 +17,11 @@ interface TickedLineProps {
 
 /** A line with a tick, and what is to become of it. */
 export function TickedLine({ name, on, leadsTo = "tick", onPress, children }: TickedLineProps) {
-  const { faint, primary, text } = useTheme();
+  const { text } = useTheme();
   const role = leadsTo === "tick" ? ({ accessibilityRole: "checkbox", "aria-checked": on } as const) : {};
   return (
     <TapBox {...role} onPress={onPress} style={styles.line}>
-      <Icon name={on ? "checkmark-circle" : "ellipse-outline"} size={TICK} color={on ? primary : faint} />
+      <TickMark on={on} size={TICK} />
       <View style={styles.words}>
         <Text numberOfLines={4} style={[font.body, styles.name, { color: text }]}>
           {name}

@@ -1,12 +1,5 @@
-import { Icon } from "@/screen-kit/icon";
 import { Row } from "@/screen-kit/row";
-import { useTheme } from "@/screen-kit/theme";
-
-const MARKS = {
-  checkbox: { on: "checkmark-circle", off: "ellipse-outline" },
-  radio: { on: "radio-button-on", off: "radio-button-off" },
-  square: { on: "checkbox", off: "square-outline" },
-} as const;
+import { TickMark } from "@/screen-kit/tick-mark";
 
 interface ChoiceProps {
   /** Any number of checkboxes can be on; of radios, one. */
@@ -23,15 +16,14 @@ interface ChoiceProps {
 
 /** A row that is on or off, with a mark that says so. */
 export function Choice({ kind = "checkbox", square = false, on, ...row }: ChoiceProps) {
-  const { faint, primary } = useTheme();
-  const marks = MARKS[square ? "square" : kind];
+  const shape = square ? "square" : kind === "radio" ? kind : "circle";
   return (
     <Row
       {...row}
       whole
       accessibilityRole={kind}
       aria-checked={on}
-      left={<Icon name={marks[on ? "on" : "off"]} size={22} color={on ? primary : faint} />}
+      left={<TickMark on={on} shape={shape} />}
       chevron={false}
     />
   );

@@ -6,7 +6,6 @@ import { save } from "@/app-frame/save";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { ChatPerson } from "@/records/chats";
 import { confirm, sayError } from "@/screen-kit/dialogs";
-import { Icon } from "@/screen-kit/icon";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
 import { Row } from "@/screen-kit/row";
@@ -14,6 +13,7 @@ import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { useTheme } from "@/screen-kit/theme";
+import { TickMark } from "@/screen-kit/tick-mark";
 import { useAction } from "@/screen-kit/use-action";
 import { nameOf } from "./chat-words";
 
@@ -106,7 +106,7 @@ function PersonRow({ person, isIn, busy, onPress }: PersonRowProps) {
         busy ? (
           <ActivityIndicator size="small" color={theme.primary} />
         ) : (
-          <Icon name={isIn ? "checkbox" : "square-outline"} size={22} color={colour} />
+          <TickMark on={isIn} shape="square" color={colour} />
         )
       }
       rightLabel={isIn ? "In this chat" : "Not in this chat"}

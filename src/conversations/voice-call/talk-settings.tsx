@@ -7,17 +7,15 @@ import { counted } from "@/records/counted";
 import { Button } from "@/screen-kit/button";
 import { sayErrorAs } from "@/screen-kit/dialogs";
 import { Hint } from "@/screen-kit/hint";
-import { Icon } from "@/screen-kit/icon";
 import { Page } from "@/screen-kit/page";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Empty, Loading } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
-import { useTheme } from "@/screen-kit/theme";
+import { TickMark } from "@/screen-kit/tick-mark";
 
 /** How hard the assistant thinks on a voice call, and how much was talked this month. */
 export function TalkSettings() {
-  const { primary, faint } = useTheme();
   const { data: settings, isPending } = useRpc("companion:settings");
   if (!settings) {
     if (isPending) return <Loading />;
@@ -50,13 +48,7 @@ export function TalkSettings() {
                 bold={isChosen}
                 accessibilityRole="radio"
                 aria-checked={isChosen}
-                right={
-                  <Icon
-                    name={isChosen ? "checkmark-circle" : "ellipse-outline"}
-                    size={22}
-                    color={isChosen ? primary : faint}
-                  />
-                }
+                right={<TickMark on={isChosen} />}
                 chevron={false}
                 onPress={() => !isChosen && choose(key)}
               />

@@ -5,12 +5,12 @@ import { useRpc } from "@/app-frame/use-rpc";
 import type { JobDate } from "@/records/job-dates";
 import { AddRow } from "@/screen-kit/add-row";
 import { sayError } from "@/screen-kit/dialogs";
-import { Icon } from "@/screen-kit/icon";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, space, useTheme } from "@/screen-kit/theme";
+import { TickMark } from "@/screen-kit/tick-mark";
 import { useNow } from "@/screen-kit/use-now";
 import { DateTypeIcon } from "./date-type-icon";
 import { typeFor, typesOf } from "./date-types";
@@ -59,7 +59,7 @@ function DoneTick({ jobId, date: { id, name, done = false } }: { jobId: string; 
       hitSlop={10}
       onPress={() => tickOff(jobId, id, !done)}
     >
-      <Icon name={done ? "checkmark-circle" : "ellipse-outline"} size={24} color={done ? success : faint} />
+      <TickMark on={done} size={24} color={done ? success : faint} />
     </TapArea>
   );
 }

@@ -6,12 +6,12 @@ import { counted } from "@/records/counted";
 import type { LinesPlan, PlannedChange } from "@/records/line-plans";
 import { Button } from "@/screen-kit/button";
 import { Hint } from "@/screen-kit/hint";
-import { Icon } from "@/screen-kit/icon";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
+import { TickMark } from "@/screen-kit/tick-mark";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
 import { useMakeChanges } from "./use-make-changes";
 
@@ -88,7 +88,7 @@ interface ChangeProps {
 }
 
 function Change({ change, isTicked, onPress }: ChangeProps) {
-  const { danger, faint, muted, primary, text } = useTheme();
+  const { danger, muted, text } = useTheme();
   const colour = isRemoval(change) ? danger : isTicked ? text : muted;
   return (
     <TapBox
@@ -98,7 +98,7 @@ function Change({ change, isTicked, onPress }: ChangeProps) {
       onPress={onPress}
       style={styles.change}
     >
-      <Icon name={isTicked ? "checkmark-circle" : "ellipse-outline"} size={24} color={isTicked ? primary : faint} />
+      <TickMark on={isTicked} size={24} />
       <Text style={[font.body, styles.words, { color: colour }]}>{change.words}</Text>
     </TapBox>
   );

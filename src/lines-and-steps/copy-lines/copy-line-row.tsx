@@ -3,10 +3,10 @@ import { counted } from "@/records/counted";
 import { joined } from "@/records/joined";
 import type { LineToCopy } from "@/records/line-plans";
 import { isSided, SIDED_WORDS } from "@/records/lines";
-import { Icon } from "@/screen-kit/icon";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits, parts } from "@/screen-kit/theme-tokens";
+import { TickMark } from "@/screen-kit/tick-mark";
 import { money, size } from "@/screen-kit/words";
 
 interface CopyLineRowProps {
@@ -17,7 +17,7 @@ interface CopyLineRowProps {
 
 /** One line of another job, ticked when it is to be copied. */
 export function CopyLineRow({ line, isTicked, onPress }: CopyLineRowProps) {
-  const { faint, muted, primary, text } = useTheme();
+  const { muted, text } = useTheme();
   const { code, name, steps, total } = line;
   const about = aboutLine(line);
   return (
@@ -28,7 +28,7 @@ export function CopyLineRow({ line, isTicked, onPress }: CopyLineRowProps) {
       onPress={onPress}
       style={[styles.row, !isTicked && styles.unticked]}
     >
-      <Icon name={isTicked ? "checkbox" : "square-outline"} size={24} color={isTicked ? primary : faint} />
+      <TickMark on={isTicked} shape="square" size={24} />
       <View style={styles.words}>
         <View style={styles.first}>
           <Text numberOfLines={2} style={[font.body, styles.name, { color: text }]}>

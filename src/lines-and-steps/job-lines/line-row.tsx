@@ -5,13 +5,13 @@ import { isCancelled, type LineItem, lineNumber, pieces } from "@/records/lines"
 import type { RoleAccess } from "@/records/role-pages";
 import { type Phase, phaseOf } from "@/records/status-words";
 import type { RouteStep } from "@/records/steps";
-import { Icon } from "@/screen-kit/icon";
 import { MenuButton } from "@/screen-kit/menu-button";
 import { Pill } from "@/screen-kit/pill";
 import { TapArea } from "@/screen-kit/tap-area";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
+import { TickMark } from "@/screen-kit/tick-mark";
 import { money } from "@/screen-kit/words";
 import { openLine } from "../line-page/open-line";
 import { LineProgress } from "../line-progress/line-progress";
@@ -87,7 +87,7 @@ interface LineWordsProps extends LineRowProps {
 }
 
 function LineWords({ line, prices, field, behind, onMenu, picking, artwork, phase, onPress }: LineWordsProps) {
-  const { faint, muted, primary, text } = useTheme();
+  const { muted, text } = useTheme();
   const { name, attributes } = line;
   const { code, what, description, fitting } = lineSummary(line, field);
   const amount = (key: "line_total" | "unit_price") =>
@@ -105,13 +105,7 @@ function LineWords({ line, prices, field, behind, onMenu, picking, artwork, phas
       onPress={onPress}
       style={[styles.words, !onMenu && styles.toTheEdge]}
     >
-      {picking && (
-        <Icon
-          name={picking.picked ? "checkbox" : "square-outline"}
-          size={24}
-          color={picking.picked ? primary : faint}
-        />
-      )}
+      {picking && <TickMark on={picking.picked} shape="square" size={24} />}
       <View style={styles.facts}>
         <View style={styles.withAmount}>
           <Text

@@ -3,13 +3,14 @@ import { counted } from "@/records/counted";
 import type { PartRef } from "@/records/entities";
 import type { LineItem } from "@/records/lines";
 import type { Phase } from "@/records/status-words";
+import { Dot } from "@/screen-kit/dot";
 import { Icon } from "@/screen-kit/icon";
 import { ProgressBar } from "@/screen-kit/progress-bar";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { TapBox } from "@/screen-kit/tap-box";
-import { font, radius, space, useTheme, useTint } from "@/screen-kit/theme";
+import { font, space, useTheme, useTint } from "@/screen-kit/theme";
 import { equalDigits, parts as sizes } from "@/screen-kit/theme-tokens";
 import { useStepsOfLines } from "../line-records/use-steps-of-lines";
 import { countSteps, heldWords, linesByPhase, shownName } from "./up-to";
@@ -94,7 +95,7 @@ function PhaseRow({ phase, lines, onPress }: Tappable & { phase: Phase; lines: L
   return (
     <TapBox accessibilityLabel={`${phase.label}: ${names.join(", ")}`} onPress={onPress} style={styles.box}>
       <View style={styles.line}>
-        <View style={[styles.dot, { backgroundColor: tint(phase.color).fg }]} />
+        <Dot color={tint(phase.color).fg} size={dot} />
         <Text style={[font.callout, styles.grows, styles.bold, { color: text }]}>{phase.label}</Text>
         <Text style={[font.footnote, equalDigits, { color: muted }]}>{counted(lines.length, "line")}</Text>
       </View>
@@ -126,6 +127,5 @@ const styles = StyleSheet.create({
   line: { flexDirection: "row", alignItems: "center", gap: space.sm },
   grows: { flex: 1 },
   bold: { fontWeight: "600" },
-  dot: { width: dot, height: dot, borderRadius: radius.pill },
   underDot: { marginLeft: dot + space.sm },
 });

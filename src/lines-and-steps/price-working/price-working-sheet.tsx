@@ -5,13 +5,13 @@ import { openJob } from "@/job-page/open-job";
 import type { PriceWorking } from "@/records/price-working";
 import { BottomSheet } from "@/screen-kit/bottom-sheet";
 import { Callout } from "@/screen-kit/callout";
-import { Icon } from "@/screen-kit/icon";
 import { Pill } from "@/screen-kit/pill";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { font, space, toneColours, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
+import { TickMark } from "@/screen-kit/tick-mark";
 import { PastLineRow } from "./past-line-row";
 import { pastLinesShown, price, SOURCE_LOOKS } from "./working-words";
 
@@ -139,9 +139,7 @@ function LookedAt({ steps }: Pick<PriceWorking, "steps">) {
             title={name}
             subtitle={result}
             bold={used}
-            left={
-              <Icon name={used ? "checkmark-circle" : "ellipse-outline"} size={22} color={used ? success : faint} />
-            }
+            left={<TickMark on={used} color={used ? success : faint} />}
             detail={used ? "Used" : undefined}
           />
         ))}

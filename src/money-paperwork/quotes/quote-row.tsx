@@ -2,10 +2,11 @@ import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import type { Quote } from "@/records/quotes";
 import { sayErrorAs } from "@/screen-kit/dialogs";
+import { Dot } from "@/screen-kit/dot";
 import { Icon } from "@/screen-kit/icon";
 import { Row } from "@/screen-kit/row";
 import { TextAction } from "@/screen-kit/text-action";
-import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits, parts } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
@@ -37,7 +38,7 @@ export function QuoteRow({ quote, ...job }: QuoteRowProps) {
         title={quote.reference}
         subtitle={line}
         whole
-        left={<View style={[styles.dot, { backgroundColor: theme[color] }]} />}
+        left={<Dot color={theme[color]} size={DOT} />}
         right={
           <View style={styles.right}>
             <Text style={[font.body, equalDigits, styles.total, { color: faded ? theme.muted : theme.text }]}>
@@ -98,7 +99,6 @@ function OpenQuote({ quote, jobId, jobName, fileName }: QuoteRowProps) {
 const DOT = 10;
 
 const styles = StyleSheet.create({
-  dot: { width: DOT, height: DOT, borderRadius: radius.pill },
   right: { flexDirection: "row", alignItems: "center", gap: space.sm },
   total: { fontWeight: "600" },
   open: {

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from "react-native";
 import { joined } from "@/records/joined";
 import type { MailRecipient } from "@/records/paper-mail";
-import { Icon } from "@/screen-kit/icon";
 import { TapBox } from "@/screen-kit/tap-box";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
+import { TickMark } from "@/screen-kit/tick-mark";
 import { isSameAddress, type RecipientEntry } from "./recipient-entries";
 import { SheetBox } from "./sheet-box";
 import { TypedAddress } from "./typed-address";
@@ -105,7 +105,7 @@ function PersonLine({ entry, knownAs, onPress }: PersonLineProps) {
       onPress={onPress}
       style={styles.person}
     >
-      <Icon name={on ? "checkmark-circle" : "ellipse-outline"} size={22} color={on ? theme.primary : theme.faint} />
+      <TickMark on={on} />
       <View style={styles.words}>
         <Text style={[font.callout, { color: on ? theme.text : theme.muted }]}>{title}</Text>
         {under && <Text style={[font.footnote, { color: theme.muted }]}>{under}</Text>}

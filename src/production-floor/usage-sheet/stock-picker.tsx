@@ -2,10 +2,10 @@ import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import type { StockItem } from "@/records/floor";
 import { joined } from "@/records/joined";
-import { Icon } from "@/screen-kit/icon";
 import { TapBox } from "@/screen-kit/tap-box";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
+import { TickMark } from "@/screen-kit/tick-mark";
 
 interface StockPickerProps {
   items: readonly StockItem[];
@@ -41,11 +41,7 @@ function StockRow({ item, chosen, onPress }: { item: StockItem; chosen: boolean;
       onPress={onPress}
       style={styles.row}
     >
-      <Icon
-        name={chosen ? "radio-button-on" : "radio-button-off"}
-        size={22}
-        color={chosen ? theme.primary : theme.faint}
-      />
+      <TickMark on={chosen} shape="radio" />
       <View style={styles.words}>
         <Text style={[font.callout, { color: theme.text }]}>{item.description}</Text>
         {!!from && <Text style={[font.footnote, { color: theme.muted }]}>{from}</Text>}

@@ -3,11 +3,11 @@ import { StyleSheet, Text, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
 import type { Todo } from "@/records/todos";
-import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
+import { TickMark } from "@/screen-kit/tick-mark";
 import { useAction } from "@/screen-kit/use-action";
 import { useToday } from "@/screen-kit/use-now";
 import { tickTodo } from "./tick-todo";
@@ -36,11 +36,7 @@ export function TodoRow({ todo, showJob = true, me }: TodoRowProps) {
         onPress={() => tickTodo(todo, !done)}
         style={styles.circle}
       >
-        <Icon
-          name={done ? "checkmark-circle" : "ellipse-outline"}
-          size={CIRCLE}
-          color={done ? theme.success : isOverdue ? theme.danger : theme.faint}
-        />
+        <TickMark on={done} size={CIRCLE} color={done ? theme.success : isOverdue ? theme.danger : theme.faint} />
       </TapArea>
       <View style={styles.beside}>
         <TapArea

@@ -12,6 +12,7 @@ import { Pill } from "@/screen-kit/pill";
 import { TapBox } from "@/screen-kit/tap-box";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
+import { TickMark } from "@/screen-kit/tick-mark";
 import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
 import { when } from "@/screen-kit/words";
@@ -80,13 +81,7 @@ export function RequestCard({ candidate, focused = false, picked, ...on }: Reque
           </View>
         )}
         <View style={styles.title}>
-          {isPicking && (
-            <Icon
-              name={picked ? "checkmark-circle" : "ellipse-outline"}
-              size={22}
-              color={picked ? theme.primary : theme.faint}
-            />
-          )}
+          {isPicking && <TickMark on={picked} />}
           <Text numberOfLines={2} style={[font.headline, styles.fills, { color: theme.text }]}>
             {title}
           </Text>

@@ -8,6 +8,7 @@ import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
+import { TickMark } from "@/screen-kit/tick-mark";
 import { aboutFile, fileIcon, isAsked, pageOf, placeOf } from "./file-words";
 
 interface EmailFilesSectionProps {
@@ -62,11 +63,7 @@ function FileRow({ file, downloading, ticked, onTick }: FileRowProps) {
         left={
           <View style={styles.left}>
             {asked && (
-              <Icon
-                name={ticked ? "checkbox" : "square-outline"}
-                size={parts.rowIcon.glyph}
-                color={ticked ? primary : muted}
-              />
+              <TickMark on={ticked} shape="square" size={parts.rowIcon.glyph} color={ticked ? primary : muted} />
             )}
             <IncomingMark entry={file} icon={fileIcon(file.name)} size={32} />
           </View>
