@@ -4,21 +4,21 @@ const ASKED_FOR = { microphone: { audio: true }, camera: { video: true } };
 
 type Medium = keyof typeof ASKED_FOR;
 
-/** What the user has said; some browsers don't tell, and "no" has them asked. */
-export async function mediaAnswer(name: Medium): Promise<PhoneAnswer> {
-  const { state } = await navigator.permissions
-    .query({ name: name as PermissionName })
-    .catch(() => ({ state: "prompt" }));
-  return state === "granted" ? "allowed" : state === "denied" ? "settings" : "no";
+const ANSWERS: Record<PermissionState, PhoneAnswer> = { granted: "allowed", denied: "settings", prompt: "no" };
+
+/** What the user has said, or what it is taken for in browsers that don't tell. */
+export async function mediaAnswer(name: Medium, untold: PhoneAnswer = "no"): Promise<PhoneAnswer> {
+  const permission = await navigator.permissions.query({ name: name as PermissionName }).catch(() => undefined);
+  return permission ? ANSWERS[permission.state] : untold;
 }
 
-/** A browser asks when a page listens or looks for the first time. */
+/** A browser asks when a page listens or looks for the first time. One that doesn't tell refuses by itself from then on. */
 export async function askForMedia(name: Medium): Promise<PhoneAnswer> {
   try {
     close(await navigator.mediaDevices.getUserMedia(ASKED_FOR[name]));
     return "allowed";
   } catch {
-    return mediaAnswer(name);
+    return mediaAnswer(name, "settings");
   }
 }
 

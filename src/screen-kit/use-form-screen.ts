@@ -14,6 +14,8 @@ interface FormScreen<Args extends unknown[], Answer> {
   save: (...args: Args) => Promise<Answer>;
   /** Opens what was made, once the screen has closed. Whoever has gone elsewhere meanwhile stays there. */
   next?: (answer: Exclude<Answer, false>) => void;
+  /** The save goes on without the screen, which may be left meanwhile; what comes of it is the caller's to mind. */
+  goesOn?: boolean;
   /** Where going back leads from a step within the screen; what was typed there stays. */
   back?: () => void;
 }
@@ -28,6 +30,7 @@ export function useFormScreen<Args extends unknown[], Answer>({
   where,
   save,
   next,
+  goesOn = false,
   back,
 }: FormScreen<Args, Answer>) {
   const navigation = useNavigation();
@@ -44,7 +47,7 @@ export function useFormScreen<Args extends unknown[], Answer>({
     leave();
     if (isInFront) next?.(answer as Exclude<Answer, false>);
   });
-  usePreventRemove(changed || busy || !!back, async ({ data }) => {
+  usePreventRemove((busy ? !goesOn : changed) || !!back, async ({ data }) => {
     if (!isLeaving.current) {
       if (busy) return;
       if (back) return back();

@@ -1,12 +1,14 @@
 import type { UseQueryResult } from "@tanstack/react-query";
+import { addClearingStep } from "@/app-frame/session";
 import { useRpc } from "@/app-frame/use-rpc";
 import { sharedValue, useShared } from "@/platform/shared-value";
 import type { MailboxKey } from "@/records/mail";
 import { useChooser } from "@/screen-kit/chooser";
 import { mailboxChoices, mailboxWords, newIn } from "./mailboxes";
 
-/** Also for the inbox that opens off the bar, until the app is closed. */
+/** Also for the inbox that opens off the bar, until the user signs out or the app is closed. */
 const lastPicked = sharedValue<MailboxKey>("mine");
+addClearingStep(async () => lastPicked.set("mine"));
 
 const MINUTE = 60_000;
 

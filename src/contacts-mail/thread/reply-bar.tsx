@@ -3,7 +3,9 @@ import type { ThreadDetail } from "@/records/mail";
 import { plainName } from "@/records/mail-text";
 import { confirm } from "@/screen-kit/dialogs";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
+import { useIsClosed } from "@/screen-kit/use-is-closed";
 import { afterSending, WriteBar } from "@/screen-kit/write-bar";
+import { keepWhile, useOutgoingReply } from "./outgoing-replies";
 import { replyTo, whereItGoes } from "./thread-facts";
 import { useSendReply } from "./use-send-reply";
 
@@ -13,25 +15,36 @@ interface ReplyBarProps {
   detail?: ThreadDetail;
 }
 
-/** Where a reply is written. One that was begun stays here to be copied when the conversation is gone. */
+/**
+ * Where a reply is written. One that was begun stays here to be copied when the conversation is gone; one that is on its
+ * way needn't be waited for.
+ */
 export function ReplyBar({ threadId, detail }: ReplyBarProps) {
-  const [text, setText] = useState("");
+  const [typed, setTyped] = useState<string>();
+  const outgoing = useOutgoingReply(threadId);
+  const isClosed = useIsClosed();
+  const text = typed ?? outgoing.text ?? "";
   const { send, begin } = useSendReply(threadId, detail?.messages);
   const { address, name } = detail ? replyTo(detail) : {};
 
   const form = useFormScreen({
-    changed: !!text.trim(),
+    changed: !!typed?.trim(),
+    goesOn: true,
     save: async (): Promise<false> => {
       const isSure = detail && text.trim() && (await confirm("Send this reply?", whereItGoes(detail), "Send", false));
-      if (isSure && (await send(text))) setText(afterSending(text));
+      if (!isSure) return false;
+      setTyped(text);
+      if (await keepWhile(() => send(text), { threadId, text, isClosed }))
+        setTyped((now = "") => afterSending(text)(now));
       return false;
     },
   });
 
-  function type(typed: string) {
+  function type(next: string) {
     // Whoever sees that it went out may want to say the same again.
     if (!text.trim()) begin();
-    setText(typed);
+    outgoing.forget();
+    setTyped(next);
   }
 
   if (!detail && !text) return null;
@@ -42,7 +55,8 @@ export function ReplyBar({ threadId, detail }: ReplyBarProps) {
       placeholder={to ? `Reply to ${to}` : "Reply"}
       value={text}
       onChangeText={type}
-      busy={form.busy}
+      busy={form.busy || outgoing.isOnItsWay}
+      editable={form.busy || !outgoing.isOnItsWay}
       disabled={!detail || !text.trim()}
       onSend={form.save}
     />
