@@ -8,15 +8,15 @@ import type { AnswerOf } from "@/server-calls/all-calls";
 /** Everything that changes how far a step is goes out in one line, also what is ticked elsewhere in the app. */
 const inLineWith = "processes:setStepDone" as const;
 
-/** The last save of each step that is under way. What finishes several steps waits for them. */
+/** The last save of each step, and of each run on its way back, that is under way. What builds on it waits for it. */
 const underWay = new Map<string, Promise<unknown>>();
 
-async function inTurn<Answer>(stepId: string, saving: Promise<Answer>): Promise<Answer> {
-  underWay.set(stepId, saving);
+async function inTurn<Answer>(id: string, saving: Promise<Answer>): Promise<Answer> {
+  underWay.set(id, saving);
   try {
     return await saving;
   } finally {
-    if (underWay.get(stepId) === saving) underWay.delete(stepId);
+    if (underWay.get(id) === saving) underWay.delete(id);
   }
 }
 
@@ -124,16 +124,22 @@ export const finishRun = (runId: string, stepIds: string[]) =>
   );
 
 export const putRunBack = (run: PrintRun, entries: readonly QueueEntry[]) =>
-  saveAtOnce("routes:runDone", { runId: run._id, done: false }, { of: run._id, shows: [backAgain(entries, run)] });
+  inTurn(
+    run._id,
+    saveAtOnce("routes:runDone", { runId: run._id, done: false }, { of: run._id, shows: [backAgain(entries, run)] }),
+  );
 
-/** Lets the pieces of a run go their own ways. */
-export const breakUp = (runId: string) =>
-  saveAtOnce(
+/** Lets the pieces of a run go their own ways. One that doesn't get back to the queue stays whole, to be put back again. */
+export function breakUp(runId: string): Promise<unknown> {
+  const puttingBack = underWay.get(runId);
+  return saveAtOnce(
     "routes:leaveRun",
-    { runId },
+    async () => {
+      await puttingBack;
+      return { runId };
+    },
     {
       of: runId,
-      inLineWith: "routes:runDone",
       shows: [
         shownIn("routes:queue", (queue) => {
           if (!queue.runs.some(({ _id }) => _id === runId)) return queue;
@@ -145,3 +151,4 @@ export const breakUp = (runId: string) =>
       ],
     },
   );
+}
