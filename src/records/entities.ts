@@ -44,6 +44,11 @@ export interface RelatedEntry {
   entity: Entity;
 }
 
+/** What a record points at by such a link: the job that a line is on, the company that pays for a job. */
+export const linkedTo = (related: readonly RelatedEntry[], link: string, kind: Entity["kind"]): Entity | undefined =>
+  related.find(({ direction, edge, entity }) => direction === "out" && edge.kind === link && entity.kind === kind)
+    ?.entity;
+
 const ATTRIBUTE_TYPES = [
   "money",
   "date",

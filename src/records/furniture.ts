@@ -1,4 +1,5 @@
 import { counted } from "./counted";
+import { sum } from "./sum";
 
 /** What a floor can be furnished with. */
 const FURNITURE_NAMES = {
@@ -85,7 +86,7 @@ export function layoutCounts(pieces: readonly FurniturePiece[]): FurnitureCounts
   const kinds = new Map<string, number>();
   for (const { kind } of pieces) kinds.set(nameOf(kind), (kinds.get(nameOf(kind)) ?? 0) + 1);
   return {
-    seats: pieces.reduce((sum, piece) => sum + seatsOf(piece), 0),
+    seats: sum(pieces.map(seatsOf)),
     tables: pieces.filter(({ kind }) => TABLE_KINDS.includes(kind)).length,
     kinds: [...kinds].sort(([one, many], [other, more]) => more - many || one.localeCompare(other)),
   };

@@ -1,6 +1,6 @@
 import type { AiPrice } from "./ai-prices";
 import { num, str } from "./attributes";
-import type { Entity, EntityAttributes, EntityDetail } from "./entities";
+import { type Entity, type EntityAttributes, type EntityDetail, linkedTo } from "./entities";
 import type { LineHold } from "./line-holds";
 import type { ProductMatch } from "./line-products";
 import type { FlowAnswers, ProductVariant } from "./products";
@@ -97,9 +97,7 @@ export const lineAttributes = ({ attributes }: Pick<LineItem, "attributes">): Li
 
 /** The job that a line or part is on. */
 export const jobIdOf = ({ related }: Pick<EntityDetail, "related">): string | undefined =>
-  related.find(
-    ({ direction, edge, entity }) => direction === "out" && edge.kind === "belongs_to" && entity.kind === "project",
-  )?.entity._id;
+  linkedTo(related, "belongs_to", "project")?._id;
 
 /** A heading that gathers some of a job's lines. */
 export interface ItemGroup {

@@ -1,3 +1,4 @@
+import { sum } from "./sum";
 /** How a material is bought, in the order offered. */
 export const MATERIAL_BASES = { sheet: "By the sheet", roll: "Off the roll", each: "Each" } as const;
 export type MaterialBasis = keyof typeof MATERIAL_BASES;
@@ -68,6 +69,6 @@ export interface CatalogueMaterial {
 export function onHandWords(items: readonly SupplierItem[]): string | undefined {
   const counts = items.flatMap(({ archived, stockOnHand }) => (archived || stockOnHand == null ? [] : stockOnHand));
   if (!counts.length) return undefined;
-  const sum = Math.round(counts.reduce((total, count) => total + count, 0) * 100) / 100;
-  return sum ? `${sum} on hand` : "None on hand";
+  const onHand = Math.round(sum(counts) * 100) / 100;
+  return onHand ? `${onHand} on hand` : "None on hand";
 }

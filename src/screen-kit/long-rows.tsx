@@ -1,5 +1,6 @@
 import { type ReactNode, use, useEffect, useEffectEvent, useRef, useState } from "react";
 import { type LayoutChangeEvent, useWindowDimensions, View } from "react-native";
+import { sum } from "@/records/sum";
 import { type Blocks, nearBlocks } from "./near-blocks";
 import { PageMoves } from "./page-moves";
 import { RowLine } from "./rows";
@@ -88,5 +89,3 @@ function useHeights(count: number) {
     };
   return { heights, measure };
 }
-
-const sum = (heights: readonly number[]) => heights.reduce((total, height) => total + height, 0);

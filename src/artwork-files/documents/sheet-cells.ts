@@ -1,4 +1,5 @@
 import type { DriveReading, ReadingCell, ReadingSheet } from "@/records/file-readings";
+import { sum } from "@/records/sum";
 
 /** Rows that a phone still shows at ease; the rest is for a larger screen. */
 export const MOST_ROWS = 500;
@@ -58,7 +59,7 @@ export function placedCells(row: readonly (ReadingCell | null)[], widths: readon
     const cell = row[column];
     let end = column + 1;
     if (cell?.v) while (end < widths.length && isEmpty(row[end])) end += 1;
-    const width = widths.slice(column, end).reduce((sum, one) => sum + one, 0);
+    const width = sum(widths.slice(column, end));
     cells.push({ ...cell, column, width });
     column = end;
   }

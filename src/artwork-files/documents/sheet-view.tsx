@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { FlatList, ScrollView, StyleSheet, Text, View } from "react-native";
+import { counted } from "@/records/counted";
 import type { DriveReading, ReadingCell, ReadingSheet } from "@/records/file-readings";
 import { Segments } from "@/screen-kit/segments";
 import { font, space } from "@/screen-kit/theme";
@@ -81,7 +82,7 @@ const Line = ({ row, widths, isFirst }: LineProps) => (
 const Rest = ({ count }: { count: number }) =>
   count > 0 && (
     <Text style={[font.footnote, styles.rest]}>
-      {`And ${count} more ${count === 1 ? "row" : "rows"}. Share it to see them all in Excel.`}
+      {`And ${counted(count, "more row")}. Share it to see them all in Excel.`}
     </Text>
   );
 

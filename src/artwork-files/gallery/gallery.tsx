@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { usePages } from "@/app-frame/use-pages";
 import { PICTURE_GROUPS, type PictureGroup, type PictureSearch } from "@/records/picture-search";
+import { sum } from "@/records/sum";
 import { Loaded } from "@/screen-kit/loaded";
 import { Empty, Loading } from "@/screen-kit/screen-states";
 import { SearchField } from "@/screen-kit/search-field";
@@ -88,7 +89,7 @@ export function Gallery() {
 }
 
 const groupOptions = (counts: PictureSearch["counts"] = {}) => [
-  { key: "all" as const, label: "All", count: PICTURE_GROUPS.reduce((sum, key) => sum + (counts[key] ?? 0), 0) },
+  { key: "all" as const, label: "All", count: sum(PICTURE_GROUPS.map((key) => counts[key] ?? 0)) },
   ...PICTURE_GROUPS.map((key) => ({ key, label: GROUP_WORDS[key], count: counts[key] })),
 ];
 

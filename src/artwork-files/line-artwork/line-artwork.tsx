@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { useRole } from "@/app-frame/roles";
 import { ScriptButtons } from "@/conversations/scripts/script-buttons";
+import { sum } from "@/records/sum";
 import { Loaded } from "@/screen-kit/loaded";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
@@ -45,7 +46,7 @@ function ArtworkAndProofs({ view }: { view: LineArtworkView }) {
   const line = lineIn(items, lineId);
   const { uploads, add, busy } = useAddArtwork(lineId, line?.name || "the line", line?.parts ?? []);
   const groups = artworkGroups(items, lineId, own);
-  const count = groups.reduce((sum, { pages, files }) => sum + pages.length + files.length, 0);
+  const count = sum(groups.map(({ pages, files }) => pages.length + files.length));
   const addLabel = addFiles ? "Add artwork" : "Add a print file";
   return (
     <Section

@@ -1,4 +1,5 @@
 import type { Notification, NotificationFeed } from "@/records/notifications";
+import { sum } from "@/records/sum";
 
 /** They count as urgent where the server doesn't say how urgent something is. */
 const URGENT_KINDS = ["job.late", "job.install_not_ready"];
@@ -7,7 +8,7 @@ export const isUrgent = ({ urgency, kind = "" }: Notification): boolean =>
   urgency ? urgency === "urgent" : URGENT_KINDS.includes(kind);
 
 export const unreadIn = (feed?: NotificationFeed | null): number =>
-  Object.values(feed?.unreadByType ?? {}).reduce((sum, count) => sum + (count || 0), 0);
+  sum(Object.values(feed?.unreadByType ?? {}).map((count) => count || 0));
 
 /** What the analytics are told of one that is opened. */
 export const openedReport = (notification: Notification) => {

@@ -2,6 +2,7 @@ import type { CompanionCall, CompanionSettings } from "@/records/companion";
 import { counted } from "@/records/counted";
 import { joined } from "@/records/joined";
 import type { Ring } from "@/records/ring";
+import { sum } from "@/records/sum";
 import { missedRing, type PhoneRecent } from "./recents";
 
 /** Words of at most this length, cut between two characters and never inside one. */
@@ -53,7 +54,7 @@ export function recentFacts(recent: PhoneRecent): string {
     return joined([how, outcome && ANSWERS[outcome]]);
   }
   const { call } = recent;
-  const done = (call.asks ?? []).reduce((sum, ask) => sum + (ask.done?.length ?? 0), 0);
+  const done = sum((call.asks ?? []).map((ask) => ask.done?.length ?? 0));
   const from = call.surface === "phone" ? "" : " from your computer";
   return joined([`You called${from}`, callLength(call), done > 0 && `${counted(done, "thing")} done`]);
 }

@@ -1,14 +1,12 @@
 import { str } from "@/records/attributes";
 import type { Entity, RelatedEntry } from "@/records/entities";
+import { linkedTo } from "@/records/entities";
 import { directionsUrl } from "@/screen-kit/map-links";
 import { mailLink, phoneLink } from "@/screen-kit/reach-links";
 import { placeLine } from "@/screen-kit/travel-words";
 
 /** Whom an agency's job is for. */
-export const endClientOf = (related: RelatedEntry[]): Entity | undefined =>
-  related.find(
-    ({ direction, edge, entity }) => direction === "out" && edge.kind === "end_client" && entity.kind === "company",
-  )?.entity;
+export const endClientOf = (related: RelatedEntry[]): Entity | undefined => linkedTo(related, "end_client", "company");
 
 interface Reach {
   /** Where the customer's record keeps it. */

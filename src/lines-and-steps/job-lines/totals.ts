@@ -1,9 +1,8 @@
 import { counted } from "@/records/counted";
 import { joined } from "@/records/joined";
 import { isCancelled, type LineItem, lineNumber } from "@/records/lines";
+import { sum } from "@/records/sum";
 import { money } from "@/screen-kit/words";
-
-const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
 
 /** What the lines come to, without the cancelled ones. */
 export const totalOf = (lines: readonly LineItem[]): number =>

@@ -4,6 +4,7 @@ import { refreshReads } from "@/app-frame/query-cache";
 import { UsageSheet } from "@/production-floor/usage-sheet/usage-sheet";
 import { type LineItem, pieces } from "@/records/lines";
 import type { RoleAccess } from "@/records/role-pages";
+import { sum } from "@/records/sum";
 import { Hint } from "@/screen-kit/hint";
 import { LongRows } from "@/screen-kit/long-rows";
 import { useBarOnTop } from "@/screen-kit/page-top";
@@ -32,7 +33,7 @@ export function Sheet({ made, withoutSteps, field }: SheetProps) {
   const { columns, rows } = productionSheet(made);
   const heights = useSheetHeights();
   const ticks = useSheetTicks();
-  const count = (what: "done" | "total") => columns.reduce((sum, column) => sum + column[what], 0);
+  const count = (what: "done" | "total") => sum(columns.map((column) => column[what]));
   const widths = new Map(
     columns.map(({ key }) => [key, columnWidth(Math.max(...rows.map(({ cells }) => cells.get(key)?.length ?? 0)))]),
   );

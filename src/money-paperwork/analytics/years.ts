@@ -1,6 +1,7 @@
 import { getDaysInMonth } from "date-fns/getDaysInMonth";
 import { parseISO } from "date-fns/parseISO";
 import type { Measures, Month, MonthTotals, Span } from "@/records/analytics";
+import { sum } from "@/records/sum";
 import type { Day } from "@/records/time";
 
 export type YearKind = "calendar" | "financial";
@@ -33,8 +34,7 @@ export function yearsOf(months: readonly MonthTotals[], kind: YearKind, today: D
   const first = FIRST_MONTH[kind];
   const totals = new Map(months.map((month) => [month.month, month]));
   const thisMonth = today.slice(0, 7) as Month;
-  const sum = (keys: Month[], measure: keyof Measures) =>
-    keys.reduce((total, key) => total + (totals.get(key)?.[measure] ?? 0), 0);
+  const madeIn = (keys: Month[], measure: keyof Measures) => sum(keys.map((key) => totals.get(key)?.[measure] ?? 0));
 
   const years = [...new Set(months.map(({ month }) => yearOf(month, first)))].sort((a, b) => b - a);
   const all = years.map((year): YearTotal => {
@@ -45,11 +45,11 @@ export function yearsOf(months: readonly MonthTotals[], kind: YearKind, today: D
       label: kind === "calendar" ? String(year) : `${year}–${String(year + 1).slice(-2)}`,
       from: `${monthAfter(year, first, 0)}-01` as Day,
       to: last >= thisMonth ? today : lastDayOf(last),
-      invoiced: sum(soFar, "invoiced"),
-      moneyIn: sum(soFar, "moneyIn"),
-      jobs: sum(soFar, "jobs"),
+      invoiced: madeIn(soFar, "invoiced"),
+      moneyIn: madeIn(soFar, "moneyIn"),
+      jobs: madeIn(soFar, "jobs"),
       partial: soFar.length < 12,
-      sameMonthsBefore: sum(keys(year - 1).slice(0, soFar.length), "invoiced"),
+      sameMonthsBefore: madeIn(keys(year - 1).slice(0, soFar.length), "invoiced"),
     };
   });
   return all.slice(0, all.findLastIndex(({ invoiced, jobs }) => invoiced > 0 || jobs > 0) + 1);

@@ -1,6 +1,6 @@
 import { str } from "@/records/attributes";
 import type { PricedPaper } from "@/records/document-settings";
-import { type Entity, type EntityDetail, PAYER_EDGE, type RelatedEntry } from "@/records/entities";
+import { type EntityDetail, linkedTo, PAYER_EDGE } from "@/records/entities";
 
 /** Says where a field prints when that isn't on both papers. */
 export function whereItPrints(
@@ -15,16 +15,10 @@ export function whereItPrints(
 
 type Around = Pick<EntityDetail, "entity" | "parent" | "related">;
 
-const linked = (related: readonly RelatedEntry[], fits: (entry: RelatedEntry) => boolean): Entity | undefined =>
-  related.find(fits)?.entity;
-
 /** Who stands on a job's quote and invoices. */
 export function whoIsOnIt({ entity: job, parent, related }: Around) {
-  const customer = linked(related, ({ direction, entity }) => direction === "out" && entity._id === parent?._id);
-  const payer = linked(
-    related,
-    ({ direction, edge, entity }) => direction === "out" && edge.kind === PAYER_EDGE && entity.kind === "company",
-  );
+  const customer = related.find(({ direction, entity }) => direction === "out" && entity._id === parent?._id)?.entity;
+  const payer = linkedTo(related, PAYER_EDGE, "company");
   const people = related
     .filter(({ direction, edge }) => direction === "in" && edge.kind === "belongs_to")
     .map(({ entity }) => entity)

@@ -3,6 +3,7 @@ import { isSameDay } from "date-fns/isSameDay";
 import { subDays } from "date-fns/subDays";
 import { joined } from "@/records/joined";
 import type { MachineUsage } from "@/records/machines";
+import { sum } from "@/records/sum";
 import type { Instant } from "@/records/time";
 import { distinct } from "../floor-words";
 
@@ -54,7 +55,7 @@ function thingOf(rows: MachineUsage[]): UsageThing | [] {
   return {
     name: first.name,
     unit: first.unit,
-    qty: rows.reduce((sum, { qty }) => sum + qty, 0),
+    qty: sum(rows.map(({ qty }) => qty)),
     ids: rows.map(({ _id }) => _id),
     linked: first.linked ?? false,
     machines: distinct(rows.map(({ equipment }) => equipment?.name)),

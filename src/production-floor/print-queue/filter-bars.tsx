@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, View } from "react-native";
+import { sum } from "@/records/sum";
 import { Chip } from "@/screen-kit/chip";
 import { useChooser } from "@/screen-kit/chooser";
 import { Segments } from "@/screen-kit/segments";
@@ -20,7 +21,7 @@ export function FilterBars({ view, everyone, onChoose }: FilterBarsProps) {
   const hasPiles = piles.length > 1;
   const hasMaterials = materials.length > 1;
   if (!hasPiles && !hasMaterials && !hasMine) return null;
-  const ready = piles.reduce((sum, one) => sum + one.ready, 0);
+  const ready = sum(piles.map((one) => one.ready));
 
   async function pickMaterial(): Promise<void> {
     const picked = await choose({

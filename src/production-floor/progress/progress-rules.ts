@@ -1,6 +1,7 @@
 import { format } from "date-fns/format";
 import { counted } from "@/records/counted";
 import type { ProgressJob, ProgressStation, ProgressTrackStep } from "@/records/job-progress";
+import { sum } from "@/records/sum";
 import type { Instant } from "@/records/time";
 
 /** The parts of the board, in order. */
@@ -42,7 +43,7 @@ export function madeShare(job: ProgressJob, stations: readonly ProgressStation[]
   if (job.stage === "to_invoice") return 1;
   const making = stations.filter(({ group }) => group === "make");
   if (!isBeingMade(job) || !job.total || making.length < 2) return 0;
-  const made = making.reduce((sum, { key }, place) => sum + ((job.lines?.[key] ?? 0) * place) / (making.length - 1), 0);
+  const made = sum(making.map(({ key }, place) => ((job.lines?.[key] ?? 0) * place) / (making.length - 1)));
   return Math.min(1, Math.max(0, made / job.total));
 }
 

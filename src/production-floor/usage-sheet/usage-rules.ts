@@ -6,6 +6,7 @@ import type {
   UsageEntry,
   UsageSuggestion,
 } from "@/records/floor";
+import { sum } from "@/records/sum";
 import { typedNumber } from "@/screen-kit/typed-number";
 import { distinct } from "../floor-words";
 
@@ -53,7 +54,7 @@ export const asPlanned = (
     const items = type?.items ?? [];
     const names = [plan.name, ...fittingItems(items, plan.options).map(({ description }) => description)];
     const uses = noted.filter(({ name }) => planned.length === 1 || names.includes(name));
-    const wasted = uses.reduce((sum, { waste = 0 }) => sum + waste, 0);
+    const wasted = sum(uses.map(({ waste = 0 }) => waste));
     return {
       plan,
       name: plan.name || type?.typeName || "Material",

@@ -2,6 +2,7 @@ import { sizeOnPhone } from "@/platform/file-transfer";
 import { deleteFolder, folderAddress, foldersIn, makeFolder } from "@/platform/folders";
 import { readJson, writeJson } from "@/platform/json-file";
 import type { PhotoReport, ScanResult } from "@/platform/room-scanner-types";
+import { sum } from "@/records/sum";
 import type { Instant } from "@/records/time";
 import type { ScanPart, ScanPlace } from "@/records/venue-scans";
 
@@ -118,6 +119,6 @@ export function keepFinished(scan: KeptScan, { files, seconds, area, roomPlan }:
 /** How many bytes a scan has, and how many of them aren't on the server yet. */
 export function bytesLeft({ parts, photos }: KeptScan): { left: number; total: number } {
   const files = [...Object.values(parts), ...photos];
-  const sum = (some: typeof files) => some.reduce((total, { bytes = 0 }) => total + bytes, 0);
-  return { left: sum(files.filter(({ done }) => !done)), total: sum(files) };
+  const bytesOf = (some: typeof files) => sum(some.map(({ bytes = 0 }) => bytes));
+  return { left: bytesOf(files.filter(({ done }) => !done)), total: bytesOf(files) };
 }

@@ -1,4 +1,5 @@
 import type { ScanProgress } from "@/platform/room-scanner-types";
+import { counted } from "@/records/counted";
 import type { ScanPlace } from "@/records/venue-scans";
 import { fileSize, runningTime } from "@/screen-kit/words";
 import { lengthLabel } from "../kept-scans/scan-words";
@@ -41,5 +42,5 @@ function covered(progress?: ScanProgress) {
 export function savingWords(progress?: ScanProgress): string {
   if (!progress) return "A few seconds";
   const { seconds, photos } = progress;
-  return `${lengthLabel(seconds)} of video, the 3D and ${photos} ${photos === 1 ? "photo" : "photos"}`;
+  return `${lengthLabel(seconds)} of video, the 3D and ${counted(photos, "photo")}`;
 }

@@ -4,6 +4,7 @@ import { RefreshControl, StyleSheet, Text, View } from "react-native";
 import { openAddressInstead } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { FeedKind, FeedNews } from "@/records/feed-cards";
+import { sum } from "@/records/sum";
 import { Button } from "@/screen-kit/button";
 import { List } from "@/screen-kit/list";
 import { OnlyFor } from "@/screen-kit/only-for";
@@ -115,7 +116,7 @@ interface TabsProps {
 
 /** A filter for each kind that there is something of. */
 function Tabs({ counts, value, onChange }: TabsProps) {
-  const total = Object.values(counts).reduce((sum, count) => sum + count, 0);
+  const total = sum(Object.values(counts));
   if (!total) return null;
   const kinds = FEED_KINDS.flatMap(({ key, tab: label }) => (counts[key] ? { key, label, count: counts[key] } : []));
   return (
