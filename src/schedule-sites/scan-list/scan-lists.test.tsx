@@ -61,3 +61,10 @@ test("quick scans wait for a venue, on this phone and on the server", async () =
   await settle();
   expect(screen.getByText("Waiting for a venue (2)")).toBeVisible();
 });
+
+test("whom a link leads to the scanner on a phone without one is told so", async () => {
+  await business.signIn("office");
+  await open("/scans/scan");
+  expect(screen.getByText("Scanning is on iPhone for now.")).toBeVisible();
+  expect(screen.getByLabelText("Start scanning")).toBeDisabled();
+});

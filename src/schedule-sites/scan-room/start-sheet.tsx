@@ -10,6 +10,7 @@ import { placeWords } from "./scan-words";
 
 interface StartSheetProps {
   place: ScanPlace;
+  /** Null where the phone has no scanner; only a link leads here then. */
   can: ScanCapabilities | null;
   findsWalls: boolean;
   onFindsWalls: (finds: boolean) => void;
@@ -52,12 +53,14 @@ export function StartSheet({ place, can, findsWalls, onFindsWalls, starting, onS
         ) : (
           !can?.lidar && (
             <Text style={[font.callout, styles.words]}>
-              This iPhone has no LiDAR, so the scan keeps the video, the camera's path and your photos, but not the 3D.
+              {can
+                ? "This iPhone has no LiDAR, so the scan keeps the video, the camera's path and your photos, but not the 3D."
+                : "Scanning is on iPhone for now."}
             </Text>
           )
         )}
       </ScrollView>
-      <Button label="Start scanning" icon="scan" busy={starting} onPress={onStart} />
+      <Button label="Start scanning" icon="scan" disabled={!can} busy={starting} onPress={onStart} />
     </View>
   );
 }
