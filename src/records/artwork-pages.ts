@@ -82,3 +82,6 @@ export interface PageMap {
   double?: boolean;
   quantity?: number;
 }
+
+/** The pages of a file, or pieces of a line, by their numbers: 1, 2, 3 and so on. */
+export const upTo = (count: number): number[] => Array.from({ length: count }, (_, place) => place + 1);

@@ -6,7 +6,8 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import { pageCount } from "../../engine/small-pdf";
 import type { Writer } from "../../engine/store";
-import { activeLinesOf, entities, jobOf, liveLinesOf } from "../entities/tables";
+import { entities, jobOf } from "../entities/tables";
+import { activeLinesOf, linesOf } from "../lines/job-lines";
 import { certificateFiles, keepCertificateFile, takeOffCertificate } from "../venue-site/certificates";
 import { asStored, lineFilesCalls } from "./line-files";
 import { pageCalls } from "./page-calls";
@@ -67,7 +68,7 @@ export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
 
   "artworkFiles:setPhotoLine": ({ fileId, itemId }, visit) => {
     const file = visit.get(storedFiles, fileId);
-    const line = liveLinesOf(visit.get(entities, file.entityId)._id, visit).find(({ _id }) => _id === itemId);
+    const line = linesOf(visit.get(entities, file.entityId)._id, visit).find(({ _id }) => _id === itemId);
     if (itemId !== null && !line) throw new Refusal(422, "That line isn't on the job any more.");
     const summary = `${file.name} shows ${line?.name ?? "no line in particular"}`;
     visit.change({ entityId: file.entityId, summary, kind: "files" }, ({ patch }) =>

@@ -1,4 +1,5 @@
 import type { PageSlot, PagesHint, PagesOrder } from "../../../src/records/artwork-pages";
+import { upTo } from "../../../src/records/artwork-pages";
 
 /** What the pages of a line's files can be for. */
 export interface PagedLine {
@@ -14,8 +15,6 @@ interface Layout {
   label: string;
   slots: PageSlot[];
 }
-
-const upTo = (count: number) => Array.from({ length: count }, (_, place) => place + 1);
 
 /** The page of each front and of its back, for so many pieces. */
 export const frontsAndBacks = (

@@ -1,6 +1,6 @@
 import type { Visit, Writer } from "../../engine/store";
-import { entities, liveLinesOf } from "../entities/tables";
-import { getLine, type StoredLine } from "../lines/job-lines";
+import { entities } from "../entities/tables";
+import { getLine, linesOf, type StoredLine } from "../lines/job-lines";
 import { allStepsOf } from "../routes/line-steps";
 import type { ProofState, StoredStep } from "../routes/rows";
 import { steps } from "../routes/tables";
@@ -31,7 +31,7 @@ export const followArtwork = (records: Writer, visit: Answerer, itemId: string):
 /** Brings a line to where its proofs are, after anything has happened to them. */
 export function followProofs(records: Writer, visit: Answerer, itemId: string): void {
   const line = wholeLine(records, itemId);
-  const proofs = [line, ...liveLinesOf(line._id, records)].flatMap((one) =>
+  const proofs = [line, ...linesOf(line._id, records)].flatMap((one) =>
     records.list(storedFiles, { itemId: one._id, role: "print_file" }),
   );
   const proofSteps = stepsOfType(records, itemId, "print_file");

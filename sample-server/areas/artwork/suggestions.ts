@@ -3,8 +3,8 @@ import { fold } from "../../engine/search";
 import type { Visit } from "../../engine/store";
 import { lineLabel } from "../artwork-files/line-files";
 import { storedFiles } from "../artwork-files/tables";
-import { linesToMake } from "../entities/tables";
-import { linesOf, type StoredLine } from "../lines/job-lines";
+
+import { linesOf, linesToMake, type StoredLine } from "../lines/job-lines";
 import type { Incoming } from "./rows";
 import { incoming } from "./tables";
 
@@ -27,7 +27,7 @@ interface Match extends Pick<ArtworkSuggestion, "why" | "sure"> {
 
 /** The line or part that a file looks like: by its code, by a file that is there already, by its name, or by a guess. */
 export function matchOf({ jobId, name, guessId }: Incoming, reader: Reader): Match | undefined {
-  const lines = (linesToMake(jobId, reader) as StoredLine[]).flatMap((line) => [line, ...linesOf(line._id, reader)]);
+  const lines = linesToMake(jobId, reader).flatMap((line) => [line, ...linesOf(line._id, reader)]);
   const words = ` ${fold(name)} `;
   const byCode = lines.filter((line) => words.startsWith(` ${fold(String(line.attributes?.item_code ?? "?"))} `));
   const byFile = lines.filter(({ _id }) => earlierOn(_id, name, reader));

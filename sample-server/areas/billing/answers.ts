@@ -2,17 +2,14 @@ import { addMonths, startOfMonth } from "date-fns";
 import type { UsageBreakdown, UsageDisplay } from "../../../src/records/business-plan";
 import type { billingCalls } from "../../../src/server-calls/billing";
 import type { Answers } from "../../engine/answers";
-import { Refusal } from "../../engine/refusal";
-import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { dollars } from "../lines/prices/money";
+import { managersOnly } from "../orgs/roles";
 import { nameOf } from "../orgs/staff";
 import { quotes } from "../quotes/tables";
 import { helpUsed, PLAN, plans } from "./tables";
 
-function refuseUnlessManager({ role }: Visit): void {
-  if (!role.owner && !role.admin) throw new Refusal(403, "Only owners and admins can see the plan.");
-}
+const refuseUnlessManager = managersOnly("Only owners and admins can see the plan.");
 
 const written = (cents: number, display: UsageDisplay): string =>
   display === "credits" ? `${cents.toLocaleString("en-AU")} credits` : dollars(cents / 100);

@@ -1,3 +1,4 @@
+import { pick } from "../../engine/pick";
 import { seedOf } from "./drawn-pictures";
 
 const INKS = ["#184E77", "#B23A48", "#1E6E56", "#3A2E5C", "#B4560F", "#0F766E", "#7A3E9D"];
@@ -13,8 +14,6 @@ const MOTIFS: ((ink: string) => string)[] = [
   (ink) => `<path d="M60 210 H540 V270 L500 300 L460 270 L420 300 L380 270 L340 300 L300 270 L260 300 L220 270 L180 300
     L140 270 L100 300 L60 270 Z" fill="${ink}"/><rect x="60" y="330" width="480" height="50" fill="${ink}" opacity=".4"/>`,
 ];
-
-const pick = <Item>(items: readonly Item[], place: number) => items[place % items.length] as Item;
 
 const plain = (text: string) => text.replace(/&/g, "&amp;").replace(/</g, "&lt;");
 

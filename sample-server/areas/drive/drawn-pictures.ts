@@ -1,4 +1,5 @@
 import { crc32, deflateSync } from "node:zlib";
+import { pick } from "../../engine/pick";
 
 type Colour = readonly [red: number, green: number, blue: number];
 
@@ -53,8 +54,6 @@ const DOOR: Colour = [58, 52, 48];
 const PAVEMENT: Colour = [146, 146, 142];
 
 const isIn = (value: number, from: number, to: number) => value >= from && value < to;
-
-const pick = (colours: Colour[], seed: number): Colour => colours[seed % colours.length] ?? WHITE;
 
 /** A shop in a street, with a sign above its windows. */
 const shopfront =

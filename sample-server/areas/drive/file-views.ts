@@ -1,3 +1,4 @@
+import { upTo } from "../../../src/records/artwork-pages";
 import { needsShownPicture } from "../../../src/records/picture-formats";
 import { Refusal } from "../../engine/refusal";
 import { pageCount, smallPdf } from "../../engine/small-pdf";
@@ -16,8 +17,6 @@ const isPhoto = ({ name, mimeType }: SampleFile) =>
   /^image\//.test(mimeType ?? "") || /\.(jpe?g|png|heic)$/i.test(name);
 const isFilm = ({ name }: SampleFile) => /\.(mp4|mov)$/i.test(name);
 const isMail = ({ name, mimeType }: SampleFile) => mimeType === "message/rfc822" || /\.(eml|msg)$/i.test(name);
-
-const upTo = (count: number) => Array.from({ length: count }, (_, place) => place + 1);
 
 const pdfOf = ({ name }: SampleFile, pages: readonly number[]): Content => ({
   bytes: smallPdf(pages.map((page) => `${name}, page ${page}`)),

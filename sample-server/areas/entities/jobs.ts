@@ -5,9 +5,10 @@ import type { entitiesCalls } from "../../../src/server-calls/entities";
 import type { Answers } from "../../engine/answers";
 import { matches } from "../../engine/search";
 import type { Visit } from "../../engine/store";
+import { activeLinesOf } from "../lines/job-lines";
 import { asSent } from "./as-sent";
 import type { StoredEntity } from "./rows";
-import { activeLinesOf, entities } from "./tables";
+import { entities } from "./tables";
 
 /** The lists of jobs, and whom to ring on site. */
 export const jobCalls = {

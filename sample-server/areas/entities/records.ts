@@ -8,13 +8,14 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import { filedFiles } from "../files/tables";
 import { threads } from "../inbox/tables";
+import { linesOf } from "../lines/job-lines";
 import { keepInOrderOfIds } from "../lines/order";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
 import { history } from "../timeline/tables";
 import { asSent } from "./as-sent";
 import { ATTRIBUTE_DEFS } from "./attribute-defs";
 import type { StoredEntity } from "./rows";
-import { entities, hiddenKeys, jobOf, links, liveLinesOf } from "./tables";
+import { entities, hiddenKeys, jobOf, links } from "./tables";
 
 /** The calls on any record, whatever its kind. */
 export const recordCalls = {
@@ -69,7 +70,7 @@ export const recordCalls = {
 function detailOf(entity: StoredEntity, visit: Visit): EntityDetail {
   const { see, list } = visit;
   const items = list(entities, { parentId: entity._id, kind: "item" });
-  const parts = items.map((line) => [line._id, liveLinesOf(line._id, visit)] as const);
+  const parts = items.map((line) => [line._id, linesOf(line._id, visit)] as const);
   const parent = entity.parentId ? see(entities, entity.parentId) : undefined;
   const ids = [entity._id, ...items.map(({ _id }) => _id), ...parts.flatMap(([, of]) => of.map(({ _id }) => _id))];
   return {

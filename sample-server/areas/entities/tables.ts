@@ -1,6 +1,6 @@
 import type { MyRole } from "../../../src/records/access";
 import type { Entity } from "../../../src/records/entities";
-import { isCancelled, isLiveLine, type LineAttributes } from "../../../src/records/lines";
+import type { LineAttributes } from "../../../src/records/lines";
 import { isMoneyKey } from "../../../src/records/money-keys";
 import type { Visit } from "../../engine/store";
 import { table } from "../../engine/table";
@@ -19,22 +19,6 @@ export const entities = table<StoredEntity>("record", sampleEntities, (entity, {
 /** The job that a line or part belongs to; any other record stands for itself. */
 export const jobOf = (record: StoredEntity, records: Pick<Visit, "get">): StoredEntity =>
   record.kind === "item" && record.parentId ? jobOf(records.get(entities, record.parentId), records) : record;
-
-/** The lines that are still on a job, or the parts that are still on a line. */
-export const liveLinesOf = (parentId: string, { list }: Pick<Visit, "list">): StoredEntity[] =>
-  list(entities, { parentId, kind: "item" }).filter(isLiveLine);
-
-/** Tells what is done for the customer, or lent to them, from what is made. */
-export const isService = ({ attributes }: Pick<StoredEntity, "attributes">): boolean =>
-  ["service", "hire"].includes(String(attributes?.item_type));
-
-/** Those that still count: a cancelled one stays on its job, but nobody makes it, bills it or copies it. */
-export const activeLinesOf = (parentId: string, records: Pick<Visit, "list">): StoredEntity[] =>
-  liveLinesOf(parentId, records).filter((line) => !isCancelled(line));
-
-/** The lines that something is made for. */
-export const linesToMake = (jobId: string, records: Pick<Visit, "list">): StoredEntity[] =>
-  activeLinesOf(jobId, records).filter((line) => !isService(line));
 
 export const links = table<StoredLink>("link", sampleLinks);
 

@@ -1,5 +1,6 @@
 import type { MailMessage } from "../../../src/records/mail";
 import type { Instant } from "../../../src/records/time";
+import { pick } from "../../engine/pick";
 
 const HOUR = 3_600_000;
 
@@ -51,8 +52,6 @@ const WE_SAY = [
   "Will do. Thank you!",
   "We'll bring a sample of the fixings along. They leave no marks.",
 ];
-
-const pick = (words: string[], place: number) => words[place % words.length] ?? "";
 
 interface Talk {
   id: string;

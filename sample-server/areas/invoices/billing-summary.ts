@@ -1,11 +1,12 @@
 import type { BillingStep, BillingSummary, SinceQuote } from "../../../src/records/billing";
+import { sum } from "../../../src/records/sum";
 import type { invoicesCalls } from "../../../src/server-calls/invoices";
 import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
 import { gstRate } from "../documents/settings";
 import { entities } from "../entities/tables";
 import { refuseUnlessPrices } from "../orgs/roles";
-import { type Amounts, type Cents, minus, sum, sumOf, toDollars, totalOf } from "../pricing/cents";
+import { type Amounts, type Cents, minus, sumOf, toDollars, totalOf } from "../pricing/cents";
 import { amountsOf, changesBetween, jobLines, type PaperLine, priced } from "../pricing/papers";
 import { quotesOf } from "../quotes/reads";
 import type { StoredQuote } from "../quotes/rows";

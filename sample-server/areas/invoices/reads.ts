@@ -1,12 +1,13 @@
 import { differenceInCalendarDays } from "date-fns";
 import type { Invoice } from "../../../src/records/invoices";
 import { PAYMENT_METHODS, type Payment } from "../../../src/records/payments";
+import { sum } from "../../../src/records/sum";
 import type { invoicesCalls } from "../../../src/server-calls/invoices";
 import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
 import { pageLinks } from "../document-links/tables";
 import { refuseUnlessPrices } from "../orgs/roles";
-import { type Cents, sum, toDollars, totalOf } from "../pricing/cents";
+import { type Cents, toDollars, totalOf } from "../pricing/cents";
 import { amountsOf } from "../pricing/papers";
 import type { StoredInvoice, StoredPayment } from "./rows";
 import { invoices, payments } from "./tables";

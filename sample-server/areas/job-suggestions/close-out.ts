@@ -3,8 +3,8 @@ import { lineCode } from "../../../src/records/lines";
 import { phaseOf } from "../../../src/records/status-words";
 import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
-import { activeLinesOf } from "../entities/tables";
 import { bringTo } from "../jobs/stages";
+import { activeLinesOf } from "../lines/job-lines";
 import { phaseOfLine } from "../routes/phases";
 import type { StepRules, StoredSuggestion } from "./rows";
 

@@ -6,10 +6,11 @@ import type { Answers } from "../../engine/answers";
 import type { Visit, Writer } from "../../engine/store";
 import { later } from "../../engine/working-days";
 import type { StoredEntity } from "../entities/rows";
-import { activeLinesOf, entities } from "../entities/tables";
+import { entities } from "../entities/tables";
 import { typeOf } from "../job-dates/date-types";
 import { changeDates, datesOf } from "../job-dates/dates-of-jobs";
 import type { StoredJobDate } from "../job-dates/rows";
+import { activeLinesOf } from "../lines/job-lines";
 import { jobTemplates } from "./tables";
 
 /** Where the dates go when a job is made again, or started from a template. */

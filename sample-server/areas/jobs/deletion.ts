@@ -6,6 +6,7 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
+import { managersOnly } from "../orgs/roles";
 import { DAYS_IN_BIN, deletedJobs } from "./tables";
 
 /** Deleting a job, and bringing it back while it waits in the bin. */
@@ -22,7 +23,7 @@ export const deletionCalls = {
       deletedAt: deleted.deletedAt,
       deletedBy: deleted.deletedBy,
       daysLeft,
-      mayBringBack: isManager(role),
+      mayBringBack: Boolean(role.admin),
       binId: deleted._id,
     };
   },
@@ -70,11 +71,7 @@ export const deletionCalls = {
   },
 } satisfies Partial<Answers<typeof jobsCalls>>;
 
-const isManager = ({ owner, admin }: Visit["role"]) => Boolean(owner || admin);
-
-function refuseUnlessManager({ role }: Visit): void {
-  if (!isManager(role)) throw new Refusal(403, "An owner or admin can do this.");
-}
+const refuseUnlessManager = managersOnly("An owner or admin can do this.");
 
 /** What has been billed has to stay on the books. */
 const whyItStays = ({ stage = "" }: StoredEntity) =>

@@ -4,7 +4,8 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
-import { entities, linesToMake, liveLinesOf } from "../entities/tables";
+import { entities } from "../entities/tables";
+import { linesOf, linesToMake } from "../lines/job-lines";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
 import { allStepsOf } from "../routes/line-steps";
 import { phaseOfLine } from "../routes/phases";
@@ -25,7 +26,7 @@ export const stageCalls = {
 
   "jobs:moveLines": ({ jobId, point }, visit) => {
     const job = jobToRun(visit, jobId);
-    const lines = liveLinesOf(jobId, visit).length;
+    const lines = linesOf(jobId, visit).length;
     const behind = linesToMake(jobId, visit).filter((line) => isShortOf(point, line, visit));
     if (behind.length) {
       const summary = `Moved ${behind.length} of ${lines} lines of ${job.name} along`;

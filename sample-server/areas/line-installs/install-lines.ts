@@ -2,9 +2,9 @@ import type { InstallLine } from "../../../src/records/install-days";
 import { lineCode } from "../../../src/records/lines";
 import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
-import { linesToMake } from "../entities/tables";
 import { dayOfStep } from "../job-dates/dates-of-jobs";
 import type { StoredJobDate } from "../job-dates/rows";
+import { linesToMake } from "../lines/job-lines";
 import { installStepsOf, type StepWithProcess } from "../routes/line-steps";
 
 /** A job's lines as they go up, each with the day that it is on. */

@@ -1,5 +1,5 @@
 import type { EntityAttributes } from "../../../src/records/entities";
-import { isLiveLine, type LineItem } from "../../../src/records/lines";
+import { isCancelled, isLiveLine, type LineItem } from "../../../src/records/lines";
 import type { Instant } from "../../../src/records/time";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
@@ -11,6 +11,18 @@ export type StoredLine = StoredEntity & LineItem;
 /** The lines on a job, cancelled ones too, or the parts of a line. */
 export const linesOf = (parentId: string, { list }: Pick<Visit, "list">): StoredLine[] =>
   list(entities, { parentId, kind: "item" }).filter(isLiveLine) as StoredLine[];
+
+/** Those that still count: a cancelled one stays on its job, but nobody makes it, bills it or copies it. */
+export const activeLinesOf = (parentId: string, records: Pick<Visit, "list">): StoredLine[] =>
+  linesOf(parentId, records).filter((line) => !isCancelled(line));
+
+/** Tells what is done for the customer, or lent to them, from what is made. */
+export const isService = ({ attributes }: Pick<StoredEntity, "attributes">): boolean =>
+  ["service", "hire"].includes(String(attributes?.item_type));
+
+/** The lines that something is made for. */
+export const linesToMake = (jobId: string, records: Pick<Visit, "list">): StoredLine[] =>
+  activeLinesOf(jobId, records).filter((line) => !isService(line));
 
 /** A line or part that must be there. */
 export function getLine({ get }: Pick<Visit, "get">, lineId: string): StoredLine {

@@ -2,9 +2,9 @@ import { jobCode } from "../../../src/records/status-words";
 import type { numbersCalls } from "../../../src/server-calls/numbers";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
-import type { Visit } from "../../engine/store";
 import { codeParts } from "../entities/jobs";
 import { entities } from "../entities/tables";
+import { managersOnly } from "../orgs/roles";
 import { org } from "../orgs/tables";
 import { hasOwnQuoteNumbers, lastJobNumber, nextInvoiceNumber, nextJobNumber, nextQuoteNumber } from "./next";
 import { NUMBERING, numberings } from "./tables";
@@ -48,6 +48,4 @@ export const numbersAnswers: Answers<typeof numbersCalls> = {
   },
 };
 
-function refuseUnlessManager({ role }: Visit): void {
-  if (!role.admin) throw new Refusal(403, "An owner or admin chooses how things are numbered.");
-}
+const refuseUnlessManager = managersOnly("An owner or admin chooses how things are numbered.");

@@ -1,10 +1,9 @@
 import type { MenuPage } from "../../../src/records/menu-pages";
 import type { orgsCalls } from "../../../src/server-calls/orgs";
 import type { Answers } from "../../engine/answers";
-import { Refusal } from "../../engine/refusal";
-import type { Visit, Writer } from "../../engine/store";
+import type { Writer } from "../../engine/store";
 import { type Row, table } from "../../engine/table";
-import { mayOpen } from "./roles";
+import { managersOnly, mayOpen } from "./roles";
 import { staff } from "./staff";
 import { roles } from "./tables";
 
@@ -59,9 +58,7 @@ const menus = table<Row & { off: string[] }>("menu", () => [{ _id: "everyone", o
 const EVERYONE = "everyone";
 const OWNER = "owner";
 
-const refuseUnlessManager = ({ role }: Visit) => {
-  if (!role.admin) throw new Refusal(403, "An owner or admin chooses what is in the menu.");
-};
+const refuseUnlessManager = managersOnly("An owner or admin chooses what is in the menu.");
 
 /** Changes one of the lists, and what every role may open by them. */
 function change(id: string, page: string, on: boolean, { add, list, patch }: Writer): void {

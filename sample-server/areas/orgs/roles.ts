@@ -20,3 +20,10 @@ export function refuseUnlessRunsJobs({ role }: Visit, what: string): void {
 export function refuseUnlessPrices({ role }: Visit): void {
   if (!role.prices) throw new Refusal(403, "Ask the office about prices.");
 }
+
+/** For what owners and admins alone may do. Everybody else reads the words. */
+export const managersOnly =
+  (words: string) =>
+  ({ role }: Visit): void => {
+    if (!role.admin) throw new Refusal(403, words);
+  };

@@ -11,16 +11,16 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import { paperPdf } from "../../engine/small-pdf";
 import type { Visit } from "../../engine/store";
-import { activeLinesOf, entities } from "../entities/tables";
+import { entities } from "../entities/tables";
+import { activeLinesOf } from "../lines/job-lines";
+import { managersOnly } from "../orgs/roles";
 import { VIEWS } from "../progress";
 import { printed } from "./printed";
 import { STARTERS } from "./starters";
 import { suggestion } from "./suggestion";
 import { layouts } from "./tables";
 
-function refuseUnlessManager({ role }: Visit): void {
-  if (!role.admin) throw new Refusal(403, "An owner or admin chooses how papers look.");
-}
+const refuseUnlessManager = managersOnly("An owner or admin chooses how papers look.");
 
 const isLaidOut = (kind: string): kind is LaidOutPaper => LAID_OUT_PAPERS.some((paper) => paper === kind);
 

@@ -3,7 +3,8 @@ import type { PaperRow } from "../../engine/small-pdf";
 import type { Visit } from "../../engine/store";
 import { addressOf, codeParts, textOf } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
-import { activeLinesOf, entities } from "../entities/tables";
+import { entities } from "../entities/tables";
+import { activeLinesOf } from "../lines/job-lines";
 
 /** The words of a layout with a job's in them: the heading, and a row for each line. */
 export function printed(html: string, job: StoredEntity, visit: Visit): [title: string, rows: PaperRow[]] {

@@ -1,3 +1,5 @@
+import { sum } from "../../../src/records/sum";
+
 /**
  * The one way in which money is reckoned: in whole cents, since dollars in floating point lose some. Papers keep them
  * so, and turn them into dollars in their answers alone.
@@ -15,8 +17,6 @@ export const toDollars = (cents: Cents): number => cents / 100;
 
 /** A part of an amount: 0.1 of it for GST. */
 export const share = (amount: Cents, part: number): Cents => wholeCents(amount * part);
-
-export const sum = (amounts: Cents[]): Cents => amounts.reduce((total, amount) => total + amount, 0);
 
 /** What a paper comes to. */
 export interface Amounts {

@@ -1,10 +1,11 @@
 import type { FigureBasis, JobMargin } from "../../../src/records/job-figures";
+import { sum } from "../../../src/records/sum";
 import type { Visit } from "../../engine/store";
 import { issuedOn } from "../invoices/reads";
 import { asSent } from "../purchases/order-reads";
 import { purchases } from "../purchases/tables";
 import { quotesOf } from "../quotes/reads";
-import { type Cents, sum, toCents, toDollars } from "./cents";
+import { type Cents, toCents, toDollars } from "./cents";
 import { amountsOf, isUnpriced, jobLines, subtotalOf } from "./papers";
 
 /** What a figure comes to, and what it rests on. */

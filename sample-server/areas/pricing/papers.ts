@@ -1,7 +1,8 @@
 import { isCancelled, lineNumber, pieces } from "../../../src/records/lines";
+import { sum } from "../../../src/records/sum";
 import type { Visit } from "../../engine/store";
 import { linesOf, type StoredLine } from "../lines/job-lines";
-import { type Amounts, type Cents, sum, taxed, toCents } from "./cents";
+import { type Amounts, type Cents, taxed, toCents } from "./cents";
 
 /** One line of a quote or invoice, as it stood when the paper was made. */
 export interface PaperLine {

@@ -1,5 +1,6 @@
 import { isCancelled } from "../../../src/records/lines";
 import type { MaterialType, SupplierItem } from "../../../src/records/materials";
+import { sum } from "../../../src/records/sum";
 import type { linesCalls } from "../../../src/server-calls/lines";
 import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
@@ -9,7 +10,7 @@ import { linePriceRows, type ToMake } from "../lines/prices/made-price";
 import { toPrice } from "../lines/prices/price-lines";
 import { allMaterials } from "../material-types/with-items";
 import { refuseUnlessPrices } from "../orgs/roles";
-import { type Cents, sum, toCents, toDollars, totalOf } from "./cents";
+import { type Cents, toCents, toDollars, totalOf } from "./cents";
 import { amountsOf, isUnpriced, jobLines, priced } from "./papers";
 
 /** What a job comes to. */

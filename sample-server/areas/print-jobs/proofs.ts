@@ -2,7 +2,8 @@ import { roleAccess } from "../../../src/records/role-pages";
 import type { PhaseKey } from "../../../src/records/status-words";
 import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
-import { linesToMake } from "../entities/tables";
+import { linesToMake } from "../lines/job-lines";
+
 import { phaseOfLine } from "../routes/phases";
 
 /** The lines of a job that stand at one point of their making. */

@@ -7,7 +7,8 @@ import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
 import { codeParts, customerOf, worthOf } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
-import { entities, linesToMake } from "../entities/tables";
+import { entities } from "../entities/tables";
+import { linesToMake } from "../lines/job-lines";
 import { dueOf, floorPieces } from "../routes/floor-pieces";
 import { phaseOfLine } from "../routes/phases";
 

@@ -8,8 +8,9 @@ import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
 import { addressOf, codeParts, jobCalls } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
-import { entities, linesToMake } from "../entities/tables";
+import { entities } from "../entities/tables";
 import { datesOf } from "../job-dates/dates-of-jobs";
+import { linesToMake } from "../lines/job-lines";
 import { phaseOfLine } from "../routes/phases";
 
 export const installReports = {

@@ -3,10 +3,10 @@ import type { Instant } from "../../../src/records/time";
 import type { Visit } from "../../engine/store";
 import { codeParts, dateOf } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
-import { entities, linesToMake } from "../entities/tables";
+import { entities } from "../entities/tables";
 import type { StoredMachine } from "../equipment/rows";
 import { machines } from "../equipment/tables";
-import { linesOf, type StoredLine } from "../lines/job-lines";
+import { linesOf, linesToMake, type StoredLine } from "../lines/job-lines";
 import { type StepWithProcess, stepsOf } from "./line-steps";
 import { piecesThrough } from "./ticks";
 
@@ -61,9 +61,7 @@ const piecesIn = (reader: Reader, now: Instant): FloorPiece[] =>
     .filter(({ status }) => status !== "archived")
     .map((job) => ({ job, due: dueOf(job, now) }))
     .filter(({ due = now }) => due < now + ON_FLOOR)
-    .flatMap(({ job, due }) =>
-      linesToMake(job._id, reader).flatMap((line) => piecesOf(job, due, line as StoredLine, reader)),
-    );
+    .flatMap(({ job, due }) => linesToMake(job._id, reader).flatMap((line) => piecesOf(job, due, line, reader)));
 
 function piecesOf(job: StoredEntity, due: Instant | undefined, line: StoredLine, reader: Reader): FloorPiece[] {
   const ofLine = stepsOf(line._id, reader);

@@ -2,7 +2,8 @@ import type { Process } from "../../../src/records/processes";
 import { inStepOrder } from "../../../src/records/steps";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
-import { liveLinesOf } from "../entities/tables";
+import { linesOf } from "../lines/job-lines";
+
 import type { StoredProcess } from "../processes/rows";
 import { processes } from "../processes/tables";
 import type { StoredStep } from "./rows";
@@ -26,7 +27,7 @@ export const stepsOf = (itemId: string, reader: Reader): StepWithProcess[] =>
 
 /** Those of a line and of its parts. */
 export const allStepsOf = (lineId: string, reader: Reader): StepWithProcess[] =>
-  [lineId, ...liveLinesOf(lineId, reader).map(({ _id }) => _id)].flatMap((itemId) => stepsOf(itemId, reader));
+  [lineId, ...linesOf(lineId, reader).map(({ _id }) => _id)].flatMap((itemId) => stepsOf(itemId, reader));
 
 /** Putting it up, and what else is done on site. */
 export const installStepsOf = (lineId: string, reader: Reader): StepWithProcess[] =>

@@ -2,7 +2,8 @@ import { isCancelled } from "../../../src/records/lines";
 import type { PhaseKey } from "../../../src/records/status-words";
 import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
-import { entities, isService } from "../entities/tables";
+import { entities } from "../entities/tables";
+import { isService } from "../lines/job-lines";
 import { allStepsOf } from "./line-steps";
 import { PICKED_UP, type Point, pointAfter } from "./points";
 

@@ -3,7 +3,9 @@ import type { scriptsCalls } from "../../../src/server-calls/scripts";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import { entities, linesToMake } from "../entities/tables";
+import { entities } from "../entities/tables";
+import { linesToMake } from "../lines/job-lines";
+import { managersOnly } from "../orgs/roles";
 import { changed, drafted } from "./drafting";
 import { flowOf } from "./program";
 import type { StoredScript } from "./rows";
@@ -11,9 +13,7 @@ import { outcomeOf, runAt } from "./running";
 import { scriptMessages, scriptRuns, scripts } from "./tables";
 import { whenWords } from "./when";
 
-function refuseUnlessManager({ role }: Visit): void {
-  if (!role.admin) throw new Refusal(403, "An owner or admin looks after the scripts.");
-}
+const refuseUnlessManager = managersOnly("An owner or admin looks after the scripts.");
 
 const isChanged = ({ code, original }: StoredScript): boolean => original !== undefined && code !== original;
 

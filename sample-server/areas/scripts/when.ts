@@ -1,3 +1,4 @@
+import { capitalised } from "../../../src/records/capitalised";
 import {
   HOUR_UNLESS_SAID,
   SCRIPT_STAGES,
@@ -13,13 +14,11 @@ const PLAIN: Partial<Record<ScriptTrigger, string>> = {
   job: "From a button on a job",
 };
 
-const capital = (word: string) => word.charAt(0).toUpperCase() + word.slice(1);
-
 export function whenWords(
   runsWhen: ScriptTrigger,
   { stage, days = [], hour = HOUR_UNLESS_SAID }: ScriptDetail,
 ): string {
-  if (runsWhen === "timetable") return `${days.map(capital).join(", ")} at ${hour}:00`;
+  if (runsWhen === "timetable") return `${days.map(capitalised).join(", ")} at ${hour}:00`;
   const wanted = SCRIPT_STAGES.find(({ key }) => key === (stage ?? STAGE_UNLESS_SAID));
   return PLAIN[runsWhen] ?? `When a job moves to ${wanted?.label}`;
 }

@@ -1,3 +1,5 @@
+import { pick } from "../../../engine/pick";
+
 /** How many companies, and people who work at them, a large business has besides the usual ones. */
 const HOW_MANY = 200;
 
@@ -31,8 +33,6 @@ const FIRST_NAMES = [
   "Kirra",
   "Luca",
 ];
-
-const pick = (list: string[], n: number) => list[n % list.length] ?? "";
 
 /** Every time the same. No two companies are called alike, and some people share a name. */
 export const manyContacts = Array.from({ length: HOW_MANY }, (_, n) => {

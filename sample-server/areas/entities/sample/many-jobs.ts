@@ -1,3 +1,4 @@
+import { pick } from "../../../engine/pick";
 import type { SampleJob } from "./jobs";
 import type { LineKindKey } from "./line-kinds";
 import { manyContacts } from "./many-contacts";
@@ -39,8 +40,6 @@ const KINDS: LineKindKey[] = [
   "letters",
   "wayfinding",
 ];
-
-const pick = <T>(list: T[], n: number) => list[n % list.length] as T;
 
 /** Years of work, for lists and searches. Every time the same. */
 export const manyJobs = (): SampleJob[] =>

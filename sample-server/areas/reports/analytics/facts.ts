@@ -1,10 +1,11 @@
+import { sum } from "../../../../src/records/sum";
 import type { Day } from "../../../../src/records/time";
 import type { Visit } from "../../../engine/store";
 import type { StoredEntity } from "../../entities/rows";
 import { entities } from "../../entities/tables";
 import type { StoredInvoice } from "../../invoices/rows";
 import { invoices, payments } from "../../invoices/tables";
-import { type Cents, sum } from "../../pricing/cents";
+import type { Cents } from "../../pricing/cents";
 import { amountsOf } from "../../pricing/papers";
 import type { StoredQuote } from "../../quotes/rows";
 import { quotes } from "../../quotes/tables";

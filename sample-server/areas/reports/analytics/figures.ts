@@ -1,6 +1,7 @@
 import { differenceInCalendarDays, parseISO } from "date-fns";
 import type { AnalyticsFigures, Measures, Span } from "../../../../src/records/analytics";
-import { type Cents, sum, toDollars } from "../../pricing/cents";
+import { sum } from "../../../../src/records/sum";
+import { type Cents, toDollars } from "../../pricing/cents";
 import { billed, type JobFacts, outcomeOf, quotedFor } from "./facts";
 import { isIn } from "./spans";
 

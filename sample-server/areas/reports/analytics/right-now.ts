@@ -1,9 +1,10 @@
 import { addMonths, differenceInCalendarDays, startOfMonth } from "date-fns";
 import type { AnalyticsReport, WorkInHand } from "../../../../src/records/analytics";
+import { sum } from "../../../../src/records/sum";
 import type { Visit } from "../../../engine/store";
 import { entities } from "../../entities/tables";
 import { owingOf } from "../../invoices/reads";
-import { sum, toDollars } from "../../pricing/cents";
+import { toDollars } from "../../pricing/cents";
 import { billed, type JobFacts, quotedFor } from "./facts";
 import { asMonth } from "./spans";
 

@@ -1,8 +1,9 @@
 import type { CustomerShare, InvoicedJob, WorkShare } from "../../../../src/records/analytics";
+import { sum } from "../../../../src/records/sum";
 import type { Visit } from "../../../engine/store";
 import { entities } from "../../entities/tables";
 import { invoiceReference } from "../../numbers/references";
-import { type Cents, sum, toDollars } from "../../pricing/cents";
+import { type Cents, toDollars } from "../../pricing/cents";
 import { billed, type JobFacts } from "./facts";
 import { shareOf } from "./figures";
 

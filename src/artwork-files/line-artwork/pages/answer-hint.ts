@@ -2,6 +2,7 @@ import { unlessSaved } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { PagesHint, PagesOrder } from "@/records/artwork-pages";
+import { upTo } from "@/records/artwork-pages";
 import { counted } from "@/records/counted";
 import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
@@ -11,7 +12,6 @@ import { fileName } from "../artwork-words";
 import type { LineArtworkView } from "../use-line-artwork";
 import { type HintAnswer, partOrders, plannedWords, sideOrders } from "./hint-words";
 import { choicesAfter, piecesFrom, pieceWords } from "./mixed-pages";
-import { upTo } from "./page-slots";
 
 type HowToPart = Omit<ArgsOf<"artworkFiles:makePartsFromPages">, "itemId" | "fileId">;
 

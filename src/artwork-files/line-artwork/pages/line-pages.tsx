@@ -1,12 +1,12 @@
 import { useRpc } from "@/app-frame/use-rpc";
 import type { PagedFile, PageMap } from "@/records/artwork-pages";
+import { upTo } from "@/records/artwork-pages";
 import { CappedRows } from "@/screen-kit/capped-rows";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import { fileName } from "../artwork-words";
 import { type FileActions, useFileActions } from "../use-file-actions";
 import { PagePlanRow } from "./page-plan-row";
-import { upTo } from "./page-slots";
 import { usePickPreset } from "./set-pages";
 
 interface MayAnswer {

@@ -1,4 +1,5 @@
 import type { PagedFile, PageMap, PageSlot } from "@/records/artwork-pages";
+import { upTo } from "@/records/artwork-pages";
 import { capitalised } from "@/records/capitalised";
 import { joined } from "@/records/joined";
 import type { ChooserOption } from "@/screen-kit/chooser";
@@ -43,8 +44,6 @@ export function targetsFor({ parts, double, quantity = 1 }: PageMap, { pages }: 
     copies.flatMap((copy) => sides.map((side) => ({ part, copy, side }))),
   );
 }
-
-export const upTo = (count: number): number[] => Array.from({ length: count }, (_, place) => place + 1);
 
 export const targetChoices = (targets: readonly Target[], parts: Parts): ChooserOption[] => [
   ...targets.map((target, place) => ({ key: String(place), label: slotWords(target, parts) })),
