@@ -1,19 +1,13 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import { act, renderHook } from "@testing-library/react-native";
-import type { PropsWithChildren } from "react";
+import { inTheApp } from "@/testing/in-the-app";
 import { leaveApp, returnToApp } from "@/testing/phone/app-state";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../sample-server/areas/entities/tables";
 import { useLiveRefresh } from "./live-refresh";
-import { queryCache } from "./query-cache";
 import { rpc } from "./server-client";
 import { useRpc } from "./use-rpc";
 
 const business = sampleBusiness();
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryCache}>{children}</QueryClientProvider>
-);
 
 /** A screen with one read, drawn under the live refresh. */
 const openScreen = () =>
@@ -22,7 +16,7 @@ const openScreen = () =>
       useLiveRefresh(signedIn);
       return useRpc("pricing:mayISee");
     },
-    { wrapper, initialProps: { signedIn: true } },
+    { ...inTheApp, initialProps: { signedIn: true } },
   );
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));

@@ -1,18 +1,13 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import { act, renderHook, waitFor } from "@testing-library/react-native";
-import type { ReactNode } from "react";
 import type { MyRole } from "@/records/access";
+import { inTheApp } from "@/testing/in-the-app";
 import { queryCache, refreshReads } from "./query-cache";
 import { useJobCode, useRole } from "./roles";
-
-const wrapper = ({ children }: { children: ReactNode }) => (
-  <QueryClientProvider client={queryCache}>{children}</QueryClientProvider>
-);
 
 it("follows the role, and writes job codes as the business does", async () => {
   let role: MyRole = { prices: true, jobStatusLetters: false };
   globalThis.fetch = async () => Response.json({ value: role });
-  const { result, unmount } = renderHook(() => ({ role: useRole(), jobCode: useJobCode() }), { wrapper });
+  const { result, unmount } = renderHook(() => ({ role: useRole(), jobCode: useJobCode() }), inTheApp);
   const job = { number: 57, stage: "paid" };
   expect([result.current.role.loaded, result.current.jobCode(job)]).toEqual([false, "JA57"]);
 

@@ -1,12 +1,7 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import { act, renderHook, waitFor } from "@testing-library/react-native";
-import type { PropsWithChildren } from "react";
+import { inTheApp } from "@/testing/in-the-app";
 import { queryCache, refreshReads } from "./query-cache";
 import { useFollowingPages } from "./use-following-pages";
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryCache}>{children}</QueryClientProvider>
-);
 
 afterEach(() => queryCache.clear());
 
@@ -25,7 +20,7 @@ function openPages() {
       useFollowingPages("timeline:team", {}, ({ entries, more }) =>
         more ? { before: entries.at(-1)?.at } : undefined,
       ),
-    { wrapper },
+    inTheApp,
   );
   const shown = () => result.current.read.data?.flatMap(({ entries }) => entries.map(({ at }) => at));
   const loadMore = () => act(() => void result.current.loadMore());

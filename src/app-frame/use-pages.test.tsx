@@ -1,12 +1,7 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import { act, renderHook, waitFor } from "@testing-library/react-native";
-import type { PropsWithChildren } from "react";
+import { inTheApp } from "@/testing/in-the-app";
 import { queryCache } from "./query-cache";
 import { usePages } from "./use-pages";
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryCache}>{children}</QueryClientProvider>
-);
 
 afterEach(() => queryCache.clear());
 
@@ -24,7 +19,7 @@ test("a list grows by pages up to its end, and starts short again for another se
         { kind: "person", search },
         { page: 2, hasMore: ({ rows, total }) => rows.length < total },
       ),
-    { wrapper, initialProps: { search: "a" } },
+    { ...inTheApp, initialProps: { search: "a" } },
   );
   const { result } = list;
   const rows = () => result.current.read.data?.rows.length;
@@ -53,7 +48,7 @@ test("a page that couldn't be read leaves the others there, and is asked for aga
   };
   const { result } = renderHook(
     () => usePages("entities:table", { kind: "person" }, { page: 2, hasMore: () => true }),
-    { wrapper },
+    inTheApp,
   );
   const rows = () => result.current.read.data?.rows.length;
   await waitFor(() => expect(rows()).toBe(2));

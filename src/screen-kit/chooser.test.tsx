@@ -1,23 +1,15 @@
 import { act, fireEvent, renderHook, screen } from "@testing-library/react-native";
-import type { PropsWithChildren } from "react";
 import { Modal } from "react-native";
-import { SafeAreaProvider } from "react-native-safe-area-context";
 import { saveSession } from "@/app-frame/session";
-import { ChooserProvider, type ChooserRequest, fromTyped, useChooser } from "./chooser";
+import { inTheApp } from "@/testing/in-the-app";
+import { type ChooserRequest, fromTyped, useChooser } from "./chooser";
 
 const sides = { title: "Printed sides", options: ["One", "Both"].map((label) => ({ key: label, label })) };
 const makers = { title: "Who makes it?", options: [], typed: (words: string) => `Use ${words}` };
 
-const phone = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
-const wrapper = ({ children }: PropsWithChildren) => (
-  <SafeAreaProvider initialMetrics={phone}>
-    <ChooserProvider>{children}</ChooserProvider>
-  </SafeAreaProvider>
-);
-
 /** The chooser, and what it has answered so far, in order. */
 function openApp() {
-  const { result } = renderHook(useChooser, { wrapper });
+  const { result } = renderHook(useChooser, inTheApp);
   const answers: [string, string | null][] = [];
   const ask = (request: ChooserRequest) =>
     act(async () => {

@@ -1,13 +1,7 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import { fireEvent, render, screen } from "@testing-library/react-native";
 import { queryCache } from "@/app-frame/query-cache";
+import { inTheApp } from "@/testing/in-the-app";
 import { Fact } from "./fact";
-
-const inTheApp = {
-  wrapper: ({ children }: React.PropsWithChildren) => (
-    <QueryClientProvider client={queryCache}>{children}</QueryClientProvider>
-  ),
-};
 
 afterEach(() => queryCache.clear());
 

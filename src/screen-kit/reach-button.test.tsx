@@ -1,12 +1,12 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import { fireEvent, render, screen } from "@testing-library/react-native";
 import type { ReactElement } from "react";
 import { Linking } from "react-native";
 import { queryCache } from "@/app-frame/query-cache";
+import { inTheApp } from "@/testing/in-the-app";
 import { DirectionsButton } from "./directions-button";
 import { ReachButton } from "./reach-button";
 
-const draw = (button: ReactElement) => render(<QueryClientProvider client={queryCache}>{button}</QueryClientProvider>);
+const draw = (button: ReactElement) => render(button, inTheApp);
 
 beforeEach(() => {
   const time = { minutes: 25, usualMinutes: 25, km: 18, checkedAt: 0 };

@@ -1,7 +1,7 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import { act, render, screen, waitFor } from "@testing-library/react-native";
 import { Text } from "react-native";
-import { queryCache, refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/query-cache";
+import { inTheApp } from "@/testing/in-the-app";
 import { sampleBusiness } from "@/testing/sample-business";
 import { useTravelTime, withDrive } from "./travel-times";
 
@@ -13,12 +13,13 @@ it("asks for the places of a whole screen together, each once, and not again aft
   await business.signIn("office");
   const places = Array.from({ length: 26 }, (_, i) => `${i} Smith St, Newtown`);
   render(
-    <QueryClientProvider client={queryCache}>
+    <>
       {["NZ", ...places, ...places].map((place, i) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: places come twice
         <Drive key={i} to={place} />
       ))}
-    </QueryClientProvider>,
+    </>,
+    inTheApp,
   );
   await waitFor(() => expect(screen.getAllByText(/Newtown · \d/).length).toBe(52));
   await act(refreshReads);

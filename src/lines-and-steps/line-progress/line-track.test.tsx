@@ -1,17 +1,13 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import { render, screen } from "@testing-library/react-native";
-import { SafeAreaProvider } from "react-native-safe-area-context";
-import { queryCache } from "@/app-frame/query-cache";
 import { useRpc } from "@/app-frame/use-rpc";
 import { phaseOf } from "@/records/status-words";
-import { ChooserProvider } from "@/screen-kit/chooser";
+import { inTheApp } from "@/testing/in-the-app";
 import { settle, tap } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
 import { LineTrack } from "./line-track";
 
 const business = sampleBusiness();
-const phone = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
 
 function Track({ lineId }: { lineId: string }) {
   const steps = useRpc("processes:forItems", { itemIds: [lineId] }).data?.[lineId];
@@ -22,15 +18,7 @@ function Track({ lineId }: { lineId: string }) {
 
 async function openTrack(name: string) {
   const lineId = business.server.store.list(entities, { parentId: "job-1042", name })[0]?._id ?? "";
-  render(
-    <QueryClientProvider client={queryCache}>
-      <SafeAreaProvider initialMetrics={phone}>
-        <ChooserProvider>
-          <Track lineId={lineId} />
-        </ChooserProvider>
-      </SafeAreaProvider>
-    </QueryClientProvider>,
-  );
+  render(<Track lineId={lineId} />, inTheApp);
   await settle();
 }
 

@@ -1,8 +1,7 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import { act, render } from "@testing-library/react-native";
 import { screen } from "expo-router/testing-library";
-import { queryCache } from "@/app-frame/query-cache";
 import type { ScanPlace } from "@/records/venue-scans";
+import { inTheApp } from "@/testing/in-the-app";
 import { phoneFiles } from "@/testing/phone/file-system";
 import { open, settle, tap } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
@@ -14,11 +13,7 @@ const business = sampleBusiness();
 afterEach(() => phoneFiles.clear());
 
 async function openList(place: ScanPlace) {
-  render(
-    <QueryClientProvider client={queryCache}>
-      <ScanList {...place} />
-    </QueryClientProvider>,
-  );
+  render(<ScanList {...place} />, inTheApp);
   await settle();
 }
 

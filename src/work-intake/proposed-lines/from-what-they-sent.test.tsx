@@ -1,12 +1,9 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import { render, screen } from "@testing-library/react-native";
 import { useState } from "react";
-import { SafeAreaProvider } from "react-native-safe-area-context";
-import { queryCache } from "@/app-frame/query-cache";
 import type { JobProposal } from "@/records/job-proposals";
 import { Button } from "@/screen-kit/button";
-import { ChooserProvider } from "@/screen-kit/chooser";
 import { Field } from "@/screen-kit/field";
+import { inTheApp } from "@/testing/in-the-app";
 import { phoneFiles } from "@/testing/phone/file-system";
 import { photoPicker } from "@/testing/phone/image-picker";
 import { alertTitles, settle, tap, type } from "@/testing/phone-user";
@@ -15,7 +12,6 @@ import { FromWhatTheySent } from "./from-what-they-sent";
 import { useReading } from "./use-reading";
 
 const business = sampleBusiness();
-const phone = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
 
 const door = { name: "Door sign", quantity: 2, width_mm: 1000, height_mm: 1000, material: "3mm white ACM" };
 const glass = { name: "Strange window", width_mm: 1000, height_mm: 500, material: "mirror film" };
@@ -42,15 +38,7 @@ function NewJob({ read }: { read?: JobProposal }) {
 
 async function openWith(read?: JobProposal, as: "office" | "printer" = "office") {
   await business.signIn(as);
-  render(
-    <QueryClientProvider client={queryCache}>
-      <SafeAreaProvider initialMetrics={phone}>
-        <ChooserProvider>
-          <NewJob read={read} />
-        </ChooserProvider>
-      </SafeAreaProvider>
-    </QueryClientProvider>,
-  );
+  render(<NewJob read={read} />, inTheApp);
   await settle();
 }
 

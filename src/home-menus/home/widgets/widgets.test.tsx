@@ -1,9 +1,8 @@
-import { QueryClientProvider } from "@tanstack/react-query";
 import { fireEvent, render, screen } from "@testing-library/react-native";
-import type { ReactNode } from "react";
 import { View } from "react-native";
 import { queryCache } from "@/app-frame/query-cache";
 import { readKey } from "@/app-frame/use-rpc";
+import { inTheApp } from "@/testing/in-the-app";
 import { settle, tap } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import type { WidgetSize } from "../home-items";
@@ -14,12 +13,8 @@ import type { WidgetFit } from "./widget-fit";
 const business = sampleBusiness();
 beforeEach(() => business.signIn("owner"));
 
-const wrapper = ({ children }: { children: ReactNode }) => (
-  <QueryClientProvider client={queryCache}>{children}</QueryClientProvider>
-);
-
 async function show(widget: string, size: WidgetSize, fit?: WidgetFit): Promise<void> {
-  render(<Widget widget={widget} size={size} fit={fit} />, { wrapper });
+  render(<Widget widget={widget} size={size} fit={fit} />, inTheApp);
   await settle(1_000);
 }
 
@@ -28,7 +23,7 @@ test("every widget, in every size, says so when it can't be read, and shows no f
   const looks = HOME_WIDGETS.filter(({ key }) => key !== "assistant").flatMap(({ key, sizes }) =>
     sizes.map((size) => <Widget key={`${key} ${size}`} widget={key} size={size} />),
   );
-  render(<View>{looks}</View>, { wrapper });
+  render(<View>{looks}</View>, inTheApp);
   await settle(10_000);
   expect(screen.getAllByText("Couldn't load this. Pull down to try again.")).toHaveLength(looks.length);
   expect(screen.queryByText("0")).toBeNull();
