@@ -19,9 +19,10 @@ import { sendDecision } from "./send-decision";
 
 /** What the user has done to a draft. The screen keeps it, since a long list forgets the rows that scroll away. */
 export interface Handled {
-  /** The words as they were changed. */
+  /** The words as they were changed, and what the draft is called. */
   words?: string;
-  isDecided?: boolean;
+  heading?: string;
+  decision?: "under way" | "done";
 }
 
 interface ApprovalCardProps {
@@ -58,12 +59,16 @@ export function ApprovalCard({ approval, handled = {}, onHandle, onDone, bare = 
         )
       : confirm("Reject this?", "Nothing is sent.", "Reject");
     if (!(await isSure)) return;
-    const said = await sendDecision(id, approve, words);
-    onHandle({ words, isDecided: true });
+    onHandle({ ...handled, decision: "under way" });
+    const said = await sendDecision(id, approve, words).catch((error) => {
+      onHandle(handled);
+      throw error;
+    });
+    onHandle({ words, decision: "done" });
     onDone(said);
   });
 
-  const isOff = busy || handled.isDecided;
+  const isOff = busy || !!handled.decision;
   return (
     <View style={[styles.card, bare ? styles.bare : { backgroundColor: theme.card, borderColor: theme.border }]}>
       <View style={styles.block}>
@@ -90,7 +95,7 @@ export function ApprovalCard({ approval, handled = {}, onHandle, onDone, bare = 
           draft={draft}
           words={words}
           editable={!isOff}
-          onChange={(changed) => onHandle({ ...handled, words: changed })}
+          onChange={(changed) => onHandle({ words: changed === body ? undefined : changed, heading: draft.heading })}
         />
       ) : (
         draft.group !== "event" &&

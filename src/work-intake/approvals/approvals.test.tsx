@@ -1,4 +1,5 @@
-import { screen } from "expo-router/testing-library";
+import { act, screen } from "expo-router/testing-library";
+import { refreshReads } from "@/app-frame/query-cache";
 import type { Approval } from "@/records/approvals";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
@@ -66,6 +67,18 @@ test("a draft that a colleague has decided goes, once the user is told", async (
   await settle();
   expect(alerts().at(-1)).toEqual(["That didn't save", "This was decided already."]);
   expect(screen.getByText("Nothing waiting")).toBeVisible();
+});
+
+test("what was written into a draft that is decided on another phone meanwhile can still be read", async () => {
+  await openWith(REPLY);
+  await type(WORDS, "On it, from the ladder.");
+  business.colleague(({ patch }) => patch(approvals, REPLY, { isDecided: true }));
+  await act(async () => void refreshReads());
+  await settle();
+  expect(screen.queryByLabelText(WORDS)).toBeNull();
+  expect(screen.getByText("On it, from the ladder.")).toBeVisible();
+  await tap("Put away");
+  expect(screen.queryByText("On it, from the ladder.")).toBeNull();
 });
 
 const approval = (kind: string, payload: Approval["payload"]): Approval => ({

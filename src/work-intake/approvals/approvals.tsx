@@ -6,6 +6,7 @@ import { Empty } from "@/screen-kit/screen-states";
 import { useToast } from "@/screen-kit/toast";
 import { useAction } from "@/screen-kit/use-action";
 import { ApprovalCard, type Handled } from "./approval-card";
+import { LeftWords } from "./left-words";
 import { PENDING } from "./send-decision";
 
 /** What the assistant has drafted and nobody has said yes or no to. */
@@ -14,9 +15,11 @@ export function Approvals() {
   const { run: refresh, busy: refreshing } = useAction(read.refetch);
   const { say, toast } = useToast();
   const [handled, setHandled] = useState<ReadonlyMap<string, Handled>>(new Map());
+  const handle = (id: string, change: Handled) => setHandled((all) => new Map(all).set(id, change));
   return (
     <KeyboardScreen>
       <Page onRefresh={refresh} refreshing={refreshing}>
+        <LeftWords handled={handled} waiting={read.data?.map(({ _id }) => _id)} onForget={(id) => handle(id, {})} />
         <Loaded read={read}>
           {(approvals) =>
             approvals.length > 0 ? (
@@ -25,7 +28,7 @@ export function Approvals() {
                   key={approval._id}
                   approval={approval}
                   handled={handled.get(approval._id)}
-                  onHandle={(change) => setHandled((all) => new Map(all).set(approval._id, change))}
+                  onHandle={(change) => handle(approval._id, change)}
                   onDone={(text) => say({ text })}
                 />
               ))

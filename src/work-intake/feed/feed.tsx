@@ -3,7 +3,7 @@ import { useRef, useState } from "react";
 import { RefreshControl, StyleSheet, Text, View } from "react-native";
 import { openAddressInstead } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
-import type { FeedKind, FeedNews } from "@/records/feed-cards";
+import type { FeedCard, FeedKind, FeedNews } from "@/records/feed-cards";
 import { sum } from "@/records/sum";
 import { Button } from "@/screen-kit/button";
 import { List } from "@/screen-kit/list";
@@ -15,6 +15,7 @@ import { font, space, useTheme } from "@/screen-kit/theme";
 import { useToast } from "@/screen-kit/toast";
 import { useAction } from "@/screen-kit/use-action";
 import { useToday } from "@/screen-kit/use-now";
+import { LeftWords } from "../approvals/left-words";
 import { FeedAsksProvider, useFeedAsks } from "./asking/use-feed-asks";
 import { ZovriWorking } from "./asking/zovri-working";
 import { FeedCardView } from "./cards/feed-card";
@@ -81,6 +82,11 @@ function ManagersFeed() {
               <>
                 <ZovriWorking asks={asks} onOpen={scrollTo} />
                 {missing.length > 0 && <Missing words={missing} />}
+                <LeftWords
+                  handled={actions.handled}
+                  waiting={missing.length ? undefined : cards.flatMap(approvalsOf)}
+                  onForget={(id) => actions.handle(id, {})}
+                />
               </>
             }
             empty={
@@ -107,6 +113,8 @@ function ManagersFeed() {
     </FeedActionsProvider>
   );
 }
+
+const approvalsOf = (card: FeedCard) => (card.kind === "approval" ? card.approval._id : []);
 
 interface TabsProps {
   counts: NonNullable<FeedNews["counts"]>;
