@@ -7,7 +7,10 @@ const STYLE = `
 textarea { field-sizing: content; }
 
 /* Two fingers on a picture zoom the picture, not the page around it. */
-[role="img"] { touch-action: pan-x pan-y; }`;
+[role="img"] { touch-action: pan-x pan-y; }
+
+/* Two fingers that push Home's pages past the last one don't go back or forward in the browser. */
+html { overscroll-behavior-x: none; }`;
 
 /** What the browser needs beside the app's own styles. */
 export const PageStyle = () => (

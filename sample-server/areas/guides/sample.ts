@@ -16,6 +16,12 @@ const steps = (...all: [title: string, body: string, at?: number][]) =>
     at,
   }));
 
+/** The first sentence is what to do, the rest says more of it. */
+const titled = (words: string): [title: string, body: string] => {
+  const [title = "", ...more] = words.split(/\. |\.$/).filter(Boolean);
+  return [title, more.map((sentence) => `${sentence}.`).join(" ")];
+};
+
 const guide = (
   area: string,
   slug: string,
@@ -30,7 +36,7 @@ const guide = (
   area,
   summary,
   intro: summary,
-  steps: steps(...how.map((body): [string, string] => [body.split(". ")[0] ?? body, body])),
+  steps: steps(...how.map(titled)),
 });
 
 /** How to use the app, in a few words each. */
@@ -88,7 +94,7 @@ export const GUIDES: SampleGuide[] = [
     "photos",
     "Take photos on site",
     "image",
-    "They go on the job, also without signal.",
+    "They go on the job, for everybody to see.",
     "Open the job and tap Photo.",
   ),
   guide(

@@ -75,15 +75,22 @@ const TOLD: Told[] = [
 
 const HOURS_APART = 5;
 
+/** Requests are no installer's work. */
+const TOLD_ON_SITE = TOLD.filter(({ type }) => type !== "request");
+
 /** The office and the owner hear most; the printer has been told nothing yet. */
 export const sampleNotifications = ({ at }: Business): StoredNotification[] =>
-  Object.entries({ office: 40, owner: 40, installer: 6 }).flatMap(([staffId, count]) =>
+  [
+    { staffId: "office", count: 40, told: TOLD },
+    { staffId: "owner", count: 40, told: TOLD },
+    { staffId: "installer", count: 6, told: TOLD_ON_SITE },
+  ].flatMap(({ staffId, count, told }) =>
     Array.from({ length: count }, (_, place) => ({
       who: "Zovri",
       summary: "",
       type: "other",
       href: "",
-      ...TOLD[place % TOLD.length],
+      ...told[place % told.length],
       _id: `${staffId}-told-${place + 1}`,
       staffId,
       at: at(0, "07:50") - place * HOURS_APART * 3_600_000,

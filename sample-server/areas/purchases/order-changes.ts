@@ -62,7 +62,7 @@ export const orderChanges = {
   "purchases:setStatus": ({ purchaseId, status }, visit) => {
     const row = purchaseStatus(status);
     if (!row) throw new Refusal(422, `There is no status "${status}".`);
-    changeOrder(visit, purchaseId, `${row.label}:`, { status, ...datesFor(status, visit) });
+    changeOrder(visit, purchaseId, `Marked as ${row.label.toLowerCase()}:`, { status, ...datesFor(status, visit) });
   },
 
   "purchases:remove": ({ purchaseId }, visit) => {

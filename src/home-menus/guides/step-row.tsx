@@ -44,7 +44,7 @@ export function StepRow({ step: { title, body, at }, number, lit, plays, onPress
               </View>
             )}
           </View>
-          <Text style={[font.subhead, { color: theme.muted }]}>{body}</Text>
+          {!!body && <Text style={[font.subhead, { color: theme.muted }]}>{body}</Text>}
         </View>
       </TapBox>
     </View>

@@ -32,7 +32,7 @@ export interface DayHeading {
   title: string;
 }
 
-type AgendaRow = DayHeading | AgendaEntry;
+export type AgendaRow = DayHeading | AgendaEntry;
 
 export const isHeading = (row: AgendaRow): row is DayHeading => "day" in row;
 

@@ -14,6 +14,7 @@ import { AgendaRow, DayHeading } from "./agenda-row";
 import { fortnightOf, newEventStart } from "./fortnight";
 import { FortnightBar } from "./fortnight-bar";
 import { useAgenda } from "./use-agenda";
+import { useOpenAtToday } from "./use-open-at-today";
 
 /** Two weeks of events, install days, job dates and to-dos, day by day. */
 export function Calendar() {
@@ -21,6 +22,7 @@ export function Calendar() {
   const [fortnight, show] = useState(() => fortnightOf(Date.now()));
   const { rows, read, refetch } = useAgenda(fortnight);
   const { run: refresh, busy: refreshing } = useAction(refetch);
+  const list = useOpenAtToday(fortnight, read.data);
   const addEvent = () => openNewEvent(newEventStart(fortnight, Date.now()));
   return (
     <View style={[styles.screen, { backgroundColor: bg }]}>
@@ -29,6 +31,7 @@ export function Calendar() {
       />
       <FortnightBar fortnight={fortnight} onChange={show} />
       <List
+        ref={list}
         // Other weeks begin at their top.
         key={fortnight.from}
         data={rows}
