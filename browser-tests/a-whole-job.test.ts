@@ -43,13 +43,16 @@ async function sellsIt({ phone, exactly, saves, taps, until }: Person, job: stri
 }
 
 async function makesIt(printer: Person, job: string): Promise<void> {
-  const { phone, taps, until, without, words } = printer;
+  const { phone, exactly, scrollsTo, taps, until, without, words } = printer;
   await phone.goto(`${job}?tab=items`);
   await onSign(printer);
   await until(words(/^Approved$/), () => taps("Customer approved", "Yes, the customer approved it"));
   await phone.goto("/print-queue");
   const onFlatbed = phone.getByRole("button", { name: /^A-frame — .* JP1083 .* Flatbed,/ });
   await until(without(onFlatbed), () => taps(`Mark ${SIGN} done`));
+  await scrollsTo("Recently printed");
+  await taps("Recently printed", exactly("What was used").first());
+  await until(without("That's what I used"), () => taps("That's what I used"));
 }
 
 async function putsItUp(installer: Person): Promise<void> {
@@ -93,6 +96,7 @@ journeys("one job, from mail to money", {
       "Payment for JI1083",
       "Printer - Flatbed: 1 done",
       "Q1083 was accepted",
+      "Said what was used",
       "Sent quote Q1083",
       `Started ${JOB} from what they sent`,
       "Worked out a price for Magnetic price list",
