@@ -1,4 +1,6 @@
+import { unlessSaved } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
 import type { NewJobDate } from "@/records/job-dates";
 import { sayError } from "@/screen-kit/dialogs";
 
@@ -7,5 +9,13 @@ import { sayError } from "@/screen-kit/dialogs";
  * the others still go.
  */
 export async function addNewJobDates(jobId: string, dates: NewJobDate[]): Promise<void> {
-  for (const date of dates) await save("jobDates:add", { jobId, ...date }).catch(sayError);
+  for (const date of dates)
+    await save("jobDates:add", { jobId, ...date })
+      .catch(unlessSaved(() => isOnJob(jobId, date)))
+      .catch(sayError);
+}
+
+async function isOnJob(jobId: string, { kind, type, day }: NewJobDate): Promise<boolean> {
+  const { dates } = await readNow("jobDates:list", { jobId });
+  return dates.some((one) => one.day === day && (one.typeKey ?? one.kind) === (type ?? kind));
 }

@@ -156,10 +156,13 @@ describe("the office", () => {
     await tap("Crane day. The crane is booked and the street is closed");
     await tap("Add crane day");
 
-    business.faults.set({ fail: [503, "drop after saving"], paths: ["jobs:duplicate"] });
+    business.faults.set({ fail: 503, paths: ["jobs:duplicate"] });
     await tap("Copy the job");
     expect(alert).toHaveBeenLastCalledWith(...didntSave);
+    business.faults.set({ fail: "drop after saving", paths: ["jobs:duplicate", "jobDates:add"] });
     await tap("Copy the job", 2);
+    await settle(1000);
+    expect(alertTitles()).toHaveLength(1);
 
     const copies = business.server.store.list(entities, { kind: "project", name: "Christmas market, Gate 4" });
     expect(copies).toHaveLength(2);
