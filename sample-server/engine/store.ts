@@ -3,6 +3,7 @@ import type { Instant } from "../../src/records/time";
 import type { Business } from "./business";
 import { changeOver } from "./change-over";
 import type { About, Change, Step } from "./history";
+import { Records } from "./records";
 import { Refusal } from "./refusal";
 import { type Role, type Staff, type Viewer, viewerOf } from "./staff";
 import type { Row, Table } from "./table";
@@ -51,8 +52,6 @@ export interface Visit {
 /** Who is named in the history: a member of staff, or what the business's server does by itself. */
 export type Author = Pick<Staff, "_id" | "name">;
 
-type Rows = Map<string, Row>;
-
 function there<R>(record: R | undefined): R {
   if (!record) throw new Refusal(422, "That isn't here any more.");
   return record;
@@ -69,8 +68,7 @@ const changesAnything = (steps: Step[]) =>
 /** Everything that the sample business keeps while the server runs. */
 export class Store {
   private version = 1;
-  private tables = new Map<unknown, Rows>();
-  private readonly indexes = new WeakMap<Rows, Map<string, Map<unknown, Row[]>>>();
+  private readonly records: Records;
   private readonly viewers = new WeakMap<Staff, { viewer: Viewer; role?: Role }>();
   private readonly seen = new WeakMap<Viewer, WeakMap<Row, Row | undefined>>();
   private lastId = 0;
@@ -82,61 +80,19 @@ export class Store {
    * @param roles what the staff may see
    */
   constructor(
-    private readonly business: Business,
+    business: Business,
     private readonly history: Table<Change>,
     private readonly roles: Table<Role>,
-  ) {}
-
-  private rows<R extends Row>(asked: Table<R>): Map<string, R> {
-    let rows = this.tables.get(asked);
-    if (!rows) {
-      rows = new Map(asked.sample(this.business).map((record) => [record._id, record]));
-      this.tables.set(asked, rows);
-    }
-    return rows as Map<string, R>;
+  ) {
+    this.records = new Records(business);
   }
 
   find<R extends Row>(asked: Table<R>, id: string): R | undefined {
-    return this.rows(asked).get(id);
+    return this.records.find(asked, id);
   }
 
-  list<R extends Row>(asked: Table<R>, where: Partial<R> = {}): R[] {
-    const rows = this.rows(asked);
-    const [first, ...others] = Object.entries(where);
-    if (!first) return [...rows.values()];
-    const found = this.indexOf(rows, first[0]).get(first[1]) ?? [];
-    return (
-      others.length
-        ? found.filter((row) => others.every(([name, value]) => row[name as keyof Row] === value))
-        : [...found]
-    ) as R[];
-  }
-
-  /** The rows of a table by one member, so that asking for a job's lines takes no longer in a large business. */
-  private indexOf(rows: Rows, member: string): Map<unknown, Row[]> {
-    const indexes = this.indexes.get(rows) ?? new Map<string, Map<unknown, Row[]>>();
-    this.indexes.set(rows, indexes);
-    let index = indexes.get(member);
-    if (!index) {
-      index = new Map();
-      for (const row of rows.values()) {
-        const value = row[member as keyof Row];
-        const group = index.get(value);
-        if (group) group.push(row);
-        else index.set(value, [row]);
-      }
-      indexes.set(member, index);
-    }
-    return index;
-  }
-
-  private put<R extends Row>(asked: Table<R>, id: string, record: R | undefined): Step {
-    const rows = this.rows(asked);
-    const before = rows.get(id);
-    if (record) rows.set(id, record);
-    else rows.delete(id);
-    this.indexes.delete(rows);
-    return { table: asked as unknown as Table<Row>, id, before, after: record };
+  list<R extends Row>(asked: Table<R>, where?: Partial<R>): R[] {
+    return this.records.list(asked, where);
   }
 
   newId(kind: string): string {
@@ -156,15 +112,9 @@ export class Store {
     return this.carryOut(work).result;
   }
 
-  /** Works on copies of the tables, so that even the order of the records stays. */
+  /** The same, but nothing of it stays. */
   tryOut<T>(work: (records: Writer) => T): T {
-    const kept = this.tables;
-    this.tables = new Map([...kept].map(([asked, rows]) => [asked, new Map(rows)]));
-    try {
-      return work(this.writer([]));
-    } finally {
-      this.tables = kept;
-    }
+    return this.records.tryOut(() => work(this.writer([])));
   }
 
   private carryOut<T>(work: (records: Writer) => T): { result: T; steps: Step[] } {
@@ -176,7 +126,7 @@ export class Store {
       this.version += 1;
       return { result, steps };
     } catch (error) {
-      for (const step of steps.reverse()) this.put(step.table, step.id, step.before);
+      for (const step of steps.reverse()) this.records.put(step.table, step.id, step.before);
       throw error;
     }
   }
@@ -190,13 +140,13 @@ export class Store {
       by: { id, name },
       steps,
     };
-    this.put(this.history, change._id, change);
+    this.records.put(this.history, change._id, change);
     return change;
   }
 
   private writer(steps: Step[]): Writer {
     const put = <R extends Row>(asked: Table<R>, id: string, record: R | undefined) => {
-      steps.push(this.put(asked, id, record));
+      steps.push(this.records.put(asked, id, record));
     };
     const get = <R extends Row>(asked: Table<R>, id: string): R => there(this.find(asked, id));
     return {

@@ -1,5 +1,5 @@
 import { act, render, screen, waitFor } from "@testing-library/react-native";
-import { Text } from "react-native";
+import { Text, View } from "react-native";
 import { refreshReads } from "@/app-frame/query-cache";
 import { inTheApp } from "@/testing/in-the-app";
 import { sampleBusiness } from "@/testing/sample-business";
@@ -13,12 +13,12 @@ it("asks for the places of a whole screen together, each once, and not again aft
   await business.signIn("office");
   const places = Array.from({ length: 26 }, (_, i) => `${i} Smith St, Newtown`);
   render(
-    <>
+    <View>
       {["NZ", ...places, ...places].map((place, i) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: places come twice
         <Drive key={i} to={place} />
       ))}
-    </>,
+    </View>,
     inTheApp,
   );
   await waitFor(() => expect(screen.getAllByText(/Newtown · \d/).length).toBe(52));

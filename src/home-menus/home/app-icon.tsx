@@ -4,7 +4,8 @@ import { gradientCss, painted } from "@/screen-kit/gradient";
 import { Icon } from "@/screen-kit/icon";
 import { radius } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
-import { type AppBadge, appFor } from "./home-apps";
+import type { Waiting } from "../waiting";
+import { appFor } from "./home-apps";
 
 const WHITE = "#FFFFFF";
 const [RED, ORANGE] = ["#E5372B", "#EA7A0C"];
@@ -16,7 +17,7 @@ interface AppIconProps {
   /** A key of the apps. */
   app: string;
   size: number;
-  badge?: AppBadge;
+  badge?: Waiting;
 }
 
 export function AppIcon({ app: key, size, badge }: AppIconProps) {

@@ -1,5 +1,5 @@
 import { roleAccess } from "@/records/role-pages";
-import { accessOf } from "./home-apps";
+import { accessOf } from "../home-access";
 import { appItem, type HomeItem, type HomePage, type WidgetSize } from "./home-items";
 import { homePages, keepPages, readKeptHome } from "./kept-home";
 import { addItem, moveNear, moveToPage, pageWords, removePage } from "./page-edits";

@@ -4,7 +4,7 @@ import { useRpc } from "@/app-frame/use-rpc";
 import { readJson, writeJson } from "@/platform/json-file";
 import { forgetPicture } from "@/platform/kept-picture";
 import { sharedValue, useShared } from "@/platform/shared-value";
-import { accessOf } from "./home-apps";
+import { accessOf } from "../home-access";
 import type { HomePages } from "./home-items";
 import { mayHave } from "./home-widgets";
 import { type Columns, homePages, type KeptHome, keepPages, readKeptHome } from "./kept-home";

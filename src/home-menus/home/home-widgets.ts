@@ -1,5 +1,6 @@
 import type { IconName } from "@/screen-kit/icon";
-import { appFor, type HomeAccess } from "./home-apps";
+import type { HomeAccess } from "../home-access";
+import { appFor } from "./home-apps";
 import type { HomeItem, WidgetSize } from "./home-items";
 
 interface HomeWidget {

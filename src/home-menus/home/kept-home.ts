@@ -1,4 +1,4 @@
-import type { HomeAccess } from "./home-apps";
+import type { HomeAccess } from "../home-access";
 import { HOME_APPS } from "./home-apps";
 import type { HomeItem, HomePage, HomePages } from "./home-items";
 import { SIZE_NAMES } from "./home-items";

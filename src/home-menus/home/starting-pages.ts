@@ -1,4 +1,5 @@
-import { HOME_APPS, type HomeAccess } from "./home-apps";
+import type { HomeAccess } from "../home-access";
+import { HOME_APPS } from "./home-apps";
 import { appItem, type HomeItem, type HomePages, type WidgetSize } from "./home-items";
 
 /** What Home starts with, by what the user does: page by page, a word for an app and a pair for a widget. */

@@ -2,7 +2,8 @@ import { openAddress } from "@/app-frame/open-screen";
 import type { FeedCounts } from "@/records/access";
 import { Badge } from "@/screen-kit/badge";
 import { Row, RowIcon } from "@/screen-kit/row";
-import { type MoreEntry, menuPageOf } from "./more-entries";
+import { waitingBehind } from "../waiting";
+import { type MoreEntry, menuPageOf } from "./more-entry";
 
 interface EntryRowProps {
   entry: MoreEntry;
@@ -12,8 +13,8 @@ interface EntryRowProps {
 }
 
 export function EntryRow({ entry, counts, onHold }: EntryRowProps) {
-  const { icon, title, subtitle, opens, count, colour } = entry;
-  const { count: waiting, urgent } = (!subtitle && count?.(counts)) || {};
+  const { key, icon, title, subtitle, opens, colour } = entry;
+  const { count: waiting, urgent } = waitingBehind(key, counts);
   const page = menuPageOf(entry);
   const hold = onHold && page !== undefined ? () => onHold(page) : undefined;
   return (

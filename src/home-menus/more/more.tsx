@@ -9,12 +9,14 @@ import { Page } from "@/screen-kit/page";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
-import { accessOf } from "../home/home-apps";
+import { accessOf } from "../home-access";
 import { useMenuPageHold } from "../menu-pages/use-menu-page-hold";
 import { EntryRow } from "./entry-row";
-import { barEntry, MORE_SECTIONS, type MoreEntry, mayOpen, YOU_ENTRIES } from "./more-entries";
+import { barEntry, type MoreEntry, mayOpen } from "./more-entry";
+import { MORE_SECTIONS } from "./more-sections";
 import { SignOutButton } from "./sign-out-button";
 import { UpdateRow } from "./update-row";
+import { YOU_ENTRIES } from "./you-entries";
 
 /** Everything that isn't on the bottom bar, and the user's own settings. */
 export function More() {

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { FeedCounts } from "@/records/access";
+import { waitingBehind } from "../../waiting";
 import { AppIcon } from "../app-icon";
 import { appFor } from "../home-apps";
 import type { HomeInk } from "../home-ink";
@@ -24,7 +25,7 @@ export function Face({ item, metrics, frame, ink, counts, fit }: FaceProps) {
     const app = appFor(item.app);
     return (
       <View style={styles.app}>
-        <AppIcon app={item.app} size={icon} badge={app?.badge?.(counts)} />
+        <AppIcon app={item.app} size={icon} badge={waitingBehind(item.app, counts)} />
         <Text
           numberOfLines={1}
           maxFontSizeMultiplier={columns > 3 ? 1.1 : 1.25}
