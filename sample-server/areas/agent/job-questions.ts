@@ -1,4 +1,4 @@
-import { addDays, format } from "date-fns";
+import { addDays, format, startOfDay } from "date-fns";
 import { JOB_STAGES, jobCode, jobStage } from "../../../src/records/status-words";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
@@ -23,21 +23,54 @@ const openJobs = (visit: Visit) =>
     .list(entities, { kind: "project" })
     .filter(({ status, stage }) => status !== "archived" && stage !== "paid" && stage !== "lost");
 
-export function jobsDueThisWeek({ visit }: Asked): Answer {
-  const until = addDays(visit.now, 7).getTime();
-  const due = openJobs(visit)
-    .flatMap((job) => ({ job, at: dateOf(job, visit.now)?.at ?? 0 }))
-    .filter(({ at }) => at >= visit.now && at < until)
+/** Open jobs with a date on some days, counted from today: `0, 1` is today, `1, 2` tomorrow. */
+function jobsOn(visit: Visit, from: number, until: number) {
+  const midnight = startOfDay(visit.now);
+  const [first, end] = [addDays(midnight, from).getTime(), addDays(midnight, until).getTime()];
+  return openJobs(visit)
+    .flatMap((job) => {
+      const date = dateOf(job, visit.now);
+      return date && date.at >= first && date.at < end ? { ...date, job } : [];
+    })
     .sort((a, b) => a.at - b.at);
-  const words = due.length ? `${due.length} jobs are due in the next seven days.` : "No job is due this week.";
-  return [
-    use("search_jobs"),
-    say(words),
-    show(
-      due.slice(0, 6).map(({ job, at }) => card(job, `Due ${format(at, "EEE d MMM")}`)),
-      "Due this week",
-    ),
-  ];
+}
+
+const tell = (jobs: ReturnType<typeof jobsOn>, title: string, words: string): Answer => [
+  use("search_jobs"),
+  say(jobs.length ? words : `${title}: nothing.`),
+  show(
+    jobs.slice(0, 8).map(({ job, at }) => card(job, format(at, "EEE d MMM"))),
+    title,
+  ),
+];
+
+const jobsDue =
+  (from: number, until: number, title: string, when: string) =>
+  ({ visit }: Asked): Answer => {
+    const due = jobsOn(visit, from, until);
+    return tell(due, title, `${due.length === 1 ? "1 job is" : `${due.length} jobs are`} due ${when}.`);
+  };
+
+export const jobsToday = jobsDue(0, 1, "On today", "today");
+export const jobsTomorrow = jobsDue(1, 2, "Due tomorrow", "tomorrow");
+export const jobsThisWeek = jobsDue(0, 7, "Due this week", "in the next seven days");
+
+export function lateJobs({ visit }: Asked): Answer {
+  const late = jobsOn(visit, -365, 0).filter(({ job }) => job.stage === "in_progress");
+  return tell(late, "Past their date", late.length === 1 ? "One job is late." : `${late.length} jobs are late.`);
+}
+
+/** Finds it; where it goes instead is the user's to pick. */
+export function moveInstall({ visit }: Asked): Answer {
+  const installs = jobsOn(visit, 1, 2).filter(({ key }) => key === "install_date");
+  return tell(installs, "Going up tomorrow", "Open the job and tap its install day. The lines move with it.");
+}
+
+export function whereIsIt({ text, jobId, visit }: Asked): Answer {
+  const [, name] = /where(?:'s| is) (.+?)…? up to/i.exec(text) ?? [];
+  const job = jobId ? visit.see(entities, jobId) : name && openJobs(visit).find((one) => one.name.startsWith(name));
+  if (!job) return WHICH_JOB;
+  return [use("open_past_job"), say(`It's at **${jobStage(job.stage)?.label ?? "no stage"}**.`), show([card(job)])];
 }
 
 /** Really moves it, if whoever asks may. */

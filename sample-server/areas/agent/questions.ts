@@ -1,5 +1,15 @@
 import type { Answer, Asked } from "./asked";
-import { goThroughJobs, howIsMoney, jobsDueThisWeek, moveOn } from "./job-questions";
+import {
+  goThroughJobs,
+  howIsMoney,
+  jobsThisWeek,
+  jobsToday,
+  jobsTomorrow,
+  lateJobs,
+  moveInstall,
+  moveOn,
+  whereIsIt,
+} from "./job-questions";
 import { drawPicture } from "./pictures";
 import { addReminder, whatNeedsMe } from "./reminders";
 import { say, show, use } from "./turns";
@@ -14,7 +24,12 @@ interface Question {
 /** Everything that the sample business's assistant knows. There is no model behind it. */
 export const QUESTIONS: Question[] = [
   { asked: /needs? me\b/i, example: "What needs me today?", answer: whatNeedsMe },
-  { asked: /due this week/i, example: "Show me the jobs due this week", answer: jobsDueThisWeek },
+  { asked: /due this week/i, example: "Show me the jobs due this week", answer: jobsThisWeek },
+  { asked: /\bon today\b/i, example: "What's on today?", answer: jobsToday },
+  { asked: /due tomorrow/i, example: "What's due tomorrow?", answer: jobsTomorrow },
+  { asked: /\b(late|slipping)\b/i, example: "What's slipping this week?", answer: lateJobs },
+  { asked: /\bup to\b/i, example: "Where's 1042 up to?", answer: whereIsIt },
+  { asked: /tomorrow's install/i, example: "Move tomorrow's install", answer: moveInstall },
   {
     asked: /artwork to approve/i,
     example: "How do I send a customer their artwork to approve?",
