@@ -1,6 +1,7 @@
 import { NOT_A_JOB, type NotAJobReason } from "../../../src/records/job-candidates";
 import type { jobCandidatesCalls } from "../../../src/server-calls/job-candidates";
 import type { Answers } from "../../engine/answers";
+import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { addJob } from "../jobs/new-job";
@@ -11,6 +12,8 @@ import { requests } from "./tables";
 
 /** After these answers the server keeps such mail away. */
 const LEARNS_FROM: NotAJobReason[] = ["supplier", "marketing", "notice"];
+
+const IS_A_JOB = "Somebody has made it a job by now.";
 
 /** Reading requests, and deciding what they are. */
 export const decidingCalls = {
@@ -49,7 +52,11 @@ export const decidingCalls = {
   },
 
   "jobCandidates:bringBack": ({ candidateId }, visit) => bringBack([candidateId], visit),
-  "jobCandidates:undismiss": ({ candidateIds }, visit) => bringBack(candidateIds, visit),
+  "jobCandidates:undismiss": ({ candidateIds }, visit) => {
+    const left = candidateIds.filter((id) => visit.get(requests, id).status !== "converted");
+    if (!left.length) throw new Refusal(422, IS_A_JOB);
+    bringBack(left, visit);
+  },
 
   "jobCandidates:dismissAll": ({ candidateIds }, visit) => {
     const open = candidateIds.map((id) => visit.get(requests, id)).filter(({ status }) => status === "open");
@@ -59,6 +66,7 @@ export const decidingCalls = {
 
   "jobCandidates:notAJob": ({ candidateId, reason }, visit) => {
     const request = visit.get(requests, candidateId);
+    if (request.status === "converted") throw new Refusal(422, IS_A_JOB);
     setAside([request], NOT_A_JOB.find(({ key }) => key === reason)?.label, visit);
     const { companyName, contactName } = asSent(request, visit);
     const sender = companyName ?? contactName;

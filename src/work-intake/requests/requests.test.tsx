@@ -49,6 +49,16 @@ test("what couldn't be set aside comes back, with the reason", async () => {
   expect(screen.getByLabelText(/^Awning with/)).toBeVisible();
 });
 
+test("one that a colleague has made a job meanwhile can't be set aside", async () => {
+  await open("/requests/request-awning");
+  business.colleague(({ patch }) => patch(requests, "request-awning", { status: "converted", entityId: "job-1042" }));
+  await tap("Not a job");
+  await tap("Personal");
+  await settle(1_000);
+  expect(alerts()).toEqual([["That didn't save", "Somebody has made it a job by now."]]);
+  expect(status("request-awning")).toBe("converted");
+});
+
 test("several are dismissed together, and brought back", async () => {
   await open("/requests");
   await tap("Pick several");
