@@ -11,6 +11,7 @@ import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
 import { CrashGuard } from "@/screen-kit/screen-crash";
 import { parts } from "@/screen-kit/theme-tokens";
+import { UploadNotice } from "@/screen-kit/uploads/upload-notice";
 import { DeletedJob } from "./actions/deleted-job";
 import { useJobActions } from "./actions/job-actions";
 import { JobHeader } from "./header/job-header";
@@ -62,6 +63,8 @@ function Job({ detail, reads }: { detail: EntityDetail; reads: JobReads }) {
       />
       <JobHeader view={view} />
       <JobQuickActions view={view} tabs={tabs} actions={actions} uploads={uploads} />
+      {/* While one goes up, "Photo" is busy. The Install tab says it beside its photos. */}
+      {tab !== "install" && !uploads.underWay && <UploadNotice uploads={uploads} />}
       {tabs.length > 1 && (
         <View style={styles.toTheEdges}>
           <TabsWithMore options={tabs} value={tab} onChange={pickTab} />

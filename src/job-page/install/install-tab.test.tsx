@@ -207,6 +207,8 @@ describe("adding photos", () => {
     act(() => router.push("/jobs/job-1050?tab=install"));
     await settle();
     expect(screen.getByText("3 haven't gone up yet")).toBeVisible();
+    await tap("Overview");
+    expect(screen.getByText("3 haven't gone up yet")).toBeVisible();
     await business.signIn("office");
     await act(() => saveSession(null));
     await business.signIn("office");
