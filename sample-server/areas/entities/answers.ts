@@ -1,6 +1,7 @@
 import type { entitiesCalls } from "../../../src/server-calls/entities";
 import type { Answers } from "../../engine/answers";
 import { contactCalls } from "./contacts";
+import { findVenueCalls } from "./find-venues";
 import { groupCalls } from "./groups";
 import { jobCalls } from "./jobs";
 import { recordCalls } from "./records";
@@ -11,5 +12,6 @@ export const entitiesAnswers: Answers<typeof entitiesCalls> = {
   ...jobCalls,
   ...contactCalls,
   ...groupCalls,
+  ...findVenueCalls,
   ...venueCalls,
 };

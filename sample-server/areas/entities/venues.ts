@@ -1,13 +1,13 @@
-import type { FoundVenue, NewVenue, RoomPlace, RoomReading } from "../../../src/records/venues";
+import type { NewVenue } from "../../../src/records/venues";
 import type { entitiesCalls } from "../../../src/server-calls/entities";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
-import { fold, isNear, matches } from "../../engine/search";
+import { fold } from "../../engine/search";
 import type { Visit, Writer } from "../../engine/store";
 import { refuseUnlessOffice } from "../orgs/roles";
+import { isLike, venuesLike, zonesOf } from "./find-venues";
 import { addressOf, jobsAt, textOf } from "./jobs";
 import type { StoredEntity } from "./rows";
-import { MAP_PLACES } from "./sample/venues";
 import { entities } from "./tables";
 
 /** Venues, their zones and contacts, and where jobs are. */
@@ -56,37 +56,6 @@ export const venueCalls = {
 
   "entities:jobsAtVenue": ({ venueId }, visit) => jobsAt({ venueId }, visit),
   "entities:jobsAtZone": ({ zoneId }, visit) => jobsAt({ zoneId }, visit),
-
-  "entities:findVenues": ({ text = "", limit }, visit) => {
-    const all = venuesLike("", visit);
-    const asFound = (venue: StoredEntity): FoundVenue => ({
-      _id: venue._id,
-      name: venue.name,
-      suburb: suburbOf(venue),
-      address: addressOf(venue),
-      jobs: visit.list(entities, { venueId: venue._id }).length,
-    });
-    if (!text) {
-      const lastJob = ({ _id }: StoredEntity) => jobsAt({ venueId: _id }, visit)[0]?.when ?? 0;
-      const recent = all.sort((a, b) => lastJob(b) - lastJob(a)).slice(0, limit);
-      return { venues: recent.map(asFound), rooms: [], zones: [], similar: [] };
-    }
-    const exact = all.find(({ name }) => fold(name) === fold(text));
-    const zones = visit.list(entities, { kind: "zone" }).filter(({ name }) => matches(text, name));
-    return {
-      venues: venuesLike(text, visit).slice(0, limit).map(asFound),
-      rooms: roomReadings(text, visit),
-      zones: zones.slice(0, limit).flatMap(({ _id, name, parentId = "" }) => {
-        const venue = visit.see(entities, parentId);
-        return venue ? { id: _id, name, venueId: venue._id, venueName: venue.name, suburb: suburbOf(venue) } : [];
-      }),
-      exact: exact && asFound(exact),
-      similar: all.filter((venue) => venue !== exact && isLike(text, venue)).map(asFound),
-    };
-  },
-
-  "entities:lookupVenuePlaces": ({ text }) =>
-    MAP_PLACES.filter(({ name, address }) => matches(text, name, address) || isNear(text, name)),
 
   "entities:createVenue": ({ nameOnly, anyway, ...venue }, visit) =>
     visit.change({ summary: `Added the venue ${venue.name}`, kind: "created" }, (records) =>
@@ -173,18 +142,6 @@ export const venueCalls = {
     ),
 } satisfies Partial<Answers<typeof entitiesCalls>>;
 
-const isLike = (text: string, { name }: StoredEntity) => matches(text, name) || isNear(text, name);
-
-const venuesLike = (text: string, { list }: Visit) =>
-  list(entities, { kind: "venue" }).filter(
-    (venue) => venue.status !== "archived" && matches(text, venue.name, addressOf(venue)),
-  );
-
-const zonesOf = ({ _id }: StoredEntity, { list }: Visit) => list(entities, { parentId: _id, kind: "zone" });
-
-/** "2 Wharf Road\nPyrmont NSW 2009" is in Pyrmont. */
-const suburbOf = (venue: StoredEntity) => /([^\n,]+) NSW \d{4}$/.exec(addressOf(venue) ?? "")?.[1]?.trim();
-
 function placeOf({ name, notes, attributes = {}, vanAddresses = [] }: StoredEntity) {
   const numberOf = (value: unknown) => (typeof value === "number" ? value : undefined);
   return {
@@ -195,25 +152,6 @@ function placeOf({ name, notes, attributes = {}, vanAddresses = [] }: StoredEnti
     lng: numberOf(attributes.lng),
     accessNotes: textOf(attributes.access_notes),
   };
-}
-
-/** Reads "Ballroom, Ellery Hotel" and "Ballroom at Ellery Hotel" as a room at a venue on file. */
-function roomReadings(text: string, visit: Visit): RoomReading[] {
-  const [, room = "", venue = ""] = /^(.+?)(?:,| at )(.+)$/i.exec(text)?.map((part) => part.trim()) ?? [];
-  if (!room || !venue) return [];
-  const at = venuesLike("", visit)
-    .filter((place) => isLike(venue, place))
-    .map((place): RoomPlace => {
-      const zone = zonesOf(place, visit).find(({ name }) => matches(room, name));
-      return {
-        venueId: place._id,
-        venueName: place.name,
-        suburb: suburbOf(place),
-        zoneId: zone?._id,
-        zoneName: zone?.name ?? room,
-      };
-    });
-  return [{ venue, room, at }];
 }
 
 interface VenueToAdd {

@@ -1,7 +1,7 @@
 import type { Business } from "../../engine/business";
-import type { SampleJob } from "../entities/sample/jobs";
 import { type SampleStep, usedIn } from "../entities/sample/line-kinds";
 import { isOver, lineSeeds, sampleJobs } from "../entities/sample/lines";
+import type { SampleJob } from "../entities/sample/sample-job";
 import { sampleProcess } from "../processes/sample";
 import { isBehind, type Point } from "./points";
 import type { ProofState, StoredStep } from "./rows";

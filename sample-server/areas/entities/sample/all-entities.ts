@@ -1,9 +1,9 @@
 import type { Business } from "../../../engine/business";
 import type { StoredEntity } from "../rows";
 import { sampleCompanies, sampleGroups } from "./companies";
-import type { SampleJob } from "./jobs";
 import { linesOf, sampleJobs } from "./lines";
 import { samplePeople } from "./people";
+import type { SampleJob } from "./sample-job";
 import { sampleVenues } from "./venues";
 
 /** Jobs with their lines and parts, contacts, venues with their zones, and groups. */

@@ -1,4 +1,4 @@
-import type { SampleJob } from "./jobs";
+import type { SampleJob } from "./sample-job";
 
 const WHAT: { name: string; lines: SampleJob["lines"] }[] = [
   { name: "Window decals", lines: { window: 3 } },

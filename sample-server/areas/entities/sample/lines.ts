@@ -8,9 +8,10 @@ import { sampleProduct } from "../../products/sample/products";
 import { PICKED_UP } from "../../routes/points";
 import type { StoredEntity } from "../rows";
 import { EARLIER_JOBS } from "./earlier-jobs";
-import { SAMPLE_JOBS, type SampleJob } from "./jobs";
+import { SAMPLE_JOBS } from "./jobs";
 import { type LineKind, type LineKindKey, lineKind, type SamplePart, type SampleStep, usedIn } from "./line-kinds";
 import { manyJobs } from "./many-jobs";
+import type { SampleJob } from "./sample-job";
 
 export const sampleJobs = ({ size }: Business): SampleJob[] => [
   ...SAMPLE_JOBS,

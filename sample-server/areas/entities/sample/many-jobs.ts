@@ -1,7 +1,7 @@
 import { pick } from "../../../engine/pick";
-import type { SampleJob } from "./jobs";
 import type { LineKindKey } from "./line-kinds";
 import { manyContacts } from "./many-contacts";
+import type { SampleJob } from "./sample-job";
 
 const HOW_MANY = 5000;
 /** The newest ones are still open. */
