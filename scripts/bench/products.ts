@@ -30,7 +30,7 @@ interface Opening {
 /** Opens the list by its address, with no more than so many products, and searches it. */
 async function openProducts(page: Page, most: number): Promise<Opening> {
   if (most < MANY) {
-    await changeAnswer(page, "folders:list", ({ folders }) => ({ folders: folders.slice(0, 1) }));
+    await changeAnswer(page, "folders:list", ({ folders }) => ({ folders: folders?.slice(0, 1) }));
     await changeAnswer(page, "products:list", ({ rows }) => ({ rows: rows.slice(0, most / 2) }));
   }
   await slowDown(page);

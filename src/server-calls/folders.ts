@@ -6,7 +6,7 @@ const shelf = oneOf("products", "jobTemplates");
 /** The folders of products, and those of job templates. */
 export const foldersCalls = {
   /** In the order to show. */
-  "folders:list": query({ shelf }, answers<{ folders: Folder[] }>()),
+  "folders:list": query({ shelf }, answers<{ folders?: Folder[] }>()),
   "folders:add": mutation({ shelf, name: text }),
   "folders:rename": mutation({ shelf, from: text, to: text }),
   /** What lies in it moves to the top level. */

@@ -6,7 +6,7 @@ test("folders keep what lies in them, whatever the capitals", async () => {
   const shelf = "jobTemplates" as const;
   const folders = async () => {
     const answer = await read("folders:list", { shelf });
-    return answer.folders.map(({ name, count }) => `${name} ${count}`);
+    return answer.folders?.map(({ name, count }) => `${name} ${count}`);
   };
   expect(await folders()).toEqual(["One day 0", "Regular customers 3", "Venues 2"]);
 

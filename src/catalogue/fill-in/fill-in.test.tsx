@@ -93,6 +93,17 @@ test("an AI price that has been worked out anew isn't taken for the one on scree
   expect(alerts()).toEqual([["Some lines weren't changed", "Banner: Its price has changed since."]]);
 });
 
+test("ticks on prices alone aren't lost without a question", async () => {
+  const ai_price = { state: "done", total: 500, confidence: "medium" } as const;
+  business.colleague((records) =>
+    setOnLine(records, Date.now(), BANNER, { product_id: "product-banner", line_total: 100, ai_price }),
+  );
+  await fillIn(`&only=${BANNER}`);
+  fireEvent.press(tick(/^Banner/));
+  act(() => router.back());
+  expect(alertTitles()).toEqual(["Leave without saving?"]);
+});
+
 test("what couldn't be read or matched is said and can be tried again, and a line can stay without a product", async () => {
   business.faults.set({ fail: 503, paths: ["products:list", "products:suggestForLines"] });
   await open("/jobs/fill-in?jobId=job-1042");

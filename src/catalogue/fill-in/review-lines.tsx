@@ -41,7 +41,7 @@ export function ReviewLines({ jobId, products, open }: ReviewLinesProps) {
   const count = wanted.length + ticks.ticked.length;
   const stopPicking = () => setPicking(undefined);
   const form = useFormScreen({
-    changed: isTouched,
+    changed: isTouched || ticks.isTouched,
     save: () => fillLines(jobId, { lines: wanted, prices: ticks.ticked, shown: lines }),
     back: picking && stopPicking,
   });

@@ -12,6 +12,7 @@ export function usePriceTicks(prices: readonly WaitingLine[]) {
   return {
     ticked: prices.filter(isTicked),
     isKept,
+    isTouched: flipped.length > 0,
     flip: ({ id }: WaitingLine) => setFlipped((now) => turnedOver(now, id)),
     /** The line keeps its own price for good. */
     keep: ({ id }: WaitingLine) => setKept((now) => [...now, id]),

@@ -46,7 +46,7 @@ export const moveToNewFolder = (shelf: Shelf, ids: string[]): void =>
 export const removeFolder = (shelf: Shelf, name: string): Promise<unknown> =>
   save("folders:remove", { shelf, name }).catch(
     unlessSaved(async () => {
-      const { folders } = await readNow("folders:list", { shelf });
+      const { folders = [] } = await readNow("folders:list", { shelf });
       return !folders.some((folder) => isSameFolder(folder.name, name));
     }),
   );

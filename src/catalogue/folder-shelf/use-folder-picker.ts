@@ -16,7 +16,7 @@ export function useFolderPicker(shelf: Shelf) {
   const choose = useChooser();
   const { run } = useAction(
     async (ids: string[], current?: string | null) => {
-      const { folders } = known ?? (await readNow("folders:list", { shelf }));
+      const { folders = [] } = known ?? (await readNow("folders:list", { shelf }));
       const picked = await choose({
         title: "Move to folder",
         search: false,

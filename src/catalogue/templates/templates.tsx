@@ -61,12 +61,12 @@ export function Templates() {
             />
           ) : (
             <Loaded read={folders}>
-              {(shelf) => (
+              {({ folders: all = [] }) => (
                 <ShelfList
                   {...list}
                   rows={shelfRows({
                     shelf: SHELF,
-                    folders: shelf.folders,
+                    folders: all,
                     isOpen,
                     inside: ({ name }) => templates.filter(({ folder }) => isSameFolder(folder, name)).map(inFolder),
                     loose: templates.filter(({ folder }) => !folder).map(atTop),
