@@ -1,5 +1,6 @@
 import { useRef } from "react";
 import { gotNoAnswer, unlessFound, unlessRefused } from "./api-error";
+import { addClearingStep } from "./session";
 
 interface Additions<Entry, Sent> {
   /** Reads the list afresh in which what was sent would stand. */
@@ -14,6 +15,20 @@ interface Additions<Entry, Sent> {
 export interface LostTry<Sent> {
   /** What got no answer, and the entries from before the first such try. */
   current?: { sent: Sent; before: string[] };
+}
+
+/**
+ * Holds lost tries, by what they were added to, for as long as somebody is signed in: whoever puts a form away after a
+ * lost answer and opens it again doesn't add the same a second time.
+ */
+export function keepLostTries<Sent>(): (id: string) => LostTry<Sent> {
+  const tries = new Map<string, LostTry<Sent>>();
+  addClearingStep(async () => tries.clear());
+  return (id) => {
+    const lost = tries.get(id) ?? {};
+    tries.set(id, lost);
+    return lost;
+  };
 }
 
 /** The server's answer to what was added just now; or the entry that a try without an answer has left, and what it sent. */

@@ -1,23 +1,14 @@
 import { ApiError, gotNoAnswer } from "@/app-frame/api-error";
 import { refreshReads } from "@/app-frame/query-cache";
 import { postJson } from "@/app-frame/server-client";
-import { addClearingStep } from "@/app-frame/session";
 import { SLOW_LIMIT } from "@/app-frame/time-limit";
-import { type LostTry, useAddOnce } from "@/app-frame/use-add-once";
+import { keepLostTries, useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { MailMessage } from "@/records/mail";
 import { isReply } from "./is-reply";
 
-/** By conversation. Whoever leaves after a lost answer, comes back and writes the same doesn't send it again. */
-const lostReplies = new Map<string, LostTry<string>>();
-addClearingStep(async () => lostReplies.clear());
-
-function lostIn(threadId: string): LostTry<string> {
-  const lost = lostReplies.get(threadId) ?? {};
-  lostReplies.set(threadId, lost);
-  return lost;
-}
+const lostIn = keepLostTries<string>();
 
 /**
  * Sends a reply, and never the same one twice: after a try without an answer the conversation tells whether it went out.

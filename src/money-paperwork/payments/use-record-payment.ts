@@ -1,7 +1,6 @@
 import { isSameDay } from "date-fns/isSameDay";
 import { save } from "@/app-frame/save";
-import { addClearingStep } from "@/app-frame/session";
-import { type LostTry, useAddOnce } from "@/app-frame/use-add-once";
+import { keepLostTries, useAddOnce } from "@/app-frame/use-add-once";
 import { showAlert } from "@/platform/alert";
 import type { Invoice } from "@/records/invoices";
 import type { Payment, PaymentMethod } from "@/records/payments";
@@ -25,15 +24,7 @@ interface Found {
   invoice: Invoice;
 }
 
-/** By invoice: whoever puts the form away after a lost answer and opens it again doesn't record the same money twice. */
-const lostPayments = new Map<string, LostTry<Received>>();
-addClearingStep(async () => lostPayments.clear());
-
-function lostOn(invoiceId: string): LostTry<Received> {
-  const lost = lostPayments.get(invoiceId) ?? {};
-  lostPayments.set(invoiceId, lost);
-  return lost;
-}
+const lostOn = keepLostTries<Received>();
 
 const ofInvoice = (invoice: Invoice): Found[] => invoice.payments.map((payment) => ({ payment, invoice }));
 

@@ -2,7 +2,7 @@ import { useLocalSearchParams } from "expo-router";
 import { useState } from "react";
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
-import { useAddOnce } from "@/app-frame/use-add-once";
+import { keepLostTries, useAddOnce } from "@/app-frame/use-add-once";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import type { PurchaseOrder, Supplier } from "@/records/purchases";
 import { Button } from "@/screen-kit/button";
@@ -21,6 +21,9 @@ interface Ordering {
   supplierName: string;
 }
 
+/** By job; orders without one stand together. */
+const lostFor = keepLostTries<Ordering>();
+
 /** Starts an order, once its supplier is known. */
 export function NewPurchase() {
   const { projectId } = useLocalSearchParams<{ projectId?: string }>();
@@ -31,7 +34,9 @@ export function NewPurchase() {
     read: async () =>
       wholeOrders(await readNow("purchases:list", { status: "draft", ...(projectId && { projectId }), limit: 200 })),
     idOf: ({ _id }) => _id,
-    isFrom: ({ supplierName, lines }, sent) => supplierName === sent.supplierName && !lines.length,
+    isFrom: (order, sent) =>
+      order.supplierName === sent.supplierName && !order.lines.length && (order.projectId || undefined) === projectId,
+    keptRef: lostFor(projectId ?? ""),
   });
   const { save: start, busy } = useFormScreen({
     changed: false,

@@ -36,6 +36,31 @@ test("an order is started once, filled and placed, however the signal is", async
   expect(order(id)?.status).toBe("ordered");
 });
 
+test("an order whose start got no answer isn't started again from a form that was put away", async () => {
+  await business.signIn("owner");
+  const begin = async () => {
+    const app = await open("/purchases/new?projectId=job-1050");
+    await type("Supplier", "Hill Steel");
+    return app;
+  };
+  const app = await begin();
+  business.faults.set({ delay: 1000, fail: "drop after saving", paths: ["purchases:create"] });
+  await tap("Start the order");
+  await settle(350);
+  // Nor can anybody look whether it was.
+  business.faults.set({ fail: "drop after saving", paths: ["purchases:create", "purchases:list"] });
+  await settle(7000);
+  expect(alertTitles()).toEqual(["That may not have saved"]);
+  app.unmount();
+
+  business.faults.set();
+  await begin();
+  await tap("Start the order");
+  await settle(1000);
+  expect(screen.getByText("Hill Steel")).toBeVisible();
+  expect(business.server.store.list(purchases, { supplierName: "Hill Steel" })).toHaveLength(1);
+});
+
 test("an order that may have gone to its supplier isn't sent again without a question", async () => {
   const id = "purchase-crane";
   await business.signIn("owner");
@@ -62,7 +87,7 @@ test("what is changed on a line after a lost try isn't taken for ordered", async
   await type("What", "Pine battens");
   business.faults.set({ fail: "drop after saving", paths: ["purchases:addLine", "purchases:get"] });
   await tap("Add to order");
-  await settle(20_000);
+  await settle(7000);
   business.faults.set();
   await type("How many", "12");
   await tap("Add to order");
