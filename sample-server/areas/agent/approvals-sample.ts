@@ -8,7 +8,7 @@ export interface StoredApproval extends Approval {
 }
 
 /** One draft of each kind, and one of a kind that the app doesn't know yet; and two that the owner's feed shows. */
-export const sampleApprovals = ({ at }: Business): StoredApproval[] => {
+export const sampleApprovals = ({ at, past }: Business): StoredApproval[] => {
   const eventDay = (time: `${number}:${number}`) => new Date(at(6, time)).toISOString();
   const drafts: (Omit<StoredApproval, "_id" | "_creationTime" | "staffId"> & { staffId?: string })[] = [
     {
@@ -92,6 +92,6 @@ export const sampleApprovals = ({ at }: Business): StoredApproval[] => {
     staffId: "office",
     ...draft,
     _id: `approval-${place + 1}`,
-    _creationTime: at(0, "07:40") - place * 3_600_000,
+    _creationTime: past(0, "07:40") - place * 3_600_000,
   }));
 };

@@ -79,14 +79,14 @@ const CONVERSATIONS: Record<string, SampleMessage[]> = {
 };
 
 /** The printer hasn't asked anything yet. */
-export const sampleSessions = ({ at }: Business): SessionMessage[] =>
+export const sampleSessions = ({ past }: Business): SessionMessage[] =>
   Object.entries(CONVERSATIONS).flatMap(([staffId, messages]) =>
     messages.map(({ at: [day, time], asked, surface, said, shown }, place) => ({
       _id: `message-${staffId}-${place}`,
       staffId,
       surface,
       text: asked,
-      at: at(day, time),
-      turn: { startsAt: at(day, time), steps: [said ? say(said) : [], shown ? show(shown) : []].flat() },
+      at: past(day, time),
+      turn: { startsAt: past(day, time), steps: [said ? say(said) : [], shown ? show(shown) : []].flat() },
     })),
   );

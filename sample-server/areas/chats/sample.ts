@@ -48,8 +48,8 @@ const CHATS: SampleChat[] = [
   { _id: "chat-empty", title: "Ideas for the fete", ownerId: "office", archived: true, messages: [] },
 ];
 
-export const sampleChats = ({ at }: Business): StoredChat[] =>
-  CHATS.map(({ messages, ...chat }) => ({ ...chat, startedAt: at(...(messages[0]?.at ?? [-9, "09:00"])) }));
+export const sampleChats = ({ past }: Business): StoredChat[] =>
+  CHATS.map(({ messages, ...chat }) => ({ ...chat, startedAt: past(...(messages[0]?.at ?? [-9, "09:00"])) }));
 
 export const sampleMessages = (business: Business): ChatMessage[] =>
   CHATS.flatMap((chat) =>
@@ -58,7 +58,7 @@ export const sampleMessages = (business: Business): ChatMessage[] =>
       chatId: chat._id,
       authorId: by,
       body,
-      at: business.at(...at),
-      turn: answer && { startsAt: business.at(...at), steps: answer },
+      at: business.past(...at),
+      turn: answer && { startsAt: business.past(...at), steps: answer },
     })),
   );

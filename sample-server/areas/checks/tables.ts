@@ -12,7 +12,7 @@ interface StoredAlert extends Row, Omit<Alert, "_id" | "forMe"> {
 const LATE = { group: "late-jobs", groupMany: "jobs are past their due date", groupSeeAll: { label: "See them all" } };
 
 /** What is open, the newest first. */
-export const alerts = table<StoredAlert>("alert", ({ at }) => [
+export const alerts = table<StoredAlert>("alert", ({ past }) => [
   {
     _id: "alert-crane",
     severity: "critical",
@@ -20,7 +20,7 @@ export const alerts = table<StoredAlert>("alert", ({ at }) => [
     body: "[[project:job-1045|Hoarding, Miller Street]]",
     kind: "install",
     forWho: "Whoever runs installs",
-    lastSeenAt: at(0, "07:05"),
+    lastSeenAt: past(0, "07:05"),
     seenCount: 3,
     projectId: "job-1045",
   },
@@ -31,7 +31,7 @@ export const alerts = table<StoredAlert>("alert", ({ at }) => [
     body: "Passed up to you: /app/inbox/thr_frosting and [[project:job-1042|Brightwater Cafe: new shopfront]]",
     staffId: "owner",
     why: "Tom passed it up to you",
-    lastSeenAt: at(0, "08:40"),
+    lastSeenAt: past(0, "08:40"),
     projectId: "job-1042",
   },
   {
@@ -39,7 +39,7 @@ export const alerts = table<StoredAlert>("alert", ({ at }) => [
     severity: "info",
     title: "A drafted email waits for your yes",
     staffId: "owner",
-    lastSeenAt: at(-1, "16:20"),
+    lastSeenAt: past(-1, "16:20"),
   },
   {
     _id: "alert-install",
@@ -47,14 +47,14 @@ export const alerts = table<StoredAlert>("alert", ({ at }) => [
     title: "Trade show stand installs tomorrow and isn't ready",
     staffId: "office",
     why: "You run this job",
-    lastSeenAt: at(0, "07:05"),
+    lastSeenAt: past(0, "07:05"),
     projectId: "job-1051",
   },
   ...["job-1044", "job-1046", "job-1049", "job-1050", "job-1053"].map((projectId, place) => ({
     _id: `alert-late-${place + 1}`,
     severity: "warning",
     title: `${["Patrol flags and beach signs", "Rooftop bar menu boards", "Fete signs", "Shed sign", "Park plaques and path markers"][place]} is past its due date`,
-    lastSeenAt: at(-place, "07:05"),
+    lastSeenAt: past(-place, "07:05"),
     seenCount: place + 1,
     projectId,
     ...LATE,
@@ -64,9 +64,9 @@ export const alerts = table<StoredAlert>("alert", ({ at }) => [
     severity: "warning",
     title: "The latex printer has been down since Monday",
     forWho: "The workshop",
-    lastSeenAt: at(-2, "09:00"),
+    lastSeenAt: past(-2, "09:00"),
     claimedBy: "printer",
     claimedName: "Mei Tanaka",
-    claimedAt: at(-1, "13:10"),
+    claimedAt: past(-1, "13:10"),
   },
 ]);

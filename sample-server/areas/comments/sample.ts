@@ -120,7 +120,7 @@ function longTalks(jobId: string, count: number): SampleConversation[] {
 }
 
 /** What staff and customers have said on jobs. */
-export const sampleComments = ({ at }: Business): StoredComment[] =>
+export const sampleComments = ({ past }: Business): StoredComment[] =>
   [...CONVERSATIONS, ...longTalks("job-1056", 100)].flatMap(
     ({ id, jobId, lineId, customer, visibility = "internal", resolved, comments }) =>
       comments.map((comment, place) => ({
@@ -128,11 +128,11 @@ export const sampleComments = ({ at }: Business): StoredComment[] =>
         threadId: id,
         jobId,
         ...(lineId ? { targetKind: "item", targetId: lineId } : { targetKind: "project", targetId: jobId }),
-        at: at(...comment.at),
+        at: past(...comment.at),
         body: comment.body,
         ...(comment.by ? { userId: comment.by } : { customerName: customer }),
         visibility,
-        resolvedAt: resolved && !place ? at(...resolved) : undefined,
+        resolvedAt: resolved && !place ? past(...resolved) : undefined,
         reactions: Object.entries(comment.reactions ?? {}).flatMap(([emoji, userIds]) =>
           userIds.map((userId) => ({ emoji, userId })),
         ),

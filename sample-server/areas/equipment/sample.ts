@@ -10,7 +10,7 @@ const ink = (name: string, percent: number, more: Partial<MachineSupply> = {}): 
 });
 
 /** Two printers of one kind, one for boards, a cutter that is busy, and one that nobody has heard from. */
-export const sampleMachines = ({ at }: Business): StoredMachine[] => [
+export const sampleMachines = ({ past }: Business): StoredMachine[] => [
   {
     _id: "machine-wide",
     name: "Wide Latex",
@@ -23,7 +23,7 @@ export const sampleMachines = ({ at }: Business): StoredMachine[] => [
     status: {
       state: "working",
       currentJob: "Summit hall A, wall 2 of 3, panels 4 to 6 with the sponsors' logos",
-      currentStarted: at(0, "07:10"),
+      currentStarted: past(0, "07:10"),
       media: "Removable vinyl, 1520 mm",
       supplies: [
         ink("Cyan", 62),
@@ -34,8 +34,8 @@ export const sampleMachines = ({ at }: Business): StoredMachine[] => [
         ink("Optimiser", 40, { colour: "#A3E635" }),
         { name: "Waste", kind: "container", percent: 91, waste: true, state: "low" },
       ],
-      suppliesAt: at(0, "07:00"),
-      reportedAt: at(0, "07:40"),
+      suppliesAt: past(0, "07:00"),
+      reportedAt: past(0, "07:40"),
     },
   },
   {
@@ -43,7 +43,7 @@ export const sampleMachines = ({ at }: Business): StoredMachine[] => [
     name: "Little Latex",
     kind: "printer",
     processIds: ["process-latex"],
-    status: { state: "idle", supplies: [ink("Cyan", 70), ink("Black", 33)], reportedAt: at(0, "07:41") },
+    status: { state: "idle", supplies: [ink("Cyan", 70), ink("Black", 33)], reportedAt: past(0, "07:41") },
   },
   {
     _id: "machine-flatbed",
@@ -57,7 +57,7 @@ export const sampleMachines = ({ at }: Business): StoredMachine[] => [
       message: "The head has hit the board. Take the sheet out and run the head height.",
       supplies: [ink("White", 9), ink("Black", 58)],
       lowAt: 20,
-      reportedAt: at(0, "06:58"),
+      reportedAt: past(0, "06:58"),
     },
   },
   {
@@ -70,8 +70,8 @@ export const sampleMachines = ({ at }: Business): StoredMachine[] => [
     status: {
       state: "working",
       currentJob: "Patrol flags",
-      currentStarted: at(0, "07:30"),
-      reportedAt: at(0, "07:42"),
+      currentStarted: past(0, "07:30"),
+      reportedAt: past(0, "07:42"),
     },
   },
   {
@@ -79,11 +79,11 @@ export const sampleMachines = ({ at }: Business): StoredMachine[] => [
     name: "Laminator",
     kind: "laminator",
     processIds: ["process-laminate"],
-    status: { state: "offline", reportedAt: at(-6, "16:05") },
+    status: { state: "offline", reportedAt: past(-6, "16:05") },
   },
 ];
 
-export const sampleRuns = ({ at }: Business): StoredRun[] => {
+export const sampleRuns = ({ past }: Business): StoredRun[] => {
   const onWide = { machineId: "machine-wide" };
   return [
     {
@@ -100,7 +100,7 @@ export const sampleRuns = ({ at }: Business): StoredRun[] => {
       _id: "machine-run-2",
       name: "Test strip",
       state: "failed",
-      finishedAt: at(0, "06:50"),
+      finishedAt: past(0, "06:50"),
       width: 300,
       height: 200,
       minutes: 2,
@@ -111,7 +111,7 @@ export const sampleRuns = ({ at }: Business): StoredRun[] => {
       _id: "machine-run-3",
       name: "Window vinyl",
       preview: "/api/equipment/machine-wide/photo",
-      finishedAt: at(-1, "15:20"),
+      finishedAt: past(-1, "15:20"),
       area: 9.1,
       minutes: 64,
       copies: 4,
@@ -119,7 +119,7 @@ export const sampleRuns = ({ at }: Business): StoredRun[] => {
       jobId: "job-1042",
       lineId: "line-1042-3",
     },
-    { ...onWide, _id: "machine-run-4", name: "Banner", finishedAt: at(-1, "11:05"), lineId: "line-1044-1" },
+    { ...onWide, _id: "machine-run-4", name: "Banner", finishedAt: past(-1, "11:05"), lineId: "line-1044-1" },
     {
       machineId: "machine-cutter",
       _id: "machine-run-5",
@@ -130,15 +130,15 @@ export const sampleRuns = ({ at }: Business): StoredRun[] => {
   ];
 };
 
-export const sampleUses = ({ at }: Business): StoredMachineUse[] => {
+export const sampleUses = ({ past }: Business): StoredMachineUse[] => {
   const vinyl = { name: "Removable vinyl", unit: "sqm", linked: true, machineId: "machine-wide" };
   return [
-    { ...vinyl, _id: "machine-use-1", at: at(0, "07:05"), qty: 14.6, jobId: "job-1043" },
-    { ...vinyl, _id: "machine-use-2", at: at(0, "06:50"), qty: 0.06 },
-    { ...vinyl, _id: "machine-use-3", at: at(-1, "15:20"), qty: 9.1, jobId: "job-1042" },
+    { ...vinyl, _id: "machine-use-1", at: past(0, "07:05"), qty: 14.6, jobId: "job-1043" },
+    { ...vinyl, _id: "machine-use-2", at: past(0, "06:50"), qty: 0.06 },
+    { ...vinyl, _id: "machine-use-3", at: past(-1, "15:20"), qty: 9.1, jobId: "job-1042" },
     {
       _id: "machine-use-4",
-      at: at(-1, "15:20"),
+      at: past(-1, "15:20"),
       name: "Yellow ink",
       unit: "ml",
       qty: 1240,

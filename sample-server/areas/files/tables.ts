@@ -9,12 +9,12 @@ interface StoredFiledFile extends FiledFile, MailedFile {
   filedOn: string;
 }
 
-const sampleFiles = ({ at }: Business): StoredFiledFile[] => [
-  { _id: "file-permit", name: "Footpath permit.pdf", _creationTime: at(-2, "16:40"), filedOn: "job-1042" },
+const sampleFiles = ({ past }: Business): StoredFiledFile[] => [
+  { _id: "file-permit", name: "Footpath permit.pdf", _creationTime: past(-2, "16:40"), filedOn: "job-1042" },
   {
     _id: "file-brand",
     name: "Brightwater brand guidelines version 7 FINAL final (use this one, not the one from March).pdf",
-    _creationTime: at(-19, "10:02"),
+    _creationTime: past(-19, "10:02"),
     filedOn: "job-1042",
   },
   {
@@ -22,17 +22,17 @@ const sampleFiles = ({ at }: Business): StoredFiledFile[] => [
     name: "Who does what on the day",
     mimeType: "application/vnd.google-apps.document",
     webUrl: "https://documents.example/who-does-what",
-    _creationTime: at(-6, "14:30"),
+    _creationTime: past(-6, "14:30"),
     filedOn: "job-1042",
   },
   {
     _id: "file-measures",
     name: "Old measurements.docx",
     archived: true,
-    _creationTime: at(-21, "09:00"),
+    _creationTime: past(-21, "09:00"),
     filedOn: "job-1042",
   },
-  { _id: "file-sponsors", name: "Sponsors.xlsx", _creationTime: at(0, "07:55"), filedOn: "job-1043" },
+  { _id: "file-sponsors", name: "Sponsors.xlsx", _creationTime: past(0, "07:55"), filedOn: "job-1043" },
 ];
 
 export const filedFiles = table<StoredFiledFile>(

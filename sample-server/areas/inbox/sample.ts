@@ -239,10 +239,10 @@ const SAMPLES: SampleThread[] = [
 const WE_WROTE_LAST: StoredThread["state"][] = ["waiting_on_them", "scheduled"];
 
 /** E-mail conversations, with the jobs and contacts that they are filed on. */
-export const sampleThreads = ({ at }: Business): StoredThread[] =>
+export const sampleThreads = ({ at, past }: Business): StoredThread[] =>
   SAMPLES.map(({ id, with: writer, at: sent, count = 1, newest, snoozedUntil, ...thread }) => {
     const { subject = "", mailbox = "office", state = "done", filedOn = [] } = thread;
-    const about = { subject, mailbox, lastMessageAt: at(...sent) };
+    const about = { subject, mailbox, lastMessageAt: past(...sent) };
     const isAnswered = count > 1 && WE_WROTE_LAST.includes(state);
     return {
       ...thread,

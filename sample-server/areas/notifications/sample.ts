@@ -79,7 +79,7 @@ const HOURS_APART = 5;
 const TOLD_ON_SITE = TOLD.filter(({ type }) => type !== "request");
 
 /** The office and the owner hear most; the printer has been told nothing yet. */
-export const sampleNotifications = ({ at }: Business): StoredNotification[] =>
+export const sampleNotifications = ({ past }: Business): StoredNotification[] =>
   [
     { staffId: "office", count: 40, told: TOLD },
     { staffId: "owner", count: 40, told: TOLD },
@@ -93,7 +93,7 @@ export const sampleNotifications = ({ at }: Business): StoredNotification[] =>
       ...told[place % told.length],
       _id: `${staffId}-told-${place + 1}`,
       staffId,
-      at: at(0, "07:50") - place * HOURS_APART * 3_600_000,
+      at: past(0, "07:50") - place * HOURS_APART * 3_600_000,
       read: place > 3 && place !== 8,
     })),
   );

@@ -93,14 +93,14 @@ const manyTodos = (): SampleTodo[] =>
     due: Math.floor(n / EACH_DAY) - 7,
   }));
 
-export const sampleTodos = ({ size, day, at }: Business): StoredTodo[] =>
+export const sampleTodos = ({ size, day, past }: Business): StoredTodo[] =>
   [...TODOS, ...(size === "large" ? manyTodos() : [])].map(
     ({ text, to, by = to[0] ?? "owner", due, time, job, done }, n) => ({
       _id: `todo-${n + 1}`,
       typed: text,
       byUserId: by,
-      madeAt: at(-10 - (n % 5), "08:15"),
-      done: done && { at: at(-done[1], "07:45"), userId: done[0] },
+      madeAt: past(-10 - (n % 5), "08:15"),
+      done: done && { at: past(-done[1], "07:45"), userId: done[0] },
       dueDay: due === undefined ? undefined : day(due),
       dueTime: time,
       jobId: job,

@@ -7,7 +7,7 @@ const ROOM = { room: { bytes: 40_000 }, roomModel: { bytes: 3 * MB }, path: { by
 const WHOLE = { ...ROOM, mesh: { bytes: 64 * MB }, video: { bytes: 310 * MB } };
 
 /** One of each kind; what is still on its way arrives within two minutes of the first look at the scans. */
-export function sampleScans({ at }: Business): StoredScan[] {
+export function sampleScans({ past }: Business): StoredScan[] {
   const soon = (seconds: number) => Date.now() + seconds * 1000;
   return [
     {
@@ -15,7 +15,7 @@ export function sampleScans({ at }: Business): StoredScan[] {
       name: "Hall A, bump-in",
       venueId: "venue-wharfside",
       zoneId: "zone-hall-a",
-      at: at(-12, "06:40"),
+      at: past(-12, "06:40"),
       userId: "installer",
       seconds: 187,
       area: 1240,
@@ -34,7 +34,7 @@ export function sampleScans({ at }: Business): StoredScan[] {
       name: "Level 2 foyer, escalators and registration desk",
       venueId: "venue-wharfside",
       zoneId: "zone-foyer",
-      at: at(0, "07:10"),
+      at: past(0, "07:10"),
       userId: "installer",
       seconds: 96,
       area: 310,
@@ -48,7 +48,7 @@ export function sampleScans({ at }: Business): StoredScan[] {
     {
       _id: "scan-wharfside",
       venueId: "venue-wharfside",
-      at: at(-60, "15:05"),
+      at: past(-60, "15:05"),
       parts: { video: { bytes: 48 * MB } },
       photos: [],
     },
@@ -57,7 +57,7 @@ export function sampleScans({ at }: Business): StoredScan[] {
       name: "Scan",
       venueId: "venue-ellery",
       zoneId: "zone-ballroom",
-      at: at(-3, "22:15"),
+      at: past(-3, "22:15"),
       userId: "owner",
       seconds: 59.6,
       area: 420,
@@ -67,7 +67,7 @@ export function sampleScans({ at }: Business): StoredScan[] {
     {
       _id: "scan-quick",
       name: "Scan",
-      at: at(-1, "16:20"),
+      at: past(-1, "16:20"),
       userId: "installer",
       seconds: 42,
       area: 36,
@@ -80,7 +80,7 @@ export function sampleScans({ at }: Business): StoredScan[] {
     {
       _id: "scan-quick-cafe",
       name: "The café that rang about a neon sign for the back wall",
-      at: at(-5, "11:00"),
+      at: past(-5, "11:00"),
       seconds: 75,
       parts: { video: { bytes: 90 * MB } },
       photos: [{ id: "1" }],

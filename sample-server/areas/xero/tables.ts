@@ -6,7 +6,7 @@ export type StoredLink = Row & Omit<XeroStatus, "available" | "mayChange">;
 /** The one link that the business has. */
 export const LINK = "xero-link";
 
-export const xeroLinks = table<StoredLink>("xero-link", ({ at }) => [
+export const xeroLinks = table<StoredLink>("xero-link", ({ past }) => [
   {
     _id: LINK,
     connected: true,
@@ -16,7 +16,7 @@ export const xeroLinks = table<StoredLink>("xero-link", ({ at }) => [
       { tenantId: "tenant-property", name: "Harbour Lane Property Trust" },
     ],
     invoicesSent: 214,
-    lastReadAt: at(0, "06:45"),
+    lastReadAt: past(0, "06:45"),
     connectedBy: "Grace Okafor",
     unmatched: [
       { xeroId: "xero-1", number: "INV-0871", customer: "Velo Workshop", reference: "Bikes", total: 1240.5 },
@@ -30,7 +30,7 @@ export const xeroLinks = table<StoredLink>("xero-link", ({ at }) => [
       bills: true,
       purchaseAccount: "310",
       purchaseTaxType: "INPUT",
-      since: at(-200, "00:00"),
+      since: past(-200, "00:00"),
     },
   },
 ]);

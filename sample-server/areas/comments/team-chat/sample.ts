@@ -82,19 +82,19 @@ const LONG_TALK: Said[] = Array.from({ length: 300 }, (_, place) => [
 
 const ROOMS = Object.entries({ ...TALKS, "job:job-1043": LONG_TALK }) as [RoomId, Said[]][];
 
-export const sampleTeamMessages = ({ at }: Business): StoredTeamMessage[] =>
+export const sampleTeamMessages = ({ past }: Business): StoredTeamMessage[] =>
   ROOMS.flatMap(([room, talk]) =>
     talk.map(([userId, day, time, body, more], place) => ({
       _id: `team-message-${room.split(":")[1]}-${place + 1}`,
       room,
       userId,
       body,
-      at: at(day, time),
+      at: past(day, time),
       reactions: [],
       ...more,
     })),
   );
 
 /** All have read what was said until yesterday morning. */
-export const sampleMarks = ({ at }: Business): ReadMark[] =>
-  STAFF_KEYS.flatMap((userId) => ROOMS.map(([room]) => ({ _id: `${userId} in ${room}`, at: at(-1, "09:30") })));
+export const sampleMarks = ({ past }: Business): ReadMark[] =>
+  STAFF_KEYS.flatMap((userId) => ROOMS.map(([room]) => ({ _id: `${userId} in ${room}`, at: past(-1, "09:30") })));
