@@ -25,7 +25,7 @@ journeys("the print queue", {
   "a printer finishes a piece, takes it back, and says later what it really used": {
     as: "printer",
     async go(printer) {
-      const { phone, exactly, scrollsTo, taps, until, without } = printer;
+      const { phone, exactly, saves, scrollsTo, taps, until, without } = printer;
       const finish = () => taps("All 8 done");
       await phone.goto(QUEUE);
       await taps("4 of 8 done");
@@ -33,7 +33,7 @@ journeys("the print queue", {
       await until(without("4 of 8 done"), finish);
       await scrollsTo("Recently printed");
       await taps("Recently printed", exactly("What was used").first());
-      await until(without("That's what I used"), () => taps("That's what I used"));
+      await saves({ "How much was used": "5" }, without("That's what I used"), "That's what I used");
     },
     changes: () => [
       "Printer - Flatbed: 8 done",

@@ -9,8 +9,10 @@ export function watchWrites(phone: Page): () => boolean {
   const unanswered = new Set<string>();
   /** Those of which the app may still have to speak. */
   const failed = new Set<string>();
+  /** What it has asked since, and waits for: on a busy machine that alone takes longer than it rests. */
+  const asked = new Set<Request>();
   let lastWord = 0;
-  const hasSpoken = () => !failed.size || Date.now() - lastWord > RESTS;
+  const hasSpoken = () => !failed.size || (!asked.size && Date.now() - lastWord > RESTS);
 
   const follow = (request: Request, hasFailed: boolean) => {
     const words = request.postData();
@@ -18,12 +20,14 @@ export function watchWrites(phone: Page): () => boolean {
     if (hasSpoken()) failed.clear();
     if (hasFailed && unanswered.delete(words)) failed.add(words);
     if (failed.size) lastWord = Date.now();
+    asked.delete(request);
   };
 
   phone.on("request", (request) => {
     const words = request.postData();
     if (words?.includes('"kind":"mutation"')) unanswered.add(words);
     follow(request, false);
+    if (words && failed.size) asked.add(request);
   });
   phone.on("requestfailed", (request) => follow(request, true));
   phone.on("response", (reply) => {

@@ -1,4 +1,5 @@
 import { refreshReads } from "@/app-frame/query-cache";
+import type { RecentPrint } from "@/records/floor";
 import { NoteSheet } from "../queue-sheets/note-sheet";
 import { ReprintSheet } from "../queue-sheets/reprint-sheet";
 import { ChangeStockSheet } from "../usage-sheet/change-stock-sheet";
@@ -6,14 +7,16 @@ import { UsageSheet } from "../usage-sheet/usage-sheet";
 import type { Floor } from "./use-floor";
 
 /** Whichever short task lies over the queue. */
-export function FloorSheets({ floor }: { floor: Floor }) {
+export function FloorSheets({ floor, recent = [] }: { floor: Floor; recent?: readonly RecentPrint[] }) {
   const { sheet, untold } = floor;
+  const noted = recent.find(({ stepId }) => stepId === untold)?.used ?? [];
   // What a finished step has used is asked once the user is through with what they are typing.
   if (!sheet)
     return untold === undefined ? null : (
       <UsageSheet
         key={untold}
         stepId={untold}
+        replace={floor.isTold(untold) ? noted : undefined}
         onClose={() => floor.usedTold(untold)}
         onSaved={() => floor.usedTold(untold, "Noted what was used")}
       />

@@ -3,6 +3,7 @@ import { refreshReads } from "@/app-frame/query-cache";
 import { alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { steps } from "../../../sample-server/areas/routes/tables";
+import { materialUses } from "../../../sample-server/areas/usage/tables";
 
 const business = sampleBusiness();
 const FRAMES = "step-1049-2-3";
@@ -133,6 +134,11 @@ test("what a finished print has really used is told", async () => {
   await tap("That's what I used");
   expect(business.calls("usage:record").at(-1)?.entries[0]).toMatchObject({ qty: 3, unit: "sheet" });
   expect(screen.getByText(/Noted what was used\.$/)).toBeVisible();
+
+  await tap("Change what was used");
+  await type("How much was used", "4");
+  await tap("That's what I used");
+  expect(business.server.store.list(materialUses, { stepId: FRAMES }).map(({ qty }) => qty)).toEqual([4]);
 });
 
 test("what was really used is noted once though answers get lost, and keeps the waste and the batch", async () => {

@@ -90,7 +90,7 @@ function QueueList({ queue, refetch }: { queue: Queue; refetch: () => Promise<un
         contentContainerStyle={styles.content}
       />
       {floor.toast}
-      <FloorSheets floor={floor} />
+      <FloorSheets floor={floor} recent={recent.data} />
     </View>
   );
 }

@@ -24,6 +24,7 @@ export function useFloor() {
   const [sheet, openSheet] = useState<FloorSheet>();
   /** Steps that were finished just now, and whose material somebody should tell, one after another. */
   const [untold, setUntold] = useState<string[]>([]);
+  const [told, setTold] = useState<string[]>([]);
   const { say, toast } = useToast(untold.length > 0);
   const askUsed = (stepId: string) => setUntold((others) => [...new Set([...others, stepId])]);
   const askNoMore = (stepIds: string[]) => setUntold((all) => all.filter((id) => !stepIds.includes(id)));
@@ -111,10 +112,14 @@ export function useFloor() {
     closeSheet: (over: FloorSheet) => openSheet((now) => (now === over ? undefined : now)),
     /** The step whose material is to be told now. */
     untold: untold[0],
+    /** What is told of it once more takes the place of what was. */
+    isTold: (stepId: string) => told.includes(stepId),
     /** Its sheet has closed; with words, something was told there. */
-    usedTold(stepId: string, told?: string) {
+    usedTold(stepId: string, words?: string) {
       askNoMore([stepId]);
-      if (told) say((now) => (now ? { ...now, text: `${now.text}. ${told}.` } : { text: told }));
+      if (!words) return;
+      setTold((others) => [...others, stepId]);
+      say((now) => (now ? { ...now, text: `${now.text}. ${words}.` } : { text: words }));
     },
     toast,
     say,

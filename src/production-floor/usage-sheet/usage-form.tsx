@@ -5,7 +5,7 @@ import { Button } from "@/screen-kit/button";
 import { Sheet } from "@/screen-kit/sheet";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
-import { asPlanned, type UsedMaterial, usageEntry } from "./usage-rules";
+import { asPlanned, type UsedMaterial } from "./usage-rules";
 import { useTellUsed } from "./use-tell-used";
 import { UsedCard } from "./used-card";
 
@@ -22,7 +22,7 @@ export function UsageForm({ stepId, replace, suggestion, onClose, onSaved }: Usa
   const [materials, setMaterials] = useState(() => asPlanned(suggestion, replace));
   const tellUsed = useTellUsed(stepId, replace);
   const { run, busy } = useAction(async () => {
-    await tellUsed(materials.map(usageEntry));
+    await tellUsed(materials);
     onSaved();
   });
   const change = (changed: UsedMaterial, place: number) =>

@@ -1,5 +1,5 @@
 import type { UsageSuggestion } from "@/records/floor";
-import { asPlanned, matchingItem, stockChoices, usageEntry } from "./usage-rules";
+import { asPlanned, isTold, matchingItem, stockChoices, usageEntry } from "./usage-rules";
 
 const white = { _id: "white", description: "White 1370", options: { colour: "White", width: "1370" } };
 const wide = { _id: "wide", description: "White 1520", options: { colour: "WHITE" }, preferred: true };
@@ -36,6 +36,18 @@ test("what was noted as wasted, and the batch, stay with their material", () => 
     ["2.5", "0.3", "24A"],
     ["2.5", "", ""],
   ]);
+});
+
+test("what is noted tells whether it is what was told, unless only the stock is new and has no name there", () => {
+  const [vinyl] = asPlanned(suggestion);
+  if (!vinyl) throw new Error("There is a vinyl.");
+  const use = { qty: 2.5, unit: "sqm", name: "White 1520", source: "floor" };
+  const planned = [{ ...use, source: "estimate" }];
+  expect(isTold([vinyl], [use], planned)).toBe(true);
+  expect(isTold([vinyl], [use], [use])).toBe(true);
+  expect(isTold([vinyl], planned, planned)).toBe(false);
+  expect(isTold([{ ...vinyl, batch: "24A" }], [use], [use])).toBe(false);
+  expect(isTold([{ ...vinyl, stockId: "white" }], [use], [use])).toBeUndefined();
 });
 
 test("an amount that is no number is refused, an empty one is none", () => {

@@ -7,6 +7,7 @@ import type {
   UsageSuggestion,
 } from "@/records/floor";
 import { sum } from "@/records/sum";
+import { isSameValue } from "@/screen-kit/same-value";
 import { typedNumber } from "@/screen-kit/typed-number";
 import { distinct } from "../floor-words";
 
@@ -80,18 +81,27 @@ export function usageEntry({ plan, stockId, qty, waste, batch }: UsedMaterial): 
   };
 }
 
-/** Whether all of it stands among what was told of a step. */
-export const isNotedIn = (uses: readonly MaterialUse[] = [], entries: readonly UsageEntry[]): boolean =>
-  entries.every(({ qty, unit, waste = 0, batch = "" }) =>
-    uses.some(
-      (use) =>
-        use.source !== "estimate" &&
-        use.qty === qty &&
-        use.unit === unit &&
-        (use.waste ?? 0) === waste &&
-        (use.batch ?? "") === batch,
-    ),
-  );
+/**
+ * Whether this is what a step is noted to have used. Nothing when only the stock may be another: where the uses don't
+ * name it, they look the same as before.
+ */
+export function isTold(
+  materials: readonly UsedMaterial[],
+  uses: readonly MaterialUse[] = [],
+  before?: readonly MaterialUse[],
+): boolean | undefined {
+  const found = materials.map((material) => {
+    const { qty, unit, waste = 0, batch = "" } = usageEntry(material);
+    const wanted = { qty, unit, waste, batch };
+    const names = uses.flatMap(({ name, source, qty, unit, waste = 0, batch = "" }) =>
+      source !== "estimate" && isSameValue({ qty, unit, waste, batch }, wanted) ? [name] : [],
+    );
+    const stock = material.items.find(({ _id }) => _id === material.stockId);
+    return { isThere: names.length > 0, isNamed: names.includes(stock?.description ?? material.name) };
+  });
+  if (!found.every(({ isThere }) => isThere)) return false;
+  return found.every(({ isNamed }) => isNamed) || !isSameValue(uses, before) || undefined;
+}
 
 function amountOf(typed: string): number {
   const amount = typed.trim() ? typedNumber(typed) : 0;
