@@ -99,7 +99,9 @@ function settling(page: Page) {
     for (let calm = 0; calm < 4 && Date.now() < latest; ) {
       await page.waitForTimeout(100);
       const isDrawn = await page.evaluate(() => {
-        const waits = [...document.querySelectorAll("[aria-label=Loading]")].some((sign) => sign.checkVisibility());
+        const waits = [...document.querySelectorAll("[aria-label=Loading]")].some((sign) =>
+          sign.checkVisibility({ visibilityProperty: true }),
+        );
         return !!document.querySelector("#root [dir]") && !waits;
       });
       calm = isDrawn && asked.size === 0 ? calm + 1 : 0;

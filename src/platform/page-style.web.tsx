@@ -6,6 +6,9 @@ const STYLE = `
 /* Fields of several lines grow with their text, as on the phone. */
 textarea { field-sizing: content; }
 
+/* Around its own line, the browser draws a white one in the dark scheme. */
+:where(input:focus-visible, textarea:focus-visible) { outline-style: solid; outline-width: 2px; outline-offset: -1px; }
+
 /* Two fingers on a picture zoom the picture, not the page around it. */
 [role="img"] { touch-action: pan-x pan-y; }
 

@@ -113,6 +113,7 @@ button, input { min-height: 48px; border: 0; border-radius: 24px; padding: 10px 
 .record { text-align: left; flex: none }
 nav, footer { display: flex; gap: 10px; margin-top: 10px }
 input { flex: 1; min-width: 0 }
+::placeholder { color: inherit; opacity: 0.7 }
 footer button { flex: 1; font-weight: 600 }
 [aria-pressed="true"] { background: #fff; color: #0f172a }
 #end { background: #eb4d3d; color: #fff }

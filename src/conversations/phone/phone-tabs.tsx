@@ -29,6 +29,7 @@ export function PhoneTabs() {
         tabBarInactiveTintColor: theme.faint,
         tabBarLabelStyle: { fontSize: 11, fontWeight: "600" },
         tabBarAllowFontScaling: false,
+        tabBarBadgeStyle: { backgroundColor: theme.primaryFill, color: theme.primaryText, fontSize: 11 },
         tabBarStyle: { height: 58, paddingTop: 4, backgroundColor: theme.card, borderTopColor: theme.border },
       }}
     >

@@ -11,7 +11,7 @@ import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
 import { Problem } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
-import { radius, space } from "@/screen-kit/theme";
+import { radius, space, useTheme } from "@/screen-kit/theme";
 import type { Tone } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
@@ -102,11 +102,12 @@ function Run({ info, scriptId }: { info: ScriptRunInfo; scriptId: string }) {
 
 function Log({ log }: Pick<ScriptRun, "log">) {
   const [shown, setShown] = useState(false);
+  const { border: borderColor } = useTheme();
   return (
     <>
       <Button label={shown ? "Hide the log" : "Show the log"} kind="plain" onPress={() => setShown(!shown)} />
       {shown && (
-        <Text selectable style={styles.log}>
+        <Text selectable style={[styles.log, { borderColor }]}>
           {log || "It didn't write anything to its log."}
         </Text>
       )}
@@ -116,5 +117,12 @@ function Log({ log }: Pick<ScriptRun, "log">) {
 
 const styles = StyleSheet.create({
   // As on a screen of the workshop's computer, whatever the phone's scheme.
-  log: { ...monospaced, padding: space.md, borderRadius: radius.md, color: "#D7DAE0", backgroundColor: "#111317" },
+  log: {
+    ...monospaced,
+    padding: space.md,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderRadius: radius.md,
+    color: "#D7DAE0",
+    backgroundColor: "#111317",
+  },
 });
