@@ -28,8 +28,6 @@ interface ButtonProps {
   disabled?: boolean;
   /** A smaller line under the label. */
   detail?: string;
-  /** Shows long words to their end, where they are what the button is for. */
-  whole?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -44,7 +42,6 @@ export function Button({
   disabled = false,
   detail,
   accessibilityLabel,
-  whole = false,
   style,
 }: ButtonProps) {
   const theme = useTheme();
@@ -74,17 +71,8 @@ export function Button({
         icon && <Icon name={icon} size={glyph} color={colour} />
       )}
       <View style={styles.words}>
-        <Text
-          numberOfLines={whole ? 0 : 1}
-          style={[size === "md" ? font.body : font.callout, styles.label, { color: colour }]}
-        >
-          {label}
-        </Text>
-        {!!detail && (
-          <Text numberOfLines={whole ? 0 : 1} style={[font.caption, styles.detail, { color: colour }]}>
-            {detail}
-          </Text>
-        )}
+        <Text style={[size === "md" ? font.body : font.callout, styles.label, { color: colour }]}>{label}</Text>
+        {!!detail && <Text style={[font.caption, styles.detail, { color: colour }]}>{detail}</Text>}
       </View>
       {chevron && <Icon name="chevron-down" size={14} color={colour} />}
     </Pressable>

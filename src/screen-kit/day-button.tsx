@@ -18,5 +18,5 @@ export function DayButton({ day, onChange, latest }: DayButtonProps) {
     if (picked) onChange(picked);
   });
   const words = dayAs(day, "EEEE d MMMM yyyy");
-  return <Button label={words} icon="calendar-outline" kind="secondary" whole onPress={run} />;
+  return <Button label={words} icon="calendar-outline" kind="secondary" onPress={run} />;
 }

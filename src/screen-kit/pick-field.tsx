@@ -13,20 +13,10 @@ interface PickFieldProps {
   onPress: () => void;
   hint?: string;
   disabled?: boolean;
-  /** Shows a long choice to its end. */
-  whole?: boolean;
 }
 
 /** A field whose value is picked rather than typed. */
-export function PickField({
-  label,
-  value,
-  placeholder = "Pick one",
-  onPress,
-  hint,
-  disabled = false,
-  whole = false,
-}: PickFieldProps) {
+export function PickField({ label, value, placeholder = "Pick one", onPress, hint, disabled = false }: PickFieldProps) {
   const theme = useTheme();
   return (
     <Labelled label={label} hint={hint}>
@@ -35,9 +25,7 @@ export function PickField({
         onPress={disabled ? undefined : onPress}
         style={[styles.box, { borderColor: theme.border }, disabled && { backgroundColor: theme.bg }]}
       >
-        <Text numberOfLines={whole ? 0 : 1} style={[styles.value, { color: value ? theme.text : theme.faint }]}>
-          {value || placeholder}
-        </Text>
+        <Text style={[styles.value, { color: value ? theme.text : theme.faint }]}>{value || placeholder}</Text>
         {!disabled && <Icon name="chevron-down" size={18} color={theme.muted} />}
       </TapBox>
     </Labelled>

@@ -28,7 +28,10 @@ interface RowProps extends Pick<ViewProps, "accessibilityRole" | "aria-checked" 
   holdLabel?: string;
   chevron?: boolean;
   bold?: boolean;
-  /** Shows long words to their end, where they are what the row is for; or those of the subtitle alone, or all but it. */
+  /**
+   * Shows long words to their end, where they are what the row is for; or those of the subtitle alone, or all but it.
+   * What stands at the right goes under them where it would leave them too little room.
+   */
   whole?: boolean | "subtitle" | "names";
 }
 
@@ -60,32 +63,34 @@ export function Row({
       style={styles.row}
     >
       {left}
-      <View style={styles.words}>
-        <Text
-          numberOfLines={whole === true || whole === "names" ? 0 : 2}
-          style={[font.body, { color: theme.text, fontWeight: bold ? "700" : "500" }]}
-        >
-          {title}
-        </Text>
-        {!!underTitle && (
-          <View style={styles.subtitle}>
-            <Text
-              numberOfLines={whole && whole !== "names" ? 0 : meta || endsApart ? 1 : 2}
-              style={[font.subhead, styles.cut, { color: theme.muted }]}
-            >
-              {endsApart ? `${subtitle} ·` : underTitle}
-            </Text>
-            {endsApart && <Text style={[font.subhead, { color: theme.muted }]}>{subtitleEnd}</Text>}
-          </View>
-        )}
-        {!!meta && (
-          <Text numberOfLines={whole ? 0 : 1} style={[font.footnote, { color: theme.muted }]}>
-            {meta}
+      <View style={[styles.body, !!whole && styles.wraps]}>
+        <View style={[styles.words, !!whole && styles.wide]}>
+          <Text
+            numberOfLines={whole === true || whole === "names" ? 0 : 2}
+            style={[font.body, { color: theme.text, fontWeight: bold ? "700" : "500" }]}
+          >
+            {title}
           </Text>
-        )}
+          {!!underTitle && (
+            <View style={styles.subtitle}>
+              <Text
+                numberOfLines={whole && whole !== "names" ? 0 : 2}
+                style={[font.subhead, styles.cut, { color: theme.muted }]}
+              >
+                {endsApart ? `${subtitle}\u00a0·` : underTitle}
+              </Text>
+              {endsApart && <Text style={[font.subhead, { color: theme.muted }]}>{subtitleEnd}</Text>}
+            </View>
+          )}
+          {!!meta && (
+            <Text numberOfLines={whole ? 0 : 1} style={[font.footnote, { color: theme.muted }]}>
+              {meta}
+            </Text>
+          )}
+        </View>
+        {!!detail && <Text style={[font.footnote, equalDigits, styles.detail, { color: theme.muted }]}>{detail}</Text>}
+        {right != null && <View style={styles.right}>{right}</View>}
       </View>
-      {!!detail && <Text style={[font.footnote, equalDigits, styles.detail, { color: theme.muted }]}>{detail}</Text>}
-      {right != null && <View style={styles.right}>{right}</View>}
       {chevron && <Icon name="chevron-forward" size={parts.chevron.glyph} color={theme.faint} />}
     </TapBox>
   );
@@ -107,8 +112,11 @@ const { side, radius } = parts.rowIcon;
 
 const styles = StyleSheet.create({
   row: { ...parts.row, flexDirection: "row", alignItems: "center" },
+  body: { flex: 1, flexDirection: "row", alignItems: "center", columnGap: parts.row.gap },
+  wraps: { flexWrap: "wrap", justifyContent: "flex-end", rowGap: 4 },
   // However much stands at the right, the title keeps its room.
   words: { flex: 1, minWidth: "33%", gap: 1 },
+  wide: { flexBasis: "60%" },
   subtitle: { flexDirection: "row", flexWrap: "wrap", columnGap: 4 },
   // In a browser a long word, such as an e-mail address, would else run over what stands at the right.
   cut: { flexShrink: 1, minWidth: 0 },

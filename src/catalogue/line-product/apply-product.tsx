@@ -60,7 +60,6 @@ export function ApplyProduct({ line, now, product, onPickAnother }: ApplyProduct
       <WhatChanges line={line} product={product} label={label} choice={choice} />
       <Button
         label={isDone ? `It's ${withLabel(name, label)} already` : changeTo}
-        whole
         disabled={isDone}
         busy={form.busy}
         onPress={form.save}

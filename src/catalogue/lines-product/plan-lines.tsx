@@ -87,7 +87,6 @@ export function PlanLines({ jobId, lines, products }: PlanLinesProps) {
             icon="cube-outline"
             kind="secondary"
             size="sm"
-            whole
             disabled={!ticked.length || isBusy}
             onPress={() => setPicking(true)}
           />
@@ -96,7 +95,6 @@ export function PlanLines({ jobId, lines, products }: PlanLinesProps) {
             icon="sparkles-outline"
             kind="secondary"
             size="sm"
-            whole
             disabled={!ticked.length || isBusy}
             busy={suggest.busy}
             onPress={suggest.run}

@@ -116,7 +116,6 @@ function SaveForm({ preview }: { preview: Preview }) {
         <Button
           label={`Save to ${productName}`}
           icon="cube-outline"
-          whole
           disabled={!keys.length}
           busy={busy}
           onPress={run}

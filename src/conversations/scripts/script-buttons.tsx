@@ -36,7 +36,6 @@ export function ScriptButtons({ on, ...place }: ScriptButtonsProps) {
             icon="flash-outline"
             kind="secondary"
             size="sm"
-            whole
             busy={isActive || (busy && !active)}
             disabled={!!active}
             onPress={() => press(script)}

@@ -34,7 +34,7 @@ function VanPlace({ place }: { place: VanAddress }) {
     <Row
       title={label}
       subtitle={[address, note].filter(Boolean).join("\n")}
-      detail={withDrive("Directions", travel)}
+      meta={withDrive("Directions", travel)}
       whole
       onPress={() => openLink(directionsUrl({ ...place, address: placeLine(address) }))}
     />

@@ -39,7 +39,6 @@ export function LineButtons({ view, name, leave }: LineButtonsProps) {
         detail="Another one just under it, to change"
         icon="copy-outline"
         kind="secondary"
-        whole
         busy={duplicate.busy}
         onPress={duplicate.run}
       />
@@ -48,14 +47,12 @@ export function LineButtons({ view, name, leave }: LineButtonsProps) {
         detail="Its size, parts, steps and price, kept in Products"
         icon="cube-outline"
         kind="secondary"
-        whole
         onPress={() => openScreen("/jobs/make-product", { lineId: line._id })}
       />
       <Button
         label={cancelled ? "Bring this line back" : "Cancel this line"}
         detail={cancelled ? "Back on the job and the total" : "Stays on the job, crossed out and off the total"}
         kind="secondary"
-        whole
         busy={stop.busy}
         onPress={stop.run}
       />

@@ -65,7 +65,7 @@ function PricedPill({ lineId, words }: { lineId: string; words: string }) {
         onPress={() => setIsOpen(true)}
         style={thumbHigh(24)}
       >
-        <Pill label={`${words} · see how`} icon="information-circle-outline" />
+        <Pill label={`${words} · see how`} icon="information-circle-outline" whole />
       </TapArea>
       <LinePriceWorkingSheet lineId={lineId} visible={isOpen} onClose={() => setIsOpen(false)} />
     </>

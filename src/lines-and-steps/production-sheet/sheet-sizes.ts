@@ -12,11 +12,17 @@ export const boxWidth = (isNarrow: boolean): number => (isNarrow ? 34 : 68);
 export const columnWidth = (mostSteps: number): number => Math.max(SHEET.columnWidth, 8 + mostSteps * boxWidth(true));
 
 /**
- * The rows of both halves are of one height. It grows with the phone's text, as `measure` learns from a heading of one line.
+ * The rows of both halves are of one height. It grows with the phone's text, as `measure` learns from a heading of one
+ * line; so does the room for what is made, as long as two columns still show beside it.
  */
-export function useSheetHeights() {
+export function useSheetSizes() {
   const [larger, setLarger] = useState(1);
   const measure = ({ nativeEvent }: LayoutChangeEvent) =>
     setLarger(Math.max(1, nativeEvent.layout.height / font.footnote.lineHeight));
-  return { header: SHEET.headerHeight * larger, row: SHEET.rowHeight * larger, measure };
+  return {
+    header: SHEET.headerHeight * larger,
+    row: SHEET.rowHeight * larger,
+    item: SHEET.itemWidth * Math.min(larger, 1.3),
+    measure,
+  };
 }

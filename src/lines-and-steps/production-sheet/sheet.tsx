@@ -16,7 +16,7 @@ import { ColumnHeading } from "./column-heading";
 import { ItemCell } from "./item-cell";
 import type { MadeLine, SheetLine } from "./sheet-lines";
 import { productionSheet, type SheetColumn, type SheetRow } from "./sheet-model";
-import { columnWidth, SHEET, useSheetHeights } from "./sheet-sizes";
+import { columnWidth, useSheetSizes } from "./sheet-sizes";
 import { TickBox } from "./tick-box";
 import { useSheetTicks } from "./use-sheet-ticks";
 
@@ -31,7 +31,7 @@ interface SheetProps {
 export function Sheet({ made, withoutSteps, field }: SheetProps) {
   const { border, card, successSoft, text } = useTheme();
   const { columns, rows } = productionSheet(made);
-  const heights = useSheetHeights();
+  const sizes = useSheetSizes();
   const ticks = useSheetTicks();
   const count = (what: "done" | "total") => sum(columns.map((column) => column[what]));
   const widths = new Map(
@@ -45,7 +45,7 @@ export function Sheet({ made, withoutSteps, field }: SheetProps) {
       data={rows}
       keyExtractor={({ line }) => line.item._id}
       renderItem={({ item: row }) => (
-        <View style={[styles.row, { height: heights.row }, isFinished(row) && { backgroundColor: successSoft }]}>
+        <View style={[styles.row, { height: sizes.row }, isFinished(row) && { backgroundColor: successSoft }]}>
           {draw(row)}
         </View>
       )}
@@ -53,15 +53,15 @@ export function Sheet({ made, withoutSteps, field }: SheetProps) {
     />
   );
   const itemHeading = (
-    <View accessibilityRole="header" style={[styles.itemHeading, { height: heights.header }]}>
-      <Text onLayout={heights.measure} style={[font.footnote, styles.bold, { color: text }]}>
+    <View accessibilityRole="header" style={[styles.itemHeading, { height: sizes.header }]}>
+      <Text onLayout={sizes.measure} style={[font.footnote, styles.bold, { color: text }]}>
         Item
       </Text>
       <RowLine edge="bottom" inset={0} />
     </View>
   );
   const columnHeadings = (
-    <View style={[styles.row, { height: heights.header }]}>
+    <View style={[styles.row, { height: sizes.header }]}>
       {columns.map((column) => (
         <ColumnHeading
           key={column.key}
@@ -76,14 +76,14 @@ export function Sheet({ made, withoutSteps, field }: SheetProps) {
   const [scrolled] = useState(() => new Animated.Value(0));
   const table = useBarOnTop(
     <View style={[styles.halves, styles.onTop, { backgroundColor: card, borderColor: border }]}>
-      <View style={[styles.items, { borderColor: border }]}>{itemHeading}</View>
+      <View style={[styles.items, { width: sizes.item, borderColor: border }]}>{itemHeading}</View>
       <View style={styles.window}>
         <Animated.View style={[styles.row, { transform: [{ translateX: Animated.multiply(scrolled, -1) }] }]}>
           {columnHeadings}
         </Animated.View>
       </View>
     </View>,
-    heights.header,
+    sizes.header,
   );
   return (
     <View style={styles.sheet}>
@@ -92,7 +92,7 @@ export function Sheet({ made, withoutSteps, field }: SheetProps) {
       </Hint>
       <Section>
         <View ref={table} style={styles.halves}>
-          <View style={[styles.items, { borderColor: border }]}>
+          <View style={[styles.items, { width: sizes.item, borderColor: border }]}>
             {itemHeading}
             {half((row) => (
               <ItemCell {...row.line} field={field} />
@@ -170,7 +170,7 @@ const styles = StyleSheet.create({
   halves: { flexDirection: "row" },
   onTop: { marginHorizontal: parts.page.padding, borderLeftWidth: HAIRLINE, borderRightWidth: HAIRLINE },
   window: { flex: 1, overflow: "hidden" },
-  items: { width: SHEET.itemWidth, borderRightWidth: HAIRLINE },
+  items: { borderRightWidth: HAIRLINE },
   itemHeading: { justifyContent: "center", paddingHorizontal: space.sm },
   bold: { fontWeight: "700" },
   row: { flexDirection: "row" },

@@ -8,13 +8,6 @@ export function CopySteps({ lineId, jobId }: { lineId: string; jobId: string }) 
   const choose = useChooser();
   const { run, busy } = useAction(() => copyToOthers(lineId, jobId, choose));
   return (
-    <Button
-      label="Copy these steps to other lines"
-      icon="copy-outline"
-      kind="secondary"
-      whole
-      busy={busy}
-      onPress={run}
-    />
+    <Button label="Copy these steps to other lines" icon="copy-outline" kind="secondary" busy={busy} onPress={run} />
   );
 }

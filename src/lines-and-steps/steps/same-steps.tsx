@@ -39,7 +39,6 @@ export function SameSteps({ lineId, jobId }: { lineId: string; jobId: string }) 
         label={`Same steps as ${from.name}`}
         icon="copy-outline"
         kind="secondary"
-        whole
         busy={copy.busy}
         onPress={() => copy.run(from._id)}
       />

@@ -98,7 +98,6 @@ function YourPlan({ plan }: { plan: BillingStatus }) {
         detail={mayChange ? "Opens Plan & billing on the website" : "Only the owner can add a card or change the plan"}
         icon="open-outline"
         kind="secondary"
-        whole
         onPress={openSettings}
       />
     </>

@@ -45,7 +45,7 @@ export function AcceptSheet({ quote, jobId, onClose }: AcceptSheetProps) {
       footer={
         <>
           <Button label="Cancel" kind="secondary" disabled={accepting.busy} onPress={onClose} />
-          <Button label="Mark accepted" whole busy={accepting.busy} onPress={accepting.run} />
+          <Button label="Mark accepted" busy={accepting.busy} onPress={accepting.run} />
         </>
       }
     >

@@ -33,7 +33,7 @@ export function DeclineSheet({ quote, jobId, onClose }: DeclineSheetProps) {
       footer={
         <>
           <Button label="Cancel" kind="secondary" disabled={declining.busy} onPress={onClose} />
-          <Button label="Mark turned down" whole kind="danger" busy={declining.busy} onPress={declining.run} />
+          <Button label="Mark turned down" kind="danger" busy={declining.busy} onPress={declining.run} />
         </>
       }
     >

@@ -82,7 +82,6 @@ export function RecipientsSheet({
           <Button label="Cancel" kind="secondary" onPress={onClose} />
           <Button
             label={sendLabel(chosen)}
-            whole
             disabled={!maySend}
             busy={sending}
             onPress={() => (email ? setChecking(true) : onSend(request))}

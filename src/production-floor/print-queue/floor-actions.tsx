@@ -14,7 +14,7 @@ interface FloorAction {
 export const FloorActions = ({ actions }: { actions: (FloorAction | false | undefined)[] }) => (
   <View style={styles.actions}>
     {actions.map(
-      (action) => action && <Button key={action.label} {...action} kind="secondary" whole style={styles.action} />,
+      (action) => action && <Button key={action.label} {...action} kind="secondary" style={styles.action} />,
     )}
   </View>
 );

@@ -70,7 +70,7 @@ export function ReprintSheet({ stepId, name, target, done, onClose, onSaved }: R
       footer={
         <>
           <Button label="Cancel" kind="secondary" onPress={onClose} />
-          <Button label={`Make ${again} again`} whole disabled={!reason} busy={busy} onPress={run} />
+          <Button label={`Make ${again} again`} disabled={!reason} busy={busy} onPress={run} />
         </>
       }
     >

@@ -44,13 +44,7 @@ export function ChangeStockSheet({ stepId, name, onClose, onSaved }: ChangeStock
       footer={
         <>
           <Button label="Cancel" kind="secondary" onPress={onClose} />
-          <Button
-            label="Use this stock"
-            whole
-            disabled={!reason || !Object.keys(picked).length}
-            busy={busy}
-            onPress={run}
-          />
+          <Button label="Use this stock" disabled={!reason || !Object.keys(picked).length} busy={busy} onPress={run} />
         </>
       }
     >

@@ -40,7 +40,7 @@ export function UsageForm({ stepId, replace, suggestion, onClose, onSaved }: Usa
       footer={
         <View style={styles.buttons}>
           <Button label={replace ? "Cancel" : "Skip"} kind="secondary" onPress={onClose} style={styles.button} />
-          <Button label="That's what I used" icon="checkmark" whole busy={busy} onPress={run} style={styles.main} />
+          <Button label="That's what I used" icon="checkmark" busy={busy} onPress={run} style={styles.main} />
         </View>
       }
     >

@@ -47,5 +47,5 @@ export function AgendaRow({ entry }: { entry: AgendaEntry }) {
 const styles = StyleSheet.create({
   heading: { paddingHorizontal: space.lg, paddingTop: space.md, paddingBottom: space.sm },
   title: { fontWeight: "700" },
-  right: { maxWidth: 130, alignItems: "flex-end", gap: space.sm },
+  right: { alignItems: "flex-end", gap: space.sm },
 });

@@ -40,7 +40,6 @@ export function FortnightBar({ fortnight, onChange }: FortnightBarProps) {
           chevron
           kind="secondary"
           size="sm"
-          whole
           onPress={jump}
         />
         <Button

@@ -32,7 +32,6 @@ export function CertificateFields({ values, set, isNew }: CertificateFieldsProps
       {isInduction && (
         <PickField
           label="Venue"
-          whole
           value={venue?.name}
           placeholder="Pick the venue"
           hint="The place it lets you work at."

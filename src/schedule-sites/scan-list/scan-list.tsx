@@ -53,5 +53,5 @@ function ScanButton({ venueId, venueName, zoneId, zoneName }: ScanPlace) {
       ? openScreen("/scans/scan", { venueId, venueName, zoneId, zoneName })
       : openScreen("/scans/new", { venueId, venueName });
   const label = zoneId ? `Scan ${zoneName || "this zone"}` : "Scan a zone";
-  return <Button label={label} icon="scan-outline" kind="plain" whole onPress={scan} />;
+  return <Button label={label} icon="scan-outline" kind="plain" onPress={scan} />;
 }

@@ -62,7 +62,6 @@ export function ScanOnServer({ scan, refresh }: ScanOnServerProps) {
           label="Line up and make cameras on the website"
           icon="open-outline"
           kind="plain"
-          whole
           onPress={() => openWebsite(scanPage(venueId, id))}
         />
       )}

@@ -101,7 +101,6 @@ function Sharing({ mine, state, afterChange }: SharingProps) {
       ) : (
         <Button
           label={state === "elsewhere" ? "Share from this phone instead" : "Share my location"}
-          whole
           icon="navigate-outline"
           busy={busy}
           onPress={() => change(turnOn)}

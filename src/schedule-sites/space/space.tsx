@@ -91,7 +91,6 @@ function ArButtons({ making, disabled, onPress }: ArButtonsProps) {
           label={label}
           icon={icon}
           kind={kind}
-          whole
           busy={making === size}
           disabled={disabled || (!!making && making !== size)}
           onPress={() => onPress(size)}

@@ -101,7 +101,6 @@ function VehicleFields({ form, vehicle }: { form: RecordForm<VehicleValues>; veh
       <YesNoField label="Tail lift" value={tailLift} onChange={(has) => set({ tail_lift: has })} />
       <PickField
         label="Drivers"
-        whole
         value={namesOf(drivers)}
         placeholder="Pick who drives it"
         hint="Tap again to add another, or take someone off."

@@ -38,7 +38,6 @@ export function MakeJob({ candidate, onClose, onMade }: MakeJobProps) {
           <Button label="Cancel" kind="secondary" disabled={busy} onPress={close} />
           <Button
             label={isReading ? "Reading…" : "Make the job"}
-            whole
             busy={isReading || busy}
             disabled={!name}
             onPress={make}

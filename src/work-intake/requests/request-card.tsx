@@ -82,7 +82,7 @@ export function RequestCard({ candidate, focused = false, picked, ...on }: Reque
         )}
         <View style={styles.title}>
           {isPicking && <TickMark on={picked} />}
-          <Text numberOfLines={2} style={[font.headline, styles.fills, { color: theme.text }]}>
+          <Text numberOfLines={3} style={[font.headline, styles.fills, { color: theme.text }]}>
             {title}
           </Text>
           <Text style={[font.footnote, { color: theme.muted }]}>{when(updatedAt, now)}</Text>
@@ -94,15 +94,14 @@ export function RequestCard({ candidate, focused = false, picked, ...on }: Reque
       <Outcome candidate={candidate} />
       {status !== "converted" && !isPicking && (
         <View style={styles.line}>
-          <Button label="Make it a job" size="sm" whole onPress={on.onMake} />
+          <Button label="Make it a job" size="sm" onPress={on.onMake} />
           {isOpen ? (
-            <Button label="Not a job" kind="secondary" size="sm" whole onPress={() => decide(on.onNotAJob)} />
+            <Button label="Not a job" kind="secondary" size="sm" onPress={() => decide(on.onNotAJob)} />
           ) : (
             <Button
               label="Back to Waiting"
               kind="secondary"
               size="sm"
-              whole
               busy={busy}
               onPress={() => decide(on.onBringBack)}
             />

@@ -78,7 +78,7 @@ export function RequestNotices({ request, actions, decision, onClosed }: Request
 }
 
 const Choice = (props: { label: string; busy?: boolean; onPress: () => void }) => (
-  <Button kind="secondary" size="sm" whole {...props} />
+  <Button kind="secondary" size="sm" {...props} />
 );
 
 /** Its label begins with the job's code. */

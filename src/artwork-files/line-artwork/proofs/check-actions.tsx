@@ -26,7 +26,6 @@ export function CheckActions({ check, view }: { check: FileCheck; view: LineArtw
           <>
             <Button
               size="sm"
-              whole
               label={suggestedId && sameFileThere ? "Take it off here" : move}
               busy={busy}
               onPress={answer("move")}

@@ -31,10 +31,9 @@ export function ProofActions({ file, itemId, view: { actions } }: ProofActionsPr
       )}
       {approveProofs && (
         <View style={styles.buttons}>
-          {!file.approvedAt && <Button size="sm" whole label="Customer approved" busy={busy} onPress={approve} />}
+          {!file.approvedAt && <Button size="sm" label="Customer approved" busy={busy} onPress={approve} />}
           <Button
             size="sm"
-            whole
             kind={file.approvedAt ? "plain" : "secondary"}
             label={sentBack ? "Change the note" : "Customer wants changes"}
             disabled={busy}

@@ -19,9 +19,7 @@ export function ToCheck({ file, itemId, view: { jobId, actions } }: ToCheckProps
   return (
     <Callout
       tone="warning"
-      actions={
-        approveProofs && <Button size="sm" whole label="Send to customer to approve" busy={busy} onPress={send} />
-      }
+      actions={approveProofs && <Button size="sm" label="Send to customer to approve" busy={busy} onPress={send} />}
     >
       {[
         "Zovri made this one and wasn't sure of it. It waits for a check before the customer sees it.",

@@ -70,7 +70,5 @@ function PlaceField({ kind, places, place, onPick }: PlaceFieldProps) {
     });
     if (id !== null) onPick(places.find(({ _id }) => _id === id));
   });
-  return (
-    <PickField label={label} value={place && joined([place.job, place.name])} placeholder={none} whole onPress={pick} />
-  );
+  return <PickField label={label} value={place && joined([place.job, place.name])} placeholder={none} onPress={pick} />;
 }

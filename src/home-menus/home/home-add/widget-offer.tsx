@@ -40,7 +40,7 @@ export function WidgetOffer({ widget: { key, title, about, sizes }, onAdd }: Wid
           <Widget key={size} widget={key} size={size} />
         </View>
       </View>
-      <Button label={`Add ${title}`} icon="add" kind="soft" whole onPress={() => onAdd(widgetItem(key, size))} />
+      <Button label={`Add ${title}`} icon="add" kind="soft" onPress={() => onAdd(widgetItem(key, size))} />
     </Card>
   );
 }

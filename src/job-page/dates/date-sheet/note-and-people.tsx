@@ -47,7 +47,6 @@ export function PeoplePicker({ asked, value, onChange }: PeoplePickerProps) {
             label={`${name}  ✕`}
             kind="soft"
             size="sm"
-            whole
             onPress={() => onChange(value.filter((other) => other !== userId))}
           />
         ))}
@@ -65,7 +64,7 @@ export function PeoplePicker({ asked, value, onChange }: PeoplePickerProps) {
       </View>
       <View style={styles.people}>
         {others.map(({ userId, name }) => (
-          <Button key={userId} label={`Add ${name}`} kind="secondary" size="sm" whole onPress={putOn(userId)} />
+          <Button key={userId} label={`Add ${name}`} kind="secondary" size="sm" onPress={putOn(userId)} />
         ))}
       </View>
     </Labelled>
