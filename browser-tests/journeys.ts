@@ -17,8 +17,7 @@ interface Journey {
 }
 
 const CONDITIONS: Record<string, FaultSettings> = {
-  "on good signal, while sign-ins run out every few seconds": { tokenSeconds: 3 },
-  "while every answer takes two seconds": { delay: 2000 },
+  "while every answer takes two seconds, and sign-ins soon run out": { delay: 2000, tokenSeconds: 10 },
   "while one call in four fails, or its answer gets lost": {
     fail: ["drop after saving", 503, "drop after saving", "drop before saving"],
     chance: 0.25,

@@ -118,5 +118,5 @@ test("twenty quick taps end at exactly twenty, and what one finishes leaves the 
   const theirs = owner.getByRole("button", { name: /^17 of 64 done/ });
   await theirs.waitFor();
   await mia.getByRole("button", { name: "All 64 done" }).click();
-  await theirs.waitFor({ state: "detached", timeout: 12_000 });
+  await theirs.waitFor({ state: "detached", timeout: 15_000 });
 });

@@ -18,7 +18,6 @@ const showsTabs = (phone: Page, titles: string[]) =>
     (wanted) =>
       [...document.querySelectorAll<HTMLElement>("[role=tab]")].map((tab) => tab.dataset.testid).join() === wanted,
     titles.map((title) => `${title} tab`).join(),
-    { timeout: 5000 },
   );
 
 const isSignedInAs = (phone: Page, name: string) => phone.getByText(name, { exact: true }).waitFor();

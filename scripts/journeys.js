@@ -19,8 +19,8 @@ async function walk(names = ALL, options = []) {
     return true;
   }
   const files = names.map((name) => `browser-tests/${name}${ENDING}`);
-  // Each file has several phones under way, which together keep two processors busy.
-  const sideBySide = `--test-concurrency=${Math.ceil(availableParallelism() / 2)}`;
+  // Each file has several phones under way, and some of them wait for answers.
+  const sideBySide = `--test-concurrency=${Math.ceil(availableParallelism() * 0.75)}`;
   const args = ["--import", "tsx", "--test", "--test-reporter=spec", sideBySide, ...options, ...files];
   return step("journeys in a browser", "node", args, { passed: /^ℹ pass (\d+)/m, failed: /^ℹ fail (\d+)/m });
 }
