@@ -1,5 +1,5 @@
 import { Alert } from "react-native";
-import { confirm, sayErrorAs } from "./dialogs";
+import { confirm, readToAsk, sayErrorAs } from "./dialogs";
 
 const alert = jest.spyOn(Alert, "alert").mockImplementation(() => {});
 
@@ -24,4 +24,18 @@ const buttons = () => alert.mock.lastCall?.[2] ?? [];
 it("says a failure without words in the screen's own", () => {
   sayErrorAs("Couldn't save that", "E_FAIL", "Check your signal and try again.");
   expect(alert.mock.lastCall?.slice(0, 2)).toEqual(["Couldn't save that", "Check your signal and try again."]);
+});
+
+it("reads what a question needs again for as long as the user wants to", async () => {
+  const read = jest.fn(async () => "zones");
+  const fail = () => read.mockRejectedValueOnce(new Error("No signal"));
+  const answers = (...presses: number[]) =>
+    alert.mockImplementation((_title, _words, given) => given?.[presses.shift() ?? 0]?.onPress?.());
+  fail();
+  answers(1);
+  await expect(readToAsk(read)).resolves.toBe("zones");
+  expect(alert.mock.lastCall?.slice(0, 2)).toEqual(["Couldn't load this", "No signal"]);
+  fail();
+  answers(0);
+  await expect(readToAsk(read)).resolves.toBeUndefined();
 });

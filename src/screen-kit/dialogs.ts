@@ -51,6 +51,19 @@ export function sayErrorAs(title: string, error: unknown, fallback = WENT_WRONG)
   showAlert(title, error instanceof Error ? error.message : fallback);
 }
 
+/**
+ * Reads what has to be known before a question can be asked. When it can't be, the user may try again; whoever doesn't
+ * gets undefined.
+ */
+export async function readToAsk<Answer>(read: () => Promise<Answer>): Promise<Answer | undefined> {
+  try {
+    return await read();
+  } catch (error) {
+    const why = error instanceof Error ? error.message : WENT_WRONG;
+    return (await ask("Couldn't load this", why, { again: "Try again" })) ? readToAsk(read) : undefined;
+  }
+}
+
 /** Names a failure in the action's own words, unless nobody knows whether it was saved. */
 export const sayUnder = (title: string, fallback?: string) => (error: unknown) =>
   sayErrorAs(error instanceof ApiError && error.mayHaveSaved ? failureTitle(error) : title, error, fallback);

@@ -4,7 +4,7 @@ import { counted } from "@/records/counted";
 import { isLiveLine } from "@/records/lines";
 import type { RoutePlan } from "@/records/steps";
 import type { useChooser } from "@/screen-kit/chooser";
-import { confirm } from "@/screen-kit/dialogs";
+import { confirm, readToAsk } from "@/screen-kit/dialogs";
 import { changesWords, giveStepsAsPlanned } from "./plan-steps";
 
 const ALL = "all";
@@ -15,7 +15,8 @@ export async function copyToOthers(
   jobId: string,
   choose: ReturnType<typeof useChooser>,
 ): Promise<void> {
-  const job = await readNow("entities:getDetail", { entityId: jobId });
+  const job = await readToAsk(() => readNow("entities:getDetail", { entityId: jobId }));
+  if (job === undefined) return;
   const others = (job?.items ?? []).filter(isLiveLine).filter(({ _id }) => _id !== lineId);
   if (!others.length) {
     showAlert("No other lines", "This is the only line on the job.");

@@ -1,6 +1,7 @@
 import { readNow } from "@/app-frame/use-rpc";
 import type { ScanPlace } from "@/records/venue-scans";
 import { useChooser } from "@/screen-kit/chooser";
+import { readToAsk } from "@/screen-kit/dialogs";
 
 const WHOLE_VENUE = "whole";
 
@@ -8,7 +9,9 @@ const WHOLE_VENUE = "whole";
 export function usePickPart() {
   const choose = useChooser();
   return async ({ venueId = "", venueName }: ScanPlace): Promise<ScanPlace | undefined> => {
-    const { zones = [] } = (await readNow("entities:venue", { venueId })) ?? {};
+    const venue = await readToAsk(() => readNow("entities:venue", { venueId }));
+    if (venue === undefined) return undefined;
+    const { zones = [] } = venue ?? {};
     const picked = await choose({
       title: `Which part of ${venueName}?`,
       options: [

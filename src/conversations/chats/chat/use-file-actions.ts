@@ -6,7 +6,7 @@ import { showAlert } from "@/platform/alert";
 import type { PinnedRecord } from "@/records/chats";
 import type { ChatFile } from "@/records/uploads";
 import { useChooser } from "@/screen-kit/chooser";
-import { ask, confirm, sayError } from "@/screen-kit/dialogs";
+import { ask, confirm, readToAsk, sayError } from "@/screen-kit/dialogs";
 import { openChatFile } from "@/screen-kit/files/open-file";
 import { useAction } from "@/screen-kit/use-action";
 import { copyOnto } from "./copy-file";
@@ -66,7 +66,8 @@ async function keepInJob({ conversationId, file }: FileInChat, job: NamedJob): P
 async function putOnLine(picker: JobPicker, given: FileInChat): Promise<void> {
   const job = await pickJob(picker, "Which job?", given.chatJob);
   if (!job) return;
-  const lines = await readNow("artworkFiles:photoLineChoices", { jobId: job.id });
+  const lines = await readToAsk(() => readNow("artworkFiles:photoLineChoices", { jobId: job.id }));
+  if (!lines) return;
   if (!lines.length) {
     const words = `Save it in ${job.label}'s files instead? The chat keeps it too.`;
     if (await confirm("This job has no lines yet", words, "Add to the job's files", false)) await keepInJob(given, job);

@@ -9,6 +9,7 @@ import type { MaterialType } from "@/records/materials";
 import type { Process } from "@/records/processes";
 import type { StepMaterial } from "@/records/steps";
 import type { useChooser } from "@/screen-kit/chooser";
+import { readToAsk } from "@/screen-kit/dialogs";
 import { isSameValue } from "@/screen-kit/same-value";
 
 /** What the workshop has to make pieces on and of. */
@@ -52,7 +53,8 @@ async function allKnown({ processes, machines, types }: Partial<Known>): Promise
  */
 export async function swapPiece(entry: QueueEntry, soFar: Partial<Known>, choose: Choose): Promise<boolean> {
   const { stepId, parts = [] } = entry;
-  const known = await allKnown(soFar);
+  const known = await readToAsk(() => allKnown(soFar));
+  if (!known) return false;
   const ask: Ask = (title, options) => choose({ title, options });
   const process = await askProcess(entry, known, ask);
   if (process === null) return false;
