@@ -1,4 +1,8 @@
 const STYLE = `
+/* A computer's scroll bars are dark with the app. A page in a frame keeps its own ground. */
+:root { color-scheme: light dark; }
+iframe { color-scheme: light; }
+
 /* What another screen covers keeps its size and its place: long lists would measure nothing and start at the top again. */
 [aria-hidden="true"][style*="display: none"] { display: flex !important; visibility: hidden; }
 [aria-hidden="true"][style*="display: none"] * { animation-play-state: paused; }
