@@ -13,7 +13,7 @@ journeys("feed", {
       await phone.context().setOffline(true);
       await isTold("Couldn't set it aside", setsAside);
       await phone.context().setOffline(false);
-      await until("Undo", setsAside);
+      await until(without(words(AWNING)), setsAside);
 
       await taps("To approve");
       const draft = words("Reply to Ruth Okello").last();

@@ -19,15 +19,11 @@ journeys("Home", {
 
   "an alert is acknowledged, and taken back": {
     as: "owner",
-    async go({ phone, find, sees, taps, until, words }) {
+    async go({ phone, find, takesBack, taps, until, words }) {
       const asked = words(/^Amira Haddad asks a second time/);
       await phone.goto("/");
       await until(asked, () => taps("Alerts"));
-      await until("Undo", async () => {
-        if (await asked.isVisible()) await taps(find("Acknowledge").first());
-      });
-      await until(asked, () => taps("Undo"));
-      await sees(asked);
+      await takesBack(asked, () => taps(find("Acknowledge").first()));
     },
     changes: () => [],
   },

@@ -45,12 +45,10 @@ journeys("a job's lines", {
 
   "a printer ticks the next step with one thumb, and takes it back": {
     as: "printer",
-    async go({ phone, taps, until }) {
+    async go({ phone, takesBack, taps }) {
       const done = "Mark Print on Latex done, all 4";
-      const undo = "Undo Print on Latex done";
       await phone.goto(ITEMS);
-      await until(undo, () => taps(done));
-      await until(done, () => taps(undo));
+      await takesBack(done, () => taps(done));
     },
     changes: () => ["Ticked Printer - Latex", "Unticked Printer - Latex"],
   },

@@ -121,6 +121,20 @@ export async function personWith(phone: Page) {
     assert.fail(`${done} never came`);
   }
 
+  /**
+   * Does something to what shows under this sign, and takes it back at once: a few seconds later that isn't offered any
+   * more. What couldn't be done is there again, too, so it goes on until the way back was taken.
+   */
+  async function takesBack(sign: Thing, act: () => Promise<void>): Promise<void> {
+    let isTakenBack = false;
+    while (!isTakenBack)
+      await until(sign, async () => {
+        if (await find(sign).isVisible()) await act();
+        await taps("Undo");
+        isTakenBack = true;
+      });
+  }
+
   /** Types into the field with this label, or into any other. */
   async function types(field: Thing, text: string): Promise<void> {
     const input = typeof field === "string" ? phone.getByLabel(field).last() : field.last();
@@ -200,6 +214,7 @@ export async function personWith(phone: Page) {
     picks,
     goesBack,
     until,
+    takesBack,
     saves,
     isTold,
   };

@@ -2,34 +2,18 @@ import assert from "node:assert/strict";
 import { test } from "node:test";
 import { steps } from "../sample-server/areas/routes/tables";
 import { journeys } from "./journeys";
-import type { Person } from "./person";
 import { openPreview } from "./preview";
 
 const QUEUE = "/print-queue";
 
-/**
- * Finishes what shows under these words, and takes it back at once: a few seconds later that isn't offered any more.
- * What couldn't be finished is there again, too, so it goes on until the way back was taken.
- */
-async function takesBack({ find, taps, until }: Person, words: string, finish: () => Promise<void>): Promise<void> {
-  let isTakenBack = false;
-  while (!isTakenBack)
-    await until(words, async () => {
-      if (await find(words).isVisible()) await finish();
-      await taps("Undo");
-      isTakenBack = true;
-    });
-}
-
 journeys("the print queue", {
   "a printer finishes a piece, takes it back, and says later what it really used": {
     as: "printer",
-    async go(printer) {
-      const { phone, exactly, saves, scrollsTo, taps, until, without } = printer;
+    async go({ phone, exactly, saves, scrollsTo, takesBack, taps, until, without }) {
       const finish = () => taps("All 8 done");
       await phone.goto(QUEUE);
       await taps("4 of 8 done");
-      await takesBack(printer, "4 of 8 done", finish);
+      await takesBack("4 of 8 done", finish);
       await until(without("4 of 8 done"), finish);
       await scrollsTo("Recently printed");
       await taps("Recently printed", exactly("What was used").first());
@@ -45,12 +29,11 @@ journeys("the print queue", {
 
   "a printer finishes a run, takes it back, and breaks it up": {
     as: "printer",
-    async go(printer) {
-      const { phone, taps, until, without } = printer;
+    async go({ phone, takesBack, taps, until, without }) {
       const run = "Clear vinyl for both shopfronts";
       await phone.goto(QUEUE);
       await taps(run);
-      await takesBack(printer, run, () => taps(phone.getByRole("button", { name: "Mark all 2 pieces" }).first()));
+      await takesBack(run, () => taps(phone.getByRole("button", { name: "Mark all 2 pieces" }).first()));
       await until(without(run), () => taps("Break up the run", "Break it up"));
     },
     changes: () => [

@@ -14,16 +14,15 @@ journeys("requests", {
       await taps("Items");
       await sees(words("Food truck wrap"));
     },
-    changes: () => [`Started ${TRUCK} from what they sent`],
+    changes: () => [`Started ${TRUCK} from what they sent`, "Worked out a price for Magnetic price list"],
   },
 
   "the office sets a request aside, and brings it back": {
     as: "office",
-    async go({ phone, taps, until, words }) {
+    async go({ phone, takesBack, taps, words }) {
       await phone.goto("/requests");
       const notAJob = phone.getByRole("button", { name: "Not a job", exact: true }).first();
-      await until("Undo", () => taps(notAJob, "Notice / admin"));
-      await until(words("Back in Waiting"), () => taps("Undo"));
+      await takesBack(words(AWNING), () => taps(notAJob, "Notice / admin"));
     },
     changes: () => [`Set the request “${AWNING}” aside`, `Brought the request “${AWNING}” back`],
   },

@@ -21,7 +21,7 @@ import { MailSortingStatus, useMailSorting } from "./mail-sorting";
 import { MakeJob } from "./make-job";
 import { nothingWords } from "./nothing-words";
 import { RequestCard } from "./request-card";
-import { useRequestActions } from "./use-request-actions";
+import { type Tell, useRequestActions } from "./use-request-actions";
 
 const STATUSES: { key: RequestStatus; label: string }[] = [
   { key: "open", label: "Waiting" },
@@ -42,7 +42,12 @@ export function Requests() {
   const picks = usePicks(read.data ?? []);
   const [toMake, setToMake] = useState<JobCandidate>();
   const { say, toast } = useToast();
-  const actions = useRequestActions((text, action) => say({ text, actions: action && [action] }));
+  const tell: Tell = (text, undo) => {
+    // Once the user has read why it wasn't taken back, they can try again.
+    const run = async () => (await undo?.run()) || tell(text, undo);
+    say({ text, actions: undo && [{ ...undo, run }] });
+  };
+  const actions = useRequestActions(tell);
   const { run: refresh, busy: refreshing } = useAction(() => Promise.all([read.refetch(), countAgain()]));
   const { run: dismiss, busy: dismissing } = useAction(async () => {
     if (await actions.dismissMany(picks.picked.map(({ _id }) => _id))) picks.stop();

@@ -6,15 +6,21 @@ import { confirm } from "@/screen-kit/dialogs";
 import { decided, setAside } from "./decide";
 import { useWhyNotAJob } from "./use-why-not-a-job";
 
-/** Says what was done, and may offer to take it back. */
-type Tell = (text: string, action?: { label: string; run: () => void }) => void;
+interface Undo {
+  label: string;
+  /** Answers whether it went through. */
+  run: () => Promise<boolean>;
+}
 
-const tellInAlert: Tell = (text, action) =>
+/** Says what was done, and may offer to take it back. */
+export type Tell = (text: string, undo?: Undo) => void;
+
+const tellInAlert: Tell = (text, undo) =>
   showAlert(
     text,
     undefined,
-    action && [
-      { text: action.label, onPress: action.run },
+    undo && [
+      { text: undo.label, onPress: undo.run },
       { text: "OK", style: "cancel" },
     ],
   );
@@ -32,7 +38,7 @@ export function useRequestActions(tell: Tell = tellInAlert) {
       (open) => candidateIds.every((id) => open.has(id)),
       () => tell("Back in Waiting"),
     );
-  const undo = (ids: string[]) => ({ label: "Undo", run: () => void undismiss(ids) });
+  const undo = (ids: string[]) => ({ label: "Undo", run: () => undismiss(ids) });
 
   return {
     /** Closes it as the job that the server takes it for, or keeps it waiting as new work. */
