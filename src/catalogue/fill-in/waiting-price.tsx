@@ -35,24 +35,34 @@ export function WaitingPrice({ price: { id, name, now, ai }, on, isKept, onFlip,
       <View style={styles.line}>
         <TickedLine name={name} on={on} onPress={isKept ? undefined : onFlip}>
           <LineWords text={`${own} → ${money(ai.total, true)} · ${SURE[ai.confidence ?? "medium"]}`} />
-          <LineWords text={ai.why} numberOfLines={2} />
+          <LineWords text={ai.why} />
         </TickedLine>
       </View>
-      {isKept ? (
-        <Text style={[font.subhead, { color: muted }]}>Keeps its own</Text>
-      ) : (
-        <TextAction
-          label="Keep mine"
-          accessibilityLabel={`Keep mine for ${name}`}
-          busy={keep.busy}
-          onPress={keep.run}
-        />
-      )}
+      <View style={styles.answer}>
+        {isKept ? (
+          <Text style={[font.subhead, { color: muted }]}>Keeps its own</Text>
+        ) : (
+          <TextAction
+            label="Keep mine"
+            accessibilityLabel={`Keep mine for ${name}`}
+            busy={keep.busy}
+            onPress={keep.run}
+          />
+        )}
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: "row", alignItems: "center", paddingRight: space.lg },
-  line: { flex: 1 },
+  // With large text the answer goes under the words.
+  row: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    justifyContent: "flex-end",
+    paddingRight: space.lg,
+  },
+  line: { flex: 1, flexBasis: "70%" },
+  answer: { minHeight: 44, justifyContent: "center" },
 });

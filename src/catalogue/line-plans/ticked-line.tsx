@@ -36,18 +36,13 @@ interface LineWordsProps {
   text?: string;
   colour?: keyof Palette;
   bold?: boolean;
-  numberOfLines?: number;
 }
 
 /** A sentence about a line; nothing when it says nothing. */
-export function LineWords({ colour = "muted", bold = false, numberOfLines, text }: LineWordsProps) {
+export function LineWords({ colour = "muted", bold = false, text }: LineWordsProps) {
   const theme = useTheme();
   if (!text) return null;
-  return (
-    <Text numberOfLines={numberOfLines} style={[font.subhead, bold && styles.bold, { color: theme[colour] }]}>
-      {text}
-    </Text>
-  );
+  return <Text style={[font.subhead, bold && styles.bold, { color: theme[colour] }]}>{text}</Text>;
 }
 
 const TICK = 24;

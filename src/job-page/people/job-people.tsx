@@ -88,7 +88,7 @@ interface NobodyProps {
 /** Says who hears the job's news while nobody is on it. */
 function Nobody({ unassignedTo, anyoneSeen, mayChange }: NobodyProps) {
   const { muted } = useTheme();
-  if (!anyoneSeen) return <Row title="Nobody yet" subtitle={`Until someone is, it goes to ${unassignedTo}.`} />;
+  if (!anyoneSeen) return <Row whole title="Nobody yet" subtitle={`Until someone is, it goes to ${unassignedTo}.`} />;
   return (
     <Text style={[font.footnote, styles.note, { color: muted }]}>
       {`Nobody's been put on this job, so its news goes to ${unassignedTo}.${mayChange ? " Tap someone to put them on it." : ""}`}

@@ -55,7 +55,7 @@ export function JobOrders({ jobId }: JobOrdersProps) {
                 <Row
                   title={`${reference} · ${supplierName}`}
                   subtitle={factsOf(order)}
-                  whole="subtitle"
+                  whole
                   right={<OrderPills order={order} />}
                   rightLabel={order.statusLabel}
                   chevron={prices}

@@ -72,22 +72,24 @@ function PaymentLine({ payment, invoice, jobId, mayRemove }: PaymentLineProps) {
         {!!note && <Text style={[font.footnote, { color: theme.muted }]}>{note}</Text>}
         {!!syncError && <Text style={[font.footnote, { color: theme.danger }]}>Not in Xero: {syncError}</Text>}
       </View>
-      <Text style={[font.subhead, equalDigits, styles.amount, { color: theme.text }]}>{amount}</Text>
-      {source === "xero" ? (
-        <TapArea accessibilityLabel="Paid in Xero" onPress={sayPaidInXero}>
-          <XeroLogo size={18} />
-        </TapArea>
-      ) : (
-        mayRemove && (
-          <TextAction
-            label="Remove"
-            accessibilityLabel={`Take off the ${amount} payment`}
-            danger
-            busy={removing.busy}
-            onPress={removing.run}
-          />
-        )
-      )}
+      <View style={styles.end}>
+        <Text style={[font.subhead, equalDigits, styles.amount, { color: theme.text }]}>{amount}</Text>
+        {source === "xero" ? (
+          <TapArea accessibilityLabel="Paid in Xero" onPress={sayPaidInXero}>
+            <XeroLogo size={18} />
+          </TapArea>
+        ) : (
+          mayRemove && (
+            <TextAction
+              label="Remove"
+              accessibilityLabel={`Take off the ${amount} payment`}
+              danger
+              busy={removing.busy}
+              onPress={removing.run}
+            />
+          )
+        )}
+      </View>
     </View>
   );
 }
@@ -95,7 +97,8 @@ function PaymentLine({ payment, invoice, jobId, mayRemove }: PaymentLineProps) {
 const styles = StyleSheet.create({
   label: { fontWeight: "600" },
   // As high as its button is to the thumb: the next payment's mustn't be hit.
-  line: { flexDirection: "row", alignItems: "center", gap: space.md, minHeight: 44 },
-  words: { flex: 1 },
+  line: { flexDirection: "row", flexWrap: "wrap", justifyContent: "flex-end", columnGap: space.md },
+  words: { flex: 1, flexBasis: "45%", alignSelf: "center" },
+  end: { minHeight: 44, flexDirection: "row", alignItems: "center", gap: space.md },
   amount: { fontWeight: "600" },
 });

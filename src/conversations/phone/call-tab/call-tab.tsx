@@ -60,9 +60,7 @@ export function CallTab() {
                   style={[styles.question, !available && styles.off]}
                 >
                   <Icon name={icon} size={20} color={theme.muted} />
-                  <Text numberOfLines={2} style={[font.body, styles.ask, { color: theme.text }]}>
-                    {ask}
-                  </Text>
+                  <Text style={[font.body, styles.ask, { color: theme.text }]}>{ask}</Text>
                   <View style={styles.dial}>
                     <Icon name="call" size={14} color="#FFFFFF" />
                   </View>
