@@ -6,7 +6,7 @@ const bundles = async () => [await exportFor("android"), await exportFor("web")]
 
 /** With an empty cache each screen test would compile the whole app for itself, so one goes ahead. */
 const screenTests = async () => [
-  await step("the app, compiled for its tests", "npx", ["jest", "src/app-frame/shell/sign-in.test.tsx"]),
+  await step("the app, compiled for its tests", "npx", ["jest", "src/shell/sign-in.test.tsx"]),
   await jest("tests"),
 ];
 

@@ -1,4 +1,4 @@
-export { RootLayout as default } from "@/app-frame/shell/root-layout";
+export { RootLayout as default } from "@/shell/root-layout";
 
 /** A screen that is opened by its address has Home under it, so that "back" leads there. */
 export const unstable_settings = { anchor: "(tabs)" };

@@ -1,1 +1,1 @@
-export { OAuthReturn as default } from "@/app-frame/shell/oauth-return";
+export { OAuthReturn as default } from "@/shell/oauth-return";

@@ -1,1 +1,1 @@
-export { SignIn as default } from "@/app-frame/shell/sign-in";
+export { SignIn as default } from "@/shell/sign-in";

@@ -1,4 +1,4 @@
-import { TabStack } from "@/app-frame/shell/tab-stack";
+import { TabStack } from "@/shell/tab-stack";
 
 export default function Layout() {
   return <TabStack title="More" />;

@@ -1,8 +1,8 @@
 import { Image, ScrollView, StyleSheet, Text, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { useAuth } from "@/app-frame/auth";
 import { Button } from "@/screen-kit/button";
 import { font, space, useTheme } from "@/screen-kit/theme";
-import { useAuth } from "../auth";
 import { NewVersionBanner } from "./new-version-banner";
 
 export function SignIn() {
@@ -17,7 +17,7 @@ export function SignIn() {
       {/* Floating, it would lie over the buttons. */}
       <NewVersionBanner inPlace />
       <View style={styles.welcome}>
-        <Image source={require("../../../assets/splash.png")} style={styles.icon} accessible={false} />
+        <Image source={require("../../assets/splash.png")} style={styles.icon} accessible={false} />
         <Text accessibilityRole="header" style={[styles.name, { color: theme.text }]}>
           Zovri
         </Text>

@@ -4,7 +4,7 @@ import { readAnew } from "@/app-frame/query-cache";
 import { addressOf, everyRoute } from "@/testing/every-address";
 import { sampleBusiness } from "@/testing/sample-business";
 import { visibleWords } from "@/testing/visible-words";
-import { STAFF_KEYS } from "../../../sample-server/areas/orgs/staff";
+import { STAFF_KEYS } from "../../sample-server/areas/orgs/staff";
 
 /**
  * Opens every address of the app: with a record that is there, with one that is gone and with none, then while every

@@ -2,10 +2,10 @@ import { Tabs } from "expo-router/js-tabs";
 import { useNavigationState } from "expo-router/react-navigation";
 import type { PropsWithChildren } from "react";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { ReadsOnScreen } from "@/app-frame/reads-on-screen";
 import { Icon, type IconName } from "@/screen-kit/icon";
 import { CrashGuard } from "@/screen-kit/screen-crash";
 import { useTheme } from "@/screen-kit/theme";
-import { ReadsOnScreen } from "../reads-on-screen";
 
 export interface TabEntry {
   /** The tab's folder in the route table. */

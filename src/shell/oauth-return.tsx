@@ -1,10 +1,10 @@
 import { router, useRoute } from "expo-router";
 import { useEffect, useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
+import { useAuth } from "@/app-frame/auth";
+import { finishSafariSignIn } from "@/app-frame/signing-in";
 import { Button } from "@/screen-kit/button";
 import { font, space, useTheme } from "@/screen-kit/theme";
-import { useAuth } from "../auth";
-import { finishSafariSignIn } from "../signing-in";
 import { LeadTo } from "./lead-to";
 
 /** Where a sign-in in the phone's browser comes back to. */

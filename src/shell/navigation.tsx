@@ -1,11 +1,11 @@
 import { ThemeProvider } from "expo-router";
 import { StatusBar } from "expo-status-bar";
 import { useEffect, useState } from "react";
+import { useAuth } from "@/app-frame/auth";
 import { onKeyboard } from "@/platform/keyboard";
 import { hideSplash } from "@/platform/splash";
 import { DownloadStrip } from "@/screen-kit/files/download-strip";
 import { useNavigationTheme } from "@/screen-kit/theme";
-import { useAuth } from "../auth";
 import { NewVersionBanner } from "./new-version-banner";
 import { RootStack } from "./root-stack";
 import { useStartUpWork } from "./start-up-work";

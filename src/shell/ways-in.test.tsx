@@ -11,7 +11,7 @@ import { YOU_ENTRIES } from "@/home-menus/more/you-entries";
 import { ENTITY_KINDS, hrefFor } from "@/home-menus/search/search-hits";
 import { everyRoute } from "@/testing/every-address";
 import { sampleBusiness } from "@/testing/sample-business";
-import { TASKS } from "../../../sample-server/areas/getting-started/tables";
+import { TASKS } from "../../sample-server/areas/getting-started/tables";
 
 const business = sampleBusiness();
 

@@ -1,9 +1,5 @@
 import { useEffect } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { Icon, type IconName } from "@/screen-kit/icon";
-import { TapArea } from "@/screen-kit/tap-area";
-import { font, space, useTheme } from "@/screen-kit/theme";
-import { equalDigits } from "@/screen-kit/theme-tokens";
 import {
   type AndroidUpdateState,
   checkForNewBuild,
@@ -12,7 +8,11 @@ import {
   startUpdate,
   stopDownloading,
   useAndroidUpdate,
-} from "../android-update";
+} from "@/app-frame/android-update";
+import { Icon, type IconName } from "@/screen-kit/icon";
+import { TapArea } from "@/screen-kit/tap-area";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { equalDigits } from "@/screen-kit/theme-tokens";
 
 interface Look {
   icon: IconName;
