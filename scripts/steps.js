@@ -38,6 +38,7 @@ const checks = () => [
   npx("types", "tsc", "-p", "tsconfig.json"),
   npx("types of the preview", "tsc", "-p", "tsconfig.web.json"),
   npx("lint and format", "biome", "ci", "--error-on-warnings", "--colors=off"),
+  node("floors", "scripts/check-floors.js"),
   node("React Compiler", "scripts/check-compiler.js"),
 ];
 

@@ -1,6 +1,6 @@
 import type { Href } from "expo-router";
+import type { IconName } from "@/platform/icon-name";
 import type { FeedCounts } from "@/records/access";
-import type { IconName } from "@/screen-kit/icon";
 
 export type BarKey = "jobs" | "search" | "assistant" | "inbox" | "chat" | "calendar" | "print-queue";
 

@@ -1,5 +1,6 @@
 import { ActivityIndicator, StyleSheet, Text } from "react-native";
-import { Icon, type IconName } from "@/screen-kit/icon";
+import type { IconName } from "@/platform/icon-name";
+import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, radius, space } from "@/screen-kit/theme";
 

@@ -1,10 +1,10 @@
 import { openScreen } from "@/app-frame/open-screen";
 import { useRole } from "@/app-frame/roles";
+import type { JobTab } from "@/records/job-tabs";
 import { driveTo } from "@/screen-kit/drive-to";
 import { type QuickAction, QuickActions } from "@/screen-kit/quick-actions";
 import type { JobActions } from "./actions/job-actions";
 import type { PhotoUploads } from "./install/add-photos";
-import type { JobTab } from "./job-tabs";
 import type { JobView } from "./job-view";
 
 interface JobQuickActionsProps {

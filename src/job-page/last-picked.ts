@@ -1,4 +1,4 @@
-import type { JobTabKey } from "./job-tabs";
+import type { JobTabKey } from "@/records/job-tabs";
 
 /** The tab last picked on each job, by the job's id. Lasts as long as the app runs. */
 export const lastTabs = new Map<string, JobTabKey>();

@@ -1,5 +1,3 @@
-import type { LineItem } from "./lines";
-
 /** What can hold a line up, in the order offered. */
 export const HOLD_REASONS = {
   on_hold: "On hold",
@@ -15,7 +13,11 @@ export interface LineHold {
 }
 
 /** What a held line says of its hold; nothing when it isn't held. */
-export function holdOf({ attributes }: Pick<LineItem, "attributes">): { label: string; note?: string } | undefined {
+export function holdOf({
+  attributes,
+}: {
+  attributes?: { hold?: LineHold };
+}): { label: string; note?: string } | undefined {
   const { reason = "", note } = attributes?.hold ?? {};
   if (!Object.hasOwn(HOLD_REASONS, reason)) return undefined;
   return { label: HOLD_REASONS[reason as HoldReason], note: note || undefined };

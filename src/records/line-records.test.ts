@@ -1,6 +1,6 @@
-import { aiPriceOf, linesWithoutProduct, priceWasTyped, waitingForReview } from "./ai-prices";
 import { holdOf } from "./line-holds";
 import { orderLines } from "./line-order";
+import { aiPriceOf, linesWithoutProduct, priceWasTyped, waitingForReview } from "./line-prices";
 import type { LineAttributes, LineItem } from "./lines";
 
 const line = (name: string, attributes: LineAttributes = {}, stage?: string): LineItem => ({

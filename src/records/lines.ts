@@ -1,4 +1,4 @@
-import type { AiPrice } from "./ai-prices";
+import type { AiPrice } from "./ai-price";
 import { num, str } from "./attributes";
 import { type Entity, type EntityAttributes, type EntityDetail, linkedTo } from "./entities";
 import type { LineHold } from "./line-holds";

@@ -1,5 +1,6 @@
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from "react-native";
-import { Icon, type IconName } from "./icon";
+import type { IconName } from "@/platform/icon-name";
+import { Icon } from "./icon";
 import { font, radius, space, useTheme } from "./theme";
 import { type Palette, parts } from "./theme-tokens";
 

@@ -1,6 +1,7 @@
 import { Children, type ReactNode } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { Icon, type IconName } from "./icon";
+import type { IconName } from "@/platform/icon-name";
+import { Icon } from "./icon";
 import { font, radius, space, toneColours, useTheme } from "./theme";
 import type { Tone } from "./theme-tokens";
 

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet, Text } from "react-native";
-import { Icon, type IconName } from "./icon";
+import type { IconName } from "@/platform/icon-name";
+import { Icon } from "./icon";
 import { TapBox } from "./tap-box";
 import { font, radius, useTheme } from "./theme";
 

@@ -6,6 +6,9 @@ import { type Day, type Instant, isDay } from "@/records/time";
 /** A day in a pattern of the date library's: "EEEE d MMMM yyyy". A text that is no day stays as it is. */
 export const dayAs = (day: string, pattern: string): string => (isDay(day) ? format(parseISO(day), pattern) : day);
 
+/** "Thu 6 Mar 2025" */
+export const fullDay = (day: string): string => dayAs(day, "EEE d MMM yyyy");
+
 /** "Thu 6 Mar", or long "Thursday 6 March", with the year when it isn't this one. A text that is no day stays as it is. */
 export function dayWords(day: string, isLong = false, now: Instant = Date.now()): string {
   const year = Number(day.slice(0, 4)) === new Date(now).getFullYear() ? "" : " yyyy";

@@ -1,5 +1,6 @@
 import { StyleSheet } from "react-native";
-import { Icon, type IconName } from "./icon";
+import type { IconName } from "@/platform/icon-name";
+import { Icon } from "./icon";
 import { TapArea } from "./tap-area";
 import { radius, useTheme } from "./theme";
 

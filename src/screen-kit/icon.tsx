@@ -1,7 +1,6 @@
 import createIconSet from "@expo/vector-icons/createIconSet";
 import Ionicons from "@expo/vector-icons/Ionicons";
-
-export type IconName = keyof typeof Ionicons.glyphMap;
+import type { IconName } from "@/platform/icon-name";
 
 /**
  * The glyphs under the name of their font's file, by which Android finds it in the build. Under any other name the

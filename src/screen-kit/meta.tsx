@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
+import type { IconName } from "@/platform/icon-name";
 import { joined } from "@/records/joined";
-import { Icon, type IconName } from "./icon";
+import { Icon } from "./icon";
 import { font, useTheme } from "./theme";
 
 interface MetaProps {

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
-import { Icon, type IconName } from "./icon";
+import type { IconName } from "@/platform/icon-name";
+import { Icon } from "./icon";
 import { font, radius, toneColours, useTheme, useTint } from "./theme";
 import type { Tone } from "./theme-tokens";
 

@@ -1,5 +1,6 @@
 import { ActivityIndicator, StyleSheet, Text, View, type ViewProps } from "react-native";
-import { Icon, type IconName } from "./icon";
+import type { IconName } from "@/platform/icon-name";
+import { Icon } from "./icon";
 import { TapBox } from "./tap-box";
 import { font, radius, space, useTheme } from "./theme";
 import { equalDigits } from "./theme-tokens";

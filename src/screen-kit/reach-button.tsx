@@ -1,7 +1,8 @@
 import { StyleSheet } from "react-native";
+import type { IconName } from "@/platform/icon-name";
 import { openLink } from "@/platform/links";
 import { DriveText } from "./drive-text";
-import { Icon, type IconName } from "./icon";
+import { Icon } from "./icon";
 import { directionsUrl } from "./map-links";
 import { mailLink, phoneLink, textLink } from "./reach-links";
 import { TapArea } from "./tap-area";

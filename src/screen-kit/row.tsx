@@ -1,7 +1,8 @@
 import type { ReactNode } from "react";
 import { StyleSheet, Text, View, type ViewProps } from "react-native";
+import type { IconName } from "@/platform/icon-name";
 import { joined } from "@/records/joined";
-import { Icon, type IconName } from "./icon";
+import { Icon } from "./icon";
 import { type LongPress, TapBox } from "./tap-box";
 import { font, useTheme, useTint } from "./theme";
 import { equalDigits, parts } from "./theme-tokens";

@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect } from "react";
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
 import { recordProblem } from "@/app-frame/product-analytics";
+import type { IconName } from "@/platform/icon-name";
 import { Button } from "./button";
-import { Icon, type IconName } from "./icon";
+import { Icon } from "./icon";
 import { font, radius, space, useTheme } from "./theme";
 import { useAction } from "./use-action";
 

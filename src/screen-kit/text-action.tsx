@@ -1,5 +1,6 @@
 import { ActivityIndicator, StyleSheet, Text } from "react-native";
-import { Icon, type IconName } from "./icon";
+import type { IconName } from "@/platform/icon-name";
+import { Icon } from "./icon";
 import { TapArea } from "./tap-area";
 import { font, useTheme } from "./theme";
 import { thumbHigh } from "./theme-tokens";

@@ -9,7 +9,8 @@ import {
   stopDownloading,
   useAndroidUpdate,
 } from "@/app-frame/android-update";
-import { Icon, type IconName } from "@/screen-kit/icon";
+import type { IconName } from "@/platform/icon-name";
+import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";

@@ -3,7 +3,8 @@ import { useNavigationState } from "expo-router/react-navigation";
 import type { PropsWithChildren } from "react";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { ReadsOnScreen } from "@/app-frame/reads-on-screen";
-import { Icon, type IconName } from "@/screen-kit/icon";
+import type { IconName } from "@/platform/icon-name";
+import { Icon } from "@/screen-kit/icon";
 import { CrashGuard } from "@/screen-kit/screen-crash";
 import { useTheme } from "@/screen-kit/theme";
 

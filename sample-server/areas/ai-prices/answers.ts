@@ -1,4 +1,4 @@
-import { aiPriceOf } from "../../../src/records/ai-prices";
+import { aiPriceOf } from "../../../src/records/line-prices";
 import type { aiPricesCalls } from "../../../src/server-calls/ai-prices";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";

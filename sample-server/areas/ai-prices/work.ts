@@ -1,5 +1,5 @@
 import { format } from "date-fns";
-import type { AiPastLine, AiPrice } from "../../../src/records/ai-prices";
+import type { AiPastLine, AiPrice } from "../../../src/records/ai-price";
 import { type LineAttributes, pieces } from "../../../src/records/lines";
 import type { Author, Store, Visit, Writer } from "../../engine/store";
 import { entities } from "../entities/tables";

@@ -1,5 +1,5 @@
-import { linesWithoutProduct } from "../../../src/records/ai-prices";
 import type { ProductLines } from "../../../src/records/job-suggestions";
+import { linesWithoutProduct } from "../../../src/records/line-prices";
 import type { Visit } from "../../engine/store";
 import { linesOf } from "../lines/job-lines";
 import { products } from "../products/tables";

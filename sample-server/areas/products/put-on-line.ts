@@ -1,4 +1,4 @@
-import { priceWasTyped } from "../../../src/records/ai-prices";
+import { priceWasTyped } from "../../../src/records/line-prices";
 import type { ResizedPart } from "../../../src/records/line-products";
 import { type LineAttributes, pieces } from "../../../src/records/lines";
 import { Refusal } from "../../engine/refusal";

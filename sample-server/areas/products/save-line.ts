@@ -1,5 +1,5 @@
 import { isDeepStrictEqual } from "node:util";
-import { priceWasTyped } from "../../../src/records/ai-prices";
+import { priceWasTyped } from "../../../src/records/line-prices";
 import type { SavedToProduct } from "../../../src/records/line-products";
 import type { LineAttributes } from "../../../src/records/lines";
 import { settle } from "../../../src/records/product-choices";

@@ -1,5 +1,5 @@
-import { priceWasTyped } from "../../../src/records/ai-prices";
 import { counted } from "../../../src/records/counted";
+import { priceWasTyped } from "../../../src/records/line-prices";
 import type { productsCalls } from "../../../src/server-calls/products";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";

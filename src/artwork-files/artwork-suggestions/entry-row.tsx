@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet, Text, View } from "react-native";
+import type { IconName } from "@/platform/icon-name";
 import type { ArtworkSuggestion } from "@/records/incoming-artwork";
-import type { IconName } from "@/screen-kit/icon";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, useTheme, useTint } from "@/screen-kit/theme";
 import { GUESS_COLOUR, parts } from "@/screen-kit/theme-tokens";

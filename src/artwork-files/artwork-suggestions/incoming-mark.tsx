@@ -1,8 +1,9 @@
 import { StyleSheet, View } from "react-native";
+import type { IconName } from "@/platform/icon-name";
 import type { ArtworkSuggestion } from "@/records/incoming-artwork";
 import { AuthImage } from "@/screen-kit/auth-image";
 import { sourceUrl } from "@/screen-kit/files/file-source";
-import { Icon, type IconName } from "@/screen-kit/icon";
+import { Icon } from "@/screen-kit/icon";
 import { radius, useTheme } from "@/screen-kit/theme";
 import { ServiceMark } from "./service-mark";
 

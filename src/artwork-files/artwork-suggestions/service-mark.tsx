@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
+import type { IconName } from "@/platform/icon-name";
 import type { ShareService } from "@/records/incoming-artwork";
-import { Icon, type IconName } from "@/screen-kit/icon";
+import { Icon } from "@/screen-kit/icon";
 import { radius, useTheme } from "@/screen-kit/theme";
 
 /** Those whose own sign is among the icons; the others are known by a word. */

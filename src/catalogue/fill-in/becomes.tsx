@@ -1,5 +1,5 @@
 import { useRpc } from "@/app-frame/use-rpc";
-import { priceWasTyped } from "@/records/ai-prices";
+import { priceWasTyped } from "@/records/line-prices";
 import type { ApplyPreview } from "@/records/line-products";
 import type { LineItem } from "@/records/lines";
 import type { Product } from "@/records/products";

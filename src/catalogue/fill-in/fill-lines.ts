@@ -3,7 +3,7 @@ import { rpc } from "@/app-frame/server-client";
 import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
-import { aiPriceOf, waitingForReview } from "@/records/ai-prices";
+import { aiPriceOf, waitingForReview } from "@/records/line-prices";
 import type { LineToApply } from "@/records/line-products";
 import type { LineAttributes, LineItem } from "@/records/lines";
 import { notChanged, putOnLines } from "../line-plans/put-on-lines";

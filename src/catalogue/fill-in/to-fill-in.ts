@@ -1,5 +1,5 @@
-import { linesWithoutProduct, pricesWaiting } from "@/records/ai-prices";
 import type { Entity } from "@/records/entities";
+import { linesWithoutProduct, pricesWaiting } from "@/records/line-prices";
 import type { LineProductGuess } from "@/records/line-products";
 import { isLiveLine, type LineItem, lineAttributes } from "@/records/lines";
 import { isKit, type Product } from "@/records/products";

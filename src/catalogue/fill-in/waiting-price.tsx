@@ -1,7 +1,8 @@
 import { StyleSheet, Text, View } from "react-native";
 import { save } from "@/app-frame/save";
 import { unlessSavedIn } from "@/app-frame/unless-saved-in";
-import { aiPriceOf, type Confidence } from "@/records/ai-prices";
+import type { Confidence } from "@/records/ai-price";
+import { aiPriceOf } from "@/records/line-prices";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";

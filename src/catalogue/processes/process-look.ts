@@ -1,4 +1,4 @@
-import type { IconName } from "@/screen-kit/icon";
+import type { IconName } from "@/platform/icon-name";
 
 /** The icons that a process may have, in the order offered, with their glyphs. */
 export const PROCESS_ICON_GLYPHS = {

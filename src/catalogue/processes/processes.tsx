@@ -1,11 +1,11 @@
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { HeaderButton } from "@/app-frame/header-button";
 import { readKey, useRpc } from "@/app-frame/use-rpc";
 import type { Process } from "@/records/processes";
 import { Button } from "@/screen-kit/button";
 import { editField } from "@/screen-kit/edit-field";
+import { HeaderButton } from "@/screen-kit/header-button";
 import { Hint } from "@/screen-kit/hint";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";

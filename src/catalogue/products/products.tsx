@@ -1,10 +1,10 @@
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { HeaderButton } from "@/app-frame/header-button";
 import { useRole } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { Product } from "@/records/products";
+import { HeaderButton } from "@/screen-kit/header-button";
 import { Loaded } from "@/screen-kit/loaded";
 import { Empty } from "@/screen-kit/screen-states";
 import { space, useTheme } from "@/screen-kit/theme";

@@ -1,13 +1,13 @@
 import { useState } from "react";
-import { NewJobDates } from "@/job-page/dates/new-job-dates";
-import { MovedDates } from "@/job-page/duplicate/moved-dates";
-import { openJob } from "@/job-page/open-job";
+import { openJob } from "@/app-frame/open-job";
 import type { DatesPlan, NewJobDate } from "@/records/job-dates";
 import type { JobProposal } from "@/records/job-proposals";
 import { isDay } from "@/records/time";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { Hint } from "@/screen-kit/hint";
+import { MovedDates } from "@/screen-kit/jobs/moved-dates";
+import { NewJobDates } from "@/screen-kit/jobs/new-job-dates";
 import { Page } from "@/screen-kit/page";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";

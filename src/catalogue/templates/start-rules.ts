@@ -1,7 +1,7 @@
 import type { DatesPlan } from "@/records/job-dates";
 import type { BlankField, JobProposal, LineChoice, ProposalLine } from "@/records/job-proposals";
 import { joined } from "@/records/joined";
-import { dayAs } from "@/screen-kit/day-words";
+import { fullDay } from "@/screen-kit/day-words";
 import { numberToSave } from "@/screen-kit/typed-number";
 
 /** What the user has said so far. What isn't in it stands as the template has it. */
@@ -43,7 +43,7 @@ export function lineWords({ optional, quantityMode, quantity, minQuantity, maxQu
 export function dayHint(plan?: DatesPlan): string {
   if (!plan?.anchor) return "Its install day. Leave it empty if you don't know yet.";
   const { anchor, fromJob } = plan;
-  const was = dayAs(anchor.day, "EEE d MMM yyyy");
+  const was = fullDay(anchor.day);
   return `${fromJob ?? "Last time"}: ${anchor.label ?? "the main date"} was ${was}. Every date moves with this one.`;
 }
 

@@ -1,9 +1,9 @@
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
-import { addNewJobDates } from "@/job-page/dates/add-new-job-dates";
-import { useStartOnce } from "@/job-page/use-start-once";
 import type { NewJobDate } from "@/records/job-dates";
 import type { JobProposal } from "@/records/job-proposals";
+import { addNewJobDates } from "@/screen-kit/jobs/add-new-job-dates";
+import { useStartOnce } from "@/screen-kit/jobs/use-start-once";
 import { type Said, toAsk, whatIsMissing } from "./start-rules";
 
 /** Starts a job from a template once, puts the new dates on it and gives its id. */

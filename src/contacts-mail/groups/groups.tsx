@@ -1,11 +1,11 @@
 import { Stack } from "expo-router/stack";
-import { HeaderButton } from "@/app-frame/header-button";
 import { openScreen } from "@/app-frame/open-screen";
 import { readKey, useRpc } from "@/app-frame/use-rpc";
 import type { GroupRow } from "@/records/contacts";
 import { counted } from "@/records/counted";
 import { joined } from "@/records/joined";
 import { editField } from "@/screen-kit/edit-field";
+import { HeaderButton } from "@/screen-kit/header-button";
 import { List } from "@/screen-kit/list";
 import { Loaded } from "@/screen-kit/loaded";
 import { Row } from "@/screen-kit/row";

@@ -1,5 +1,5 @@
+import type { IconName } from "@/platform/icon-name";
 import type { MailAttachment } from "@/records/mail";
-import type { IconName } from "@/screen-kit/icon";
 
 const MB = 1024 * 1024;
 

@@ -1,7 +1,8 @@
 import type { ReactNode } from "react";
 import { ActivityIndicator, Pressable, ScrollView, StatusBar, StyleSheet, Text, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { Icon, type IconName } from "@/screen-kit/icon";
+import type { IconName } from "@/platform/icon-name";
+import { Icon } from "@/screen-kit/icon";
 import { font, radius, space } from "@/screen-kit/theme";
 import { SEE_THROUGH } from "./call-colours";
 

@@ -1,5 +1,6 @@
 import { Tabs } from "expo-router/js-tabs";
-import { Icon, type IconName } from "@/screen-kit/icon";
+import type { IconName } from "@/platform/icon-name";
+import { Icon } from "@/screen-kit/icon";
 import { guardScreen } from "@/screen-kit/screen-crash";
 import { useTheme } from "@/screen-kit/theme";
 import { CALL_GREEN } from "../call-look/call-colours";

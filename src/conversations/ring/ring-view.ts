@@ -1,6 +1,6 @@
 import { SCRIPT_VERSION } from "@/app-frame/call-ringing";
+import type { IconName } from "@/platform/icon-name";
 import type { RingButton, RingCard } from "@/records/ring";
-import type { IconName } from "@/screen-kit/icon";
 import { CALL_GREEN, END_RED, SEE_THROUGH } from "../call-look/call-colours";
 import { ringTitle, withoutKeys } from "../phone/call-words";
 

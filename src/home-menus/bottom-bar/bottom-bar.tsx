@@ -13,10 +13,11 @@ import {
 } from "@/app-frame/bar-screens";
 import { setBottomBar, useBottomBar } from "@/app-frame/bottom-bar";
 import { useRole } from "@/app-frame/roles";
+import type { IconName } from "@/platform/icon-name";
 import { Button } from "@/screen-kit/button";
 import { GlyphButton } from "@/screen-kit/glyph-button";
 import { Hint } from "@/screen-kit/hint";
-import { Icon, type IconName } from "@/screen-kit/icon";
+import { Icon } from "@/screen-kit/icon";
 import { Page } from "@/screen-kit/page";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";

@@ -1,5 +1,5 @@
+import type { IconName } from "@/platform/icon-name";
 import type { GuideHit } from "@/records/guides";
-import type { IconName } from "@/screen-kit/icon";
 
 /** The server's names for icons. */
 const GUIDE_ICONS: Record<string, IconName | undefined> = {

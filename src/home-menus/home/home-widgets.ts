@@ -1,4 +1,4 @@
-import type { IconName } from "@/screen-kit/icon";
+import type { IconName } from "@/platform/icon-name";
 import type { HomeAccess } from "../home-access";
 import { appFor } from "./home-apps";
 import type { HomeItem, WidgetSize } from "./home-items";

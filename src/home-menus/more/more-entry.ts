@@ -1,6 +1,6 @@
 import type { Href } from "expo-router";
 import { BAR_SCREENS, type BarKey } from "@/app-frame/bar-screens";
-import type { IconName } from "@/screen-kit/icon";
+import type { IconName } from "@/platform/icon-name";
 import type { HomeAccess } from "../home-access";
 
 /** A line of the menu behind More. */

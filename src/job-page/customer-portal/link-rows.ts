@@ -1,6 +1,6 @@
+import type { IconName } from "@/platform/icon-name";
 import type { PortalLink, PortalReadiness } from "@/records/portal";
 import type { Instant } from "@/records/time";
-import type { IconName } from "@/screen-kit/icon";
 import type { Palette } from "@/screen-kit/theme-tokens";
 import { whenSaid } from "@/screen-kit/words";
 import { accessOf } from "./portal-door";

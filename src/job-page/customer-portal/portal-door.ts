@@ -1,5 +1,5 @@
+import type { IconName } from "@/platform/icon-name";
 import type { PortalDoor, PortalLink } from "@/records/portal";
-import type { IconName } from "@/screen-kit/icon";
 
 interface PortalAccess {
   icon: IconName;

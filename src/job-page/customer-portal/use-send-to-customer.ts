@@ -6,8 +6,8 @@ import { showAlert } from "@/platform/alert";
 import type { PortalLink } from "@/records/portal";
 import { jobStage } from "@/records/status-words";
 import { confirm } from "@/screen-kit/dialogs";
+import { moveJob } from "@/screen-kit/jobs/change-stage";
 import { useAction } from "@/screen-kit/use-action";
-import { moveJob } from "../change-stage";
 import { askBeforeSharing } from "./before-sharing";
 import { shareLink } from "./share-link";
 

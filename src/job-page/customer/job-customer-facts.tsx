@@ -1,10 +1,10 @@
 import { openScreen } from "@/app-frame/open-screen";
+import { useChangeCustomer } from "@/contacts-mail/link-contact/change-customer";
 import { openLink } from "@/platform/links";
 import type { Entity, RelatedEntry } from "@/records/entities";
 import { editField } from "@/screen-kit/edit-field";
 import { Fact } from "@/screen-kit/fact";
 import { Rows } from "@/screen-kit/rows";
-import { useChangeCustomer } from "./change-customer";
 import { endClientOf, type KnownReach, reachesOf } from "./customer-details";
 
 interface JobCustomerFactsProps {

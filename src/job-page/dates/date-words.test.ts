@@ -1,6 +1,6 @@
 import type { JobDate, JobDateType } from "@/records/job-dates";
-import { lookOf } from "./date-looks";
-import { typeFor, typesOf } from "./date-types";
+import { lookOf } from "@/screen-kit/jobs/date-looks";
+import { typeFor, typesOf } from "@/screen-kit/jobs/date-types";
 import { dateSubtitle, dateTitle, offeredWords } from "./date-words";
 
 const now = new Date("2025-03-01T12:00").getTime();

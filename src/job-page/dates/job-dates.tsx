@@ -5,6 +5,8 @@ import { useRpc } from "@/app-frame/use-rpc";
 import type { JobDate } from "@/records/job-dates";
 import { AddRow } from "@/screen-kit/add-row";
 import { sayError } from "@/screen-kit/dialogs";
+import { DateTypeIcon } from "@/screen-kit/jobs/date-type-icon";
+import { typeFor, typesOf } from "@/screen-kit/jobs/date-types";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
@@ -12,8 +14,6 @@ import { TapArea } from "@/screen-kit/tap-area";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { TickMark } from "@/screen-kit/tick-mark";
 import { useNow } from "@/screen-kit/use-now";
-import { DateTypeIcon } from "./date-type-icon";
-import { typeFor, typesOf } from "./date-types";
 import { dateSubtitle, dateTitle, offeredWords } from "./date-words";
 import { openDate } from "./open-date";
 

@@ -1,7 +1,5 @@
 import type { DatesPlan } from "@/records/job-dates";
-import { dayAs } from "@/screen-kit/day-words";
-
-export const fullDay = (day: string) => dayAs(day, "EEE d MMM yyyy");
+import { fullDay } from "@/screen-kit/day-words";
 
 /** Names the date that all others move with, and when it was. */
 export function lastTimeWords({ label, day }: NonNullable<DatesPlan["anchor"]>): string {

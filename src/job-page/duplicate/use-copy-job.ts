@@ -5,7 +5,7 @@ import { showAlert } from "@/platform/alert";
 import type { NewJobDate } from "@/records/job-dates";
 import type { JobCard } from "@/records/jobs";
 import type { Day } from "@/records/time";
-import { addNewJobDates } from "../dates/add-new-job-dates";
+import { addNewJobDates } from "@/screen-kit/jobs/add-new-job-dates";
 
 /** Copies a job once, puts the new dates on the copy and gives its id. Without a day its dates stay as they are. */
 export function useCopyJob(jobId: string, name?: string) {

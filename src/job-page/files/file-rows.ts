@@ -1,8 +1,8 @@
+import type { IconName } from "@/platform/icon-name";
 import type { FiledFile } from "@/records/entities";
 import type { MailedFile, StoredFile } from "@/records/files";
 import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
-import type { IconName } from "@/screen-kit/icon";
 import { day } from "@/screen-kit/words";
 
 /** One file of a job, wherever it is kept. */

@@ -2,12 +2,12 @@ import { StyleSheet, Text, View } from "react-native";
 import { useRole } from "@/app-frame/roles";
 import { jobStage } from "@/records/status-words";
 import { editField } from "@/screen-kit/edit-field";
+import { useChangeStage } from "@/screen-kit/jobs/change-stage";
 import { Pill } from "@/screen-kit/pill";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { thumbHigh } from "@/screen-kit/theme-tokens";
 import { useNow } from "@/screen-kit/use-now";
-import { useChangeStage } from "../change-stage";
 import type { JobView } from "../job-view";
 import { nextDate } from "./next-date";
 

@@ -1,8 +1,8 @@
 import { Stack } from "expo-router/stack";
 import { StyleSheet, View } from "react-native";
-import { HeaderButton } from "@/app-frame/header-button";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRole } from "@/app-frame/roles";
+import { HeaderButton } from "@/screen-kit/header-button";
 import { space } from "@/screen-kit/theme";
 
 const options = { headerRight: () => <JobsButtons /> };

@@ -1,7 +1,7 @@
+import type { IconName } from "@/platform/icon-name";
 import type { InductedPerson, JobSiteCheck, SiteFinding, VehicleForSite } from "@/records/job-site-check";
 import type { ChooserOption } from "@/screen-kit/chooser";
 import { dayText } from "@/screen-kit/day-words";
-import type { IconName } from "@/screen-kit/icon";
 import type { Palette } from "@/screen-kit/theme-tokens";
 
 interface CheckRow {

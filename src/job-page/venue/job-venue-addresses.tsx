@@ -1,5 +1,5 @@
+import { WhereTheVanGoes } from "@/schedule-sites/site-facts/where-the-van-goes";
 import { useVenueCrew } from "./use-venue-crew";
-import { WhereTheVanGoes } from "./where-the-van-goes";
 
 /** The addresses of the job's zone and venue. */
 export function JobVenueAddresses({ jobId }: { jobId: string }) {

@@ -1,4 +1,4 @@
-import type { AiPastLine, AiPrice, Confidence } from "@/records/ai-prices";
+import type { AiPastLine, AiPrice, Confidence } from "@/records/ai-price";
 import { joined } from "@/records/joined";
 import type { Tone } from "@/screen-kit/theme-tokens";
 import { money } from "@/screen-kit/words";

@@ -1,8 +1,9 @@
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
+import { openJob } from "@/app-frame/open-job";
 import { save } from "@/app-frame/save";
 import { unlessSavedIn } from "@/app-frame/unless-saved-in";
-import { openJob } from "@/job-page/open-job";
-import { type AiPastLine, type AiPrice, aiPriceOf } from "@/records/ai-prices";
+import type { AiPastLine, AiPrice } from "@/records/ai-price";
+import { aiPriceOf } from "@/records/line-prices";
 import { Button } from "@/screen-kit/button";
 import { Icon } from "@/screen-kit/icon";
 import { Pill } from "@/screen-kit/pill";

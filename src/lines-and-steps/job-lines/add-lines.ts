@@ -1,7 +1,7 @@
+import { openLine } from "@/app-frame/open-line";
 import { openScreen } from "@/app-frame/open-screen";
+import type { IconName } from "@/platform/icon-name";
 import type { useChooser } from "@/screen-kit/chooser";
-import type { IconName } from "@/screen-kit/icon";
-import { openLine } from "../line-page/open-line";
 import { addGroup } from "./groups";
 
 interface WayToAdd {

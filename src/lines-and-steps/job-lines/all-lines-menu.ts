@@ -1,9 +1,9 @@
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
 import { unlessSavedIn } from "@/app-frame/unless-saved-in";
-import { linesWithoutProduct, pricesWaiting } from "@/records/ai-prices";
 import { counted } from "@/records/counted";
 import type { Entity, EntityDetail } from "@/records/entities";
+import { linesWithoutProduct, pricesWaiting } from "@/records/line-prices";
 import { isLiveLine, type LineItem, lineCode } from "@/records/lines";
 import type { ChooserOption, useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";

@@ -1,4 +1,5 @@
 import { unlessSaved } from "@/app-frame/api-error";
+import { openLine } from "@/app-frame/open-line";
 import { save } from "@/app-frame/save";
 import { readKey, readNow } from "@/app-frame/use-rpc";
 import { counted } from "@/records/counted";
@@ -6,7 +7,6 @@ import type { ItemGroup } from "@/records/lines";
 import type { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import { editField } from "@/screen-kit/edit-field";
-import { openLine } from "../line-page/open-line";
 
 export const addGroup = (jobId: string): void =>
   editField({

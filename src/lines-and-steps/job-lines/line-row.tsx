@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
+import { openLine } from "@/app-frame/open-line";
 import type { StoredFile } from "@/records/files";
 import { holdOf, holdWords } from "@/records/line-holds";
 import { isCancelled, type LineItem, lineNumber, pieces } from "@/records/lines";
@@ -13,7 +14,6 @@ import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { TickMark } from "@/screen-kit/tick-mark";
 import { money } from "@/screen-kit/words";
-import { openLine } from "../line-page/open-line";
 import { LineProgress } from "../line-progress/line-progress";
 import { NextStep } from "../line-progress/next-step";
 import type { PartSteps } from "../line-progress/tracks";

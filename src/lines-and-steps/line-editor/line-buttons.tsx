@@ -1,4 +1,5 @@
 import { useNavigation } from "expo-router";
+import { openLineInstead } from "@/app-frame/open-line";
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
@@ -9,7 +10,6 @@ import { confirm } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
 import { bringBack, cancelLines, duplicateLines, unlessOffJob } from "../line-menus/line-actions";
 import type { LineView } from "../line-page/line-view";
-import { openLineInstead } from "../line-page/open-line";
 import { FieldGroup } from "./field-group";
 
 interface LineButtonsProps {

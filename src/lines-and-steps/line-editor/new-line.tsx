@@ -1,6 +1,7 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useEffect, useEffectEvent } from "react";
+import type { LineParams } from "@/app-frame/open-line";
 import { useRole } from "@/app-frame/roles";
 import type { MaterialPick } from "@/records/material-picks";
 import { NO_MATERIAL } from "@/records/material-picks";
@@ -9,7 +10,6 @@ import { Hint } from "@/screen-kit/hint";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
 import { useRecordForm } from "@/screen-kit/use-record-form";
-import type { LineParams } from "../line-page/open-line";
 import { MaterialSection } from "../material-picker/material-section";
 import { useMaterialPicker } from "../material-picker/use-material-picker";
 import { useEstimate } from "./estimate";

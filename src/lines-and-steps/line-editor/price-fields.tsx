@@ -1,6 +1,6 @@
 import { useState } from "react";
-import { aiPriceOf } from "@/records/ai-prices";
 import { num } from "@/records/attributes";
+import { aiPriceOf } from "@/records/line-prices";
 import { type LineItem, lineAttributes } from "@/records/lines";
 import { Field } from "@/screen-kit/field";
 import { Pill } from "@/screen-kit/pill";

@@ -1,4 +1,5 @@
 import { useRef } from "react";
+import type { LineParams } from "@/app-frame/open-line";
 import { refreshReads } from "@/app-frame/query-cache";
 import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
@@ -10,7 +11,6 @@ import { attributesOf } from "@/records/material-picks";
 import { isSameValue } from "@/screen-kit/same-value";
 import { numberToSave } from "@/screen-kit/typed-number";
 import type { ArgsOf } from "@/server-calls/all-calls";
-import type { LineParams } from "../line-page/open-line";
 import { checkNumbers } from "./line-changes";
 import { checkName, type LineForm } from "./line-form";
 import { sendChanges } from "./use-save-line";

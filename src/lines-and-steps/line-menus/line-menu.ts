@@ -1,7 +1,7 @@
+import { openLine } from "@/app-frame/open-line";
 import { holdOf } from "@/records/line-holds";
 import { isCancelled, type LineItem } from "@/records/lines";
 import { sayError } from "@/screen-kit/dialogs";
-import { openLine } from "../line-page/open-line";
 import { holdUp } from "./hold-up";
 import { bringBack, cancelLines, duplicateLines, removeLines } from "./line-actions";
 import type { LineMenuContext } from "./menu-context";

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
+import { openLine } from "@/app-frame/open-line";
 import { useRole } from "@/app-frame/roles";
 import { holdOf, holdWords } from "@/records/line-holds";
 import { isCancelled, lineNumber } from "@/records/lines";
@@ -10,7 +11,6 @@ import { equalDigits } from "@/screen-kit/theme-tokens";
 import { money } from "@/screen-kit/words";
 import { lineSummary } from "../line-records/line-summary";
 import type { LineView } from "./line-view";
-import { openLine } from "./open-line";
 
 /** Which line or part the page is about, what it costs, and whether anything holds it up. */
 export function LineHeading({ view: { line, partOf } }: { view: LineView }) {

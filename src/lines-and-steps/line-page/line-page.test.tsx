@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from "expo-router/testing-library";
-import type { AiPrice } from "@/records/ai-prices";
+import type { AiPrice } from "@/records/ai-price";
 import type { LineAttributes } from "@/records/lines";
 import { alerts, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";

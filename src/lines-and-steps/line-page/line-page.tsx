@@ -2,11 +2,12 @@ import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { HeaderButton } from "@/app-frame/header-button";
+import { type LineParams, openLineInstead } from "@/app-frame/open-line";
 import { useRole } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
 import { isCancelled } from "@/records/lines";
 import { Deletable } from "@/screen-kit/deletable";
+import { HeaderButton } from "@/screen-kit/header-button";
 import { Loaded } from "@/screen-kit/loaded";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { CrashGuard } from "@/screen-kit/screen-crash";
@@ -22,34 +23,33 @@ import { LineHeading } from "./line-heading";
 import { type LineTabKey, lineTabs, shownTab } from "./line-tabs";
 import { LineUpTo } from "./line-up-to";
 import { type LineView, lineView } from "./line-view";
-import { type LineParams, openLineInstead } from "./open-line";
-import { TabContent } from "./tab-content";
+import { type LinePageProps, TabContent } from "./tab-content";
 import { useLinesBeside } from "./use-lines-beside";
 
 /** One line of a job, or a part of it, with everything about it; or the form for a new one. */
-export function LinePage() {
+export function LinePage({ Comments }: LinePageProps) {
   const { id } = useLocalSearchParams<LineParams>();
   return id ? (
     <Deletable>
-      <LineOrItsEnd id={id} />
+      <LineOrItsEnd id={id} Comments={Comments} />
     </Deletable>
   ) : (
     <NewLine />
   );
 }
 
-function LineOrItsEnd({ id }: { id: string }) {
+function LineOrItsEnd({ id, Comments }: LinePageProps & { id: string }) {
   const isGone = (
     <Empty icon="list-outline" title="This line isn't here any more" body="It may have been taken off the job." />
   );
   return (
     <Loaded read={useRpc("entities:getDetail", { entityId: id })} gone={isGone}>
-      {(detail) => <Line view={lineView(detail)} />}
+      {(detail) => <Line view={lineView(detail)} Comments={Comments} />}
     </Loaded>
   );
 }
 
-function Line({ view }: { view: LineView }) {
+function Line({ view, Comments }: LinePageProps & { view: LineView }) {
   const { line, partOf, parts: ownParts } = view;
   const { field, prices } = useRole();
   const sheet = useRecordForm(() => formOf(line), line);
@@ -71,7 +71,7 @@ function Line({ view }: { view: LineView }) {
           <Tabs options={tabs} value={tab} onChange={pickTab} />
         </View>
         <CrashGuard key={tab}>
-          <TabContent tab={tab} view={view} sheet={sheet} form={form} />
+          <TabContent tab={tab} view={view} sheet={sheet} form={form} Comments={Comments} />
         </CrashGuard>
       </Page>
     </KeyboardScreen>

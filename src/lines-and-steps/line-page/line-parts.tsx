@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { openLine } from "@/app-frame/open-line";
 import { save } from "@/app-frame/save";
 import { readKey } from "@/app-frame/use-rpc";
 import type { LineItem } from "@/records/lines";
@@ -12,7 +13,6 @@ import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import { useTheme } from "@/screen-kit/theme";
 import { unlessOffJob } from "../line-menus/line-actions";
-import { openLine } from "./open-line";
 import { partWords } from "./part-words";
 
 interface LinePartsProps {

@@ -1,8 +1,9 @@
 import { useLocalSearchParams } from "expo-router";
+import type { ComponentType } from "react";
+import type { LineParams } from "@/app-frame/open-line";
 import { useRole } from "@/app-frame/roles";
 import { LineArtworkSuggestions } from "@/artwork-files/artwork-suggestions/line-artwork-suggestions";
 import { LineArtwork } from "@/artwork-files/line-artwork/line-artwork";
-import { JobComms } from "@/job-page/comments/job-comms";
 import type { RecordForm } from "@/screen-kit/use-record-form";
 import { LineButtons } from "../line-editor/line-buttons";
 import { LineDetails } from "../line-editor/line-details";
@@ -14,9 +15,13 @@ import { LineSpot } from "./line-spot";
 import type { LineTabKey } from "./line-tabs";
 import type { LineView } from "./line-view";
 import { MoreAboutLine } from "./more-about-line";
-import type { LineParams } from "./open-line";
 
-interface TabContentProps {
+export interface LinePageProps {
+  /** Draws the conversations about a line. */
+  Comments: ComponentType<{ jobId: string; lineId: string }>;
+}
+
+interface TabContentProps extends LinePageProps {
   tab: LineTabKey;
   view: LineView;
   sheet: RecordForm<LineForm>;
@@ -24,7 +29,7 @@ interface TabContentProps {
 }
 
 /** What stands under a tab of the line's page. */
-export function TabContent({ tab, view, sheet, form }: TabContentProps) {
+export function TabContent({ tab, view, sheet, form, Comments }: TabContentProps) {
   const { runJobs, tab: seesTab } = useRole();
   const { jobId: askedJobId } = useLocalSearchParams<LineParams>();
   const { line, partOf, parts } = view;
@@ -53,7 +58,7 @@ export function TabContent({ tab, view, sheet, form }: TabContentProps) {
     case "comments":
       return (
         <>
-          {view.jobId && seesTab("comms") && <JobComms jobId={view.jobId} lineId={lineId} />}
+          {view.jobId && seesTab("comms") && <Comments jobId={view.jobId} lineId={lineId} />}
           <LineRoleNotes lineId={lineId} />
         </>
       );

@@ -1,5 +1,5 @@
+import type { IconName } from "@/platform/icon-name";
 import { isStepDone, type RouteStep } from "@/records/steps";
-import type { IconName } from "@/screen-kit/icon";
 
 /** Steps that are done are this green in both schemes. */
 export const DONE = "#059669";

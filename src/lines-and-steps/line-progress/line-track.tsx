@@ -1,5 +1,6 @@
 import { Fragment, type ReactNode } from "react";
 import { StyleSheet, Text, View } from "react-native";
+import { openLine } from "@/app-frame/open-line";
 import { useRole } from "@/app-frame/roles";
 import type { PhaseKey } from "@/records/status-words";
 import { isStepDone, type RouteStep, shortStep } from "@/records/steps";
@@ -10,7 +11,6 @@ import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits, type Palette } from "@/screen-kit/theme-tokens";
-import { openLine } from "../line-page/open-line";
 import { tickStep } from "../steps/tick-step";
 import { DONE, dotLook } from "./dot-looks";
 import type { LineProgressProps } from "./line-progress";

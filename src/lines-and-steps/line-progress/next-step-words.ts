@@ -1,5 +1,5 @@
+import type { IconName } from "@/platform/icon-name";
 import type { RouteStep } from "@/records/steps";
-import type { IconName } from "@/screen-kit/icon";
 
 interface FileLink {
   label: string;

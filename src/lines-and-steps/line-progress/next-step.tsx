@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
+import { openLine } from "@/app-frame/open-line";
 import { useRole } from "@/app-frame/roles";
 import { isStepDone, type RouteStep, shortStep } from "@/records/steps";
 import { sayError } from "@/screen-kit/dialogs";
@@ -7,7 +8,6 @@ import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
-import { openLine } from "../line-page/open-line";
 import { tickStep } from "../steps/tick-step";
 import { fileLink } from "./next-step-words";
 import { nextStepOf, type PartSteps } from "./tracks";

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { openJob } from "@/job-page/open-job";
+import { openJob } from "@/app-frame/open-job";
 import type { PriceWorking } from "@/records/price-working";
 import { BottomSheet } from "@/screen-kit/bottom-sheet";
 import { Callout } from "@/screen-kit/callout";

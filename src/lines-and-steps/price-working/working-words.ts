@@ -1,7 +1,7 @@
+import type { IconName } from "@/platform/icon-name";
 import { joined } from "@/records/joined";
 import type { PastLine, PriceWorking } from "@/records/price-working";
 import { dayAs } from "@/screen-kit/day-words";
-import type { IconName } from "@/screen-kit/icon";
 import type { Tone } from "@/screen-kit/theme-tokens";
 import { money } from "@/screen-kit/words";
 

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
+import type { IconName } from "@/platform/icon-name";
 import { isStepDone, type RouteStep } from "@/records/steps";
-import { Icon, type IconName } from "@/screen-kit/icon";
+import { Icon } from "@/screen-kit/icon";
 import { radius, useTheme } from "@/screen-kit/theme";
 import type { Palette } from "@/screen-kit/theme-tokens";
 

@@ -1,12 +1,13 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
+import type { IconName } from "@/platform/icon-name";
 import { ANALYTICS_RANGES, type AnalyticsReport, type Span } from "@/records/analytics";
 import { dayOf } from "@/records/time";
 import { Button } from "@/screen-kit/button";
 import { DayButton } from "@/screen-kit/day-button";
 import { dayAs } from "@/screen-kit/day-words";
 import { Hint } from "@/screen-kit/hint";
-import { Icon, type IconName } from "@/screen-kit/icon";
+import { Icon } from "@/screen-kit/icon";
 import { Labelled } from "@/screen-kit/labelled";
 import { Section } from "@/screen-kit/section";
 import { Segments } from "@/screen-kit/segments";

@@ -1,6 +1,6 @@
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
-import { useChangeCustomer } from "@/job-page/customer/change-customer";
+import { useChangeCustomer } from "@/contacts-mail/link-contact/change-customer";
 import { str } from "@/records/attributes";
 import type { DocumentLayouts, PaperJobField } from "@/records/document-settings";
 import type { Entity, EntityDetail } from "@/records/entities";

@@ -1,7 +1,7 @@
+import type { IconName } from "@/platform/icon-name";
 import type { JobRecord } from "@/records/jobs";
 import type { OwnPaper } from "@/records/paper-layouts";
 import type { Instant } from "@/records/time";
-import type { IconName } from "@/screen-kit/icon";
 import { day, when } from "@/screen-kit/words";
 import type { QuoteStanding } from "./quote-standing";
 

@@ -1,12 +1,12 @@
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
 import { RefreshControl, StyleSheet, View } from "react-native";
-import { HeaderButton } from "@/app-frame/header-button";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import { joined } from "@/records/joined";
 import type { PurchaseOrder } from "@/records/purchases";
 import { PURCHASE_STATUSES } from "@/records/status-words";
+import { HeaderButton } from "@/screen-kit/header-button";
 import { List } from "@/screen-kit/list";
 import { Loaded } from "@/screen-kit/loaded";
 import { Row } from "@/screen-kit/row";

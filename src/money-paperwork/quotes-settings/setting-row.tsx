@@ -1,5 +1,6 @@
 import type { ComponentProps } from "react";
-import { Icon, type IconName } from "@/screen-kit/icon";
+import type { IconName } from "@/platform/icon-name";
+import { Icon } from "@/screen-kit/icon";
 import { Row } from "@/screen-kit/row";
 import { SwitchRow } from "@/screen-kit/switch-row";
 import { useTheme } from "@/screen-kit/theme";

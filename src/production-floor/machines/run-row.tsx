@@ -1,6 +1,6 @@
 import { StyleSheet } from "react-native";
+import { openLine } from "@/app-frame/open-line";
 import { openScreen } from "@/app-frame/open-screen";
-import { openLine } from "@/lines-and-steps/line-page/open-line";
 import { joined } from "@/records/joined";
 import type { MachineRun } from "@/records/machines";
 import type { Instant } from "@/records/time";

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
+import type { IconName } from "@/platform/icon-name";
 import { Button } from "@/screen-kit/button";
-import type { IconName } from "@/screen-kit/icon";
 import { space } from "@/screen-kit/theme";
 
 interface FloorAction {

@@ -1,8 +1,8 @@
 import { useNavigation } from "expo-router";
 import { useRef, useState } from "react";
 import { ScrollView, useWindowDimensions } from "react-native";
+import { openLineInstead } from "@/app-frame/open-line";
 import { openInstead } from "@/app-frame/open-screen";
-import { openLineInstead } from "@/lines-and-steps/line-page/open-line";
 import { canReadCodes } from "@/platform/code-camera";
 import { haptic } from "@/platform/haptics";
 import { Button } from "@/screen-kit/button";

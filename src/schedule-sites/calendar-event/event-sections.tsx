@@ -1,8 +1,9 @@
 import { useTeam } from "@/app-frame/use-team";
+import type { IconName } from "@/platform/icon-name";
 import type { CalendarEvent, EventVisibility } from "@/records/calendar-events";
 import { SOMEONE, type StaffRef } from "@/records/staff";
 import { useChooser } from "@/screen-kit/chooser";
-import { Icon, type IconName } from "@/screen-kit/icon";
+import { Icon } from "@/screen-kit/icon";
 import { RemoveButton } from "@/screen-kit/remove-button";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";

@@ -1,12 +1,13 @@
 import { StyleSheet, Text, View } from "react-native";
-import { openJob } from "@/job-page/open-job";
+import { openJob } from "@/app-frame/open-job";
+import type { IconName } from "@/platform/icon-name";
 import { isWebLink } from "@/platform/link-kinds";
 import { openLink } from "@/platform/links";
 import type { CalendarEvent } from "@/records/calendar-events";
 import { Button } from "@/screen-kit/button";
 import { driveTo } from "@/screen-kit/drive-to";
 import { Fact } from "@/screen-kit/fact";
-import { Icon, type IconName } from "@/screen-kit/icon";
+import { Icon } from "@/screen-kit/icon";
 import { Page } from "@/screen-kit/page";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";

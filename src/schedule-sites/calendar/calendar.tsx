@@ -1,8 +1,8 @@
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { HeaderButton } from "@/app-frame/header-button";
 import { Button } from "@/screen-kit/button";
+import { HeaderButton } from "@/screen-kit/header-button";
 import { List } from "@/screen-kit/list";
 import { Loaded } from "@/screen-kit/loaded";
 import { Empty } from "@/screen-kit/screen-states";

@@ -1,4 +1,4 @@
-import { openJob } from "@/job-page/open-job";
+import { openJob } from "@/app-frame/open-job";
 import { isWebLink } from "@/platform/link-kinds";
 import { openLink } from "@/platform/links";
 import type { CalendarEvent } from "@/records/calendar-events";

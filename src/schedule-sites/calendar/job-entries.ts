@@ -1,4 +1,4 @@
-import { openJob } from "@/job-page/open-job";
+import { openJob } from "@/app-frame/open-job";
 import type { DatedInstallDay } from "@/records/install-days";
 import type { DatedJobDate } from "@/records/job-dates";
 import type { DatedJob, JobCodeParts } from "@/records/jobs";

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { pickDay } from "@/platform/date-dialog";
 import { type Day, dayOf } from "@/records/time";
-import { dayAs } from "@/screen-kit/day-words";
+import { fullDay } from "@/screen-kit/day-words";
 import { Hint } from "@/screen-kit/hint";
 import { fieldBox } from "@/screen-kit/labelled";
 import { PickField } from "@/screen-kit/pick-field";
@@ -26,12 +26,7 @@ export function DayRow({ label, value, onChange, hint }: DayRowProps) {
     <View style={styles.block}>
       <View style={styles.row}>
         <View style={styles.field}>
-          <PickField
-            label={label}
-            value={value && dayAs(value, "EEE d MMM yyyy")}
-            placeholder="Pick a day"
-            onPress={run}
-          />
+          <PickField label={label} value={value && fullDay(value)} placeholder="Pick a day" onPress={run} />
         </View>
         {value && (
           <View style={styles.clear}>

@@ -1,9 +1,9 @@
 import { useLocalSearchParams, useNavigation } from "expo-router";
 import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
+import { openJob } from "@/app-frame/open-job";
 import { askToShowNearest } from "@/app-frame/phone-widgets";
 import { useRpc } from "@/app-frame/use-rpc";
-import { openJob } from "@/job-page/open-job";
 import type { BookedInstall } from "@/records/install-days";
 import { Loaded } from "@/screen-kit/loaded";
 import { LongRows } from "@/screen-kit/long-rows";

@@ -1,7 +1,7 @@
 import type { UseQueryResult } from "@tanstack/react-query";
 import { StyleSheet } from "react-native";
+import { openJob } from "@/app-frame/open-job";
 import { useJobCode } from "@/app-frame/roles";
-import { openJob } from "@/job-page/open-job";
 import type { PlaceJob } from "@/records/jobs";
 import { joined } from "@/records/joined";
 import { AndMore, useCapped } from "@/screen-kit/capped-rows";

@@ -1,8 +1,9 @@
 import { useState } from "react";
 import { Pressable, StyleSheet, Text, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import type { IconName } from "@/platform/icon-name";
 import type { ScanProgress } from "@/platform/room-scanner-types";
-import { Icon, type IconName } from "@/screen-kit/icon";
+import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, radius, space } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";

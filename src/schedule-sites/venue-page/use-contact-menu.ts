@@ -6,8 +6,8 @@ import type { VenueContact } from "@/records/venues";
 import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import { editField } from "@/screen-kit/edit-field";
+import type { AtVenue } from "./venue-contact-words";
 import { contactTitle, takeOffQuestion } from "./venue-contact-words";
-import type { AtVenue } from "./venue-people";
 
 /** What can be done about somebody who is asked at a venue. */
 export function useContactMenu(contact: VenueContact, { venueId, venueName }: AtVenue) {

@@ -2,6 +2,11 @@ import { joined } from "@/records/joined";
 import type { VenueContact } from "@/records/venues";
 import { unbroken } from "@/screen-kit/words";
 
+export interface AtVenue {
+  venueId: string;
+  venueName: string;
+}
+
 /** What somebody is called in a list: by their name, else by what they look after. */
 export const contactTitle = ({ name, role }: VenueContact): string => name || role || "Contact";
 

@@ -2,7 +2,6 @@ import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
-import { WhereTheVanGoes } from "@/job-page/venue/where-the-van-goes";
 import type { Venue } from "@/records/venues";
 import { Button } from "@/screen-kit/button";
 import { Loaded } from "@/screen-kit/loaded";
@@ -15,8 +14,10 @@ import { JobRows } from "../places/job-rows";
 import { OpenInMaps } from "../places/open-in-maps";
 import { ScanList } from "../scan-list/scan-list";
 import { SiteFacts } from "../site-facts/site-facts";
+import { WhereTheVanGoes } from "../site-facts/where-the-van-goes";
+import type { AtVenue } from "./venue-contact-words";
 import { placeFacts, reachFacts } from "./venue-facts";
-import { type AtVenue, VenuePeople } from "./venue-people";
+import { VenuePeople } from "./venue-people";
 import { VenueZones } from "./venue-zones";
 
 /** A place that the business works at again and again: how to get in, whom to ask, and what goes on there. */

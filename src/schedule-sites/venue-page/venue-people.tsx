@@ -11,12 +11,7 @@ import { TextAction } from "@/screen-kit/text-action";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { useContactMenu } from "./use-contact-menu";
-import { aboutContact, contactTitle } from "./venue-contact-words";
-
-export interface AtVenue {
-  venueId: string;
-  venueName: string;
-}
+import { type AtVenue, aboutContact, contactTitle } from "./venue-contact-words";
 
 /** Whom to ask at a venue, to ring and to take off. */
 export function VenuePeople({ contacts = [], ...at }: AtVenue & Pick<Venue, "contacts">) {

@@ -8,7 +8,7 @@ import { editField } from "@/screen-kit/edit-field";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
-import type { AtVenue } from "./venue-people";
+import type { AtVenue } from "./venue-contact-words";
 
 /** The halls, levels, gates and stands of a venue. */
 export function VenueZones({ venueId, venueName, zones = [] }: AtVenue & Pick<Venue, "zones">) {

@@ -1,7 +1,6 @@
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { HeaderButton } from "@/app-frame/header-button";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import { hideKeyboardOnDrag } from "@/platform/keyboard-on-drag";
@@ -9,6 +8,7 @@ import { counted } from "@/records/counted";
 import { joined } from "@/records/joined";
 import type { VenueListEntry } from "@/records/venues";
 import { Button } from "@/screen-kit/button";
+import { HeaderButton } from "@/screen-kit/header-button";
 import { List } from "@/screen-kit/list";
 import { Loaded } from "@/screen-kit/loaded";
 import { Row } from "@/screen-kit/row";

@@ -4,7 +4,6 @@ import { unlessGone } from "@/app-frame/api-error";
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
-import { WhereTheVanGoes } from "@/job-page/venue/where-the-van-goes";
 import type { Zone } from "@/records/venues";
 import { Button } from "@/screen-kit/button";
 import { Deletable, useDeleteAndLeave } from "@/screen-kit/deletable";
@@ -20,6 +19,7 @@ import { JobRows } from "../places/job-rows";
 import { OpenInMaps } from "../places/open-in-maps";
 import { ScanList } from "../scan-list/scan-list";
 import { SiteFacts } from "../site-facts/site-facts";
+import { WhereTheVanGoes } from "../site-facts/where-the-van-goes";
 import { FloorPlanSections } from "./floor-plan";
 
 /** A part of a venue: the way there, what is set out in it, and what goes on there. */

@@ -1,9 +1,9 @@
+import type { IconName } from "@/platform/icon-name";
 import type { CitePlace, LineCite } from "@/records/citations";
 import { joined } from "@/records/joined";
 import { SOMEONE } from "@/records/staff";
 import { isDay } from "@/records/time";
 import { dayAs } from "@/screen-kit/day-words";
-import type { IconName } from "@/screen-kit/icon";
 
 const PLACE_ICONS: Record<string, IconName> = {
   email: "mail-outline",

@@ -1,6 +1,6 @@
+import type { IconName } from "@/platform/icon-name";
 import type { FeedCard, FeedKind } from "@/records/feed-cards";
 import { subjectWords } from "@/records/mail";
-import type { IconName } from "@/screen-kit/icon";
 
 interface KindWords {
   key: FeedKind;

@@ -1,10 +1,11 @@
 import { StyleSheet, View } from "react-native";
 import { useMaterialPicker } from "@/lines-and-steps/material-picker/use-material-picker";
 import { PriceSourcePill } from "@/lines-and-steps/price-working/price-source-pill";
+import type { IconName } from "@/platform/icon-name";
 import type { CitePlace } from "@/records/citations";
 import type { PastSteps, ProposalLine } from "@/records/job-proposals";
 import type { PriceWorking } from "@/records/price-working";
-import { Icon, type IconName } from "@/screen-kit/icon";
+import { Icon } from "@/screen-kit/icon";
 import { Row } from "@/screen-kit/row";
 import { useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";

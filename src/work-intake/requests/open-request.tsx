@@ -1,9 +1,9 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { openJob } from "@/app-frame/open-job";
 import { openInstead } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
-import { openJob } from "@/job-page/open-job";
 import type { JobCandidate } from "@/records/job-candidates";
 import { Button } from "@/screen-kit/button";
 import { useLeaveScreen } from "@/screen-kit/leave-screen";

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { openJob } from "@/job-page/open-job";
+import { openJob } from "@/app-frame/open-job";
 import { counted } from "@/records/counted";
 import type { JobCandidate } from "@/records/job-candidates";
 import { Button } from "@/screen-kit/button";

@@ -1,9 +1,9 @@
 import { useLocalSearchParams } from "expo-router";
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { openJob } from "@/app-frame/open-job";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
-import { openJob } from "@/job-page/open-job";
 import type { JobCandidate, RequestScope, RequestStatus } from "@/records/job-candidates";
 import { Button } from "@/screen-kit/button";
 import { List } from "@/screen-kit/list";

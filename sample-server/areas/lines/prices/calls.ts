@@ -1,5 +1,5 @@
-import { priceWasTyped } from "../../../../src/records/ai-prices";
 import type { LineEstimate } from "../../../../src/records/line-plans";
+import { priceWasTyped } from "../../../../src/records/line-prices";
 import { isCancelled, type LineAttributes, pieces } from "../../../../src/records/lines";
 import type { EstimatedLine, linesCalls } from "../../../../src/server-calls/lines";
 import type { Answers } from "../../../engine/answers";

@@ -1,6 +1,6 @@
+import type { IconName } from "@/platform/icon-name";
 import type { PagesHint, PagesOrder, PlannedPart } from "@/records/artwork-pages";
 import { counted } from "@/records/counted";
-import type { IconName } from "@/screen-kit/icon";
 import { size } from "@/screen-kit/words";
 
 export function hintQuestion({ kind, pages, parts, doubleSided }: PagesHint): string {

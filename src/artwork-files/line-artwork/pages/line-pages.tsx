@@ -1,32 +1,18 @@
 import { useRpc } from "@/app-frame/use-rpc";
-import type { PagedFile, PageMap } from "@/records/artwork-pages";
 import { upTo } from "@/records/artwork-pages";
 import { CappedRows } from "@/screen-kit/capped-rows";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import { fileName } from "../artwork-words";
-import { type FileActions, useFileActions } from "../use-file-actions";
-import { PagePlanRow } from "./page-plan-row";
+import { useFileActions } from "../use-file-actions";
+import { type MayAnswer, PagePlanRow, type PagesOfFileProps } from "./page-plan-row";
 import { usePickPreset } from "./set-pages";
-
-interface MayAnswer {
-  /** Say what the pages are. */
-  canSay: boolean;
-  /** Answer for the customer. */
-  canApprove: boolean;
-}
 
 /** What each page of a line's files is, and what the customer said of it. */
 export function LinePages({ lineId, ...may }: MayAnswer & { lineId: string }) {
   const map = useRpc("artworkFiles:linePages", { lineId }).data;
   const actions = useFileActions();
   return map?.files.map((file) => <PagesOfFile key={file.fileId} file={file} map={map} actions={actions} {...may} />);
-}
-
-export interface PagesOfFileProps extends MayAnswer {
-  file: PagedFile;
-  map: PageMap;
-  actions: FileActions;
 }
 
 /** A file can have hundreds of pages, and each has a picture. */

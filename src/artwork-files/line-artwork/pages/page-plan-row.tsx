@@ -1,12 +1,13 @@
 import { ActivityIndicator } from "react-native";
+import type { PagedFile, PageMap } from "@/records/artwork-pages";
 import { useChooser } from "@/screen-kit/chooser";
 import { Pill } from "@/screen-kit/pill";
 import { Row } from "@/screen-kit/row";
 import { useAction } from "@/screen-kit/use-action";
 import { FilePicture } from "../file-picture";
 import { pagePicture } from "../page-picture";
+import type { FileActions } from "../use-file-actions";
 import { approvePage, askForPageChanges } from "./answer-page";
-import type { PagesOfFileProps } from "./line-pages";
 import { answerOf, pageIs, slotsOfPage } from "./page-slots";
 import { usePickPage } from "./set-pages";
 
@@ -15,6 +16,19 @@ const ANSWERS = {
   changes: { label: "Changes", tone: "danger" },
   none: { label: "Waiting", tone: "neutral" },
 } as const;
+
+export interface MayAnswer {
+  /** Say what the pages are. */
+  canSay: boolean;
+  /** Answer for the customer. */
+  canApprove: boolean;
+}
+
+export interface PagesOfFileProps extends MayAnswer {
+  file: PagedFile;
+  map: PageMap;
+  actions: FileActions;
+}
 
 /** What one page of a file is; a tap changes that, or notes what the customer said of it. */
 export function PagePlanRow({ page, ...props }: PagesOfFileProps & { page: number }) {

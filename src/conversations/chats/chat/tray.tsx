@@ -1,5 +1,6 @@
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
-import { Icon, type IconName } from "@/screen-kit/icon";
+import type { IconName } from "@/platform/icon-name";
+import { Icon } from "@/screen-kit/icon";
 import { RemoveButton } from "@/screen-kit/remove-button";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { type Draft, NOTHING_TYPED, without } from "./draft";

@@ -1,4 +1,4 @@
-import type { IconName } from "@/screen-kit/icon";
+import type { IconName } from "@/platform/icon-name";
 import type { PhoneRecent } from "../recents";
 
 interface QuickQuestion {

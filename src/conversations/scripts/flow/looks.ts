@@ -1,5 +1,5 @@
+import type { IconName } from "@/platform/icon-name";
 import type { ScriptTrigger } from "@/records/scripts";
-import type { IconName } from "@/screen-kit/icon";
 import type { Tone } from "@/screen-kit/theme-tokens";
 
 interface Look {

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text } from "react-native";
-import { Icon, type IconName } from "@/screen-kit/icon";
+import type { IconName } from "@/platform/icon-name";
+import { Icon } from "@/screen-kit/icon";
 import { radius } from "@/screen-kit/theme";
 import type { HomeInk } from "../home-ink";
 

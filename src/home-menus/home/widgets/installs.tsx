@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
+import { openJob } from "@/app-frame/open-job";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
-import { openJob } from "@/job-page/open-job";
 import type { BookedInstall } from "@/records/install-days";
 import { joined } from "@/records/joined";
 import { ReachButton } from "@/screen-kit/reach-button";

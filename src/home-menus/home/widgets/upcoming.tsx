@@ -1,7 +1,7 @@
 import { parseISO } from "date-fns/parseISO";
+import { openJob } from "@/app-frame/open-job";
 import { useJobCode } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
-import { openJob } from "@/job-page/open-job";
 import type { HomeJobEntry } from "@/records/home-reports";
 import { joined } from "@/records/joined";
 import { jobStage } from "@/records/status-words";

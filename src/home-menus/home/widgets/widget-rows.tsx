@@ -1,7 +1,7 @@
 import { Children, type ReactElement } from "react";
 import { StyleSheet, Text, View } from "react-native";
+import { openJob } from "@/app-frame/open-job";
 import { useJobCode } from "@/app-frame/roles";
-import { openJob } from "@/job-page/open-job";
 import type { HomeLine } from "@/records/home-reports";
 import { joined } from "@/records/joined";
 import { phaseOf } from "@/records/status-words";

@@ -1,5 +1,5 @@
 import type { JobDateType } from "@/records/job-dates";
-import { typesOf } from "../date-types";
+import { typesOf } from "@/screen-kit/jobs/date-types";
 import type { JobDateParams } from "../open-date";
 import { addition, change, type DateForm, dayKinds, formOf, offeredTypes, pickedType } from "./date-form";
 import { linesThatMove, takeOffQuestion } from "./date-sheet-words";

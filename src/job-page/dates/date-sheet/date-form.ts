@@ -2,9 +2,9 @@ import { isInstallDayKind } from "@/records/install-days";
 import { isJobDateKind, type JobDateType } from "@/records/job-dates";
 import { type Day, isDay } from "@/records/time";
 import { type DayHours, hoursFrom, setTimes } from "@/screen-kit/day-hours";
+import { typeFor } from "@/screen-kit/jobs/date-types";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import type { JobDatesReply } from "@/server-calls/job-dates";
-import { typeFor } from "../date-types";
 import type { JobDateParams } from "../open-date";
 
 /** What the sheet of one date holds while it is open. */

@@ -4,11 +4,11 @@ import { save } from "@/app-frame/save";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
 import type { JobDate, JobDateType } from "@/records/job-dates";
-import { dayAs } from "@/screen-kit/day-words";
+import { fullDay } from "@/screen-kit/day-words";
 import { confirm } from "@/screen-kit/dialogs";
+import { typeFor, typesOf } from "@/screen-kit/jobs/date-types";
 import type { RecordForm } from "@/screen-kit/use-record-form";
 import type { JobDatesReply } from "@/server-calls/job-dates";
-import { typeFor, typesOf } from "../date-types";
 import { type JobDateParams, paramsOf } from "../open-date";
 import { addition, change, type DateForm, formOf, samePeople } from "./date-form";
 
@@ -50,7 +50,7 @@ export function useSaveDate({ jobId, id }: JobDateParams, sheet: RecordForm<Date
     const saved = await (savedId.current ? update(savedId.current, type, known) : add(type, known));
     if (!saved.nudge) return;
     const { message, suggest } = saved.nudge;
-    const savedAs = `It's saved as ${dayAs(saved.day, "EEE d MMM yyyy")}.`;
+    const savedAs = `It's saved as ${fullDay(saved.day)}.`;
     if (await confirm(message, savedAs, "Use that", false))
       await save("jobDates:change", { jobId, id: saved.id, day: suggest });
   };

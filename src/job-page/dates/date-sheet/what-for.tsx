@@ -1,10 +1,10 @@
 import { StyleSheet, View } from "react-native";
 import type { JobDateType } from "@/records/job-dates";
 import { Button } from "@/screen-kit/button";
+import { PickedType, TypeGrid } from "@/screen-kit/jobs/type-choice";
 import { Labelled } from "@/screen-kit/labelled";
 import { space } from "@/screen-kit/theme";
 import type { JobDateParams } from "../open-date";
-import { PickedType, TypeGrid } from "../type-choice";
 import { dayKinds, offeredTypes, type Support } from "./date-form";
 
 interface WhatForProps {

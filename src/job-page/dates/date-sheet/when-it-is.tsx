@@ -3,8 +3,8 @@ import { HoursRows } from "@/schedule-sites/hours-rows";
 import { Card } from "@/screen-kit/card";
 import { DayButton } from "@/screen-kit/day-button";
 import { Hint } from "@/screen-kit/hint";
+import { TbcSwitch } from "@/screen-kit/jobs/tbc-switch";
 import type { JobDateParams } from "../open-date";
-import { TbcSwitch } from "../tbc-switch";
 import type { DateForm } from "./date-form";
 import { linesThatMove } from "./date-sheet-words";
 

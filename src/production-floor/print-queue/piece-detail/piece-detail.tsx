@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
+import { openLine } from "@/app-frame/open-line";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
-import { openLine } from "@/lines-and-steps/line-page/open-line";
 import type { QueueEntry } from "@/records/floor";
 import { joined } from "@/records/joined";
 import { useChooser } from "@/screen-kit/chooser";

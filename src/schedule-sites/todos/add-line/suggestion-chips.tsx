@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from "react-native";
-import type { IconName } from "@/screen-kit/icon";
+import type { IconName } from "@/platform/icon-name";
 import { space } from "@/screen-kit/theme";
 import type { NameSuggestion } from "../suggestions/best-names";
 import type { TodoName } from "../suggestions/names";

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRole } from "@/app-frame/roles";
-import { useChangeStage } from "@/job-page/change-stage";
 import type { FeedJob } from "@/records/feed-cards";
 import { jobStage } from "@/records/status-words";
 import { editDate } from "@/screen-kit/edit-date";
+import { useChangeStage } from "@/screen-kit/jobs/change-stage";
 import { Pill } from "@/screen-kit/pill";
 import { TapArea } from "@/screen-kit/tap-area";
 import { space } from "@/screen-kit/theme";

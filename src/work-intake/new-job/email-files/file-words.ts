@@ -1,8 +1,8 @@
+import type { IconName } from "@/platform/icon-name";
 import { isWebLink } from "@/platform/link-kinds";
 import type { EmailJobFile } from "@/records/email-files";
 import type { ShareService } from "@/records/incoming-artwork";
 import { joined } from "@/records/joined";
-import type { IconName } from "@/screen-kit/icon";
 
 const SERVICE_NAMES: Record<ShareService, string> = {
   dropbox: "Dropbox",

@@ -2,7 +2,7 @@ import { unlessSaved } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { NewJobDate } from "@/records/job-dates";
-import { sayError } from "@/screen-kit/dialogs";
+import { sayError } from "../dialogs";
 
 /**
  * Puts the dates on a job that was just made, one after another. It never fails: what couldn't be added is said, and

@@ -3,8 +3,8 @@ import { save } from "@/app-frame/save";
 import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { showAlert } from "@/platform/alert";
 import { JOB_STAGES } from "@/records/status-words";
-import { useChooser } from "@/screen-kit/chooser";
-import { useAction } from "@/screen-kit/use-action";
+import { useChooser } from "../chooser";
+import { useAction } from "../use-action";
 
 const LINE_POINTS = [
   { key: "leave", label: "Leave them as they are" },

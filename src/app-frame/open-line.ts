@@ -1,4 +1,4 @@
-import { openInstead, openScreen } from "@/app-frame/open-screen";
+import { openInstead, openScreen } from "./open-screen";
 
 /** A line to show, or the job that a new one goes on. */
 export type LineParams = {

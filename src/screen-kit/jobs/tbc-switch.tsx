@@ -1,4 +1,4 @@
-import { ToggleLine } from "@/screen-kit/toggle-line";
+import { ToggleLine } from "../toggle-line";
 
 interface TbcSwitchProps {
   on: boolean;

@@ -1,5 +1,5 @@
-import { openScreen } from "@/app-frame/open-screen";
-import type { JobTabKey } from "./job-tabs";
+import type { JobTabKey } from "@/records/job-tabs";
+import { openScreen } from "./open-screen";
 
 export type JobParams = {
   id: string;

@@ -1,4 +1,4 @@
-import type { IconName } from "@/screen-kit/icon";
+import type { IconName } from "@/platform/icon-name";
 
 /** The icons that a type of date may use. */
 const JOB_DATE_ICONS = {

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet } from "react-native";
-import { Icon, type IconName } from "@/screen-kit/icon";
-import { space, useTheme } from "@/screen-kit/theme";
+import type { IconName } from "@/platform/icon-name";
+import { Icon } from "./icon";
+import { space, useTheme } from "./theme";
 
 interface HeaderButtonProps {
   icon: IconName;

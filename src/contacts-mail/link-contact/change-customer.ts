@@ -1,10 +1,10 @@
 import { save } from "@/app-frame/save";
 import { unlessSavedIn } from "@/app-frame/unless-saved-in";
-import { openLinkContact } from "@/contacts-mail/link-contact/open-link-contact";
 import type { Entity } from "@/records/entities";
 import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
+import { openLinkContact } from "./open-link-contact";
 
 /** Asks what becomes of the job's customer: another one, or none. A job without one goes straight to picking. */
 export function useChangeCustomer(jobId: string, jobName: string, customer?: Entity): () => void {

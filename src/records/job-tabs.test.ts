@@ -1,6 +1,6 @@
-import type { MyRole } from "@/records/access";
-import { roleAccess } from "@/records/role-pages";
+import type { MyRole } from "./access";
 import { jobTabs, shownTab } from "./job-tabs";
+import { roleAccess } from "./role-pages";
 
 const keysOf = (role: MyRole) => jobTabs(roleAccess(role), { lines: 3, threads: 1 }).map(({ key }) => key);
 

@@ -1,5 +1,5 @@
-import { counted } from "@/records/counted";
-import type { RoleAccess } from "@/records/role-pages";
+import { counted } from "./counted";
+import type { RoleAccess } from "./role-pages";
 
 interface TabRow {
   key: string;

@@ -1,5 +1,5 @@
 import type { JobDateType } from "@/records/job-dates";
-import { RowIcon } from "@/screen-kit/row";
+import { RowIcon } from "../row";
 import { lookOf } from "./date-looks";
 
 export const DateTypeIcon = ({ type }: { type?: JobDateType }) => <RowIcon {...lookOf(type)} />;

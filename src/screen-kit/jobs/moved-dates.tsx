@@ -2,10 +2,10 @@ import { keepPreviousData } from "@tanstack/react-query";
 import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { Day } from "@/records/time";
-import { AndMore, useCapped } from "@/screen-kit/capped-rows";
-import { Section } from "@/screen-kit/section";
-import { font, space, useTheme } from "@/screen-kit/theme";
-import { fullDay } from "./copy-words";
+import { AndMore, useCapped } from "../capped-rows";
+import { fullDay } from "../day-words";
+import { Section } from "../section";
+import { font, space, useTheme } from "../theme";
 
 interface MovedDatesProps {
   /** What the new job is made from. */

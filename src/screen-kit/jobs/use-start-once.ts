@@ -2,7 +2,7 @@ import { type Added, useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { JobCard, StartedJob } from "@/records/jobs";
-import { isSameValue } from "@/screen-kit/same-value";
+import { isSameValue } from "../same-value";
 
 /**
  * Has a job started once, though the answer gets lost. `wanted` is all that is sent of it, so that the user is told when

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { JobDateType } from "@/records/job-dates";
-import { TapBox } from "@/screen-kit/tap-box";
-import { TextAction } from "@/screen-kit/text-action";
-import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { TapBox } from "../tap-box";
+import { TextAction } from "../text-action";
+import { font, radius, space, useTheme } from "../theme";
 import { DateTypeIcon } from "./date-type-icon";
 
 interface TypeGridProps {
