@@ -13,6 +13,7 @@ export function openAnalytics(projectKey: string, host: string, beforeSend: Post
     before_send: beforeSend,
     personProfiles: "identified_only",
     errorTracking: { autocapture: { uncaughtExceptions: true, unhandledRejections: true } },
+    // The client finds @posthog/react-native-plugin by itself, which records the screens.
     enableSessionReplay: true,
     sessionReplayConfig: { maskAllTextInputs: true, maskAllImages: true },
     addTracingHeaders: [new URL(serverAddress).hostname],

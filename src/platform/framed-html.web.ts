@@ -1,3 +1,4 @@
+import { joined } from "@/records/joined";
 import type { PageSource } from "./web-page-rules";
 
 /** What the phone's web view gives a page: a way to write to the app, its answers, and no link followed unasked. */
@@ -19,13 +20,14 @@ const PASS = crypto.randomUUID();
 
 /** HTML that we hand to a sandboxed frame. */
 export function framedHtml({ html, base, scripts }: Extract<PageSource, { html: string }>): string {
-  return [
-    "<!doctype html>",
-    base && `<base href="${new URL(base).href}">`,
-    !scripts && `<meta http-equiv="Content-Security-Policy" content="script-src 'nonce-${PASS}'">`,
-    `<script nonce="${PASS}">${BRIDGE}</script>`,
-    html,
-  ]
-    .filter(Boolean)
-    .join("");
+  return joined(
+    [
+      "<!doctype html>",
+      base && `<base href="${new URL(base).href}">`,
+      !scripts && `<meta http-equiv="Content-Security-Policy" content="script-src 'nonce-${PASS}'">`,
+      `<script nonce="${PASS}">${BRIDGE}</script>`,
+      html,
+    ],
+    "",
+  );
 }

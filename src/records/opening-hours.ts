@@ -1,3 +1,5 @@
+import { joined } from "./joined";
+
 /** The days of a week, in its order. */
 export const DAYS = ["mon", "tue", "wed", "thu", "fri", "sat", "sun"] as const;
 export type DayKey = (typeof DAYS)[number];
@@ -23,11 +25,10 @@ export interface OpenHours {
 }
 
 /** "Mon–Fri 07:00–17:00; Sat 08:00–12:00 (ring first)"; nothing without any. */
-export const hoursText = (hours: OpenHours[] = []): string | undefined =>
-  hours.map(rowText).filter(Boolean).join("; ") || undefined;
+export const hoursText = (hours: OpenHours[] = []): string | undefined => joined(hours.map(rowText), "; ") || undefined;
 
 const rowText = ({ days = [], from, to, note }: OpenHours): string =>
-  [daysText(days), [from, to].filter(Boolean).join("–"), note && `(${note})`].filter(Boolean).join(" ");
+  joined([daysText(days), joined([from, to], "–"), note && `(${note})`], " ");
 
 /** Three days or more in a row are told by the first and the last. */
 function daysText(days: DayKey[]): string {

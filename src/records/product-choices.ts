@@ -1,3 +1,4 @@
+import { joined } from "./joined";
 import type { KitItem, OptionValue, Product, ProductOption, ProductPart, ProductVariant } from "./products";
 
 /** A full choice: each option at the value that was given, or at its first one. */
@@ -21,7 +22,7 @@ export const choiceLabel = (values: readonly OptionValue[]): string | undefined 
   values.map(({ label }) => label).join(" · ") || undefined;
 
 /** What a product is called on a job: "Lease board — 600 × 450 mm". */
-export const nameOnJob = (name?: string, label?: string): string => [name, label].filter(Boolean).join(" — ");
+export const nameOnJob = (name?: string, label?: string): string => joined([name, label], " — ");
 
 const CHANGED_BY_CHOICE = ["quantity", "width_mm", "height_mm", "material"] as const;
 

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
+import { joined } from "@/records/joined";
 import { Icon } from "./icon";
 import { TapBox } from "./tap-box";
 import { font, space, useTheme } from "./theme";
@@ -15,11 +16,7 @@ interface AddRowProps {
 export function AddRow({ title, subtitle, spoken, onPress }: AddRowProps) {
   const { muted, primary } = useTheme();
   return (
-    <TapBox
-      accessibilityLabel={spoken ?? [title, subtitle].filter(Boolean).join(", ")}
-      onPress={onPress}
-      style={styles.row}
-    >
+    <TapBox accessibilityLabel={spoken ?? joined([title, subtitle], ", ")} onPress={onPress} style={styles.row}>
       <Icon name="add-circle-outline" size={18} color={primary} />
       <View style={styles.words}>
         <Text style={[font.callout, styles.title, { color: primary }]}>{title}</Text>

@@ -1,5 +1,6 @@
 import { Fragment, type ReactNode, useState } from "react";
 import { type PressableProps, type StyleProp, StyleSheet, Text, type ViewStyle } from "react-native";
+import { joined } from "@/records/joined";
 import { Rows } from "./rows";
 import { TapArea } from "./tap-area";
 import { font, space, useTheme } from "./theme";
@@ -27,7 +28,7 @@ interface AndMoreProps extends Pick<PressableProps, "onLongPress" | "onPressOut"
 export function AndMore({ count, noun, ...press }: AndMoreProps) {
   const theme = useTheme();
   if (count <= 0) return null;
-  const words = ["And", count, "more", noun && (count === 1 ? noun.one : noun.many)].filter(Boolean).join(" ");
+  const words = joined(["And", count, "more", noun && (count === 1 ? noun.one : noun.many)], " ");
   return (
     <TapArea accessibilityLabel={words} {...press}>
       <Text style={[font.subhead, styles.link, { color: theme.primary }]}>{words}</Text>

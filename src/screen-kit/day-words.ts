@@ -1,6 +1,7 @@
 import { format } from "date-fns/format";
 import { parseISO } from "date-fns/parseISO";
 import type { DateEntry } from "@/records/date-entry";
+import { joined } from "@/records/joined";
 import { type Day, type Instant, isDay } from "@/records/time";
 
 /** A day in a pattern of the date library's: "EEEE d MMMM yyyy". A text that is no day stays as it is. */
@@ -46,7 +47,7 @@ export function datesWords(value: unknown, now?: Instant): string | undefined {
   const words = value
     .filter(isEntry)
     .sort((a, b) => place(a).localeCompare(place(b)))
-    .map((entry) => [dayWords(entry.day, false, now), timeWords(entry)].filter(Boolean).join(" "));
+    .map((entry) => joined([dayWords(entry.day, false, now), timeWords(entry)], " "));
   return words.join(" · ") || undefined;
 }
 

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
+import { joined } from "@/records/joined";
 import { AddRow } from "./add-row";
 import { DriveText } from "./drive-text";
 import { Icon } from "./icon";
@@ -42,7 +43,7 @@ function ValueFact({ label, value, onPress, onOpen, opens, drive, note }: FactPr
   return (
     <View>
       <TapBox
-        accessibilityLabel={said.filter(Boolean).join(". ")}
+        accessibilityLabel={joined(said, ". ")}
         accessibilityHint={open && opens}
         onPress={open ?? onPress}
         style={[styles.row, hasPencil && styles.besidePencil]}

@@ -1,5 +1,6 @@
 import type { PagedFile, PageMap, PageSlot, PagesHint } from "../../../src/records/artwork-pages";
 import type { StoredFile } from "../../../src/records/files";
+import { joined } from "../../../src/records/joined";
 import type { ArtworkFile, FileCheck, FilesOfOne, LineFiles, LinePage } from "../../../src/records/line-files";
 import { lineCode, pieces } from "../../../src/records/lines";
 import type { artworkFilesCalls } from "../../../src/server-calls/artwork-files";
@@ -99,8 +100,7 @@ function checkOf({ _id: fileId, name: fileName, itemId, doubt }: KeptFile, visit
 export const isAlsoOn = (itemId: string, name: string, { list }: Reader): boolean =>
   list(storedFiles, { itemId }).some((file) => file.name === name);
 
-export const lineLabel = ({ name, attributes }: StoredLine): string =>
-  [lineCode(attributes), name].filter(Boolean).join(" · ");
+export const lineLabel = ({ name, attributes }: StoredLine): string => joined([lineCode(attributes), name]);
 
 /** What the pages of a line's files can be for. */
 export const pagedLine = (line: StoredLine, reader: Reader): PagedLine => ({

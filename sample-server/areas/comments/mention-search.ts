@@ -1,3 +1,4 @@
+import { joined } from "../../../src/records/joined";
 import type { MentionItem, MentionSearch } from "../../../src/records/mentions";
 import { jobCode } from "../../../src/records/status-words";
 import { fitOf, matches } from "../../engine/search";
@@ -26,7 +27,7 @@ export function searchMentions(text: string, visit: Visit): MentionSearch {
 function itemOf(record: StoredEntity, { see }: Visit): MentionItem {
   const { kind, _id: id, name: label, parentId = "" } = record;
   const customer = see(entities, parentId)?.name;
-  const hint = kind === "project" ? [jobCode(codeParts(record)), customer].filter(Boolean).join(" · ") : HINTS[kind];
+  const hint = kind === "project" ? joined([jobCode(codeParts(record)), customer]) : HINTS[kind];
   return { kind, id, label, hint };
 }
 

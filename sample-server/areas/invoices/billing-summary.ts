@@ -1,4 +1,5 @@
 import type { BillingStep, BillingSummary, SinceQuote } from "../../../src/records/billing";
+import { joined } from "../../../src/records/joined";
 import { sum } from "../../../src/records/sum";
 import type { invoicesCalls } from "../../../src/server-calls/invoices";
 import type { Answers } from "../../engine/answers";
@@ -44,9 +45,7 @@ export const billingCalls = {
       paid: toDollars(paid),
       over: totalOf(left) < 0 ? { total: toDollars(-totalOf(left)) } : null,
       plan: {
-        label: [plan.depositPercent > 0 && `${plan.depositPercent}% deposit`, plan.terms]
-          .filter(Boolean)
-          .join(", then "),
+        label: joined([plan.depositPercent > 0 && `${plan.depositPercent}% deposit`, plan.terms], ", then "),
         depositFrom: plan.depositFrom,
         termsFrom: plan.termsFrom,
       },

@@ -1,3 +1,4 @@
+import { joined } from "../../../src/records/joined";
 import type { invoicesCalls } from "../../../src/server-calls/invoices";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
@@ -15,7 +16,7 @@ export const invoiceMail = {
     const paper = {
       subject: `Invoice ${reference}: ${job.name}`,
       words: `Please find invoice ${reference} for ${job.name} attached, with how to pay.`,
-      attachment: `${[customer?.name, reference].filter(Boolean).join(" - ")}.pdf`,
+      attachment: `${joined([customer?.name, reference], " - ")}.pdf`,
     };
     return previewMail(job, customer, paper, visit);
   },

@@ -1,3 +1,4 @@
+import { joined } from "../../../src/records/joined";
 import { jobCode } from "../../../src/records/status-words";
 import type { jobCandidatesCalls } from "../../../src/server-calls/job-candidates";
 import type { Answers, Counts } from "../../engine/answers";
@@ -31,7 +32,7 @@ export const jobCandidatesAnswers: Answers<typeof jobCandidatesCalls> = {
     visit.change({ entityId, summary: `Took ${named(thread)} off ${job.name}`, kind: "message" }, ({ patch }) =>
       patch(threads, threadId, { filedOn: thread.filedOn.filter((id) => id !== entityId) }),
     );
-    return { label: [jobCode(codeParts(job)), job.name].filter(Boolean).join(" ") };
+    return { label: joined([jobCode(codeParts(job)), job.name], " ") };
   },
 };
 

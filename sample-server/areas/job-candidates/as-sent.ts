@@ -1,5 +1,6 @@
 import { differenceInCalendarDays, parseISO } from "date-fns";
 import type { CandidateFact, JobCandidate } from "../../../src/records/job-candidates";
+import { joined } from "../../../src/records/joined";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { seenThread } from "../inbox/mailboxes";
@@ -27,7 +28,7 @@ export function asSent({ order, facts = [], mailbox, ...request }: StoredRequest
 
 function asItem({ name, quantity, width_mm, height_mm, material, specification }: AskedLine) {
   const size = width_mm && height_mm && `${width_mm} × ${height_mm} mm`;
-  return { name, quantity, detail: [size, material, specification].filter(Boolean).join(", ") || undefined };
+  return { name, quantity, detail: joined([size, material, specification], ", ") || undefined };
 }
 
 const datesIn = ({ neededBy, neededWhy, reference }: Partial<StoredRequest>): CandidateFact[] => [

@@ -1,4 +1,5 @@
 import { type JobPerson, type OnJob, PERSON_PARTS, type SeenPerson } from "../../../src/records/job-people";
+import { joined } from "../../../src/records/joined";
 import type { jobPeopleCalls } from "../../../src/server-calls/job-people";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
@@ -12,7 +13,7 @@ import { staff } from "../orgs/staff";
 import { roles } from "../orgs/tables";
 import { jobFollowers, jobPeople, type StoredJobPerson, staffGroups } from "./tables";
 
-const inWords = (names: string[]) => [names.slice(0, -1).join(", "), ...names.slice(-1)].filter(Boolean).join(" and ");
+const inWords = (names: string[]) => joined([names.slice(0, -1).join(", "), ...names.slice(-1)], " and ");
 
 export const jobPeopleAnswers: Answers<typeof jobPeopleCalls> = {
   "jobPeople:get": ({ jobId }, visit) => {
@@ -49,7 +50,7 @@ export const jobPeopleAnswers: Answers<typeof jobPeopleCalls> = {
     });
     const names = (some: OnJob[]) => some.map((person) => whoIs(person, visit)?.name).join(", ");
     const words = [added.length && `put ${names(added)} on the job`, left.length && `took ${names(left)} off the job`];
-    const summary = words.filter(Boolean).join(", ") || "saved who is on the job";
+    const summary = joined(words, ", ") || "saved who is on the job";
     visit.change({ entityId: jobId, summary: summary.charAt(0).toUpperCase() + summary.slice(1) }, (records) => {
       for (const { _id } of left) records.remove(jobPeople, _id);
       for (const { userId, groupId, part } of added)

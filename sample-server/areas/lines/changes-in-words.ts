@@ -1,4 +1,5 @@
 import type { EntityAttributes } from "../../../src/records/entities";
+import { joined } from "../../../src/records/joined";
 import type { PlannedChange } from "../../../src/records/line-plans";
 import { isCancelled, lineCode, SIDED_WORDS, type Sided } from "../../../src/records/lines";
 import { attributesOf, NO_MATERIAL } from "../../../src/records/material-picks";
@@ -97,7 +98,7 @@ function toChange(words: string, lines: StoredLine[]): Planned[] {
   const { sided, others: material } = readSides(become);
   if (!sided) return [];
   return linesCalled(which, lines).map(({ _id, name }) => ({
-    words: `${name}: ${[SIDED_WORDS[sided].toLowerCase(), material].filter(Boolean).join(", ")}`,
+    words: `${name}: ${joined([SIDED_WORDS[sided].toLowerCase(), material], ", ")}`,
     kind: "change",
     lineId: _id,
     attributes: { sided, ...(material && { ...attributesOf(NO_MATERIAL), material }) },

@@ -1,4 +1,5 @@
 import { counted } from "../../../src/records/counted";
+import { joined } from "../../../src/records/joined";
 import { isCancelled, lineCode } from "../../../src/records/lines";
 import { jobCode } from "../../../src/records/status-words";
 import type { linesCalls } from "../../../src/server-calls/lines";
@@ -80,7 +81,7 @@ export const copyCalls = {
         return copy;
       });
       placeLines(records, visit, [...present, ...copies]);
-      return { added: copies.length, from: [codeOf(from), from.name].filter(Boolean).join(" ") };
+      return { added: copies.length, from: joined([codeOf(from), from.name], " ") };
     });
   },
 } satisfies Partial<Answers<typeof linesCalls>>;

@@ -1,4 +1,5 @@
 import type { FigureBasis, JobMargin } from "../../../src/records/job-figures";
+import { joined } from "../../../src/records/joined";
 import { sum } from "../../../src/records/sum";
 import type { Visit } from "../../engine/store";
 import { issuedOn } from "../invoices/reads";
@@ -42,6 +43,6 @@ export function marginOf(jobId: string, visit: Visit): JobMargin {
     costBasis: cost?.[1],
     margin: margin === undefined ? null : toDollars(margin),
     marginPercent: margin !== undefined && revenue?.[0] ? (100 * margin) / revenue[0] : null,
-    unknownReason: missing.filter(Boolean).join(" ") || undefined,
+    unknownReason: joined(missing, " ") || undefined,
   };
 }

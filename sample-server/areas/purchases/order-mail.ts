@@ -1,3 +1,4 @@
+import { joined } from "../../../src/records/joined";
 import type { purchasesCalls } from "../../../src/server-calls/purchases";
 import type { Addresses } from "../../engine/addresses";
 import type { Answers } from "../../engine/answers";
@@ -55,7 +56,7 @@ export const orderMail = {
     refuseUnlessPrices(visit);
     const { reference, supplierName, lines, totalExTax = 0 } = asSent(order, visit);
     const rows = lines.map(({ quantity, unit, description, totalExTax: total = 0 }): PaperRow => {
-      const count = quantity ? `${[quantity, unit].filter(Boolean).join(" ")} x ` : "";
+      const count = quantity ? `${joined([quantity, unit], " ")} x ` : "";
       return [`${count}${description}`, dollars(total)];
     });
     const pdf = paperPdf(`Order ${reference} to ${supplierName}`, [

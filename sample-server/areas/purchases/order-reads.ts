@@ -1,3 +1,4 @@
+import { joined } from "../../../src/records/joined";
 import type { PurchaseOrder } from "../../../src/records/purchases";
 import { PURCHASE_STATUSES, purchaseStatus } from "../../../src/records/status-words";
 import type { purchasesCalls } from "../../../src/server-calls/purchases";
@@ -30,7 +31,7 @@ export function asSent({ lines, ...order }: StoredPurchase, visit: Visit): Purch
       ...(visit.role.prices && { unitCostExTax, totalExTax: (cents[index] ?? 0) / 100 }),
     })),
     totalExTax: visit.role.prices ? cents.reduce((sum, one) => sum + one, 0) / 100 : undefined,
-    firstLine: first && [first.quantity, first.description].filter(Boolean).join(" × "),
+    firstLine: first && joined([first.quantity, first.description], " × "),
   };
 }
 

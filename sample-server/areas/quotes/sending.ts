@@ -1,5 +1,6 @@
 import { addDays } from "date-fns";
 import { counted } from "../../../src/records/counted";
+import { joined } from "../../../src/records/joined";
 import type { QuoteSent } from "../../../src/records/quotes";
 import type { quotesCalls } from "../../../src/server-calls/quotes";
 import type { Answers } from "../../engine/answers";
@@ -106,7 +107,7 @@ export const sendingCalls = {
     const paper = {
       subject: `Quote ${reference}: ${job.name}`,
       words: `Please find our quote ${reference} for ${job.name} attached.`,
-      attachment: `${[customer?.name, reference].filter(Boolean).join(" - ")}.pdf`,
+      attachment: `${joined([customer?.name, reference], " - ")}.pdf`,
     };
     return previewMail(job, customer, paper, visit);
   },

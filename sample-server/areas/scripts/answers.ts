@@ -1,3 +1,4 @@
+import { joined } from "../../../src/records/joined";
 import type { ListedScript, Script } from "../../../src/records/scripts";
 import type { scriptsCalls } from "../../../src/server-calls/scripts";
 import type { Answers } from "../../engine/answers";
@@ -135,8 +136,7 @@ export const scriptsAnswers: Answers<typeof scriptsCalls> = {
     const about = { entityId: projectId ?? itemId, summary: `${trial ? "Tried" : "Ran"} ${name}` };
     return visit.change(about, ({ add, get, patch }) => {
       const words = "Photograph everything before it is packed.";
-      if (note)
-        patch(entities, projectId, { notes: [get(entities, projectId).notes, words].filter(Boolean).join("\n") });
+      if (note) patch(entities, projectId, { notes: joined([get(entities, projectId).notes, words], "\n") });
       return { runId: add(scriptRuns, run)._id };
     });
   },

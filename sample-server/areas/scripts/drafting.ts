@@ -1,3 +1,4 @@
+import { joined } from "../../../src/records/joined";
 import type { ScriptDetail, ScriptDraft, ScriptProposal, ScriptTrigger } from "../../../src/records/scripts";
 import { flowOf } from "./program";
 import { whenWords } from "./when";
@@ -41,7 +42,7 @@ const KNOWN: Known[] = [
 
 const doesOf = (code: string): string[] => {
   const { fits, entry } = flowOf(code);
-  const steps = (entry?.nodes ?? []).map(({ label, note }) => [label, note].filter(Boolean).join(": "));
+  const steps = (entry?.nodes ?? []).map(({ label, note }) => joined([label, note], ": "));
   return fits ? [`Looks whether it fits: ${fits.label}`, ...steps] : steps;
 };
 

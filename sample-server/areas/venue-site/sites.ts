@@ -1,3 +1,4 @@
+import { joined } from "../../../src/records/joined";
 import { dockText, liftText } from "../../../src/records/site-words";
 import type { VenueSite } from "../../../src/records/venue-site";
 import type { venueSiteCalls } from "../../../src/server-calls/venue-site";
@@ -42,7 +43,7 @@ export const siteAnswers = {
 
 /** A site in short lines, as its zones show it. */
 function linesOf({ docks = [], lifts = [], booking, induction, parking }: VenueSite): string[] {
-  const told = (name: string | undefined, words: string) => [name, words].filter(Boolean).join(": ");
+  const told = (name: string | undefined, words: string) => joined([name, words], ": ");
   return [
     ...docks.map((dock) => told(dock.name, dockText(dock))),
     ...lifts.map((lift) => told(lift.name, liftText(lift))),

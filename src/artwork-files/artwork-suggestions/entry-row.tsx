@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import type { IconName } from "@/platform/icon-name";
 import type { ArtworkSuggestion } from "@/records/incoming-artwork";
+import { joined } from "@/records/joined";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, useTheme, useTint } from "@/screen-kit/theme";
 import { GUESS_COLOUR, parts } from "@/screen-kit/theme-tokens";
@@ -31,7 +32,7 @@ export function EntryRow({ entry, onItsLine = false, end, onPress }: EntryRowPro
   const { title, reason, source } = entryWords(entry, onItsLine, useNow());
   return (
     <TapBox
-      accessibilityLabel={[title, reason, source && `from ${source}`].filter(Boolean).join(", ")}
+      accessibilityLabel={joined([title, reason, source && `from ${source}`], ", ")}
       onPress={onPress}
       style={styles.row}
     >

@@ -1,5 +1,6 @@
 import { counted } from "@/records/counted";
 import type { LinkDownload, MatchResult, UseSummary } from "@/records/incoming-artwork";
+import { joined } from "@/records/joined";
 
 interface Told {
   title: string;
@@ -29,7 +30,7 @@ export function matchResult({ placed = [], left = 0 }: MatchResult): Told {
   if (!placed.length)
     return { title: "Nothing clearly matched", message: `No file's name points at just one line.${tail}` };
   const files = placed.map(({ name, itemCode, itemName }) =>
-    [name, "→", itemCode, itemName || "its line"].filter(Boolean).join(" "),
+    joined([name, "→", itemCode, itemName || "its line"], " "),
   );
   return { title: `Put ${counted(placed.length, "file")} on their lines`, message: files.join("\n") + tail };
 }

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
+import { openJob } from "@/app-frame/open-job";
 import { openScreen } from "@/app-frame/open-screen";
 import { usePages } from "@/app-frame/use-pages";
 import { PICTURE_GROUPS, type PictureGroup, type PictureSearch } from "@/records/picture-search";
@@ -77,7 +78,7 @@ export function Gallery() {
         onClose={close}
         onOpenJob={(id) => {
           close();
-          openScreen("/jobs/[id]", { id });
+          openJob(id);
         }}
         onOpenProduct={(id) => {
           close();

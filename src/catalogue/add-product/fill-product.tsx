@@ -1,5 +1,6 @@
 import { Stack } from "expo-router/stack";
 import { StyleSheet, View } from "react-native";
+import { joined } from "@/records/joined";
 import { isKit, type Product } from "@/records/products";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
@@ -50,7 +51,7 @@ export function FillProduct({ product, jobId, add, onBack }: FillProductProps) {
   const part = { product, form, change };
   return (
     <KeyboardScreen>
-      <Stack.Screen options={{ title: ["Add", product.name].filter(Boolean).join(" ") }} />
+      <Stack.Screen options={{ title: joined(["Add", product.name], " ") }} />
       <Page>
         <TextAction label="Other products" icon="chevron-back" onPress={back} />
         <View style={styles.fields}>

@@ -1,4 +1,5 @@
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import type { MadeFromLine, ProductFromLine } from "@/records/line-products";
 import { money } from "@/screen-kit/words";
 
@@ -19,7 +20,7 @@ export function factsOf(line: ProductFromLine): Fact[] {
     {
       key: "parts",
       label: counted(parts.length, "part"),
-      value: parts.map((part) => [part.name, part.size].filter(Boolean).join(" ")).join(", "),
+      value: parts.map((part) => joined([part.name, part.size], " ")).join(", "),
     },
     { key: "steps", label: "How it's made", value: stepsWords(line) },
     { key: "description", label: "Description", value: description },
@@ -56,12 +57,13 @@ export const linesToLink = ({ lineId, lineName, current, others = [] }: ProductF
 export function madeWords({ linkedIds = [], failed = [], productName }: MadeFromLine, line: ProductFromLine): string {
   const { lineId, lineName } = line;
   const others = linkedIds.filter((id) => id !== lineId).length;
-  return [
-    linkedIds.includes(lineId) ? `${lineName} is ${productName} now.` : `${lineName} stays as it was.`,
-    others > 0 && `${others === 1 ? "1 other line takes" : `${others} other lines take`} its parts and steps.`,
-    failed.length > 0 && `${failed.map(({ name }) => name).join(", ")} couldn't be tied to it.`,
-    "Undo on the website takes it back.",
-  ]
-    .filter(Boolean)
-    .join(" ");
+  return joined(
+    [
+      linkedIds.includes(lineId) ? `${lineName} is ${productName} now.` : `${lineName} stays as it was.`,
+      others > 0 && `${others === 1 ? "1 other line takes" : `${others} other lines take`} its parts and steps.`,
+      failed.length > 0 && `${failed.map(({ name }) => name).join(", ")} couldn't be tied to it.`,
+      "Undo on the website takes it back.",
+    ],
+    " ",
+  );
 }

@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { StyleSheet, Text, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openJob } from "@/app-frame/open-job";
 import { useRole } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
 import { counted } from "@/records/counted";
@@ -139,7 +139,7 @@ function UsedOn({ used }: { used: ProcessUse[] }) {
             title={item?.name ?? "A line"}
             subtitle={joined([job?.name, note])}
             detail={when(at, now)}
-            onPress={job && (() => openScreen("/jobs/[id]", { id: job._id }))}
+            onPress={job && (() => openJob(job._id))}
           />
         )}
       />

@@ -1,11 +1,12 @@
+import { joined } from "@/records/joined";
 import type { OptionValue, Product } from "@/records/products";
 import { money } from "@/screen-kit/words";
 
 const namesOf = (some: readonly { name: string }[]): string =>
-  some
-    .map(({ name }) => name)
-    .filter(Boolean)
-    .join(", ");
+  joined(
+    some.map(({ name }) => name),
+    ", ",
+  );
 
 /** What a product consists of, or else what it is. `kitWords` begins the sentence about a kit: "3 items". */
 export const aboutProduct = (

@@ -3,6 +3,7 @@ import { Stack } from "expo-router/stack";
 import { useState } from "react";
 import { StyleSheet, Text } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
+import { joined } from "@/records/joined";
 import type { SaveToProduct as Preview } from "@/records/line-products";
 import { turnedOver } from "@/records/members";
 import { Button } from "@/screen-kit/button";
@@ -79,7 +80,7 @@ function SaveForm({ preview }: { preview: Preview }) {
               key={difference.key}
               kind="checkbox"
               on={isTicked(difference)}
-              title={[difference.what, difference.summary].filter(Boolean).join(": ")}
+              title={joined([difference.what, difference.summary], ": ")}
               subtitle={difference.hint}
               onPress={() => turnOver(difference.key)}
             />

@@ -1,5 +1,6 @@
 import { capitalised } from "@/records/capitalised";
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import type { SavedToProduct, SaveToProduct } from "@/records/line-products";
 
 export const otherLines = (count: number): string => counted(count, "other line");
@@ -23,12 +24,13 @@ export const settledInWords = (count: number): string =>
 /** What has been saved, and what became of the other lines. */
 export function savedInWords({ saved, updated, failed }: SavedToProduct): string {
   const things = saved.join(", ");
-  return [
-    things && `${capitalised(things)}.`,
-    updated > 0 && `${otherLines(updated)} took it too.`,
-    failed.length > 0 && `${failed.map(({ name }) => name).join(", ")} couldn't be brought up to date.`,
-    "Undo on the website takes it back.",
-  ]
-    .filter(Boolean)
-    .join(" ");
+  return joined(
+    [
+      things && `${capitalised(things)}.`,
+      updated > 0 && `${otherLines(updated)} took it too.`,
+      failed.length > 0 && `${failed.map(({ name }) => name).join(", ")} couldn't be brought up to date.`,
+      "Undo on the website takes it back.",
+    ],
+    " ",
+  );
 }

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { JobTemplate } from "@/records/job-templates";
+import { joined } from "@/records/joined";
 import { Icon } from "@/screen-kit/icon";
 import { MenuButton } from "@/screen-kit/menu-button";
 import { TapBox } from "@/screen-kit/tap-box";
@@ -30,7 +31,7 @@ export function TemplateRow({ template, isSearch, onMenu }: TemplateRowProps) {
   return (
     <View style={[styles.row, { backgroundColor: card }]}>
       <TapBox
-        accessibilityLabel={said.filter(Boolean).join(", ")}
+        accessibilityLabel={joined(said, ", ")}
         accessibilityHint="Starts a new job from it, after asking"
         onPress={() => openTemplateStart(template)}
         onLongPress={onMenu && (() => hold())}

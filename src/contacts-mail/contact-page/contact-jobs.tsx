@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openJob } from "@/app-frame/open-job";
 import { useJobCode } from "@/app-frame/roles";
 import type { Entity, RelatedEntry } from "@/records/entities";
 import { joined } from "@/records/joined";
@@ -53,7 +53,7 @@ function JobRow({ contact, entry }: { contact: Entity; entry: RelatedEntry }) {
         </View>
       }
       rightLabel={stage}
-      onPress={() => openScreen("/jobs/[id]", { id: job._id })}
+      onPress={() => openJob(job._id)}
     />
   );
 }

@@ -1,3 +1,4 @@
+import { joined } from "@/records/joined";
 import { isUrgent, subjectWords, type ThreadRow } from "@/records/mail";
 import { plainName } from "@/records/mail-text";
 import { threadState } from "@/records/status-words";
@@ -14,15 +15,16 @@ export const otherSide = ({ company, fromEmails, participantEmails }: ThreadRow)
 
 /** A row of the inbox for those who can't see it. */
 export const threadSaid = (thread: ThreadRow, time: string): string =>
-  [
-    isUnread(thread) && (thread.state === "needs_triage" ? "New" : "Unread"),
-    isUrgent(thread) && "Urgent",
-    `From ${otherSide(thread)}`,
-    subjectWords(thread.subject),
-    thread.summary,
-    thread.entity && `On ${thread.entity.name}`,
-    statePill(thread)?.label,
-    time,
-  ]
-    .filter(Boolean)
-    .join(", ");
+  joined(
+    [
+      isUnread(thread) && (thread.state === "needs_triage" ? "New" : "Unread"),
+      isUrgent(thread) && "Urgent",
+      `From ${otherSide(thread)}`,
+      subjectWords(thread.subject),
+      thread.summary,
+      thread.entity && `On ${thread.entity.name}`,
+      statePill(thread)?.label,
+      time,
+    ],
+    ", ",
+  );

@@ -1,3 +1,4 @@
+import { openJob } from "@/app-frame/open-job";
 import { openScreen } from "@/app-frame/open-screen";
 import type { Entity } from "@/records/entities";
 import { joined } from "@/records/joined";
@@ -28,7 +29,7 @@ export function FiledOn({ entity, filing: { job, code, mayStartJobs, startJob },
             right={stage && <Pill label={stage.label} color={stage.color} />}
             rightLabel={stage?.label}
             whole
-            onPress={() => openScreen("/jobs/[id]", { id: job._id })}
+            onPress={() => openJob(job._id)}
           />
           <Row
             title="Wrong job?"

@@ -3,6 +3,7 @@ import { useJobCode, useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import { codeParts, type JobRecord } from "@/records/jobs";
+import { joined } from "@/records/joined";
 import type { ThreadDetail } from "@/records/mail";
 import { useChooser } from "@/screen-kit/chooser";
 import { ask, confirm } from "@/screen-kit/dialogs";
@@ -35,7 +36,7 @@ export function useFiling(detail: ThreadDetail) {
         .filter(({ _id }) => _id !== job?._id)
         .map((card) => ({
           key: card._id,
-          label: [jobCode(card), card.name].filter(Boolean).join(" "),
+          label: joined([jobCode(card), card.name], " "),
           subtitle: card.customer?.name,
         }));
     const entityId = await choose({

@@ -1,5 +1,5 @@
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openJob } from "@/app-frame/open-job";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { IconName } from "@/platform/icon-name";
 import type { JobMoneySummary } from "@/records/chats";
@@ -34,7 +34,7 @@ function Amounts({ summary }: { summary: JobMoneySummary }) {
   return (
     <Card
       accessibilityLabel={`${jobName}, quoted ${money(quoted)}, still to pay ${money(left)}`}
-      onPress={() => openScreen("/jobs/[id]", { id: jobId, tab: "money" })}
+      onPress={() => openJob(jobId, "money")}
       style={styles.card}
     >
       <Head icon="cash-outline" title={jobName} opens />

@@ -1,3 +1,4 @@
+import { joined } from "@/records/joined";
 import {
   SCRIPT_STAGES,
   type Script,
@@ -88,7 +89,7 @@ export function runWords({ said = [], warnings = [], error, saved = [], asked = 
     names && `${trial ? "Would have kept" : "Kept"}: ${names}`,
     left > 0 && undone(left),
   ];
-  return lines.filter(Boolean).join("\n") || "It finished without saying anything.";
+  return joined(lines, "\n") || "It finished without saying anything.";
 }
 
 /** What started a run. The stage is the script's own: the run doesn't tell it. */

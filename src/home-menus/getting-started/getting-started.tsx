@@ -4,6 +4,7 @@ import { posthog } from "@/app-frame/product-analytics";
 import { save } from "@/app-frame/save";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { GettingStartedList } from "@/records/getting-started";
+import { joined } from "@/records/joined";
 import { Button } from "@/screen-kit/button";
 import { Callout } from "@/screen-kit/callout";
 import { confirm } from "@/screen-kit/dialogs";
@@ -54,7 +55,7 @@ function Tasks({ list }: { list: GettingStartedList }) {
         <Text style={[font.subhead, { color: theme.muted }]}>
           {allDone
             ? "Nicely done. The guides are there whenever you want them."
-            : [intro, "Each one ticks itself off when Zovri sees it done."].filter(Boolean).join(" ")}
+            : joined([intro, "Each one ticks itself off when Zovri sees it done."], " ")}
         </Text>
         <View style={styles.progress}>
           <View style={styles.bar}>

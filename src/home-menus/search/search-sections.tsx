@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { guideScreen } from "@/app-frame/guide-screen";
+import { openJob } from "@/app-frame/open-job";
 import { openAddress, openScreen } from "@/app-frame/open-screen";
 import { useJobCode } from "@/app-frame/roles";
 import type { GuideHit } from "@/records/guides";
@@ -118,9 +119,7 @@ export function Others({ palette: { materials, events } }: { palette: SearchPale
             key={id}
             title={title}
             subtitle={day(startAt, today)}
-            onPress={() =>
-              entityId ? openScreen("/jobs/[id]", { id: entityId }) : openScreen("/calendar-event", { id })
-            }
+            onPress={() => (entityId ? openJob(entityId) : openScreen("/calendar-event", { id }))}
           />
         )}
       />

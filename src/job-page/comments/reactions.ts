@@ -1,4 +1,5 @@
 import type { CommentEmoji } from "@/records/comments";
+import { joined } from "@/records/joined";
 
 /** The reactions to choose from. */
 export const COMMENT_REACTIONS = [
@@ -23,7 +24,7 @@ export function withMine(reactions: readonly CommentEmoji[], emoji: string, on: 
 const wordsOf = (emoji: string) => COMMENT_REACTIONS.find((reaction) => reaction.emoji === emoji)?.words;
 
 /** "👍 Thumbs up" */
-export const reactionTitle = (emoji: string): string => [emoji, wordsOf(emoji)].filter(Boolean).join(" ");
+export const reactionTitle = (emoji: string): string => joined([emoji, wordsOf(emoji)], " ");
 
 /** What a screen reader says of one. */
 export const reactionSaid = ({ emoji, count, names, mine }: CommentEmoji): string =>

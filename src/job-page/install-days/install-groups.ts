@@ -1,5 +1,6 @@
 import { counted } from "@/records/counted";
 import type { InstallDay, InstallLine } from "@/records/install-days";
+import { joined } from "@/records/joined";
 import { SOMEONE } from "@/records/staff";
 import type { Instant } from "@/records/time";
 import { dayTitle, dayWords, timeWords } from "@/screen-kit/day-words";
@@ -41,7 +42,7 @@ export function groupWords({ day, lines }: InstallGroup, count: number, now?: In
   const people = day.people?.map(({ name }) => name ?? SOMEONE).join(", ");
   return {
     title: count > 1 || day.kind === "bump_out" ? `${dayTitle(day, count)} · ${date}` : date,
-    subtitle: [`${hours} · ${counted(lines.length, "line")}`, people, day.note].filter(Boolean).join("\n"),
+    subtitle: joined([`${hours} · ${counted(lines.length, "line")}`, people, day.note], "\n"),
   };
 }
 

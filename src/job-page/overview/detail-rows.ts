@@ -1,6 +1,7 @@
 import { labelFor, str } from "@/records/attributes";
 import type { FieldSuggestion } from "@/records/job-suggestions";
 import type { JobRecord } from "@/records/jobs";
+import { joined } from "@/records/joined";
 import { JOB_DATE_KEYS, type JobDateFact } from "../job-fields";
 
 /** What the page shows of a job's attributes in places of their own. */
@@ -47,5 +48,5 @@ export const looseSuggestions = (suggestions: ReadonlyMap<string, FieldSuggestio
 /** On site a job goes by its name as much as by its reference. */
 export function referenceWords({ name, attributes = {} }: JobRecord, officeDates: boolean): string | undefined {
   const reference = str(attributes.job_reference);
-  return officeDates ? reference : [reference, name].filter(Boolean).join(" – ");
+  return officeDates ? reference : joined([reference, name], " – ");
 }

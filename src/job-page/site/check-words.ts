@@ -1,5 +1,6 @@
 import type { IconName } from "@/platform/icon-name";
 import type { InductedPerson, JobSiteCheck, SiteFinding, VehicleForSite } from "@/records/job-site-check";
+import { joined } from "@/records/joined";
 import type { ChooserOption } from "@/screen-kit/chooser";
 import { dayText } from "@/screen-kit/day-words";
 import type { Palette } from "@/screen-kit/theme-tokens";
@@ -30,7 +31,7 @@ export const checkRows = (checks: SiteFinding[]): CheckRow[] =>
     : checks.map(({ what, todo, level }) => ({ title: what, subtitle: todo, ...(LEVELS[level] ?? NOTE) }));
 
 export const checkTitle = ({ venue, zone }: Pick<JobSiteCheck, "venue" | "zone">) =>
-  `Before the day · ${[zone?.name, venue.name].filter(Boolean).join(", ")}`;
+  `Before the day · ${joined([zone?.name, venue.name], ", ")}`;
 
 const dockWords = ({ fits, why }: VehicleForSite) => (fits ? "Clears the dock" : why.join("; "));
 

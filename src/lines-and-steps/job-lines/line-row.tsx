@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
 import { openLine } from "@/app-frame/open-line";
 import type { StoredFile } from "@/records/files";
+import { joined } from "@/records/joined";
 import { holdOf, holdWords } from "@/records/line-holds";
 import { isCancelled, type LineItem, lineNumber, pieces } from "@/records/lines";
 import type { RoleAccess } from "@/records/role-pages";
@@ -100,7 +101,7 @@ function LineWords({ line, prices, field, behind, onMenu, picking, artwork, phas
   const said = [code, name, cancelled && "cancelled", what, total, hold?.label, shownPhase?.label];
   return (
     <TapBox
-      accessibilityLabel={said.filter(Boolean).join(", ")}
+      accessibilityLabel={joined(said, ", ")}
       {...(picking && { accessibilityRole: "checkbox", "aria-checked": picking.picked })}
       onPress={onPress}
       style={[styles.words, !onMenu && styles.toTheEdge]}

@@ -1,6 +1,7 @@
 import { save } from "@/app-frame/save";
 import { showAlert } from "@/platform/alert";
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import { confirm, sayError } from "@/screen-kit/dialogs";
 import type { PricedLines } from "@/server-calls/lines";
 import { openPricesChat } from "../ai-price/open-prices-chat";
@@ -24,10 +25,11 @@ export async function priceEveryLine(jobId: string): Promise<void> {
 }
 
 const pricedWords = ({ kept, unpriced, aiWorking }: PricedLines): string =>
-  [
-    kept > 0 && `${kept} priced by hand, kept as they were.`,
-    unpriced > 0 && `${unpriced} had nothing to price from.`,
-    aiWorking > 0 && `AI prices is working out ${counted(aiWorking, "line")}.`,
-  ]
-    .filter(Boolean)
-    .join(" ") || "Every line has its price.";
+  joined(
+    [
+      kept > 0 && `${kept} priced by hand, kept as they were.`,
+      unpriced > 0 && `${unpriced} had nothing to price from.`,
+      aiWorking > 0 && `AI prices is working out ${counted(aiWorking, "line")}.`,
+    ],
+    " ",
+  ) || "Every line has its price.";

@@ -1,11 +1,11 @@
+import { joined } from "@/records/joined";
 import { holdOf } from "@/records/line-holds";
 import { isCancelled, type LineItem, lineCode } from "@/records/lines";
 import { PHASES, phaseOf } from "@/records/status-words";
 import { isLiveStep, isStepDone, type RouteStep } from "@/records/steps";
 
 /** A line by its ID and name: "01 Fascia sign". */
-export const shownName = ({ name, attributes }: LineItem): string =>
-  [lineCode(attributes), name].filter(Boolean).join(" ");
+export const shownName = ({ name, attributes }: LineItem): string => joined([lineCode(attributes), name], " ");
 
 /** How many steps there are to do, and how many are done. */
 export function countSteps(steps?: Record<string, RouteStep[]>): { done: number; total: number } {

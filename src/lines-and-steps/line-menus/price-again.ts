@@ -1,6 +1,7 @@
 import { rpc } from "@/app-frame/server-client";
 import { showAlert } from "@/platform/alert";
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import type { LineItem } from "@/records/lines";
 import { inTurn } from "./line-actions";
 
@@ -26,10 +27,11 @@ function detailsFor(count: number, priced: number, working: number): string {
     count > 1
       ? "The rest had nothing to price from: give them a size or a material."
       : "Give it a size or a material, or type its price.";
-  return [
-    priced < count && unpriced,
-    working > 0 && `AI prices is working out ${counted(working, "line")}; its price lands in a few seconds.`,
-  ]
-    .filter(Boolean)
-    .join(" ");
+  return joined(
+    [
+      priced < count && unpriced,
+      working > 0 && `AI prices is working out ${counted(working, "line")}; its price lands in a few seconds.`,
+    ],
+    " ",
+  );
 }

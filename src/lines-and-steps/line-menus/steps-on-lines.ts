@@ -1,5 +1,6 @@
 import { readNow } from "@/app-frame/use-rpc";
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import { type LineItem, lineCode } from "@/records/lines";
 import type { RoutePlan } from "@/records/steps";
 import { confirm } from "@/screen-kit/dialogs";
@@ -46,5 +47,5 @@ const pickLine = (lines: readonly LineItem[], { choose, allLines }: LineMenuCont
 function whatChanges(plan: RoutePlan): string {
   const left = plan.skipped.map(({ name, why }) => `${name} (${why})`).join(", ");
   const told = changesWords(plan, ({ after }) => after.join(" → "));
-  return [...told, left && `Left as they are: ${left}`].filter(Boolean).join("\n");
+  return joined([...told, left && `Left as they are: ${left}`], "\n");
 }

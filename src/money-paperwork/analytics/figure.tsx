@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
+import { joined } from "@/records/joined";
 import { Icon } from "@/screen-kit/icon";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, radius, space, toneColours, useTheme } from "@/screen-kit/theme";
@@ -20,7 +21,7 @@ export function Figure({ label, value, note, change, charted = false, onPress }:
   const theme = useTheme();
   return (
     <TapBox
-      accessibilityLabel={[label, value, change?.words, note].filter(Boolean).join(", ")}
+      accessibilityLabel={joined([label, value, change?.words, note], ", ")}
       accessibilityHint={onPress && !charted ? "Shows it on the chart" : undefined}
       onPress={onPress}
       style={[styles.tile, charted ? [styles.charted, { borderColor: theme.primary }] : { borderColor: theme.border }]}

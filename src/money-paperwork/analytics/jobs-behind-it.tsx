@@ -1,4 +1,4 @@
-import { openScreen } from "@/app-frame/open-screen";
+import { openJob } from "@/app-frame/open-job";
 import type { AnalyticsReport } from "@/records/analytics";
 import { counted } from "@/records/counted";
 import { joined } from "@/records/joined";
@@ -24,7 +24,7 @@ export const JobsBehindIt = ({ jobs: { count, rows } }: Pick<AnalyticsReport, "j
             subtitle={joined([reference, customer])}
             meta={`Invoiced ${dayAs(day, "d MMM yyyy")}`}
             detail={money(value)}
-            onPress={() => openScreen("/jobs/[id]", { id })}
+            onPress={() => openJob(id)}
           />
         )}
       />

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openJob } from "@/app-frame/open-job";
 import type { AnalyticsReport, OwedInvoice, WorkInHand } from "@/records/analytics";
 import { counted } from "@/records/counted";
 import { dayAs } from "@/screen-kit/day-words";
@@ -43,7 +43,7 @@ export function RightNow({ report: { inHand, owed } }: { report: AnalyticsReport
               title={customer}
               subtitle={whenDue(invoice)}
               detail={money(outstanding, true)}
-              onPress={jobId ? () => openScreen("/jobs/[id]", { id: jobId }) : undefined}
+              onPress={jobId ? () => openJob(jobId) : undefined}
             />
           );
         })}

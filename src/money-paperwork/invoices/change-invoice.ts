@@ -3,10 +3,11 @@ import { save } from "@/app-frame/save";
 import { unlessDone } from "@/app-frame/unless-done";
 import { showAlert } from "@/platform/alert";
 import type { Invoice } from "@/records/invoices";
+import { joined } from "@/records/joined";
 import { confirm } from "@/screen-kit/dialogs";
 import { invoiceNow } from "./invoice-now";
 
-const sentences = (...all: (string | false)[]) => all.filter(Boolean).join(" ");
+const sentences = (...all: (string | false)[]) => joined(all, " ");
 
 /** Opens an issued or cancelled invoice as a draft again. A job has one draft at a time. */
 export async function changeInvoice(invoice: Invoice, jobId: string, draftOnJob?: string): Promise<void> {

@@ -3,6 +3,7 @@ import { save } from "@/app-frame/save";
 import { unlessDone } from "@/app-frame/unless-done";
 import { showAlert } from "@/platform/alert";
 import type { Invoice } from "@/records/invoices";
+import { joined } from "@/records/joined";
 import { ask, confirm } from "@/screen-kit/dialogs";
 import { isSameValue } from "@/screen-kit/same-value";
 import { day } from "@/screen-kit/words";
@@ -27,7 +28,7 @@ export async function issueInvoice(invoice: Invoice, jobId: string): Promise<Iss
   ];
   const isSure = await confirm(
     `Issue ${reference}${reopened ? " again" : ""}?`,
-    message.filter(Boolean).join(" "),
+    joined(message, " "),
     reopened ? "Issue again" : "Issue invoice",
     false,
   );
@@ -69,13 +70,14 @@ async function issueAs(invoice: Invoice, jobId: string, allowed: Allowed): Promi
 export const askWhatNext = ({ reference, total, dueAt, kind }: Issued, { gst, customerPage }: Invoice) =>
   ask(
     `Issued ${reference}`,
-    [
-      `${withGst(total, gst)}${dueAt ? `, due ${day(dueAt)}` : ""}.`,
-      kind === "final" && "The job is now Invoiced.",
-      "Nothing has gone to the customer yet.",
-    ]
-      .filter(Boolean)
-      .join(" "),
+    joined(
+      [
+        `${withGst(total, gst)}${dueAt ? `, due ${day(dueAt)}` : ""}.`,
+        kind === "final" && "The job is now Invoiced.",
+        "Nothing has gone to the customer yet.",
+      ],
+      " ",
+    ),
     { send: "Send from Zovri", ...(customerPage && !customerPage.inXero && { link: "Share a link" }) },
     { cancelLabel: "Not now" },
   );

@@ -1,5 +1,6 @@
 import { showAlert } from "@/platform/alert";
 import type { Invoice } from "@/records/invoices";
+import { joined } from "@/records/joined";
 import { sayErrorAs } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
 import { draftedWords, draftsIn, MAILBOX_NAMES, putInOutlook, sayOutlookProblem } from "../papers/mailbox-drafts";
@@ -17,7 +18,7 @@ export function useInvoicePapers(invoice: Invoice, jobId: string, customer?: str
     () =>
       sharePdf(
         `/api/jobs/${encodeURIComponent(jobId)}/pdf/invoice?invoice=${encodeURIComponent(invoiceId)}`,
-        [customer, reference, paperName(invoice)].filter(Boolean).join(" - "),
+        joined([customer, reference, paperName(invoice)], " - "),
         true,
       ),
     (error) => sayErrorAs(`Couldn't get ${reference}`, error, "Check your signal and try again."),

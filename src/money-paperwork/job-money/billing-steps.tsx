@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { BillingStep, BillingSummary } from "@/records/billing";
+import { joined } from "@/records/joined";
 import { Divider } from "@/screen-kit/divider";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
@@ -36,7 +37,7 @@ function Step({ step: { label, state, note }, isLast }: { step: BillingStep; isL
   const isDone = state === "done";
   const isAhead = state === "todo" || state === "skipped";
   const colour = isDone ? theme.success : state === "now" ? theme.primary : theme.border;
-  const said = [label, SAID[state] ?? SAID.todo, note].filter(Boolean).join(", ");
+  const said = joined([label, SAID[state] ?? SAID.todo, note], ", ");
   return (
     <View accessible accessibilityLabel={said} style={styles.step}>
       <View style={styles.way}>

@@ -3,6 +3,7 @@ import { useAddOnce } from "@/app-frame/use-add-once";
 import { showAlert } from "@/platform/alert";
 import type { BillingSummary } from "@/records/billing";
 import type { Invoice, InvoiceKind } from "@/records/invoices";
+import { joined } from "@/records/joined";
 import { Button } from "@/screen-kit/button";
 import { ask } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
@@ -66,5 +67,5 @@ async function askKind(billing: BillingSummary): Promise<InvoiceKind | null> {
     "It starts as a draft for you to check, and nothing is sent.",
     "Part payments are made on the website.",
   ];
-  return ask("New invoice", message.filter(Boolean).join(" "), choices);
+  return ask("New invoice", joined(message, " "), choices);
 }

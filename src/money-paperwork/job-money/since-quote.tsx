@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { SinceQuote } from "@/records/billing";
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
 import { day, money } from "@/screen-kit/words";
@@ -25,12 +26,12 @@ export function SinceQuoteNote({ since, withGst }: SinceQuoteNoteProps) {
   return (
     <View style={styles.note}>
       <Text style={[font.subhead, { color: theme.text }]}>
-        {["Accepted quote", reference].filter(Boolean).join(" ")}: {money(total, true)}
+        {joined(["Accepted quote", reference], " ")}: {money(total, true)}
         {withGst}
       </Text>
       {!!acceptedAt && (
         <Text style={[font.subhead, { color: theme.muted }]}>
-          {["Accepted", day(acceptedAt, now), acceptedName && `by ${acceptedName}`].filter(Boolean).join(" ")}
+          {joined(["Accepted", day(acceptedAt, now), acceptedName && `by ${acceptedName}`], " ")}
         </Text>
       )}
       {!!difference?.subtotal && (

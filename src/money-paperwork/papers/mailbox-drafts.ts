@@ -5,6 +5,7 @@ import { replyTo } from "@/app-frame/server-client";
 import { SLOW_LIMIT } from "@/app-frame/time-limit";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
+import { joined } from "@/records/joined";
 import type { DraftResult, MailSender } from "@/records/paper-mail";
 
 type Mailbox = "outlook" | "gmail";
@@ -89,7 +90,7 @@ interface DraftProblem {
 export function sayOutlookProblem(error: unknown, { title, what, before, after }: DraftProblem): void {
   if (error instanceof OutlookNotConnected) {
     const connect = `To put ${what} in your Outlook drafts, connect ${error.again ? `${error.again} again` : "Outlook"} on the website under Settings, Integrations.`;
-    showAlert(title, [before, connect].filter(Boolean).join(" "), [
+    showAlert(title, joined([before, connect], " "), [
       { text: "Not now", style: "cancel" },
       { text: "Open the website", onPress: openIntegrations },
     ]);
@@ -98,7 +99,7 @@ export function sayOutlookProblem(error: unknown, { title, what, before, after }
   recordProblem("Save didn't work", error);
   const message = error instanceof Error ? error.message : "Something went wrong.";
   const failed = `It couldn't go in your Outlook drafts. ${message}`;
-  showAlert(title, [before, failed, after].filter(Boolean).join(" "));
+  showAlert(title, joined([before, failed, after], " "));
 }
 
 /** The page of the business's website on which mailboxes are connected. */

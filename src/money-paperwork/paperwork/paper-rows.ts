@@ -1,5 +1,6 @@
 import type { IconName } from "@/platform/icon-name";
 import type { JobRecord } from "@/records/jobs";
+import { joined } from "@/records/joined";
 import type { OwnPaper } from "@/records/paper-layouts";
 import type { Instant } from "@/records/time";
 import { day, when } from "@/screen-kit/words";
@@ -60,9 +61,9 @@ function aboutQuote(job: JobRecord | undefined, { latest, draft, changed }: Quot
       ? "With the job's new figures. Not sent yet."
       : `${latest.reference}, as sent on ${day(latest.sentAt, now)}`;
   if (job?.stage === "quote_sent")
-    return `${["Sent", when(job.attributes?.quote_sent_at, now)].filter(Boolean).join(" ")}, waiting to hear`;
+    return `${joined(["Sent", when(job.attributes?.quote_sent_at, now)], " ")}, waiting to hear`;
   return job?.stage === "lost" ? "Not taken up" : "With prices, to send to the customer.";
 }
 
 /** The name of a paper as a file: "Brightwater Cafe - Shopfront - JP1042 - Quote". */
-export const named = (...parts: (string | undefined)[]): string => parts.filter(Boolean).join(" - ");
+export const named = (...parts: (string | undefined)[]): string => joined(parts, " - ");

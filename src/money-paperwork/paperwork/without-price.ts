@@ -1,4 +1,5 @@
 import { openScreen } from "@/app-frame/open-screen";
+import { joined } from "@/records/joined";
 import type { QuotesForJob } from "@/records/quotes";
 import { ask } from "@/screen-kit/dialogs";
 
@@ -32,7 +33,7 @@ export function sendUnlessUnpriced<Sent>(
     if (!(error instanceof Error) || !error.message.includes("no price")) throw error;
     const way = await ask(
       "Some items have no price",
-      [error.message, more].filter(Boolean).join("\n\n"),
+      joined([error.message, more], "\n\n"),
       { ...(unpriced.length > 0 && { fill: "Fill them in" }), anyway: "Send anyway" },
       { cancelLabel: "Not now" },
     );

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import type { IconName } from "@/platform/icon-name";
+import { joined } from "@/records/joined";
 import { Icon } from "@/screen-kit/icon";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
@@ -33,7 +34,7 @@ export function SheetLine({ icon, title, words, end, chosen = false, onPress }: 
   const theme = useTheme();
   return (
     <TapBox
-      accessibilityLabel={[title, words, end].filter(Boolean).join(", ")}
+      accessibilityLabel={joined([title, words, end], ", ")}
       aria-selected={chosen}
       onPress={onPress}
       style={styles.line}

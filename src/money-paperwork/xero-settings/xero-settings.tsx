@@ -1,9 +1,10 @@
 import { StyleSheet, Text } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openJob } from "@/app-frame/open-job";
 import { openWebsite } from "@/app-frame/open-website";
 import { save } from "@/app-frame/save";
 import { useRpc } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
+import { joined } from "@/records/joined";
 import type { XeroStatus } from "@/records/xero";
 import { Button } from "@/screen-kit/button";
 import { Callout } from "@/screen-kit/callout";
@@ -109,7 +110,7 @@ function Linked({ status }: { status: XeroStatus }) {
             mayChange && <Button label="Sign in on the website" kind="secondary" size="sm" onPress={openSettings} />
           }
         >
-          {["Nothing goes to Xero until then.", lastError].filter(Boolean).join(" ")}
+          {joined(["Nothing goes to Xero until then.", lastError], " ")}
         </Callout>
       )}
       <Organisation status={status} />
@@ -129,7 +130,7 @@ function Linked({ status }: { status: XeroStatus }) {
                 subtitle={error}
                 whole="subtitle"
                 left={<Icon name="alert-circle" size={22} color={theme.danger} />}
-                onPress={() => openScreen("/jobs/[id]", { id: projectId })}
+                onPress={() => openJob(projectId)}
               />
             ))}
           </Rows>

@@ -1,6 +1,6 @@
 import { StyleSheet } from "react-native";
+import { openJob } from "@/app-frame/open-job";
 import { openLine } from "@/app-frame/open-line";
-import { openScreen } from "@/app-frame/open-screen";
 import { joined } from "@/records/joined";
 import type { MachineRun } from "@/records/machines";
 import type { Instant } from "@/records/time";
@@ -16,9 +16,7 @@ import { minutes } from "./machine-states";
 export function RunRow({ run }: { run: MachineRun }) {
   const now = useNow();
   const { project, line, preview } = run;
-  const open = project
-    ? () => openScreen("/jobs/[id]", { id: project._id })
-    : line && (() => openLine({ id: line._id }));
+  const open = project ? () => openJob(project._id) : line && (() => openLine({ id: line._id }));
   return (
     <Row
       title={run.name}

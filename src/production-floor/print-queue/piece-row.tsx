@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { QueueEntry } from "@/records/floor";
+import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import { Dot } from "@/screen-kit/dot";
 import { Pill } from "@/screen-kit/pill";
@@ -41,7 +42,7 @@ export function PieceRow({ entry, color, showMachine, inRun = false, open, onTog
   return (
     <View style={[{ backgroundColor: theme.card }, inRun && rowStyles.run]}>
       <TapBox
-        accessibilityLabel={[item.name, jobWords(job), ...facts, hold && "Held up"].filter(Boolean).join(", ")}
+        accessibilityLabel={joined([item.name, jobWords(job), ...facts, hold && "Held up"], ", ")}
         accessibilityHint="Shows its files, notes and more"
         aria-expanded={open}
         onPress={onToggle}

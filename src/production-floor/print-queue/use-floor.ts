@@ -1,5 +1,6 @@
 import { useState } from "react";
 import type { PrintRun, QueueEntry, RecentPrint } from "@/records/floor";
+import { joined } from "@/records/joined";
 import { shortMachine } from "@/records/steps";
 import { confirm, sayError } from "@/screen-kit/dialogs";
 import { type ToastMessage, useToast } from "@/screen-kit/toast";
@@ -17,7 +18,7 @@ type FloorSheet =
   /** Corrects what was noted of a recent print. */
   | { kind: "used"; about: RecentPrint };
 
-const sentences = (...parts: (string | false | undefined)[]) => parts.filter(Boolean).join(". ");
+const sentences = (...parts: (string | false | undefined)[]) => joined(parts, ". ");
 
 /** What people do on the queue. Every change shows at once, and the toast offers to take it back. */
 export function useFloor() {

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openJob } from "@/app-frame/open-job";
 import type { JobProgressReport, ProgressJob } from "@/records/job-progress";
 import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
@@ -28,7 +28,7 @@ export function ProgressRow({ job, report: { stations, pricing }, now }: Progres
   const due = dueWords(job, now) ?? "No date";
   const said = [code, name, customer, words, made !== undefined && `${made}% made`, due, onHold && "on hold"];
   return (
-    <TapBox accessibilityLabel={joined(said, ", ")} onPress={() => openScreen("/jobs/[id]", { id })} style={styles.row}>
+    <TapBox accessibilityLabel={joined(said, ", ")} onPress={() => openJob(id)} style={styles.row}>
       <View style={[styles.line, styles.top]}>
         <Text numberOfLines={3} style={[font.body, styles.grow, styles.bold, { color: theme.text }]}>
           {name}

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import type { MaterialUse, UsageSuggestion } from "@/records/floor";
+import { joined } from "@/records/joined";
 import { Button } from "@/screen-kit/button";
 import { Sheet } from "@/screen-kit/sheet";
 import { space } from "@/screen-kit/theme";
@@ -35,7 +36,7 @@ export function UsageForm({ stepId, replace, suggestion, onClose, onSaved }: Usa
   return (
     <Sheet
       title={replace ? "What was actually used?" : "What did you use?"}
-      subtitle={subtitle.filter(Boolean).join(" ")}
+      subtitle={joined(subtitle, " ")}
       onClose={onClose}
       footer={
         <View style={styles.buttons}>

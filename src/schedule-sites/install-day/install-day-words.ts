@@ -2,6 +2,7 @@ import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
 import { parseISO } from "date-fns/parseISO";
 import { counted } from "@/records/counted";
 import type { InstallDay, InstallDayKind } from "@/records/install-days";
+import { joined } from "@/records/joined";
 import { type Day, type Instant, isDay } from "@/records/time";
 import { dayWords, linesOnIt, timeWords } from "@/screen-kit/day-words";
 import type { InstallDayParams } from "./open-install-day";
@@ -33,7 +34,7 @@ export function takeOffQuestion(title: string, id: string, days: InstallDay[], n
   const lines = days.find((day) => day.id === id)?.count ?? 0;
   const next = fallbackOf(id, days);
   const goTo = next
-    ? `the install date (${[dayWords(next.day, false, now), timeWords(next)].filter(Boolean).join(", ")})`
+    ? `the install date (${joined([dayWords(next.day, false, now), timeWords(next)], ", ")})`
     : "no day";
   return [
     `Take ${title.toLowerCase()} off the job?`,

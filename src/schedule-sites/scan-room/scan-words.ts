@@ -1,12 +1,13 @@
 import type { ScanProgress } from "@/platform/room-scanner-types";
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import type { ScanPlace } from "@/records/venue-scans";
 import { fileSize, runningTime } from "@/screen-kit/words";
 import { lengthLabel } from "../kept-scans/scan-words";
 
 /** What is scanned: "Hall A, Wharfside". */
 export const placeWords = ({ venueId, venueName, zoneName }: ScanPlace): string =>
-  venueId ? [zoneName, venueName].filter(Boolean).join(", ") || "this venue" : "the room";
+  venueId ? joined([zoneName, venueName], ", ") || "this venue" : "the room";
 
 /** The time scanned so far, as on a clock. */
 export const clockWords = ({ paused, seconds }: ScanProgress): string => (paused ? "Paused" : runningTime(seconds));

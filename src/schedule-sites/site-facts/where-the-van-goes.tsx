@@ -1,4 +1,5 @@
 import { openLink } from "@/platform/links";
+import { joined } from "@/records/joined";
 import type { VanAddress } from "@/records/venues";
 import { destinationOf, directionsUrl } from "@/screen-kit/map-links";
 import { Row } from "@/screen-kit/row";
@@ -33,7 +34,7 @@ function VanPlace({ place }: { place: VanAddress }) {
   return (
     <Row
       title={label}
-      subtitle={[address, note].filter(Boolean).join("\n")}
+      subtitle={joined([address, note], "\n")}
       meta={withDrive("Directions", travel)}
       whole
       onPress={() => openLink(directionsUrl({ ...place, address: placeLine(address) }))}

@@ -3,7 +3,7 @@ import { useLocalSearchParams } from "expo-router";
 import { useEffect, useRef } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { unlessSaved } from "@/app-frame/api-error";
-import { openScreen } from "@/app-frame/open-screen";
+import { openJob } from "@/app-frame/open-job";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import { useTeam } from "@/app-frame/use-team";
@@ -178,7 +178,7 @@ function TodoDetails({ todo }: { todo: Todo }) {
           <Row
             left={<Icon name="open-outline" size={GLYPH} color={theme.muted} />}
             title="Open the job"
-            onPress={() => openScreen("/jobs/[id]", { id: job.id })}
+            onPress={() => openJob(job.id)}
           />
         )}
       </Rows>

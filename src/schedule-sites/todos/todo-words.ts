@@ -1,5 +1,6 @@
 import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
 import { parseISO } from "date-fns/parseISO";
+import { joined } from "@/records/joined";
 import type { StaffRef } from "@/records/staff";
 import type { Instant } from "@/records/time";
 import type { Todo } from "@/records/todos";
@@ -30,7 +31,7 @@ export function peopleWords(userIds: readonly string[], team: readonly StaffRef[
   return second ? `${first} and ${second}` : first;
 }
 
-export const jobWords = ({ code, name }: NonNullable<Todo["job"]>): string => [code, name].filter(Boolean).join(" ");
+export const jobWords = ({ code, name }: NonNullable<Todo["job"]>): string => joined([code, name], " ");
 
 interface MetaOptions {
   showJob: boolean;
@@ -43,7 +44,7 @@ export function metaPieces(todo: Todo, { showJob, me, now }: MetaOptions): strin
   const { done, doneBy, dueDay, dueTime, job, people = [], mine } = todo;
   const isForMeAlone = mine && people.length < 2;
   return [
-    done ? ["Done", doneBy && `by ${doneBy}`].filter(Boolean).join(" ") : dueWords(dueDay, dueTime, now),
+    done ? joined(["Done", doneBy && `by ${doneBy}`], " ") : dueWords(dueDay, dueTime, now),
     isForMeAlone ? "" : people.map(({ userId, name }) => (userId === me ? "Me" : firstName(name))).join(", "),
     showJob && job ? jobWords(job) : "",
   ].filter(Boolean);

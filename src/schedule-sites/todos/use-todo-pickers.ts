@@ -3,6 +3,7 @@ import { arrived, useRpc } from "@/app-frame/use-rpc";
 import { useTeam } from "@/app-frame/use-team";
 import { pickDay } from "@/platform/date-dialog";
 import type { JobCard } from "@/records/jobs";
+import { joined } from "@/records/joined";
 import { type Day, dayOf } from "@/records/time";
 import { useChooser } from "@/screen-kit/chooser";
 import { dueOptions, jobOptions, NO_DATE, NO_JOB, OTHER_DAY, peopleOptions } from "./picks";
@@ -72,6 +73,6 @@ export function usePickJob() {
   return async (current?: string): Promise<TodoJob | "none" | null> => {
     const job = await chooseJob(current);
     if (!job || job === "none") return job;
-    return { id: job._id, name: [codeOf(job), job.name].filter(Boolean).join(" ") };
+    return { id: job._id, name: joined([codeOf(job), job.name], " ") };
   };
 }

@@ -2,6 +2,7 @@ import { openScreen } from "@/app-frame/open-screen";
 import { counted } from "@/records/counted";
 import type { FloorLayout, FloorPlan, Placement } from "@/records/floor-plans";
 import { countsText } from "@/records/furniture";
+import { joined } from "@/records/joined";
 import { Fact } from "@/screen-kit/fact";
 import { LongRows } from "@/screen-kit/long-rows";
 import { Row } from "@/screen-kit/row";
@@ -80,7 +81,7 @@ function Events({ zoneId, jobs = [] }: { zoneId: string; jobs?: FloorPlan["jobs"
         {jobs.map(({ id, number, name, count }) => (
           <Row
             key={id}
-            title={[number != null && `#${number}`, name].filter(Boolean).join(" ")}
+            title={joined([number != null && `#${number}`, name], " ")}
             subtitle={`${counted(count, "thing")} placed · see it in 3D`}
             whole
             onPress={() => openScreen("/space", { zoneId, jobId: id, title: name })}

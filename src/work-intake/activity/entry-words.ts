@@ -1,6 +1,7 @@
 import type { Href } from "expo-router";
 import { screenFor } from "@/app-frame/web-links";
 import { ACTIVITY_KINDS, type TimelineEntry } from "@/records/activity";
+import { joined } from "@/records/joined";
 import { SOMEONE } from "@/records/staff";
 import { clock } from "@/screen-kit/words";
 import { type Alike, firstWord } from "./like-entries";
@@ -41,11 +42,11 @@ function entryTitle({ who, summary = "" }: TimelineEntry): string {
   return `${who?.name || SOMEONE} ${said}`;
 }
 
-const jobWords = ({ job }: TimelineEntry): string => [job?.code, job?.name].filter(Boolean).join(" ");
+const jobWords = ({ job }: TimelineEntry): string => joined([job?.code, job?.name], " ");
 
 function recordWords({ record, job }: TimelineEntry): string | undefined {
   if (!record || record.kind === "project") return undefined;
-  const named = [RECORD_WORDS.get(record.kind), record.name || "Untitled"].filter(Boolean).join(" ");
+  const named = joined([RECORD_WORDS.get(record.kind), record.name || "Untitled"], " ");
   return job ? `${named} →` : named;
 }
 
@@ -62,7 +63,7 @@ const timeOf = ({ at }: TimelineEntry): string => clock(new Date(at));
 
 export const entryWords = (entry: TimelineEntry) => ({
   title: entryTitle(entry),
-  subtitle: [recordWords(entry), entry.thread?.subject, jobWords(entry)].filter(Boolean).join(" "),
+  subtitle: joined([recordWords(entry), entry.thread?.subject, jobWords(entry)], " "),
   meta: causeWords(entry),
   time: timeOf(entry),
 });

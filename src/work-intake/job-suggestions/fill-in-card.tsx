@@ -1,6 +1,7 @@
 import { openInstead } from "@/app-frame/open-screen";
 import { counted } from "@/records/counted";
 import type { FillIn } from "@/records/job-suggestions";
+import { joined } from "@/records/joined";
 import { useTint } from "@/screen-kit/theme";
 import { GUESS_COLOUR } from "@/screen-kit/theme-tokens";
 import { useMatching } from "./match-lines";
@@ -34,9 +35,7 @@ export function FillInCard({ suggestion }: { suggestion: FillIn }) {
           <StepWords words={pricesNote} />
         </>
       ) : (
-        <StepWords
-          words={[detail, isMatching && "Matching to your products…", NOTHING_YET].filter(Boolean).join(" ")}
-        />
+        <StepWords words={joined([detail, isMatching && "Matching to your products…", NOTHING_YET], " ")} />
       )}
     </StepCard>
   );

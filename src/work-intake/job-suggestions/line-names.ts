@@ -1,5 +1,6 @@
 import { counted } from "@/records/counted";
 import type { ProductLines } from "@/records/job-suggestions";
+import { joined } from "@/records/joined";
 
 const GROUPS_SHOWN = 4;
 
@@ -8,7 +9,7 @@ function namesInShort(names: readonly string[]): string {
   const isLong = names.length > 3;
   const first = names.slice(0, isLong ? 2 : -1);
   const last = isLong ? `${names.length - 2} more` : names.at(-1);
-  return [first.join(", "), last].filter(Boolean).join(" and ");
+  return joined([first.join(", "), last], " and ");
 }
 
 /** The products of a suggestion with their lines, and how many lines stand with the products that aren't shown. */

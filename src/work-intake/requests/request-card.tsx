@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { openJob } from "@/app-frame/open-job";
 import { counted } from "@/records/counted";
 import type { JobCandidate } from "@/records/job-candidates";
+import { joined } from "@/records/joined";
 import { Button } from "@/screen-kit/button";
 import { Card } from "@/screen-kit/card";
 import { useChooser } from "@/screen-kit/chooser";
@@ -65,9 +66,10 @@ export function RequestCard({ candidate, focused = false, picked, ...on }: Reque
   return (
     <Card style={[styles.card, (picked || focused) && { borderColor: theme.primary, borderWidth: 2 }]}>
       <TapBox
-        accessibilityLabel={[title, fromWords(candidate), needed && `Needed soon, ${needed}`, itemsWords(items)]
-          .filter(Boolean)
-          .join(". ")}
+        accessibilityLabel={joined(
+          [title, fromWords(candidate), needed && `Needed soon, ${needed}`, itemsWords(items)],
+          ". ",
+        )}
         {...(isPicking && { accessibilityRole: "checkbox", "aria-checked": picked })}
         onPress={open}
         onLongPress={isOpen && !isPicking ? () => decide(offer) : undefined}

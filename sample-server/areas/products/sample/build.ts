@@ -1,3 +1,4 @@
+import { joined } from "../../../../src/records/joined";
 import type { LineAttributes } from "../../../../src/records/lines";
 import type { OptionValue, ProductOption } from "../../../../src/records/products";
 import { type LineKindKey, lineKind, type SampleStep, usedIn } from "../../entities/sample/line-kinds";
@@ -41,7 +42,7 @@ const takenFrom = (attributes: LineAttributes, size?: Size): Makes => {
 const steps = (made: SampleStep[] = [], on: Pick<FlowStep, "item" | "part"> = {}): FlowStep[] =>
   made.map((step) => ({
     ...on,
-    key: [on.item, on.part, step[0]].filter(Boolean).join("-"),
+    key: joined([on.item, on.part, step[0]], "-"),
     processId: `process-${step[0]}`,
     materials: usedIn(step),
   }));

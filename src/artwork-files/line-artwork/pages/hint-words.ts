@@ -1,6 +1,7 @@
 import type { IconName } from "@/platform/icon-name";
 import type { PagesHint, PagesOrder, PlannedPart } from "@/records/artwork-pages";
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import { size } from "@/screen-kit/words";
 
 export function hintQuestion({ kind, pages, parts, doubleSided }: PagesHint): string {
@@ -102,6 +103,6 @@ export function sideOrders(parts: number): OrderChoice[] {
 /** "Pages 1 and 2: 03 Beach sign 1, 600 × 450 mm" */
 export function plannedWords({ page, back, code, name, width_mm, height_mm }: PlannedPart): string {
   const pages = back ? `Pages ${page} and ${back}` : `Page ${page}`;
-  const what = [code, name].filter(Boolean).join(" ");
-  return `${pages}: ${[what, width_mm && height_mm && size(width_mm, height_mm)].filter(Boolean).join(", ")}`;
+  const what = joined([code, name], " ");
+  return `${pages}: ${joined([what, width_mm && height_mm && size(width_mm, height_mm)], ", ")}`;
 }

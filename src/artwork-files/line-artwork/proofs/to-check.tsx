@@ -1,4 +1,5 @@
 import { useRole } from "@/app-frame/roles";
+import { joined } from "@/records/joined";
 import type { ArtworkFile } from "@/records/line-files";
 import { Button } from "@/screen-kit/button";
 import { Callout } from "@/screen-kit/callout";
@@ -21,12 +22,13 @@ export function ToCheck({ file, itemId, view: { jobId, actions } }: ToCheckProps
       tone="warning"
       actions={approveProofs && <Button size="sm" label="Send to customer to approve" busy={busy} onPress={send} />}
     >
-      {[
-        "Zovri made this one and wasn't sure of it. It waits for a check before the customer sees it.",
-        !approveProofs && "Production, an admin or the owner checks it and sends it to the customer.",
-      ]
-        .filter(Boolean)
-        .join(" ")}
+      {joined(
+        [
+          "Zovri made this one and wasn't sure of it. It waits for a check before the customer sees it.",
+          !approveProofs && "Production, an admin or the owner checks it and sends it to the customer.",
+        ],
+        " ",
+      )}
     </Callout>
   );
 }

@@ -1,4 +1,5 @@
 import type { ChatItem, PersonItem } from "@/records/chats";
+import { joined } from "@/records/joined";
 import { recordLink } from "@/records/record-links";
 import type { ChatFile } from "@/records/uploads";
 import { afterSending, backInFront } from "@/screen-kit/write-bar";
@@ -21,7 +22,7 @@ export const isBlank = ({ text, files, jobs }: Draft): boolean => !text.trim() &
 
 /** The typed words, with the named jobs behind them. */
 export const bodyOf = ({ text, jobs }: Draft): string =>
-  [text.trim(), ...jobs.map((job) => recordLink({ kind: "project", ...job }))].filter(Boolean).join(" ");
+  joined([text.trim(), ...jobs.map((job) => recordLink({ kind: "project", ...job }))], " ");
 
 /** What a message shows before the server has it: its words, or else its files. */
 export function previewOf(draft: Draft): string {

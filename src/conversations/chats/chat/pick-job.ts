@@ -2,6 +2,7 @@ import type { useJobCode } from "@/app-frame/roles";
 import { readNow } from "@/app-frame/use-rpc";
 import type { PinnedRecord } from "@/records/chats";
 import type { JobCard } from "@/records/jobs";
+import { joined } from "@/records/joined";
 import type { ChooserOption, useChooser } from "@/screen-kit/chooser";
 import type { NamedJob } from "./draft";
 
@@ -37,7 +38,7 @@ function jobOptions(cards: JobCard[], code: JobPicker["code"], chatJob?: PinnedR
   const options = cards.map(
     (card): ChooserOption => ({
       key: card._id,
-      label: [code(card), card.name].filter(Boolean).join(" "),
+      label: joined([code(card), card.name], " "),
       subtitle: card.customer?.name,
     }),
   );

@@ -1,4 +1,5 @@
 import { unlessGone } from "@/app-frame/api-error";
+import { openJob } from "@/app-frame/open-job";
 import { openScreen } from "@/app-frame/open-screen";
 import { useJobCode } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
@@ -22,7 +23,7 @@ export function useChatMenu(conversationId: string, chat?: AssistantChat) {
     stop: () => save("chats:stop", of),
     rename: ({ title }) => openScreen("/chats/rename", { id: conversationId, title }),
     people: () => openScreen("/chats/people", { id: conversationId }),
-    "open-job": ({ pinnedTo }) => pinnedTo && openScreen("/jobs/[id]", { id: pinnedTo.id }),
+    "open-job": ({ pinnedTo }) => pinnedTo && openJob(pinnedTo.id),
     unpin: () => save("chats:pin", { ...of, entityId: null }),
     unarchive: () => save("chats:unarchive", of),
     async model(now) {

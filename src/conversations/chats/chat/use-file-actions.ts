@@ -1,3 +1,4 @@
+import { openJob } from "@/app-frame/open-job";
 import { openScreen } from "@/app-frame/open-screen";
 import { useJobCode } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
@@ -60,7 +61,7 @@ async function keepInJob({ conversationId, file }: FileInChat, job: NamedJob): P
     { open: "Open the files" },
     { cancelLabel: "OK" },
   );
-  if (next) openScreen("/jobs/[id]", { id: jobId, tab: "files" });
+  if (next) openJob(jobId, "files");
 }
 
 async function putOnLine(picker: JobPicker, given: FileInChat): Promise<void> {

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openJob } from "@/app-frame/open-job";
 import type { CallAsk } from "@/records/companion";
 import { Card } from "@/screen-kit/card";
 import { sayErrorAs } from "@/screen-kit/dialogs";
@@ -70,7 +70,7 @@ function DoneLine({ summary, jobId, undone }: DoneLineProps) {
   );
   if (!jobId) return <View style={styles.line}>{line}</View>;
   return (
-    <TapArea onPress={() => openScreen("/jobs/[id]", { id: jobId })} style={styles.line}>
+    <TapArea onPress={() => openJob(jobId)} style={styles.line}>
       {line}
     </TapArea>
   );

@@ -1,5 +1,5 @@
 import { Text } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openJob } from "@/app-frame/open-job";
 import type { CompanionCall } from "@/records/companion";
 import { Card } from "@/screen-kit/card";
 import { Row, RowIcon } from "@/screen-kit/row";
@@ -32,7 +32,7 @@ export function CallSummary({ call: { _id, asks = [], jobs = [] } }: { call: Com
                 key={id}
                 title={label || "Job"}
                 left={<RowIcon icon="folder-outline" />}
-                onPress={() => openScreen("/jobs/[id]", { id })}
+                onPress={() => openJob(id)}
               />
             ))}
           </Rows>

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openJob } from "@/app-frame/open-job";
 import type { Ring } from "@/records/ring";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";
@@ -18,13 +18,7 @@ export function RingSummary({ ring }: { ring: Ring }) {
         <Text style={[font.headline, { color: theme.text }]}>{title}</Text>
         {!!words && words !== title && <Text style={[font.body, { color: theme.text }]}>{words}</Text>}
       </View>
-      {!!jobId && (
-        <Row
-          title="Open the job"
-          left={<RowIcon icon="folder-outline" />}
-          onPress={() => openScreen("/jobs/[id]", { id: jobId })}
-        />
-      )}
+      {!!jobId && <Row title="Open the job" left={<RowIcon icon="folder-outline" />} onPress={() => openJob(jobId)} />}
     </Section>
   );
 }

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
+import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import { Icon } from "@/screen-kit/icon";
 import { TapBox } from "@/screen-kit/tap-box";
@@ -20,7 +21,7 @@ export function RecentRow({ recent, now }: { recent: PhoneRecent; now: Instant }
   const time = when(recent.at || undefined, now);
   return (
     <TapBox
-      accessibilityLabel={[title, facts, time].filter(Boolean).join(", ")}
+      accessibilityLabel={joined([title, facts, time], ", ")}
       onPress={() => openScreen("/phone/call/[id]", { id: recentId(recent), kind: recent.kind })}
       style={styles.row}
     >

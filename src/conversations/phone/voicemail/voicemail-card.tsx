@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import { callsNative } from "@/app-frame/call-ringing";
-import { openScreen } from "@/app-frame/open-screen";
+import { openJob } from "@/app-frame/open-job";
 import type { Ring } from "@/records/ring";
 import { Card } from "@/screen-kit/card";
 import { font, space, useTheme } from "@/screen-kit/theme";
@@ -27,13 +27,7 @@ export function VoicemailCard({ ring }: { ring: Ring }) {
       <View style={styles.pills}>
         {callsNative && !!words && <CallPill icon="play" label="Play" onPress={() => callsNative?.say(words)} />}
         <CallPill icon="call" label="Call back" colour={CALL_GREEN} onPress={() => callZovri(askAboutRing(ring))} />
-        {!!jobId && (
-          <CallPill
-            icon="folder-open-outline"
-            label="Open the job"
-            onPress={() => openScreen("/jobs/[id]", { id: jobId })}
-          />
-        )}
+        {!!jobId && <CallPill icon="folder-open-outline" label="Open the job" onPress={() => openJob(jobId)} />}
       </View>
     </Card>
   );

@@ -1,3 +1,5 @@
+import { joined } from "@/records/joined";
+
 /** One line of what has changed between two texts. */
 export interface DiffLine {
   kind: "same" | "gone" | "new";
@@ -59,7 +61,7 @@ export function diffWords(diff: readonly DiffLine[]): string {
     added > changed && `${added - changed} added`,
     gone > changed && `${gone - changed} taken out`,
   ];
-  return parts.filter(Boolean).join(", ") || "No change to the program";
+  return joined(parts, ", ") || "No change to the program";
 }
 
 /** Stands for lines that are left out between two changes. */

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
+import { joined } from "@/records/joined";
 import type { Script, ScriptChatMessage, ScriptProposal } from "@/records/scripts";
 import { Button } from "@/screen-kit/button";
 import { TextAction } from "@/screen-kit/text-action";
@@ -29,7 +30,7 @@ export function Proposal({ message, proposal, current, busy, onDecide }: Proposa
   return (
     <View style={[styles.box, { borderColor: isOpen ? theme.primary : theme.border, backgroundColor: theme.card }]}>
       {isOpen && !!whenWords && whenWords !== current.whenWords && (
-        <Text style={text}>{`Runs: ${[current.whenWords, whenWords].filter(Boolean).join(" → ")}`}</Text>
+        <Text style={text}>{`Runs: ${joined([current.whenWords, whenWords], " → ")}`}</Text>
       )}
       {does.map((step, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the steps of a proposal never change

@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, Text } from "react-native";
 import { MoneyCard } from "@/conversations/messages/money-card";
 import { splitMoney } from "@/conversations/messages/money-tokens";
 import { SpeechBubble } from "@/conversations/messages/speech-bubble";
+import { joined } from "@/records/joined";
 import type { TeamMember, TeamMessage } from "@/records/team-chat";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
@@ -43,9 +44,7 @@ export function MessageRow({ message, members, onMenu }: MessageRowProps) {
         // biome-ignore lint/suspicious/noArrayIndexKey: a message may show the same job twice
         <MoneyCard key={place} jobId={jobId} />
       ))}
-      <Text style={[font.caption, { color: theme.muted }]}>
-        {onMenu ? under.filter(Boolean).join("  ") : "Sending…"}
-      </Text>
+      <Text style={[font.caption, { color: theme.muted }]}>{onMenu ? joined(under, "  ") : "Sending…"}</Text>
     </Pressable>
   );
 }

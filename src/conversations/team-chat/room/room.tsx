@@ -4,7 +4,7 @@ import { Stack } from "expo-router/stack";
 import { useRef } from "react";
 import { StyleSheet, View } from "react-native";
 import type { ApiError } from "@/app-frame/api-error";
-import { openScreen } from "@/app-frame/open-screen";
+import { openJob } from "@/app-frame/open-job";
 import { arrived, useRpc } from "@/app-frame/use-rpc";
 import type { TeamMember, TeamMessage, TeamPlace, TeamRoomKey } from "@/records/team-chat";
 import { useChooser } from "@/screen-kit/chooser";
@@ -50,13 +50,7 @@ export function Room() {
         options={{
           title: titleOf(read.data?.place),
           headerRight: jobId
-            ? () => (
-                <HeaderButton
-                  icon="folder-open-outline"
-                  label="Open job"
-                  onPress={() => openScreen("/jobs/[id]", { id: jobId })}
-                />
-              )
+            ? () => <HeaderButton icon="folder-open-outline" label="Open job" onPress={() => openJob(jobId)} />
             : undefined,
         }}
       />

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import type { IconName } from "@/platform/icon-name";
 import type { Alert } from "@/records/alerts";
+import { joined } from "@/records/joined";
 import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
 import { TapBox } from "@/screen-kit/tap-box";
@@ -32,7 +33,7 @@ export function AlertRow({ alert, actions, inside = false }: AlertRowProps) {
   return (
     <View style={urgent && { backgroundColor: theme.dangerSoft }}>
       <TapBox
-        accessibilityLabel={[title, about, held].filter(Boolean).join(", ")}
+        accessibilityLabel={joined([title, about, held], ", ")}
         onPress={() => actions.open(alert)}
         style={[styles.row, inside && styles.inside, urgent && styles.clear]}
       >

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
+import { openJob } from "@/app-frame/open-job";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import { joined } from "@/records/joined";
@@ -48,7 +49,7 @@ function OwedRow({ quote }: { quote: OwedQuote }) {
   const days = daysWaited(quote, useNow());
   const isLong = days >= LONG;
   const words = joined([waitingWords(days), kind === "request" && "Not a job yet", customer]);
-  const open = () => (kind === "job" ? openScreen("/jobs/[id]", { id }) : openScreen("/requests/[id]", { id }));
+  const open = () => (kind === "job" ? openJob(id) : openScreen("/requests/[id]", { id }));
   return (
     <TapBox accessibilityLabel={joined([name, chased && "They chased", words], ", ")} onPress={open} style={styles.row}>
       <View style={[styles.days, { backgroundColor: isLong ? theme.dangerSoft : theme.input }]}>

@@ -1,4 +1,5 @@
 import { unlessFound, unlessSaved } from "@/app-frame/api-error";
+import { openJob } from "@/app-frame/open-job";
 import { openAddress, openScreen } from "@/app-frame/open-screen";
 import { posthog } from "@/app-frame/product-analytics";
 import { useRole } from "@/app-frame/roles";
@@ -105,7 +106,7 @@ export function useAlerts(say: (message: ToastMessage) => void) {
     });
     const thread = threadId && screenFor(`/app/inbox/${threadId}`);
     if (picked === "email" && thread) openAddress(thread);
-    if (picked === "job" && jobId) openScreen("/jobs/[id]", { id: jobId });
+    if (picked === "job" && jobId) openJob(jobId);
     if (picked === "request" && requestId) openScreen("/requests/[id]", { id: requestId });
     if (picked === "claim" || picked === "unclaim") await claim([alert], picked === "claim");
     if (picked === "later") await later([alert]);

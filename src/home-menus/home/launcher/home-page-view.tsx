@@ -3,6 +3,7 @@ import { Animated, type GestureResponderEvent, Pressable, StyleSheet, View } fro
 import { openAddress } from "@/app-frame/open-screen";
 import { posthog } from "@/app-frame/product-analytics";
 import type { FeedCounts } from "@/records/access";
+import { joined } from "@/records/joined";
 import { waitingBehind } from "../../waiting";
 import { appFor, hrefOf } from "../home-apps";
 import type { HomeInk } from "../home-ink";
@@ -103,7 +104,7 @@ function Placed({
   const title = titleOf(item);
   const { x: left, y: top, w: width, h: height } = frame;
   const count = isApp ? waitingBehind(item.app, counts).count : undefined;
-  const said = [title, count ? `${count} new` : "", editing && "hold and drag to move"].filter(Boolean).join(", ");
+  const said = joined([title, count ? `${count} new` : "", editing && "hold and drag to move"], ", ");
   const hold = (touch?: GestureResponderEvent) => actions.hold(item, touch);
   const letGo = () => actions.letGo(item);
   const act = (name: string) => {

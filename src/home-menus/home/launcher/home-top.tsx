@@ -1,6 +1,7 @@
 import { format } from "date-fns/format";
 import { StyleSheet, Text, useWindowDimensions, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
+import { joined } from "@/records/joined";
 import { font, space } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
 import { firstName } from "@/screen-kit/words";
@@ -33,7 +34,7 @@ export function HomeTop({ ink, name, onEdit }: HomeTopProps) {
           maxFontSizeMultiplier={1}
           style={[font.title, ink.shadow, { color: ink.text }]}
         >
-          {[greetingFor(new Date(now).getHours()), name && firstName(name)].filter(Boolean).join(", ")}
+          {joined([greetingFor(new Date(now).getHours()), name && firstName(name)], ", ")}
         </Text>
         <StartHere ink={ink}>
           <Text style={[font.subhead, ink.shadow, { color: ink.soft }]}>{format(now, "EEEE d MMMM")}</Text>

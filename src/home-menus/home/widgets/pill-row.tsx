@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
+import { joined } from "@/records/joined";
 import { Pill } from "@/screen-kit/pill";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, useTheme } from "@/screen-kit/theme";
@@ -18,7 +19,7 @@ export function PillRow({ title = "No name yet", subtitle, pill, onPress }: Pill
   const { text, muted } = useTheme();
   return (
     <TapBox
-      accessibilityLabel={[title, subtitle, pill?.label].filter(Boolean).join(", ")}
+      accessibilityLabel={joined([title, subtitle, pill?.label], ", ")}
       onPress={onPress}
       {...useHandOver()}
       style={styles.row}

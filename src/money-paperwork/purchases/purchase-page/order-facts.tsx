@@ -1,4 +1,6 @@
+import { openJob } from "@/app-frame/open-job";
 import { openScreen } from "@/app-frame/open-screen";
+import { joined } from "@/records/joined";
 import type { PurchaseOrder } from "@/records/purchases";
 import { editField } from "@/screen-kit/edit-field";
 import { Fact } from "@/screen-kit/fact";
@@ -21,8 +23,8 @@ export function OrderFacts({ order }: { order: PurchaseOrder }) {
       <Rows>
         <Fact
           label="Job"
-          value={jobNumber === undefined ? jobName : [jobNumber, jobName].filter(Boolean).join(" ")}
-          onOpen={projectId ? () => openScreen("/jobs/[id]", { id: projectId }) : undefined}
+          value={jobNumber === undefined ? jobName : joined([jobNumber, jobName], " ")}
+          onOpen={projectId ? () => openJob(projectId) : undefined}
         />
         <Fact
           label="Their ref"

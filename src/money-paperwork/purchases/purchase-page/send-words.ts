@@ -1,3 +1,4 @@
+import { joined } from "@/records/joined";
 import type { EmailPreview } from "@/records/paper-mail";
 import { possessive } from "../order-words";
 
@@ -32,10 +33,11 @@ interface Sent {
 
 /** Who has got an order, and what that has done. */
 export const sentWords = ({ to, cc = [], from, placed }: Sent, isFromTeam: boolean): string =>
-  [
-    `To ${to.join(", ")}${cc.length ? `, copying ${cc.join(", ")}` : ""}, from ${from}.`,
-    !isFromTeam && "It's in your Sent items.",
-    placed && "The order is placed.",
-  ]
-    .filter(Boolean)
-    .join(" ");
+  joined(
+    [
+      `To ${to.join(", ")}${cc.length ? `, copying ${cc.join(", ")}` : ""}, from ${from}.`,
+      !isFromTeam && "It's in your Sent items.",
+      placed && "The order is placed.",
+    ],
+    " ",
+  );

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
+import { openJob } from "@/app-frame/open-job";
 import { openLine } from "@/app-frame/open-line";
-import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { QueueEntry } from "@/records/floor";
 import { joined } from "@/records/joined";
@@ -78,7 +78,7 @@ export function PieceDetail({ entry, color, floor }: PieceDetailProps) {
           {
             label: "Open job",
             icon: "folder-open-outline",
-            onPress: () => openScreen("/jobs/[id]", { id: job._id }),
+            onPress: () => openJob(job._id),
           },
           { label: "Open line", icon: "reader-outline", onPress: () => openLine({ id: (item.partOf ?? item)._id }) },
         ]}

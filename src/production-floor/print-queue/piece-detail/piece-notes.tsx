@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { FloorNote, QueueEntry } from "@/records/floor";
+import { joined } from "@/records/joined";
 import { AndMore, useCapped } from "@/screen-kit/capped-rows";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
@@ -15,7 +16,7 @@ export function PieceNotes({ entry: { note, notes } }: { entry: Pick<QueueEntry,
   const { shown, extra, showAll } = useCapped(notes, FEW);
   if (!note && !notes.length) return null;
   const text = [font.callout, { color: theme.text }];
-  const byWhom = ({ who, at }: FloorNote) => [who, when(at, now)].filter(Boolean).join(", ");
+  const byWhom = ({ who, at }: FloorNote) => joined([who, when(at, now)], ", ");
   return (
     <View style={styles.notes}>
       <SmallHeading title="Notes" />

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { PrintFile } from "@/records/floor";
+import { joined } from "@/records/joined";
 import { openFile } from "@/screen-kit/files/open-file";
 import { Icon } from "@/screen-kit/icon";
 import { TapBox } from "@/screen-kit/tap-box";
@@ -27,7 +28,7 @@ function FileToLoad({ file }: { file: PrintFile }) {
   return (
     <View style={styles.files}>
       <TapBox
-        accessibilityLabel={said.filter(Boolean).join(", ")}
+        accessibilityLabel={joined(said, ", ")}
         onPress={() => openFile({ id, name }, { pages: wanted })}
         style={[styles.file, { borderColor: theme.border }]}
       >

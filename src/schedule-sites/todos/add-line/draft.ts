@@ -1,3 +1,4 @@
+import { joined } from "@/records/joined";
 import type { Day } from "@/records/time";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import type { NameSuggestion } from "../suggestions/best-names";
@@ -37,7 +38,7 @@ export function withSuggestion(draft: Draft, suggestion: NameSuggestion, me?: st
   const { kind, id, insert, label, hint } = suggestion.name;
   const { text } = accept(draft.text, suggestion);
   if (kind === "job" && !isJobFixed && !draft.job)
-    return { ...draft, text, job: { id, name: [hint?.split(" · ")[0], label].filter(Boolean).join(" ") } };
+    return { ...draft, text, job: { id, name: joined([hint?.split(" · ")[0], label], " ") } };
   if (kind === "staff" && id !== me && !draft.people.includes(id))
     return { ...draft, text, offer: { userId: id, name: insert } };
   return { ...draft, text };

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet } from "react-native";
 import type { IconName } from "@/platform/icon-name";
+import { joined } from "@/records/joined";
 import { space } from "@/screen-kit/theme";
 import type { NameSuggestion } from "../suggestions/best-names";
 import type { TodoName } from "../suggestions/names";
@@ -38,7 +39,7 @@ export function SuggestionChips({ list, onTake }: SuggestionChipsProps) {
             key={`${name.kind} ${name.id}`}
             icon={ICONS[name.kind]}
             label={name.insert}
-            accessibilityLabel={[`Put in ${name.label}`, name.hint].filter(Boolean).join(", ")}
+            accessibilityLabel={joined([`Put in ${name.label}`, name.hint], ", ")}
             offers={{ hint: shownHint(name), isBest: place === 0 }}
             onPress={() => onTake(suggestion)}
           />

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
+import { joined } from "@/records/joined";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, useTheme } from "@/screen-kit/theme";
 
@@ -12,7 +13,7 @@ interface CardTitleProps {
 export function CardTitle({ title, detail, onPress }: CardTitleProps) {
   const theme = useTheme();
   return (
-    <TapArea accessibilityLabel={[title, detail].filter(Boolean).join(", ")} onPress={onPress}>
+    <TapArea accessibilityLabel={joined([title, detail], ", ")} onPress={onPress}>
       <View style={styles.words}>
         <Text style={[font.headline, { color: theme.text }]}>{title}</Text>
         {!!detail && <Text style={[font.subhead, { color: theme.muted }]}>{detail}</Text>}

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
+import { openJob } from "@/app-frame/open-job";
 import { openAddress, openScreen } from "@/app-frame/open-screen";
 import { useJobCode } from "@/app-frame/roles";
 import { screenFor } from "@/app-frame/web-links";
@@ -55,7 +56,7 @@ export function JobBody({ card }: { card: JobFeedCard }) {
 
   return (
     <>
-      <CardTitle title={name} detail={joined([customer, code])} onPress={() => openScreen("/jobs/[id]", { id })} />
+      <CardTitle title={name} detail={joined([customer, code])} onPress={() => openJob(id)} />
       <JobPills job={job} />
       {rows.map(({ key, row }, at) => (
         <Ruled key={key} isFirst={!at}>

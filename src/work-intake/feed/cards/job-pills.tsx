@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openJob } from "@/app-frame/open-job";
 import { useRole } from "@/app-frame/roles";
 import type { FeedJob } from "@/records/feed-cards";
 import { jobStage } from "@/records/status-words";
@@ -18,7 +18,7 @@ export function JobPills({ job }: { job: FeedJob }) {
   const { editJobs } = useRole();
   const now = useNow();
   const changeStage = useChangeStage(id, stage);
-  const openJob = () => openScreen("/jobs/[id]", { id });
+  const showJob = () => openJob(id);
   const stageWords = jobStage(stage);
   const date = jobDate(job, now);
   const dateKey = editJobs ? date?.key : undefined;
@@ -27,7 +27,7 @@ export function JobPills({ job }: { job: FeedJob }) {
       {stageWords && (
         <TapArea
           accessibilityLabel={`Stage: ${stageWords.label}${changeStage ? ", change" : ""}`}
-          onPress={changeStage ?? openJob}
+          onPress={changeStage ?? showJob}
           style={styles.pill}
         >
           <Pill label={stageWords.label} color={stageWords.color} chevron={!!changeStage} />
@@ -37,7 +37,7 @@ export function JobPills({ job }: { job: FeedJob }) {
         <TapArea
           accessibilityLabel={dateKey ? `${date.said}, change` : date.said}
           onPress={
-            dateKey ? () => editDate({ title: `${dateLabel} date`, entityId: id, key: dateKey, value }) : openJob
+            dateKey ? () => editDate({ title: `${dateLabel} date`, entityId: id, key: dateKey, value }) : showJob
           }
           style={styles.pill}
         >
