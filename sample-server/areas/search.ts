@@ -1,4 +1,4 @@
-import type { SearchHit } from "../../src/records/search";
+import type { PaletteEntity } from "../../src/records/search";
 import type { searchCalls } from "../../src/server-calls/search";
 import type { Addresses } from "../engine/addresses";
 import type { Answers } from "../engine/answers";
@@ -30,14 +30,17 @@ const asHit = (
     domain,
     attributes: { address: attributes?.address, on_hold: attributes?.on_hold },
     company: kind === "item" ? undefined : visit.see(entities, parentId ?? "")?.name,
-  }) satisfies SearchHit;
+  }) satisfies PaletteEntity;
 
 const fits = (search: string, { name, number, email }: Pick<StoredEntity, "name" | "number" | "email">) =>
   matches(search, name, number, email) || (number !== undefined && fold(search).endsWith(String(number)));
 
-const scored = (search: string, hit: SearchHit): SearchHit => ({ ...hit, _score: 1 - fitOf(search, hit.name) / 10 });
+const scored = (search: string, hit: PaletteEntity): PaletteEntity => ({
+  ...hit,
+  _score: 1 - fitOf(search, hit.name) / 10,
+});
 
-const best = (search: string, hits: SearchHit[], most: number) =>
+const best = (search: string, hits: PaletteEntity[], most: number) =>
   hits
     .map((hit) => scored(search, hit))
     .sort((one, other) => (other._score ?? 0) - (one._score ?? 0))

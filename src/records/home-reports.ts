@@ -1,3 +1,4 @@
+import type { BookedInstall } from "./install-days";
 import type { JobCodeParts } from "./jobs";
 import type { Day, Instant } from "./time";
 
@@ -67,4 +68,10 @@ export interface NeedsReplyEntry {
   summary?: string;
   /** When its last message came. */
   at: Instant;
+}
+
+/** The installs to come, and how many of them are today and this week. */
+export interface HomeInstallReport {
+  tiles: { today: number; week: number };
+  jobs: BookedInstall[];
 }

@@ -3,7 +3,7 @@ import type { EntityAttributes } from "./entities";
 import type { Instant } from "./time";
 
 /** A record that was found. */
-export interface SearchHit {
+export interface PaletteEntity {
   _id: string;
   /** Tells which screen opens it. */
   kind: string;
@@ -23,7 +23,7 @@ export interface SearchHit {
 
 /** Everything that fits the typed words. */
 export interface SearchPalette {
-  entities: SearchHit[];
+  entities: PaletteEntity[];
   threads: { _id: string; subject?: string; summary?: string; participantEmails?: string[]; lastMessageAt: Instant }[];
   events: Pick<CalendarEvent, "_id" | "title" | "startAt" | "entityId">[];
   materials: { _id: string; name: string; category?: string }[];

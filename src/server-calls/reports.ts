@@ -1,5 +1,10 @@
-import type { HomeManagementReport, HomeMe, HomePrinterReport, HomeProductionReport } from "@/records/home-reports";
-import type { BookedInstall } from "@/records/install-days";
+import type {
+  HomeInstallReport,
+  HomeManagementReport,
+  HomeMe,
+  HomePrinterReport,
+  HomeProductionReport,
+} from "@/records/home-reports";
 import type { JobProgressReport } from "@/records/job-progress";
 import { ANALYTICS_COMPARE, ANALYTICS_RANGES, type AnalyticsReport } from "../records/analytics";
 import { isDay } from "../records/time";
@@ -11,8 +16,7 @@ export const reportsCalls = {
   "reports:homeManagement": query({}, answers<HomeManagementReport>()),
   "reports:homeProduction": query({}, answers<HomeProductionReport>()),
   "reports:homePrinter": query({}, answers<HomePrinterReport>()),
-  /** The installs to come, and how many of them are today and this week. */
-  "reports:homeInstall": query({}, answers<{ jobs: BookedInstall[]; tiles: { today: number; week: number } }>()),
+  "reports:homeInstall": query({}, answers<HomeInstallReport>()),
   /** How far every open job is. */
   "reports:jobProgress": query({}, answers<JobProgressReport>()),
   /** How the business did: over a span with a name or over days, all of it or one customer's part. For owners and admins. */

@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { posthog } from "@/app-frame/product-analytics";
 import { save } from "@/app-frame/save";
-import { useRpc } from "@/app-frame/use-rpc";
 import type { GettingStartedList } from "@/records/getting-started";
 import { joined } from "@/records/joined";
 import { Button } from "@/screen-kit/button";
@@ -21,10 +20,11 @@ import { equalDigits } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
 import { showMe } from "./show-me";
 import { TaskRow } from "./task-row";
+import { useGettingStarted } from "./use-getting-started";
 
 /** The first things to do, made for the user's role. */
 export function GettingStartedScreen() {
-  const read = useRpc("gettingStarted:mine");
+  const read = useGettingStarted();
   const { run: refresh, busy: refreshing } = useAction(read.refetch);
   return (
     <Loaded read={read} gone={<Problem retry={read.refetch} />}>

@@ -8,10 +8,19 @@ import type { Waiting } from "../waiting";
 import { appFor } from "./home-apps";
 
 const WHITE = "#FFFFFF";
-const [RED, ORANGE] = ["#E5372B", "#EA7A0C"];
-/** Lightens the upper half. */
-const GLOSS = "linear-gradient(180deg, rgba(255,255,255,0.26) 0%, rgba(255,255,255,0) 52%)";
-const ANGLE = 165;
+
+/** The look of every app's icon; `radius` and `glyph` are parts of its side. */
+const APP_ICON = {
+  radius: 0.24,
+  glyph: 0.5,
+  angle: 165,
+  shadow: "0 2px 6px rgba(0, 0, 0, 0.24), inset 0 0 0 0.5px rgba(255, 255, 255, 0.22)",
+  badge: { size: 22, red: "#E5372B", urgent: "#EA7A0C", ring: "rgba(255, 255, 255, 0.9)" },
+};
+
+/** The app's colours under a gloss that lightens the upper half. */
+const appIconCss = (colours: readonly string[]) =>
+  `linear-gradient(180deg, rgba(255,255,255,0.26) 0%, rgba(255,255,255,0) 52%), ${gradientCss(colours, APP_ICON.angle)}`;
 
 interface AppIconProps {
   /** A key of the apps. */
@@ -29,13 +38,13 @@ export function AppIcon({ app: key, size, badge }: AppIconProps) {
     <View
       style={[
         styles.icon,
-        { width: size, height: size, borderRadius: size * 0.24 },
-        painted(colours.at(-1), `${GLOSS}, ${gradientCss(colours, ANGLE)}`),
+        { width: size, height: size, borderRadius: size * APP_ICON.radius },
+        painted(colours.at(-1), appIconCss(colours)),
       ]}
     >
-      <Icon name={icon} size={size / 2} color={WHITE} />
+      <Icon name={icon} size={size * APP_ICON.glyph} color={WHITE} />
       {count && (
-        <View style={[styles.badge, { backgroundColor: badge?.urgent ? ORANGE : RED }]}>
+        <View style={[styles.badge, { backgroundColor: badge?.urgent ? APP_ICON.badge.urgent : APP_ICON.badge.red }]}>
           <Text maxFontSizeMultiplier={1} style={[equalDigits, styles.count]}>
             {count}
           </Text>
@@ -45,25 +54,23 @@ export function AppIcon({ app: key, size, badge }: AppIconProps) {
   );
 }
 
-const BADGE = 22;
-
 const styles = StyleSheet.create({
   icon: {
     alignItems: "center",
     justifyContent: "center",
-    boxShadow: "0 2px 6px rgba(0, 0, 0, 0.24), inset 0 0 0 0.5px rgba(255, 255, 255, 0.22)",
+    boxShadow: APP_ICON.shadow,
   },
   badge: {
     position: "absolute",
     top: -6,
     right: -8,
-    minWidth: BADGE,
-    height: BADGE,
+    minWidth: APP_ICON.badge.size,
+    height: APP_ICON.badge.size,
     alignItems: "center",
     justifyContent: "center",
     paddingHorizontal: 6,
     borderWidth: 1.5,
-    borderColor: "rgba(255, 255, 255, 0.9)",
+    borderColor: APP_ICON.badge.ring,
     borderRadius: radius.pill,
   },
   count: { fontSize: 12, lineHeight: 16, fontWeight: "700", color: WHITE },

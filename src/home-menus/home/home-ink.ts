@@ -8,19 +8,25 @@ export interface HomeInk {
   soft: string;
   button: string;
   buttonText: string;
-  /** Keeps words readable on a picture. */
   shadow?: TextStyle;
   statusBar: "auto" | "light";
 }
 
 const WHITE = "#FFFFFF";
 
+/** Keeps words readable on a picture. */
+const ON_WALLPAPER_SHADOW: TextStyle = {
+  textShadowColor: "rgba(0, 0, 0, 0.45)",
+  textShadowOffset: { width: 0, height: 1 },
+  textShadowRadius: 3,
+};
+
 const ON_WALLPAPER: HomeInk = {
   text: WHITE,
   soft: "rgba(255, 255, 255, 0.82)",
   button: "rgba(255, 255, 255, 0.22)",
   buttonText: WHITE,
-  shadow: { textShadowColor: "rgba(0, 0, 0, 0.45)", textShadowOffset: { width: 0, height: 1 }, textShadowRadius: 3 },
+  shadow: ON_WALLPAPER_SHADOW,
   statusBar: "light",
 };
 

@@ -7,8 +7,8 @@ import { sharedValue, useShared } from "@/platform/shared-value";
 import { accessOf } from "../home-access";
 import type { HomePages } from "./home-items";
 import { mayHave } from "./home-widgets";
-import { type Columns, homePages, type KeptHome, keepPages, readKeptHome } from "./kept-home";
-import { DEFAULT_WALLPAPER, type Wallpaper } from "./wallpapers";
+import { type Columns, homePages, type KeptHome, keepPages, readKeptHome, wallpaperOf } from "./kept-home";
+import type { Wallpaper } from "./wallpapers";
 
 const FILE = "home-screen.json";
 
@@ -18,6 +18,10 @@ const home = sharedValue<KeptHome>(readKeptHome(readJson(FILE)));
 /** Shows at once. Answers whether the phone has kept it. */
 function keep(kept: KeptHome): boolean {
   home.set(kept);
+  return writeKept(kept);
+}
+
+function writeKept(kept: KeptHome): boolean {
   try {
     writeJson(FILE, kept);
     return true;
@@ -49,7 +53,7 @@ export function useHome() {
     pages: all.map((page) => page.filter((item) => mayHave(item, access))),
     access,
     name: me.data?.name,
-    wallpaper: kept.wallpaper ?? DEFAULT_WALLPAPER,
+    wallpaper: wallpaperOf(kept),
     columns: kept.columns ?? (3 as Columns),
     save(pages: HomePages): void {
       if (mayChange) keep(keepPages(home.get(), pages, access));
@@ -73,18 +77,17 @@ export function resetHome(): void {
   if (keep({}) && old?.kind === "photo") forgetPicture(old.uri);
 }
 
-interface ShownHome {
-  page: number;
-  /** With what didn't fit moved on to the next page; missing until Home has been drawn. */
-  pages?: HomePages;
-}
+let shownPage = 0;
+let shownPages: HomePages | undefined;
 
-let shown: ShownHome = { page: 0 };
-
-/** The launcher says which page it shows, and what its pages hold. */
-export function noteHome(now: ShownHome): void {
-  shown = now;
+/** The launcher says which page it shows, and what its pages hold with what didn't fit moved on to the next one. */
+export function noteHomePage(page: number, pages: HomePages): void {
+  shownPage = page;
+  shownPages = pages;
 }
 
 /** New things go onto the page that Home showed last. */
-export const shownHome = (): ShownHome => shown;
+export const homePage = (): number => shownPage;
+
+/** Missing until Home has been drawn. */
+export const pagesAsShown = (): HomePages | undefined => shownPages;

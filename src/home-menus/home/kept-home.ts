@@ -4,7 +4,7 @@ import type { HomeItem, HomePage, HomePages } from "./home-items";
 import { SIZE_NAMES } from "./home-items";
 import { mayHave } from "./home-widgets";
 import { startingPages, tidyPages, withNewApps } from "./starting-pages";
-import { FIRST_DIM, type Wallpaper } from "./wallpapers";
+import { DEFAULT_WALLPAPER, FIRST_DIM, type Wallpaper } from "./wallpapers";
 
 export type Columns = 3 | 4;
 
@@ -75,3 +75,5 @@ export function keepPages(kept: KeptHome, pages: HomePages, access: HomeAccess):
   const shown = pages.flat().flatMap((item) => (item.kind === "app" ? item.app : []));
   return { ...kept, pages, known: [...new Set([...(kept.known ?? []), ...offered, ...shown])] };
 }
+
+export const wallpaperOf = ({ wallpaper = DEFAULT_WALLPAPER }: KeptHome): Wallpaper => wallpaper;

@@ -122,14 +122,25 @@ export function fitted(
 ): HomePages {
   if (!pageHeight) return pages;
   const visible = pages.map((page) => page.filter(shows));
-  const index = visible.findIndex(
-    (page) =>
-      page.length > 1 &&
-      page.every((item) => !flows(item) || heights.has(item.id)) &&
-      layOut(page, metrics, heights, pageHeight).height > pageHeight + SLACK,
-  );
-  const last = visible[index]?.at(-1);
-  return last ? fitted(spillToNext(pages, last.id, index), metrics, heights, pageHeight, shows) : pages;
+  const layouts = visible.map((page) => layOut(page, metrics, heights, pageHeight));
+  const last = overflowing(visible, heights, layouts, pageHeight);
+  return last ? fitted(spillToNext(pages, last.id, last.page), metrics, heights, pageHeight, shows) : pages;
+}
+
+/** The last item of the first page that is too high, once everything on that page has been measured. */
+function overflowing(
+  pages: HomePages,
+  heights: ReadonlyMap<string, number>,
+  layouts: readonly PageLayout[],
+  pageHeight: number,
+): { page: number; id: string } | undefined {
+  const isMeasured = (item: HomeItem) => !flows(item) || heights.has(item.id);
+  const page = layouts.findIndex(({ height }, place) => {
+    const items = pages[place] ?? [];
+    return items.length > 1 && items.every(isMeasured) && height > pageHeight + SLACK;
+  });
+  const last = pages[page]?.at(-1);
+  return last && { page, id: last.id };
 }
 
 /** Beside which item a carried one would land, or at the end of the page. */

@@ -20,13 +20,13 @@ const FRESH = 30_000;
 export function useMenuPageHold(): ((page: string) => void) | undefined {
   const choose = useChooser();
   const { manager } = useRole();
-  const { run } = useAction(async (page: string) => {
+  const { run: holdMenuPage } = useAction(async (page: string) => {
     const known = queryCache.getQueryState(readKey("orgs:menuPages"));
     const isFresh = known?.data && !known.isInvalidated && Date.now() - known.dataUpdatedAt < FRESH;
     if (!isFresh) await readNow("orgs:menuPages");
     await askWho(page, choose);
   });
-  return manager ? run : undefined;
+  return manager ? holdMenuPage : undefined;
 }
 
 /** The question that the user has before them. */

@@ -1,6 +1,6 @@
 import type { Href } from "expo-router";
 import { str } from "@/records/attributes";
-import type { SearchHit, SearchPalette } from "@/records/search";
+import type { PaletteEntity, SearchPalette } from "@/records/search";
 
 /** Where what was found stands, in this order. */
 export const ENTITY_KINDS = [
@@ -16,7 +16,7 @@ export const ENTITY_KINDS = [
 ] as const;
 
 /** The screen of something found; nothing for what has none. */
-export function hrefFor({ _id: id, kind, group }: Pick<SearchHit, "_id" | "kind" | "group">): Href | undefined {
+export function hrefFor({ _id: id, kind, group }: Pick<PaletteEntity, "_id" | "kind" | "group">): Href | undefined {
   const params = { id };
   if (kind === "project") return { pathname: "/jobs/[id]", params };
   if (kind === "company" || kind === "person") return { pathname: "/contacts/[id]", params };
@@ -28,7 +28,7 @@ export function hrefFor({ _id: id, kind, group }: Pick<SearchHit, "_id" | "kind"
   return kind === "group" ? { pathname: "/groups/[id]", params } : undefined;
 }
 
-export const aboutHit = ({ company, attributes, email, domain }: SearchHit): string | undefined => {
+export const aboutHit = ({ company, attributes, email, domain }: PaletteEntity): string | undefined => {
   const address = attributes?.address;
   return company || (typeof address === "string" ? str(address) : undefined) || email || domain;
 };
@@ -40,5 +40,5 @@ export const isWeak = ({ entities }: SearchPalette): boolean =>
   Math.max(0, ...entities.map(({ _score = 0 }) => _score)) < WEAK;
 
 /** What a wider search adds to what stands there already. */
-export const relatedOnly = (hits: readonly SearchHit[], { entities }: SearchPalette): SearchHit[] =>
+export const relatedOnly = (hits: readonly PaletteEntity[], { entities }: SearchPalette): PaletteEntity[] =>
   hits.filter((hit) => hrefFor(hit) && !entities.some(({ _id }) => _id === hit._id));

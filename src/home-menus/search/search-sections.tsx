@@ -5,7 +5,7 @@ import { openAddress, openScreen } from "@/app-frame/open-screen";
 import { useJobCode } from "@/app-frame/roles";
 import type { GuideHit } from "@/records/guides";
 import { joined } from "@/records/joined";
-import type { SearchHit, SearchPalette } from "@/records/search";
+import type { PaletteEntity, SearchPalette } from "@/records/search";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
@@ -51,9 +51,9 @@ export const GuideAnswers = ({ hits, asked }: { hits: readonly GuideHit[]; asked
   </Found>
 );
 
-export function Records({ hits }: { hits: readonly SearchHit[] }) {
+export function Records({ hits }: { hits: readonly PaletteEntity[] }) {
   const jobCode = useJobCode();
-  const titleOf = ({ kind, name, number, stage, status, attributes }: SearchHit) => {
+  const titleOf = ({ kind, name, number, stage, status, attributes }: PaletteEntity) => {
     const code = kind === "project" && jobCode({ number, stage, status, onHold: attributes?.on_hold === true });
     return joined([code, name]);
   };
@@ -67,12 +67,12 @@ export function Records({ hits }: { hits: readonly SearchHit[] }) {
   ));
 }
 
-function HitRow({ hit, title }: { hit: SearchHit; title: string }) {
+function HitRow({ hit, title }: { hit: PaletteEntity; title: string }) {
   const href = hrefFor(hit);
   return <Row title={title || "No name yet"} subtitle={aboutHit(hit)} onPress={href && (() => openAddress(href))} />;
 }
 
-export const Related = ({ hits }: { hits: readonly SearchHit[] }) => (
+export const Related = ({ hits }: { hits: readonly PaletteEntity[] }) => (
   <Found title="Related" list={hits} row={(hit) => <HitRow key={hit._id} hit={hit} title={hit.name} />} />
 );
 

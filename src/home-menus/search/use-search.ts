@@ -2,7 +2,7 @@ import { useQuery } from "@tanstack/react-query";
 import { useReadsOnScreen } from "@/app-frame/reads-on-screen";
 import { postJson } from "@/app-frame/server-client";
 import { useRpc } from "@/app-frame/use-rpc";
-import type { SearchHit, SearchPalette } from "@/records/search";
+import type { PaletteEntity, SearchPalette } from "@/records/search";
 import { asksHow } from "../guides/guide-words";
 import { isWeak, relatedOnly } from "./search-hits";
 
@@ -28,7 +28,7 @@ export function useSearch(text: string) {
   const looksFurther = text.length >= 3 && !!found && isWeak(found);
   const further = useQuery({
     queryKey: ["related to", text],
-    queryFn: () => postJson<{ hits?: SearchHit[] }>("/api/search", { text, limit: 6 }),
+    queryFn: () => postJson<{ hits?: PaletteEntity[] }>("/api/search", { text, limit: 6 }),
     enabled: looksFurther,
     subscribed: isOnScreen,
     staleTime: 60_000,

@@ -54,7 +54,7 @@ export function AlertRow({ alert, actions, inside = false }: AlertRowProps) {
       </TapBox>
       <View style={styles.chips}>
         {!alert.claimedBy && actions.runJobs && (
-          <Chip icon="checkmark" label="Acknowledge" onPress={() => actions.claim([alert], true)} />
+          <Chip icon="checkmark" label="Acknowledge" onPress={() => actions.acknowledge([alert], true)} />
         )}
         <Chip icon="time-outline" label="Remind me in 1 hour" onPress={() => actions.later([alert], "1h")} />
         <Chip icon="chevron-down" said="Remind me at another time" onPress={() => actions.later([alert])} />

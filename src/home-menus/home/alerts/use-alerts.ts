@@ -29,7 +29,7 @@ export function useAlerts(say: (message: ToastMessage) => void) {
   const { runJobs } = useRole();
   const me = useRpc("me:get").data?.userId;
 
-  const claim = async (alerts: Alert[], takes: boolean) => {
+  const acknowledge = async (alerts: Alert[], claim: boolean) => {
     const alertIds = alerts.map(({ _id }) => _id);
     // Some stay on the Home of whoever has taken them on.
     const isMine = (alert?: Alert) => !alert || (!!me && alert.claimedBy === me);
@@ -37,10 +37,10 @@ export function useAlerts(say: (message: ToastMessage) => void) {
       save("checks:claimMany", { alertIds, claim: wanted }).catch(
         unlessSaved(() => areNow(alertIds, (alert) => isMine(alert) === wanted)),
       );
-    await send(takes);
+    await send(claim);
     const forAll = alerts.some(({ forMe }) => !forMe);
     const taken = forAll ? "You've got it. It's off Home for everyone." : "You've got it. It's off Home.";
-    sayDone(takes ? taken : "It's back with the team.", () => send(!takes));
+    sayDone(claim ? taken : "It's back with the team.", () => send(!claim));
   };
 
   const later = async (alerts: Alert[], when?: AlertSnooze) => {
@@ -108,7 +108,7 @@ export function useAlerts(say: (message: ToastMessage) => void) {
     if (picked === "email" && thread) openAddress(thread);
     if (picked === "job" && jobId) openJob(jobId);
     if (picked === "request" && requestId) openScreen("/requests/[id]", { id: requestId });
-    if (picked === "claim" || picked === "unclaim") await claim([alert], picked === "claim");
+    if (picked === "claim" || picked === "unclaim") await acknowledge([alert], picked === "claim");
     if (picked === "later") await later([alert]);
   };
 
@@ -133,8 +133,8 @@ export function useAlerts(say: (message: ToastMessage) => void) {
         ...offered(seeAll, { key: "see", label: seeAll ?? "" }),
       ],
     });
-    if (picked === "claim") await claim(free, true);
-    if (picked === "unclaim") await claim(mine, false);
+    if (picked === "claim") await acknowledge(free, true);
+    if (picked === "unclaim") await acknowledge(mine, false);
     if (picked === "later") await later(alerts);
     if (picked === "see") openScreen("/job-list");
   };
@@ -142,7 +142,7 @@ export function useAlerts(say: (message: ToastMessage) => void) {
   return {
     me,
     runJobs,
-    claim: useAction(claim).run,
+    acknowledge: useAction(acknowledge).run,
     later: useAction(later).run,
     open: useAction(open).run,
     openGroup: useAction(openGroup).run,

@@ -11,7 +11,7 @@ import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { AppIcon } from "../app-icon";
 import { HOME_APPS } from "../home-apps";
 import { appItem, type HomeItem, type HomePages } from "../home-items";
-import { shownHome, useHome } from "../home-store";
+import { homePage, pagesAsShown, useHome } from "../home-store";
 import { HOME_WIDGETS } from "../home-widgets";
 import { addItem } from "../page-edits";
 import { WidgetOffer } from "./widget-offer";
@@ -89,8 +89,8 @@ function Offers({ home: { all, access, save } }: { home: ReturnType<typeof useHo
 
 /** Home's pages as they show, and which of them gets what is added. */
 function target(all: HomePages) {
-  const { page, pages = all } = shownHome();
-  return { pages, page: Math.max(0, Math.min(page, pages.length - 1)) };
+  const pages = pagesAsShown() ?? all;
+  return { pages, page: Math.max(0, Math.min(homePage(), pages.length - 1)) };
 }
 
 const styles = StyleSheet.create({

@@ -9,6 +9,17 @@ import { setWallpaper } from "../home-store";
 import { FIRST_DIM, PHOTO_DIMS, type Wallpaper } from "../wallpapers";
 import { photoName } from "./photo-name";
 
+const PHOTO_WORDS = {
+  section: "Your own photo",
+  note: "The workshop, the van, the team, a job you're proud of.",
+  choose: "Choose a photo",
+  change: "Choose a different photo",
+  dimNote: "Darker makes the names on Home easier to read.",
+  sharp: "Sharp",
+  soft: "Soft",
+  softNote: "Soft blurs it a little, so the apps stand out from a busy photo.",
+};
+
 type Photo = Extract<Wallpaper, { kind: "photo" }>;
 
 /** A photo of the user's own behind Home, and how far it stands back. */
@@ -20,9 +31,9 @@ export function OwnPhoto({ photo }: { photo?: Photo }) {
     setWallpaper({ kind: "photo", dim: FIRST_DIM, ...photo, uri });
   });
   return (
-    <Section title="Your own photo" note="The workshop, the van, the team, a job you're proud of." plain>
+    <Section title={PHOTO_WORDS.section} note={PHOTO_WORDS.note} plain>
       <Button
-        label={photo ? "Choose a different photo" : "Choose a photo"}
+        label={photo ? PHOTO_WORDS.change : PHOTO_WORDS.choose}
         icon="image-outline"
         kind={photo ? "soft" : "primary"}
         busy={busy}
@@ -30,17 +41,17 @@ export function OwnPhoto({ photo }: { photo?: Photo }) {
       />
       {photo && (
         <>
-          <Hint>Darker makes the names on Home easier to read.</Hint>
+          <Hint>{PHOTO_WORDS.dimNote}</Hint>
           <SegmentedControl
             options={PHOTO_DIMS.map(({ dim, name }) => ({ key: String(dim), label: name }))}
             value={String(photo.dim)}
             onChange={(dim) => setWallpaper({ ...photo, dim: Number(dim) })}
           />
-          <Hint>Soft blurs it a little, so the apps stand out from a busy photo.</Hint>
+          <Hint>{PHOTO_WORDS.softNote}</Hint>
           <SegmentedControl
             options={[
-              { key: "sharp", label: "Sharp" },
-              { key: "soft", label: "Soft" },
+              { key: "sharp", label: PHOTO_WORDS.sharp },
+              { key: "soft", label: PHOTO_WORDS.soft },
             ]}
             value={photo.soft ? "soft" : "sharp"}
             onChange={(key) => {

@@ -25,7 +25,7 @@ export interface ItemActions {
 }
 
 /** What a finger carries over Home, and the page that it was taken from. */
-export interface CarriedItem {
+export interface LiftedItem {
   item: HomeItem;
   frame: ItemFrame;
   page: number;
@@ -40,7 +40,7 @@ interface HomePageViewProps {
   counts: FeedCounts;
   editing: boolean;
   wiggle: Animated.Value;
-  carried?: CarriedItem;
+  carried?: LiftedItem;
   actions: ItemActions;
   onHeight: (id: string, height: number) => void;
   /** Stands there while the page has nothing. */

@@ -5,7 +5,7 @@ import { joined } from "@/records/joined";
 import { font, space } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
 import { firstName } from "@/screen-kit/words";
-import { StartHere } from "../../getting-started/start-here";
+import { GettingStartedLine } from "../../getting-started/getting-started-line";
 import type { HomeInk } from "../home-ink";
 import { GUTTER } from "../page-layout";
 import { TopButton } from "./top-button";
@@ -36,9 +36,9 @@ export function HomeTop({ ink, name, onEdit }: HomeTopProps) {
         >
           {joined([greetingFor(new Date(now).getHours()), name && firstName(name)], ", ")}
         </Text>
-        <StartHere ink={ink}>
+        <GettingStartedLine ink={ink}>
           <Text style={[font.subhead, ink.shadow, { color: ink.soft }]}>{format(now, "EEEE d MMMM")}</Text>
-        </StartHere>
+        </GettingStartedLine>
       </View>
       {onEdit && <TopButton icon="pencil" label="Edit" said="Change Home" ink={ink} onPress={onEdit} />}
     </View>

@@ -13,7 +13,7 @@ import { useAction } from "@/screen-kit/use-action";
 import { AlertsPage } from "../alerts/alerts-page";
 import { useHomeInk } from "../home-ink";
 import type { HomeItem, HomePages } from "../home-items";
-import { noteHome, useHome } from "../home-store";
+import { noteHomePage, useHome } from "../home-store";
 import { mayHave } from "../home-widgets";
 import { fitted, flows, GUTTER, layOut, metricsFor } from "../page-layout";
 import { WallpaperView } from "../wallpaper-view";
@@ -62,7 +62,7 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
   const pages = all.map((page) => page.filter(shows));
   const layouts = pages.map((page) => layOut(page, metrics, heights, pagerHeight));
   const page = Math.min(shown, pages.length - 1);
-  useEffect(() => noteHome({ page, pages: all }), [page, all]);
+  useEffect(() => noteHomePage(page, all), [page, all]);
 
   const arranging = useArranging({
     all,
@@ -94,7 +94,7 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
   const isEmpty = pages.every((one) => !one.length);
 
   return (
-    <View ref={screen} collapsable={false} {...carrier.handlers} style={styles.screen}>
+    <View ref={screen} collapsable={false} {...carrier.responder} style={styles.screen}>
       {isFocused && <StatusBar style={ink.statusBar} />}
       <WallpaperView wallpaper={home.wallpaper} />
       <View style={[styles.screen, { paddingTop: top }]}>

@@ -6,7 +6,7 @@ interface Point {
 }
 
 /** An item that a finger carries. */
-interface Carried {
+interface CarriedItem {
   id: string;
   /** Where the finger holds it, from its top-left corner. */
   grab: Point;
@@ -20,9 +20,9 @@ type Side = -1 | 1;
 
 interface CarryListener {
   /** The finger, from the page's top-left corner. Answers whether anything was rearranged. */
-  move: (item: Carried, finger: Point) => boolean;
+  move: (item: CarriedItem, finger: Point) => boolean;
   /** It stays at the side of the screen. */
-  flip: (item: Carried, side: Side) => void;
+  flip: (item: CarriedItem, side: Side) => void;
   drop: () => void;
 }
 
@@ -41,22 +41,23 @@ export function makeCarry() {
   const at = new Animated.ValueXY();
   let listener: CarryListener = { move: () => false, flip() {}, drop() {} };
   let held: string | undefined;
-  let carried: Carried | undefined;
+  let carried: CarriedItem | undefined;
   let isTaken = false;
   let side: Side | undefined;
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  let nextMove = 0;
+  let edgeTimer: ReturnType<typeof setTimeout> | undefined;
+  /** When the item last took another place, by the clock of the touches. */
+  let lastMove = 0;
 
-  const float = ({ grab, screen }: Carried, { x, y }: Point) =>
+  const float = ({ grab, screen }: CarriedItem, { x, y }: Point) =>
     at.setValue({ x: x - grab.x - screen.x, y: y - grab.y - screen.y });
 
   function flipAfter(wait: number): void {
-    clearTimeout(timer);
-    timer = setTimeout(() => {
+    clearTimeout(edgeTimer);
+    edgeTimer = setTimeout(() => {
       if (!carried || !side) return;
-      nextMove = Number.POSITIVE_INFINITY;
+      lastMove = Number.POSITIVE_INFINITY;
       setTimeout(() => {
-        nextMove = 0;
+        lastMove = 0;
       }, WHILE_FLIPPING);
       listener.flip(carried, side);
       flipAfter(NEXT_FLIP);
@@ -64,7 +65,7 @@ export function makeCarry() {
   }
 
   function end(): void {
-    clearTimeout(timer);
+    clearTimeout(edgeTimer);
     carried = undefined;
     held = undefined;
     side = undefined;
@@ -79,18 +80,18 @@ export function makeCarry() {
     if (now !== side) {
       side = now;
       if (side) flipAfter(FIRST_FLIP);
-      else clearTimeout(timer);
+      else clearTimeout(edgeTimer);
     }
-    if (timestamp < nextMove) return;
+    if (timestamp - lastMove < BETWEEN_MOVES) return;
     const finger = { x: x - carried.pages.x, y: y - carried.pages.y };
-    if (listener.move(carried, finger)) nextMove = timestamp + BETWEEN_MOVES;
+    if (listener.move(carried, finger)) lastMove = timestamp;
   }
 
   return {
     /** Where the floating copy is drawn. */
     at,
     /** For the view that holds everything. */
-    handlers: {
+    responder: {
       onMoveShouldSetResponderCapture() {
         // The press on the item ends before this view has its moves.
         isTaken = carried !== undefined;
@@ -109,16 +110,17 @@ export function makeCarry() {
       held = id;
     },
     /** Takes the item up, unless the finger has lifted meanwhile. It floats where it stood. */
-    start(item: Carried, finger: Point): boolean {
+    start(item: CarriedItem, finger: Point): boolean {
       if (item.id !== held) return false;
       carried = item;
-      nextMove = 0;
+      lastMove = 0;
       float(item, finger);
       return true;
     },
-    /** A press has ended; when the item was taken up, its moves end by themselves. */
-    letGo(id: string): void {
-      if (held === id && !isTaken) end();
-    },
+    /** Whether a press that has ended was the last of the item; once it was moved, its moves end by themselves. */
+    letGoOf: (id: string): boolean => held === id && !isTaken,
+    end,
   };
 }
+
+export type DragCarrier = ReturnType<typeof makeCarry>;

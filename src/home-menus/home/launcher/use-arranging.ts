@@ -10,8 +10,8 @@ import { titleOf, widgetFor } from "../home-widgets";
 import { moveNear, moveToPage, pageWords, removeItem, removePage, resizeItem } from "../page-edits";
 import { dropTarget, type HomeMetrics, type PageLayout } from "../page-layout";
 import { tidyPages } from "../starting-pages";
-import type { CarriedItem, ItemActions } from "./home-page-view";
-import { makeCarry } from "./make-carry";
+import type { ItemActions, LiftedItem } from "./home-page-view";
+import { type DragCarrier, makeCarry } from "./make-carry";
 
 const fading = { type: LayoutAnimation.Types.easeInEaseOut, property: LayoutAnimation.Properties.opacity };
 const CHANGE = {
@@ -46,11 +46,17 @@ interface ArrangingProps extends Shown {
   setEditing: (editing: boolean) => void;
 }
 
+/** Says what has gone, with the way back to how everything was. */
+interface PutBackNote {
+  said: string;
+  pages: HomePages;
+}
+
 /** Lets the user arrange Home: hold and drag, take off, and change sizes and pages. */
 export function useArranging(props: ArrangingProps) {
   const { all, pages, layouts, metrics, page, save, mayChange, goTo, editing, setEditing, setMoving } = props;
-  const [carrier] = useState(makeCarry);
-  const [carried, setCarried] = useState<CarriedItem>();
+  const [carrier] = useState<DragCarrier>(makeCarry);
+  const [carried, setCarried] = useState<LiftedItem>();
   const { say, toast } = useToast();
   // A finger may go on, or lift, before its last move has been drawn.
   const moved = useRef<HomePages>(undefined);
@@ -112,17 +118,18 @@ export function useArranging(props: ArrangingProps) {
     );
   }
 
-  /** Says what has gone, with the way back to how everything was. */
-  const offerBack = (text: string) =>
-    say({ text, time: TO_PUT_BACK, actions: [{ label: "Put it back", run: () => change(all) }] });
+  const offerBack = ({ said, pages: old }: PutBackNote) =>
+    say({ text: said, time: TO_PUT_BACK, actions: [{ label: "Put it back", run: () => change(old) }] });
 
   const actions: ItemActions = {
     hold,
-    letGo: ({ id }) => carrier.letGo(id),
+    letGo({ id }) {
+      if (carrier.letGoOf(id)) carrier.end();
+    },
     remove(item) {
       if (!mayChange) return;
       change(removeItem(all, item.id));
-      offerBack(`${titleOf(item)} is off Home. Add puts it back any time.`);
+      offerBack({ said: `${titleOf(item)} is off Home. Add puts it back any time.`, pages: all });
     },
     resize(item) {
       if (item.kind !== "widget") return;
@@ -151,7 +158,7 @@ export function useArranging(props: ArrangingProps) {
     const left = removePage(all, page);
     change(left);
     setTimeout(goTo, UNTIL_THERE, Math.min(page, left.length - 1));
-    offerBack(`Page ${number} is off Home.`);
+    offerBack({ said: `Page ${number} is off Home.`, pages: all });
   });
 
   function finish(): void {

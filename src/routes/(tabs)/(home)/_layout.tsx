@@ -1,6 +1,6 @@
 import { Stack } from "expo-router/stack";
 
-export default function Layout() {
+export default function HomeTab() {
   return (
     <Stack screenOptions={{ headerShown: false }}>
       <Stack.Screen name="index" options={{ title: "Home" }} />

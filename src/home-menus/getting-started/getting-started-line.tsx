@@ -1,21 +1,21 @@
 import type { ReactNode } from "react";
 import { StyleSheet, Text } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
-import { useRpc } from "@/app-frame/use-rpc";
 import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font } from "@/screen-kit/theme";
 import type { HomeInk } from "../home/home-ink";
+import { useGettingStarted } from "./use-getting-started";
 
-interface StartHereProps {
+interface GettingStartedLineProps {
   ink: HomeInk;
   /** Stands there while there is nothing to start with. */
   children: ReactNode;
 }
 
 /** The way to the first tasks, under Home's greeting. */
-export function StartHere({ ink, children }: StartHereProps) {
-  const { data: list } = useRpc("gettingStarted:mine", { ifShown: true });
+export function GettingStartedLine({ ink, children }: GettingStartedLineProps) {
+  const { data: list } = useGettingStarted({ ifShown: true });
   if (!list?.show) return children;
   const words = `${list.done} of ${list.total} done`;
   return (
