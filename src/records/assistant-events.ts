@@ -111,14 +111,14 @@ function shownOf({ message, reply }: Turn): AssistantBubble[] {
 }
 
 function messageOf({ id, surface = "", data = {} }: AssistantEvent): UserBubble | BannerBubble {
-  const text = messageText({ data });
+  const text = userText(data);
   const banner = bannerFor(text);
   if (banner) return { id, role: "banner", text: banner };
   return { id, role: "user", text, via: VIA_WORDS.get(surface) };
 }
 
 /** What a message says. The server gives it back as it was sent. */
-export function messageText({ data: { parts = [], message } = {} }: Pick<AssistantEvent, "data">): string {
+export function userText({ parts = [], message }: EventData = {}): string {
   const typed = parts.map(({ type, text = "" }) => (type === "text" ? text : "")).join("");
   return typed.trim() || String(message ?? "").trim();
 }

@@ -1,1 +1,1 @@
-export { RingScreen as default } from "@/conversations/ring/ring-screen";
+export { CallScreen as default } from "@/conversations/ring/call-screen";

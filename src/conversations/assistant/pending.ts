@@ -4,7 +4,7 @@ import {
   bubblesFrom,
   finishedTurns,
   isWorking,
-  messageText,
+  userText,
 } from "@/records/assistant-events";
 
 /** A message on its way, with how far the conversation had come when it was sent. */
@@ -47,4 +47,4 @@ export interface Lost {
 }
 
 export const hasArrived = (events: AssistantEvent[], { message, after }: Lost): boolean =>
-  received(events).some((event) => event.id > after && messageText(event) === message);
+  received(events).some((event) => event.id > after && userText(event.data) === message);

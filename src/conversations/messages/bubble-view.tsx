@@ -16,7 +16,7 @@ export function BubbleView({ bubble }: { bubble: AssistantBubble }) {
     <View style={styles.reply}>
       {bubble.parts.map((part, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: parts only join at the end
-        <Part key={index} part={part} />
+        <PartView key={index} part={part} />
       ))}
     </View>
   );
@@ -32,7 +32,7 @@ function Asked({ bubble: { text, via } }: { bubble: UserBubble }) {
   );
 }
 
-function Part({ part }: { part: BubblePart }) {
+function PartView({ part }: { part: BubblePart }) {
   const theme = useTheme();
   if (part.type === "text") return <ReplyText text={part.text} />;
   return (

@@ -21,7 +21,7 @@ function Line({ line: { kind, marker, spans } }: { line: ReplyLine }) {
     <Text selectable style={[font.body, styles.words, kind === "heading" && styles.bold, { color: theme.text }]}>
       {spans.map((span, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: as above
-        <Span key={index} span={span} />
+        <SpanView key={index} span={span} />
       ))}
     </Text>
   );
@@ -36,7 +36,7 @@ function Line({ line: { kind, marker, spans } }: { line: ReplyLine }) {
   );
 }
 
-function Span({ span }: { span: ReplySpan }) {
+function SpanView({ span }: { span: ReplySpan }) {
   const theme = useTheme();
   if (span.type === "text") return <Text style={span.bold && styles.bold}>{span.text}</Text>;
   const { label, href } = span;

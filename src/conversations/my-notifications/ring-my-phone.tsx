@@ -112,7 +112,7 @@ function NightRows({ settings: { night, quiet } }: { settings: RingSettings }) {
 
 const quietWords = ({ from, to }: HourRange) => `${hourWords(from)} to ${hourWords(to)}, in the business's time`;
 
-const STATUS_WORDS: Record<string, string> = {
+const RING_STATUS_WORDS: Record<string, string> = {
   ringing: "ringing",
   answered: "picked up",
   declined: "declined",
@@ -126,5 +126,5 @@ const LONGEST = 60;
 export function ringLine({ kind, said = "", status }: Ring): string {
   // By whole characters, so that none is cut in half.
   const about = kind === "test" ? "Test call" : [...said].slice(0, LONGEST).join("");
-  return `${about}: ${STATUS_WORDS[status] ?? status}`;
+  return `${about}: ${RING_STATUS_WORDS[status] ?? status}`;
 }

@@ -12,7 +12,7 @@ const DAYS = ["Sunday", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", 
 /** The call that reads out the week, where the business has it. */
 export function WeekRows({ recap }: Pick<RingSettings, "recap">) {
   const choose = useChooser();
-  const { run: pickTime } = useAction(async () => {
+  const { run: pickRecap } = useAction(async () => {
     const options = DAYS.map((label, day) => ({ key: String(day), label }));
     const day = await choose({ title: "Which day", search: false, options });
     const hour = day !== null && (await choose({ title: "What time", search: false, options: HOURS }));
@@ -29,7 +29,7 @@ export function WeekRows({ recap }: Pick<RingSettings, "recap">) {
         on={recap.on}
         onChange={(on) => changeRings({ recap: { on } })}
       />
-      {recap.on && <Row whole title="When" subtitle={time} onPress={pickTime} />}
+      {recap.on && <Row whole title="When" subtitle={time} onPress={pickRecap} />}
     </Rows>
   );
 }

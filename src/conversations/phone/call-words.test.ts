@@ -1,6 +1,6 @@
 import type { CompanionCall } from "@/records/companion";
 import type { Ring } from "@/records/ring";
-import { quickQuestions } from "./call-tab/quick-questions";
+import { speedDials } from "./call-tab/speed-dials";
 import { callTitle, howLong, recentFacts, ringStatus, ringTitle, ringWords } from "./call-words";
 import { missedSinceCall, recentsOf } from "./recents";
 
@@ -83,5 +83,5 @@ test.each([
   ["JP1042 ", "Where's JP1042 up to?"],
 ])("with a last job named %j one can ask %s", (label, question) => {
   const calls = [call({ at: 3, jobs: [] }), call({ at: 2, jobs: label ? [{ id: "job", label }] : undefined })];
-  expect(quickQuestions(recentsOf(calls, []))[2]?.ask).toBe(question);
+  expect(speedDials(recentsOf(calls, []))[2]?.ask).toBe(question);
 });

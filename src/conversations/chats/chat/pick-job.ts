@@ -12,7 +12,7 @@ export interface JobPicker {
 }
 
 /** Has the user pick an open job; the one that the chat is about stands first. */
-export async function pickJob(
+export async function pickJobNamed(
   { choose, code }: JobPicker,
   title: string,
   chatJob?: PinnedRecord,
@@ -33,6 +33,10 @@ export async function pickJob(
   const job = options.find(({ key }) => key === picked);
   return job && { id: job.key, label: job.label };
 }
+
+/** Without a job that the chat is about. */
+export const pickJob = async (picker: JobPicker, title: string): Promise<string | undefined> =>
+  (await pickJobNamed(picker, title))?.id;
 
 function jobOptions(cards: JobCard[], code: JobPicker["code"], chatJob?: PinnedRecord): ChooserOption[] {
   const options = cards.map(

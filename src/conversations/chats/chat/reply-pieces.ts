@@ -18,7 +18,7 @@ export type ReplyPiece =
   | { type: "picture"; picture: ChatPicture }
   | { type: "making"; shape: unknown };
 
-const RUNNING_WORDS: ReadonlyMap<string, string> = new Map([
+const TOOL_RUNNING_WORDS: ReadonlyMap<string, string> = new Map([
   ["search_past_lines", "Looking through past prices…"],
   ["search_past_prices", "Looking through past prices…"],
   ["open_past_job", "Opening the job they meant…"],
@@ -47,7 +47,7 @@ export function piecesOf({ parts = [], done }: Pick<HelperItem, "parts" | "done"
       pieces.push(piece);
     } else if (part.type === "dynamic-tool") {
       steps += 1;
-      if (part.state === "input-available") running = RUNNING_WORDS.get(part.toolName) ?? "Looking things up…";
+      if (part.state === "input-available") running = TOOL_RUNNING_WORDS.get(part.toolName) ?? "Looking things up…";
     }
   }
   flush();

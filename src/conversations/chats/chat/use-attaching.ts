@@ -8,7 +8,7 @@ import { fromChoices, isFrom, pickFrom } from "@/screen-kit/pick-files";
 import { uploadChatPhoto } from "@/screen-kit/uploads/upload";
 import { useAction } from "@/screen-kit/use-action";
 import { type Draft, withFile, withJob } from "./draft";
-import { pickJob } from "./pick-job";
+import { pickJobNamed } from "./pick-job";
 
 /** Puts photos, files and the names of jobs into the next message. More can be picked while some still go up. */
 export function useAttaching(change: (turn: (now: Draft) => Draft) => void) {
@@ -22,7 +22,7 @@ export function useAttaching(change: (turn: (now: Draft) => Draft) => void) {
       options: [...fromChoices(), { key: "job", label: "Name a job" }],
     });
     if (from === "job") {
-      const job = await pickJob({ choose, code }, "Which job?");
+      const job = await pickJobNamed({ choose, code }, "Which job?");
       if (job) change(withJob(job));
     }
     if (!isFrom(from)) return;

@@ -32,8 +32,8 @@ export function useChatMenu(conversationId: string, chat?: AssistantChat) {
       if (picked) await save("chats:setModel", { ...of, model: picked === AUTOMATIC ? null : picked });
     },
     async pin() {
-      const job = await pickJob({ choose, code }, "Which job is this chat about?");
-      if (job) await save("chats:pin", { ...of, entityId: job.id });
+      const entityId = await pickJob({ choose, code }, "Which job is this chat about?");
+      if (entityId) await save("chats:pin", { ...of, entityId });
     },
     async archive() {
       const words = "It moves to Archived, under Chats. You can bring it back from there.";

@@ -12,7 +12,7 @@ import { openChatFile } from "@/screen-kit/files/open-file";
 import { useAction } from "@/screen-kit/use-action";
 import { copyOnto } from "./copy-file";
 import type { NamedJob } from "./draft";
-import { type JobPicker, pickJob } from "./pick-job";
+import { type JobPicker, pickJobNamed } from "./pick-job";
 
 interface FileInChat {
   conversationId: string;
@@ -34,14 +34,14 @@ export function useFileActions(conversationId: string, chatJob?: PinnedRecord) {
         { key: "open", label: "Open" },
       ],
     });
-    if (way === "artwork") await putOnLine(picker, given);
-    if (way === "add") await addToJob(picker, given);
+    if (way === "artwork") await chatFileAsArtwork(picker, given);
+    if (way === "add") await chatFileToJob(picker, given);
     if (way === "open") openChatFile({ path: file.url, name: file.name, mimeType: file.mimeType });
   }).run;
 }
 
-async function addToJob(picker: JobPicker, given: FileInChat): Promise<void> {
-  const job = await pickJob(picker, "Which job?", given.chatJob);
+async function chatFileToJob(picker: JobPicker, given: FileInChat): Promise<void> {
+  const job = await pickJobNamed(picker, "Which job?", given.chatJob);
   if (!job) return;
   const words = `Saved in ${job.label}'s files, for everyone who can see the job. The chat keeps it too.`;
   if (await confirm("Add to job", words, "Add to job", false)) await keepInJob(given, job);
@@ -64,8 +64,8 @@ async function keepInJob({ conversationId, file }: FileInChat, job: NamedJob): P
   if (next) openJob(jobId, "files");
 }
 
-async function putOnLine(picker: JobPicker, given: FileInChat): Promise<void> {
-  const job = await pickJob(picker, "Which job?", given.chatJob);
+async function chatFileAsArtwork(picker: JobPicker, given: FileInChat): Promise<void> {
+  const job = await pickJobNamed(picker, "Which job?", given.chatJob);
   if (!job) return;
   const lines = await readToAsk(() => readNow("artworkFiles:photoLineChoices", { jobId: job.id }));
   if (!lines) return;

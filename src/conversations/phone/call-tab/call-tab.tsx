@@ -15,7 +15,7 @@ import { callZovri } from "../call-zovri";
 import { PhonePage } from "../phone-page";
 import { useRecents } from "../use-recents";
 import { ZovriFace } from "../zovri-face";
-import { quickQuestions } from "./quick-questions";
+import { speedDials } from "./speed-dials";
 
 /** Calls the assistant, with or without a question. */
 export function CallTab() {
@@ -51,7 +51,7 @@ export function CallTab() {
         <View style={styles.questions}>
           <Section title="Quick questions">
             <Rows>
-              {quickQuestions(recents).map(({ ask, icon }) => (
+              {speedDials(recents).map(({ ask, icon }) => (
                 <TapBox
                   key={icon}
                   accessibilityLabel={`Call Zovri and ask: ${ask}`}

@@ -57,7 +57,7 @@ interface PlaceFieldProps {
 function PlaceField({ kind, places, place, onPick }: PlaceFieldProps) {
   const choose = useChooser();
   const { label, none, title } = PLACE_WORDS[kind];
-  const { run: pick } = useAction(async () => {
+  const { run: pickPlace } = useAction(async () => {
     const id = await choose({
       title,
       options: places.map(({ _id, name, job }) => ({
@@ -70,5 +70,7 @@ function PlaceField({ kind, places, place, onPick }: PlaceFieldProps) {
     });
     if (id !== null) onPick(places.find(({ _id }) => _id === id));
   });
-  return <PickField label={label} value={place && joined([place.job, place.name])} placeholder={none} onPress={pick} />;
+  return (
+    <PickField label={label} value={place && joined([place.job, place.name])} placeholder={none} onPress={pickPlace} />
+  );
 }

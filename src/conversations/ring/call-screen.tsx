@@ -11,7 +11,7 @@ import { answerColour, answerIcon, replyTo, ringView } from "./ring-view";
 import { useRing } from "./use-ring";
 
 /** What the assistant rings about, or has rung about last, with the answers to it. */
-export function RingScreen() {
+export function CallScreen() {
   const { open } = useLocalSearchParams<{ open?: string }>();
   const { ring, live, choice, speaker, answer, switchSpeaker } = useRing();
   const view = ring && ringView(ring);

@@ -3,7 +3,7 @@ import { guardScreen } from "@/screen-kit/screen-crash";
 import { useTheme } from "@/screen-kit/theme";
 
 /** The phone: its tabs, and over them the details of one call. */
-export function PhoneStack() {
+export function PhoneLayout() {
   const theme = useTheme();
   return (
     <Stack

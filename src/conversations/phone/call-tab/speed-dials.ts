@@ -1,13 +1,13 @@
 import type { IconName } from "@/platform/icon-name";
 import type { PhoneRecent } from "../recents";
 
-interface QuickQuestion {
+interface SpeedDial {
   ask: string;
   icon: IconName;
 }
 
 /** Four questions to call with; one is about the job that the last calls were about. */
-export function quickQuestions(recents: PhoneRecent[]): QuickQuestion[] {
+export function speedDials(recents: PhoneRecent[]): SpeedDial[] {
   const job = recents.map((recent) => recent.kind === "call" && recent.call.jobs?.[0]?.label).find(Boolean);
   return [
     { ask: "What's on today?", icon: "today-outline" },
