@@ -38,14 +38,14 @@ export interface Edge {
 }
 
 /** A record linked to the one that was asked for; the direction is seen from that one. */
-export interface RelatedEntry {
+export interface RelatedEntity {
   direction: "in" | "out";
   edge: Edge;
   entity: Entity;
 }
 
 /** What a record points at by such a link: the job that a line is on, the company that pays for a job. */
-export const linkedTo = (related: readonly RelatedEntry[], link: string, kind: Entity["kind"]): Entity | undefined =>
+export const linkedTo = (related: readonly RelatedEntity[], link: string, kind: Entity["kind"]): Entity | undefined =>
   related.find(({ direction, edge, entity }) => direction === "out" && edge.kind === link && entity.kind === kind)
     ?.entity;
 
@@ -104,7 +104,7 @@ export interface EntityDetail {
   entity: Entity;
   /** A job's customer. */
   parent?: Entity;
-  related: RelatedEntry[];
+  related: RelatedEntity[];
   threads: ThreadSummary[];
   /** A job's lines, or a line's parts; archived ones stand among them. */
   items: Entity[];

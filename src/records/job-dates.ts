@@ -1,19 +1,30 @@
 import type { ClockTime, Day } from "./time";
 
 /** The built-in kinds of a job's dates, in the order they are offered. */
-export const DATE_KINDS = {
-  install: { label: "Install", hint: "We put it up on site", icon: "hammer", colour: "sky" },
-  bump_out: { label: "Bump out", hint: "We take it down or collect it after", icon: "takedown", colour: "orange" },
-  pickup: { label: "Pickup", hint: "The customer collects it from us", icon: "store", colour: "emerald" },
-  delivery: { label: "Delivery", hint: "We drop it off", icon: "truck", colour: "teal" },
-  event: { label: "Event", hint: "Their event or opening", icon: "party", colour: "violet" },
-  ready_by: { label: "Ready by", hint: "When it has to be finished in the workshop", icon: "clock", colour: "amber" },
-  artwork_due: { label: "Artwork due", hint: "When their artwork has to reach us", icon: "palette", colour: "pink" },
-} as const satisfies Record<string, Pick<JobDateType, "label" | "hint" | "icon" | "colour">>;
-export type JobDateKind = keyof typeof DATE_KINDS;
+export const KIND_WORDS = {
+  install: { label: "Install", hint: "We put it up on site" },
+  bump_out: { label: "Bump out", hint: "We take it down or collect it after" },
+  pickup: { label: "Pickup", hint: "The customer collects it from us" },
+  delivery: { label: "Delivery", hint: "We drop it off" },
+  event: { label: "Event", hint: "Their event or opening" },
+  ready_by: { label: "Ready by", hint: "When it has to be finished in the workshop" },
+  artwork_due: { label: "Artwork due", hint: "When their artwork has to reach us" },
+} as const satisfies Record<string, Pick<JobDateType, "label" | "hint">>;
+export type JobDateKind = keyof typeof KIND_WORDS;
+
+/** What each kind is drawn with. */
+const KIND_LOOKS: Record<JobDateKind, Pick<JobDateType, "icon" | "colour">> = {
+  install: { icon: "hammer", colour: "sky" },
+  bump_out: { icon: "takedown", colour: "orange" },
+  pickup: { icon: "store", colour: "emerald" },
+  delivery: { icon: "truck", colour: "teal" },
+  event: { icon: "party", colour: "violet" },
+  ready_by: { icon: "clock", colour: "amber" },
+  artwork_due: { icon: "palette", colour: "pink" },
+};
 
 export const isJobDateKind = (value: unknown): value is JobDateKind =>
-  typeof value === "string" && Object.hasOwn(DATE_KINDS, value);
+  typeof value === "string" && Object.hasOwn(KIND_WORDS, value);
 
 /** One of the dates on a job. */
 export interface JobDate {
@@ -52,9 +63,9 @@ export interface JobDateType {
 }
 
 /** The types that every business has: one for each kind. */
-export const BUILT_IN_TYPES: JobDateType[] = Object.keys(DATE_KINDS)
+export const BUILT_IN_TYPES: JobDateType[] = Object.keys(KIND_WORDS)
   .filter(isJobDateKind)
-  .map((kind) => ({ key: kind, kind, offered: true, builtIn: true, ...DATE_KINDS[kind] }));
+  .map((kind) => ({ key: kind, kind, offered: true, builtIn: true, ...KIND_WORDS[kind], ...KIND_LOOKS[kind] }));
 
 /** A date for a job that is still to be made. */
 export interface NewJobDate {

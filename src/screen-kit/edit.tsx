@@ -13,7 +13,7 @@ import { Field } from "./field";
 import { useLeaveScreen } from "./leave-screen";
 import { KeyboardScreen, Page } from "./page";
 import { offerSameNames } from "./same-names";
-import { saveValues } from "./save-values";
+import { type EntityPatch, saveValues } from "./save-values";
 import { Empty } from "./screen-states";
 import { useAddNamed } from "./use-add-named";
 import { useFormScreen } from "./use-form-screen";
@@ -86,7 +86,7 @@ function EditForm({ params }: { params: EditParams }) {
 }
 
 const saveEdited = (path: MutationPath, args: ArgsOf<MutationPath>): Promise<unknown> =>
-  path === "entities:update" ? saveValues(args as ArgsOf<typeof path>) : save(path, args);
+  path === "entities:update" ? saveValues(args as EntityPatch) : save(path, args);
 
 /** A value may be saved together with others, and somebody else may have changed those meanwhile. */
 async function amongNewest(params: EditParams): Promise<EditParams> {

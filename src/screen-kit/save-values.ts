@@ -3,10 +3,10 @@ import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import { isSameValue } from "./same-value";
 
-type Changes = ArgsOf<"entities:update">;
+export type EntityPatch = ArgsOf<"entities:update">;
 
 /** Changes values of a record. When only the answer got lost, the record tells that they are there. */
-export function saveValues(changes: Changes): Promise<unknown> {
+export function saveValues(changes: EntityPatch): Promise<unknown> {
   const { entityId, userEdit: _userEdit, attributes = {}, ...fields } = changes;
   return save("entities:update", changes).catch(
     unlessSavedIn(

@@ -1,5 +1,5 @@
 import { isDeepStrictEqual } from "node:util";
-import type { EntityAttributes, EntityDetail, JobChange, RelatedEntry } from "../../../src/records/entities";
+import type { EntityAttributes, EntityDetail, JobChange, RelatedEntity } from "../../../src/records/entities";
 import { jobStage } from "../../../src/records/status-words";
 import type { ArgsOf } from "../../../src/server-calls/all-calls";
 import type { entitiesCalls } from "../../../src/server-calls/entities";
@@ -100,10 +100,10 @@ const asJobChange = ({ _id, summary, at, by }: { _id: string; summary: string; a
   ({ _id, summary, at, actorRef: { name: by.name } }) satisfies JobChange;
 
 /** The links that people made, and those that follow from where a record stands: its customer, its job, its jobs, its venues. */
-function relatedTo(record: StoredEntity, visit: Visit): RelatedEntry[] {
+function relatedTo(record: StoredEntity, visit: Visit): RelatedEntity[] {
   const { _id, parentId, kind } = record;
   const { see, list } = visit;
-  const entry = (direction: "in" | "out", edge: RelatedEntry["edge"], otherId: string) => {
+  const entry = (direction: "in" | "out", edge: RelatedEntity["edge"], otherId: string) => {
     const other = see(entities, otherId);
     return other ? [{ direction, edge: { _id: edge._id, kind: edge.kind }, entity: asSent(other, visit) }] : [];
   };

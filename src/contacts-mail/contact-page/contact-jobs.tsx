@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { openJob } from "@/app-frame/open-job";
 import { useJobCode } from "@/app-frame/roles";
-import type { Entity, RelatedEntry } from "@/records/entities";
+import type { Entity, RelatedEntity } from "@/records/entities";
 import { joined } from "@/records/joined";
 import { jobStage } from "@/records/status-words";
 import { CappedRows } from "@/screen-kit/capped-rows";
@@ -14,7 +14,7 @@ import { TakeOffButton } from "../take-off-button";
 import { isOwnLink } from "./linked-records";
 
 /** The jobs that a company or a person has to do with. */
-export function ContactJobs({ contact, jobs }: { contact: Entity; jobs: RelatedEntry[] }) {
+export function ContactJobs({ contact, jobs }: { contact: Entity; jobs: RelatedEntity[] }) {
   if (!jobs.length) return null;
   return (
     <Section title={`Jobs (${jobs.length})`}>
@@ -29,7 +29,7 @@ export function ContactJobs({ contact, jobs }: { contact: Entity; jobs: RelatedE
   );
 }
 
-function JobRow({ contact, entry }: { contact: Entity; entry: RelatedEntry }) {
+function JobRow({ contact, entry }: { contact: Entity; entry: RelatedEntity }) {
   const { edge, entity: job } = entry;
   const codeOf = useJobCode();
   const canLeave = contact.kind === "person" && isOwnLink(entry);

@@ -1,4 +1,4 @@
-import type { Entity, EntityAttributes, RelatedEntry } from "@/records/entities";
+import type { Entity, EntityAttributes, RelatedEntity } from "@/records/entities";
 import { contactFacts } from "./contact-facts";
 import { isOwnLink, linkedRecords } from "./linked-records";
 
@@ -21,7 +21,7 @@ test("a person's role is changed where it stands; a company has a mobile only on
 });
 
 test("a job that is linked twice stands there once, where the person can be taken off it; one without a number comes last", () => {
-  const entry = (direction: "in" | "out", id: string, number?: number): RelatedEntry => ({
+  const entry = (direction: "in" | "out", id: string, number?: number): RelatedEntity => ({
     direction,
     edge: { _id: `${direction}-${id}`, kind: "belongs_to" },
     entity: { _id: id, kind: "project", name: id, number },

@@ -5,7 +5,7 @@ import { archive, unarchive } from "@/app-frame/archive";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import { str } from "@/records/attributes";
-import type { Entity, EntityDetail, RelatedEntry } from "@/records/entities";
+import type { Entity, EntityDetail, RelatedEntity } from "@/records/entities";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
 import { Loaded } from "@/screen-kit/loaded";
@@ -92,7 +92,7 @@ function ContactHeading({ contact }: { contact: Entity }) {
   );
 }
 
-const ContactVenues = ({ venues }: { venues: RelatedEntry[] }) =>
+const ContactVenues = ({ venues }: { venues: RelatedEntity[] }) =>
   venues.length > 0 && (
     <Section title="Their venues">
       <Rows>

@@ -1,13 +1,13 @@
-import type { EntityDetail, RelatedEntry } from "@/records/entities";
+import type { EntityDetail, RelatedEntity } from "@/records/entities";
 
 interface LinkedRecords {
   /** Who works at a company. */
-  people: RelatedEntry[];
+  people: RelatedEntity[];
   /** Where a person works. */
-  companies: RelatedEntry[];
-  venues: RelatedEntry[];
+  companies: RelatedEntity[];
+  venues: RelatedEntity[];
   /** The newest first. */
-  jobs: RelatedEntry[];
+  jobs: RelatedEntity[];
 }
 
 /** What a company or a person has to do with. */
@@ -27,10 +27,10 @@ export function linkedRecords({ entity: { kind }, related }: Pick<EntityDetail, 
 }
 
 /** Whether a person was put on a job by themselves, so that they can be taken off it. */
-export const isOwnLink = ({ direction, edge }: RelatedEntry) => direction === "out" && edge.kind === "belongs_to";
+export const isOwnLink = ({ direction, edge }: RelatedEntity) => direction === "out" && edge.kind === "belongs_to";
 
 /** Two records may be linked in several ways: a job's customer often pays for it, too. */
-function onceEach(entries: RelatedEntry[]): RelatedEntry[] {
+function onceEach(entries: RelatedEntity[]): RelatedEntity[] {
   const ownLast = [...entries.filter((entry) => !isOwnLink(entry)), ...entries.filter(isOwnLink)];
   return [...new Map(ownLast.map((entry) => [entry.entity._id, entry])).values()];
 }

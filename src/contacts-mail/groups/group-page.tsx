@@ -89,7 +89,7 @@ function Members({ groupId, group }: { groupId: string; group: ContactGroup }) {
   );
 }
 
-const KIND_WORDS = new Map([
+const MEMBER_KIND_WORDS = new Map([
   ["person", "Person"],
   ["company", "Company"],
 ]);
@@ -118,5 +118,5 @@ function MemberRow({ groupId, groupName, member }: MemberRowProps) {
     if (await confirm(`Take ${name} out of ${groupName}?`, message, "Take out"))
       await takeOutOfGroup({ groupId, memberId });
   });
-  return <Row title={name} subtitle={KIND_WORDS.get(kind) ?? kind} whole onPress={act} />;
+  return <Row title={name} subtitle={MEMBER_KIND_WORDS.get(kind) ?? kind} whole onPress={act} />;
 }

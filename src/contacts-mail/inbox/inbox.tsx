@@ -22,7 +22,7 @@ import { useMailboxes } from "./use-mailboxes";
 export function Inbox() {
   const theme = useTheme();
   const now = useNow();
-  const { mailbox, choices, delegates, isNewElsewhere, switchMailbox, pick } = useMailboxes();
+  const { mailbox, choices, delegates, otherNew, pickMailbox, pick } = useMailboxes();
   const [view, setView] = useState("all");
   const [filter, setFilter] = useState("any");
   const [typed, setTyped] = useState("");
@@ -37,9 +37,7 @@ export function Inbox() {
   );
 
   const headerRight = () =>
-    mailbox && (
-      <MailboxButton words={mailboxWords(mailbox, delegates)} isNewElsewhere={isNewElsewhere} onPress={switchMailbox} />
-    );
+    mailbox && <MailboxButton names={mailboxWords(mailbox, delegates)} otherNew={otherNew} onPress={pickMailbox} />;
   return (
     <View style={[styles.screen, { backgroundColor: theme.bg }]}>
       <Stack.Screen

@@ -6,22 +6,22 @@ import { font, space, useTheme } from "@/screen-kit/theme";
 import { thumbHigh } from "@/screen-kit/theme-tokens";
 
 interface MailboxButtonProps {
-  words: { label: string; short: string };
+  names: { label: string; short: string };
   /** New e-mails wait in another mailbox. */
-  isNewElsewhere: boolean;
+  otherNew: boolean;
   onPress: () => void;
 }
 
 /** Names the mailbox on screen, and switches to another. */
-export function MailboxButton({ words: { label, short }, isNewElsewhere, onPress }: MailboxButtonProps) {
+export function MailboxButton({ names: { label, short }, otherNew, onPress }: MailboxButtonProps) {
   const { primary } = useTheme();
   return (
     <TapArea
-      accessibilityLabel={`${label}${isNewElsewhere ? ", something new in the other one" : ""}. Switch inbox`}
+      accessibilityLabel={`${label}${otherNew ? ", something new in the other one" : ""}. Switch inbox`}
       onPress={onPress}
       style={styles.button}
     >
-      {isNewElsewhere && <Dot color={primary} size={8} />}
+      {otherNew && <Dot color={primary} size={8} />}
       <Text numberOfLines={1} style={[font.body, styles.words, { color: primary }]}>
         {short}
       </Text>

@@ -8,7 +8,7 @@ interface MailboxWords {
   about: string;
 }
 
-const FIXED: Record<"mine" | "shared", MailboxWords> = {
+const MAILBOX_WORDS: Record<"mine" | "shared", MailboxWords> = {
   mine: { label: "My inbox", short: "Mine", about: "Your own email" },
   shared: { label: "Shared inbox", short: "Shared", about: "Email to the team's address, for everyone" },
 };
@@ -16,7 +16,7 @@ const FIXED: Record<"mine" | "shared", MailboxWords> = {
 const keyOf = ({ userId }: MailDelegate): MailboxKey => `user:${userId}`;
 
 export function mailboxWords(key: MailboxKey, delegates: readonly MailDelegate[]): MailboxWords {
-  if (key === "mine" || key === "shared") return FIXED[key];
+  if (key === "mine" || key === "shared") return MAILBOX_WORDS[key];
   const name = delegates.find((delegate) => keyOf(delegate) === key)?.name || SOMEONE;
   const first = name.split(/[\s@]/)[0] || name;
   return { label: `${first}’${first.endsWith("s") ? "" : "s"} mail`, short: first, about: `${name} lets you read it` };

@@ -26,7 +26,7 @@ export function useMailboxes() {
   const isKnown = !isComing(role) && !(picked.startsWith("user:") && isComing(leaves));
   const current = choices.includes(picked) ? picked : (choices[0] ?? picked);
 
-  async function switchMailbox() {
+  async function pickMailbox() {
     const options = choices.map((key) => {
       const { label, about } = mailboxWords(key, delegates);
       const count = newIn(key, counts);
@@ -40,8 +40,8 @@ export function useMailboxes() {
     mailbox: isKnown ? current : undefined,
     choices,
     delegates,
-    isNewElsewhere: choices.some((key) => key !== current && newIn(key, counts) > 0),
-    switchMailbox,
+    otherNew: choices.some((key) => key !== current && newIn(key, counts) > 0),
+    pickMailbox,
     pick: lastPicked.set,
   };
 }

@@ -7,17 +7,17 @@ import type { EntityHit } from "@/records/contacts";
 import { confirm } from "@/screen-kit/dialogs";
 import type { ArgsOf } from "@/server-calls/all-calls";
 
-type NewContact = ArgsOf<"entities:create">;
+type NewEntity = ArgsOf<"entities:create">;
 
 /** Adds a company or a person, once, unless they are on file and the user means those. Gives the id of whom to open. */
 export function useAddContact() {
-  const once = useAddOnce<EntityHit, NewContact>({
+  const once = useAddOnce<EntityHit, NewEntity>({
     read: ({ kind, name }) => readNow("entities:find", { text: name, kind, limit: 50, recent: false }),
     idOf: ({ _id }) => _id,
     isFrom: (known, { name }) => known.name === name,
   });
 
-  return async (contact: NewContact): Promise<string> => {
+  return async (contact: NewEntity): Promise<string> => {
     const added = await once.add(contact, async () => (await findKnown(contact)) ?? save("entities:create", contact));
     if (!added.entry) return added.answer;
     const { entry, sent } = added;
@@ -28,7 +28,7 @@ export function useAddContact() {
 }
 
 /** The one on file whom the user would rather open. */
-async function findKnown({ kind, name, email, domain }: NewContact): Promise<string | undefined> {
+async function findKnown({ kind, name, email, domain }: NewEntity): Promise<string | undefined> {
   const match = await rpc("query", "entities:findExisting", { kind, name, email, domain });
   if (!match) return undefined;
   const title = `${match.name} is already in Zovri`;

@@ -1,8 +1,8 @@
-import type { EdgeKind, Entity, RelatedEntry } from "@/records/entities";
+import type { EdgeKind, Entity, RelatedEntity } from "@/records/entities";
 import { endClientOf, reachesOf } from "./customer-details";
 
 const company = (more: Partial<Entity>): Entity => ({ _id: "cafe", kind: "company", name: "Cafe", ...more });
-const out = (entity: Entity, kind: EdgeKind = "belongs_to"): RelatedEntry => ({
+const out = (entity: Entity, kind: EdgeKind = "belongs_to"): RelatedEntity => ({
   direction: "out",
   edge: { _id: "edge", kind },
   entity,

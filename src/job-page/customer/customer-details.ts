@@ -1,12 +1,12 @@
 import { str } from "@/records/attributes";
-import type { Entity, RelatedEntry } from "@/records/entities";
+import type { Entity, RelatedEntity } from "@/records/entities";
 import { linkedTo } from "@/records/entities";
 import { directionsUrl } from "@/screen-kit/map-links";
 import { mailLink, phoneLink } from "@/screen-kit/reach-links";
 import { placeLine } from "@/screen-kit/travel-words";
 
 /** Whom an agency's job is for. */
-export const endClientOf = (related: RelatedEntry[]): Entity | undefined => linkedTo(related, "end_client", "company");
+export const endClientOf = (related: RelatedEntity[]): Entity | undefined => linkedTo(related, "end_client", "company");
 
 interface Reach {
   /** Where the customer's record keeps it. */
@@ -51,7 +51,7 @@ const REACHES: Reach[] = [
 export type KnownReach = Reach & { value: string };
 
 /** The ways to reach the customer that stand on their own record, each with its value. */
-export function reachesOf(customer: Entity, related: RelatedEntry[]): KnownReach[] {
+export function reachesOf(customer: Entity, related: RelatedEntity[]): KnownReach[] {
   const record = related.find(({ direction, entity }) => direction === "out" && entity._id === customer._id)?.entity;
   return REACHES.flatMap((reach) => {
     const value = record && reach.valueIn(record);

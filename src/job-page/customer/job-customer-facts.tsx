@@ -1,7 +1,7 @@
 import { openScreen } from "@/app-frame/open-screen";
 import { useChangeCustomer } from "@/contacts-mail/link-contact/change-customer";
 import { openLink } from "@/platform/links";
-import type { Entity, RelatedEntry } from "@/records/entities";
+import type { Entity, RelatedEntity } from "@/records/entities";
 import { editField } from "@/screen-kit/edit-field";
 import { Fact } from "@/screen-kit/fact";
 import { Rows } from "@/screen-kit/rows";
@@ -10,7 +10,7 @@ import { endClientOf, type KnownReach, reachesOf } from "./customer-details";
 interface JobCustomerFactsProps {
   /** The customer. */
   parent?: Entity;
-  related: RelatedEntry[];
+  related: RelatedEntity[];
   jobId: string;
   jobName: string;
   /** Whether the job's customer can be set or changed here. */

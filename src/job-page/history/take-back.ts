@@ -3,6 +3,7 @@ import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { JobChange } from "@/records/entities";
+import type { UndoSet } from "@/records/undo";
 import { confirm, sayError } from "@/screen-kit/dialogs";
 
 /** Takes a change of a job back, and offers once to put it back again. */
@@ -19,7 +20,7 @@ export async function takeBack(jobId: string, { _id, summary }: JobChange): Prom
   const taken = await save("undo:takeBack", { activityId: _id }).catch(
     unlessSaved(async () => !(await canBeTakenBack())),
   );
-  const putBack = ({ setId }: { setId: string }) =>
+  const putBack = ({ setId }: UndoSet) =>
     save("undo:takeBack", { setId, direction: "redo" }).catch(unlessSaved(canBeTakenBack)).catch(sayError);
   showAlert("Taken back", summary, [
     { text: "OK", style: "cancel" },

@@ -35,9 +35,12 @@ export const OFFICE_FACTS = [
   { key: "sales_manager", label: "Quoted by", asks: "Who quoted it" },
 ];
 
-/** The dates that stand among the details; the named ones have the section "When". */
+/** The dates that stand in the section "When". */
+const WHEN_DATE_KEYS: readonly string[] = JOB_DATE_KEYS.map(({ key }) => key);
+
+/** The dates that stand among the details. */
 export const detailDates = (dates: JobDateFact[]): JobDateFact[] =>
-  dates.filter(({ key }) => !JOB_DATE_KEYS.some((named) => named.key === key));
+  dates.filter(({ key }) => !WHEN_DATE_KEYS.includes(key));
 
 /** The suggestions that have no date to stand under, with what to call them. */
 export const looseSuggestions = (suggestions: ReadonlyMap<string, FieldSuggestion>, dates: JobDateFact[]) =>

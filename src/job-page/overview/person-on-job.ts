@@ -1,5 +1,5 @@
-import type { RelatedEntry } from "@/records/entities";
+import type { RelatedEntity } from "@/records/entities";
 
 /** The customer's people and others outside the business who were put on the job. */
-export const peopleOnJob = (related: RelatedEntry[]): RelatedEntry[] =>
+export const peopleOnJob = (related: RelatedEntity[]): RelatedEntity[] =>
   related.filter(({ direction, entity }) => direction === "in" && entity.kind === "person");

@@ -1,7 +1,7 @@
 import { useRole } from "@/app-frame/roles";
 import { openLinkContact } from "@/contacts-mail/link-contact/open-link-contact";
 import { PersonRow } from "@/contacts-mail/person-row";
-import type { Entity, RelatedEntry } from "@/records/entities";
+import type { Entity, RelatedEntity } from "@/records/entities";
 import { contactName } from "@/screen-kit/person-words";
 import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
@@ -12,7 +12,7 @@ import { peopleOnJob } from "./person-on-job";
 interface WhoProps {
   job: Entity;
   customer?: Entity;
-  related: RelatedEntry[];
+  related: RelatedEntity[];
 }
 
 /** Whom to ring about the job, outside the business. */

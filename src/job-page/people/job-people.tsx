@@ -2,7 +2,7 @@ import { StyleSheet, Text } from "react-native";
 import { saveAtOnce } from "@/app-frame/save-at-once";
 import { shownIn } from "@/app-frame/shown-changes";
 import { useRpc } from "@/app-frame/use-rpc";
-import { type JobPeopleInfo, type OnJob, partWord } from "@/records/job-people";
+import { type JobPeopleInfo, partWord, type SeenPerson } from "@/records/job-people";
 import { useChooser } from "@/screen-kit/chooser";
 import { sayError } from "@/screen-kit/dialogs";
 import { Icon } from "@/screen-kit/icon";
@@ -24,14 +24,11 @@ export function JobPeople({ jobId }: JobPeopleProps) {
   const info = useRpc("jobPeople:get", { jobId }).data;
   const mayChange = !!info?.mayChange;
   const { add, takeOff, putOn, isLoading, busy } = useChangePeople(jobId, mayChange);
-  const theme = useTheme();
+  const { muted } = useTheme();
   if (!info) return null;
 
   const { people, unassignedTo } = info;
   const seen = info.seen ?? [];
-  const iconOf = ({ groupId }: OnJob, color: string) => (
-    <Icon name={groupId ? "people-outline" : "person-outline"} size={ICON} color={color} />
-  );
   return (
     <Section
       title="People on this job"
@@ -45,7 +42,7 @@ export function JobPeople({ jobId }: JobPeopleProps) {
         {people.map((person) => (
           <Row
             key={person._id}
-            left={iconOf(person, theme.muted)}
+            left={<OnJobIcon {...person} color={muted} />}
             title={person.name}
             subtitle={personWords(person)}
             right={
@@ -60,15 +57,7 @@ export function JobPeople({ jobId }: JobPeopleProps) {
           />
         ))}
         {seen.map((person) => (
-          <Row
-            key={person.key}
-            left={iconOf(person, theme.faint)}
-            title={person.name}
-            subtitle={[partWord(person.part), ...(person.why ?? [])].join(" · ")}
-            right={mayChange && <Icon name="add-circle-outline" size={ICON} color={theme.primary} />}
-            onPress={mayChange ? () => putOn(person) : undefined}
-            chevron={false}
-          />
+          <SeenRow key={person.key} person={person} onPutOn={mayChange ? () => putOn(person) : undefined} />
         ))}
         {people.length === 0 && (
           <Nobody unassignedTo={unassignedTo} anyoneSeen={seen.length > 0} mayChange={mayChange} />
@@ -78,6 +67,26 @@ export function JobPeople({ jobId }: JobPeopleProps) {
     </Section>
   );
 }
+
+/** Somebody who has to do with the job, to put on it with a tap. */
+function SeenRow({ person, onPutOn }: { person: SeenPerson; onPutOn?: () => void }) {
+  const { faint, primary } = useTheme();
+  const { name, part, why = [] } = person;
+  return (
+    <Row
+      left={<OnJobIcon {...person} color={faint} />}
+      title={name}
+      subtitle={[partWord(part), ...why].join(" · ")}
+      right={onPutOn && <Icon name="add-circle-outline" size={ICON} color={primary} />}
+      onPress={onPutOn}
+      chevron={false}
+    />
+  );
+}
+
+const OnJobIcon = ({ groupId, color }: { groupId?: string; color: string }) => (
+  <Icon name={groupId ? "people-outline" : "person-outline"} size={ICON} color={color} />
+);
 
 interface NobodyProps {
   unassignedTo: string;

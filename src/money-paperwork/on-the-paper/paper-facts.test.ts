@@ -1,4 +1,4 @@
-import type { Entity, RelatedEntry } from "@/records/entities";
+import type { Entity, RelatedEntity } from "@/records/entities";
 import { whereItPrints, whoIsOnIt } from "./paper-facts";
 
 test("a field says where it prints", () => {
@@ -18,7 +18,7 @@ const company = (_id: string, address?: string): Entity => ({
   attributes: { address },
 });
 const person = (name: string, status?: string): Entity => ({ _id: name, kind: "person", name, status });
-const link = (direction: "in" | "out", kind: "bill_to" | "belongs_to", entity: Entity): RelatedEntry => ({
+const link = (direction: "in" | "out", kind: "bill_to" | "belongs_to", entity: Entity): RelatedEntity => ({
   direction,
   edge: { _id: entity._id, kind },
   entity,

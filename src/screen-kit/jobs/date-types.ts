@@ -1,4 +1,4 @@
-import { BUILT_IN_TYPES, DATE_KINDS, type JobDateType } from "@/records/job-dates";
+import { BUILT_IN_TYPES, type JobDateType, KIND_WORDS } from "@/records/job-dates";
 
 /** One of the business's own may lack its words. */
 type SentType = Omit<JobDateType, "label" | "hint"> & { label?: string; hint?: string };
@@ -9,7 +9,7 @@ export const typesOf = (reply?: { types?: SentType[] } | null): JobDateType[] =>
 
 const withWords = (type: SentType): JobDateType => ({
   ...type,
-  label: type.label ?? DATE_KINDS[type.kind]?.label ?? "Date",
+  label: type.label ?? KIND_WORDS[type.kind]?.label ?? "Date",
   hint: type.hint ?? "",
 });
 
