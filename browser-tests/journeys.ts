@@ -16,9 +16,12 @@ interface Journey {
   changes: () => string[];
 }
 
+/** Decides which calls fail on a walk, so that a failed one can be walked again. */
+const SEED = process.env.JOURNEYS_SEED ?? "1";
+
 const CONDITIONS: Record<string, FaultSettings> = {
   "while every answer takes two seconds, and sign-ins soon run out": { delay: 2000, tokenSeconds: 10 },
-  "while one call in four fails, or its answer gets lost": {
+  [`while one call in four fails, or its answer gets lost (--seed ${SEED})`]: {
     fail: ["drop after saving", 503, "drop after saving", "drop before saving"],
     chance: 0.25,
   },
@@ -37,7 +40,7 @@ export function journeys(subject: string, all: Record<string, Journey>): void {
     const before = business.store.list(history).length;
     const phone = await newPhone({ as });
     const others = await Promise.all(beside.map((key) => newPhone({ as: key })));
-    business.faults.set(faults);
+    business.faults.set({ ...faults, seed: name });
     await go(await personWith(phone), ...(await Promise.all(others.map(personWith)))).catch(async (cause) => {
       const path = `build/journeys/${name.replace(/\W+/g, "-")}.png`;
       await phone.screenshot({ path });

@@ -244,6 +244,24 @@ describe("faults", () => {
     expect(statuses).toEqual([200, 200, 422, 200, 200, 422, 200, 200, 200]);
   });
 
+  test("with the same seed the same people meet them, whatever else is asked meanwhile", async () => {
+    const luckOf = async (key: StaffKey, seed: string, beside?: StaffKey) => {
+      server.faults.set({ fail: [422, 409], chance: 0.5, seed });
+      const statuses = [];
+      for (let n = 0; n < 12; n += 1) {
+        if (beside) await as(beside).save("entities:update", { entityId: "job-1050", name: "Shed" });
+        if (beside) await as(key).save("onceHints:seen", {});
+        statuses.push((await as(key).save("entities:update", { entityId: "job-1050", name: "Shed" })).status);
+      }
+      return statuses;
+    };
+    const alone = await luckOf("office", "7");
+    expect(new Set(alone)).toEqual(new Set([200, 422, 409]));
+    expect(await luckOf("office", "7", "owner")).toEqual(alone);
+    expect(await luckOf("owner", "7")).not.toEqual(alone);
+    expect(await luckOf("office", "8")).not.toEqual(alone);
+  });
+
   test("are set over HTTP, and an unknown one is refused", async () => {
     const set = (body: object) =>
       server.handle(new Request(`${ADDRESS}/sample/faults`, { method: "POST", body: JSON.stringify(body) }));

@@ -30,10 +30,14 @@ export function createSampleServer({ size = "usual", tokenSeconds = 3600 }: Opti
   const signIns = new SignIns(() => faults.settings.tokenSeconds ?? tokenSeconds);
   const store = new Store(openBusiness(size), history, roles);
 
+  function whoAsks({ headers }: Request): string {
+    const [, token = ""] = /^Bearer (.+)$/.exec(headers.get("authorization") ?? "") ?? [];
+    return signIns.whose(token) ?? "";
+  }
+
   function visitOf(request: Request): Visit {
     finishAiPrices(store);
-    const [, token = ""] = /^Bearer (.+)$/.exec(request.headers.get("authorization") ?? "") ?? [];
-    const person = store.find(staff, signIns.whose(token) ?? "");
+    const person = store.find(staff, whoAsks(request));
     if (!person || faults.settings.refuseTokens) throw new Refusal(401, "Please sign in again.");
     return store.visit(person, new URL(request.url).origin);
   }
@@ -54,9 +58,11 @@ export function createSampleServer({ size = "usual", tokenSeconds = 3600 }: Opti
     async handle(request) {
       const { pathname } = new URL(request.url);
       if (!pathname.startsWith("/api/")) return refusing(() => answerAddress(request));
-      if (pathname !== "/api/rpc") return faults.around(pathname, () => refusing(() => answerAddress(request)));
+      const staffId = whoAsks(request);
+      if (pathname !== "/api/rpc")
+        return faults.around(pathname, staffId, () => refusing(() => answerAddress(request)));
       const call: AskedCall = await request.json().catch(() => ({}));
-      return faults.around(String(call.path), () =>
+      return faults.around(String(call.path), staffId, () =>
         refusing(async () => {
           const visit = visitOf(request);
           const value = await answerCall(call, visit);

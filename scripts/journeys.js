@@ -1,4 +1,5 @@
 // `npm run journeys -- job-page`: walks through the app as it ships, in a real browser; without a name, all there is.
+// The same walk meets the same mishaps each time; `npm run journeys -- --seed 7 job-page` has it meet others.
 const { readdirSync } = require("node:fs");
 const { availableParallelism } = require("node:os");
 const { findChromium } = require("./chromium");
@@ -29,6 +30,8 @@ module.exports = { walk };
 
 if (require.main === module) {
   const given = process.argv.slice(2);
+  const seed = given.indexOf("--seed");
+  if (seed >= 0) [, process.env.JOURNEYS_SEED] = given.splice(seed, 2);
   const options = given.filter((word) => word.startsWith("--"));
   const names = given.filter((word) => !word.startsWith("--"));
   exportFor("web").then(async (isBuilt) => finish([isBuilt && (await walk(names.length ? names : ALL, options))]));

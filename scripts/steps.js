@@ -1,14 +1,14 @@
 // The steps of `npm run check` and `npm test`: what runs, and how it is told.
 const { spawn } = require("node:child_process");
 
-const env = { ...process.env, EXPO_NO_TELEMETRY: "1", EXPO_OFFLINE: "1", FORCE_COLOR: "0" };
+const QUIET = { EXPO_NO_TELEMETRY: "1", EXPO_OFFLINE: "1", FORCE_COLOR: "0" };
 const counted = { passed: 0, failed: 0 };
 
 /** Runs one step and says how it went; the output shows only when it failed. */
 function step(name, command, args, { passed, failed } = {}) {
   const started = Date.now();
   return new Promise((resolve) => {
-    const child = spawn(command, args, { env });
+    const child = spawn(command, args, { env: { ...process.env, ...QUIET } });
     let output = "";
     const keep = (chunk) => {
       output += chunk;

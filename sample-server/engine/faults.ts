@@ -1,4 +1,5 @@
-import { type Check, flag, listOf, number, oneOf } from "../../src/server-calls/call";
+import { createHash } from "node:crypto";
+import { type Check, flag, listOf, number, oneOf, text } from "../../src/server-calls/call";
 import { Refusal } from "./refusal";
 
 const MISHAPS = ["drop before saving", "drop after saving", "silence"] as const;
@@ -14,8 +15,10 @@ export interface FaultSettings {
   fail?: Mishap | Mishap[];
   /** Chooses one request in so many; left out, every one. */
   every?: number;
-  /** Chooses at random, as bad signal does: 0.2 is one request in five. */
+  /** Chooses here and there, as bad signal does: 0.2 is one request in five. */
   chance?: number;
+  /** Another one has `chance` choose others. With the same, the same people meet the same each time. */
+  seed?: string;
   /** Chooses by call or address: "entities:update", "/api/push". Left out, all of them. */
   paths?: string[];
   /** Stops choosing after so many. */
@@ -33,7 +36,8 @@ const CHECKS: { [Name in keyof FaultSettings]-?: Check<unknown> } = {
   fail: (value): value is Mishap | Mishap[] => isMishap(value) || listOf(isMishap)(value),
   every: number,
   chance: number,
-  paths: listOf((value): value is string => typeof value === "string"),
+  seed: text,
+  paths: listOf(text),
   times: number,
   refuseTokens: flag,
   tokenSeconds: number,
@@ -51,10 +55,18 @@ const brokenPage = (status: number) =>
 /** The connection ends without an answer. */
 export class Dropped extends Error {}
 
+/** What was made up for one upload or file alone, so it is another one each time. */
+const MADE_UP = /[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}/g;
+
+/** From 0 to 1, and always the same for the same words. */
+const numberFor = (words: string) => createHash("sha256").update(words).digest().readUInt32BE() / 2 ** 32;
+
 export class Faults {
   settings: FaultSettings = {};
   private asked = 0;
   private failed = 0;
+  /** How often each of the staff has asked each call. */
+  private readonly timesAsked = new Map<string, number>();
 
   /** Puts these faults in the place of the ones before; without any, all is well again. */
   set(settings: FaultSettings = {}): void {
@@ -66,27 +78,41 @@ export class Faults {
     this.settings = settings;
     this.asked = 0;
     this.failed = 0;
+    this.timesAsked.clear();
   }
 
   /** Lets a request through to `answer`, or has it fail. */
-  async around(path: string, answer: () => Promise<Response>): Promise<Response> {
-    const { delay, fail = [] } = this.settings;
+  async around(path: string, staffId: string, answer: () => Promise<Response>): Promise<Response> {
+    const { delay } = this.settings;
+    const mishap = this.mishapFor(path, staffId);
     if (delay) await new Promise((resolve) => setTimeout(resolve, delay));
-    const mishaps = [fail].flat();
-    const mishap = mishaps[this.failed % mishaps.length];
-    if (!mishap || !this.chooses(path)) return answer();
+    if (!mishap) return answer();
     if (typeof mishap === "number") return mishap < 500 ? refusal(mishap) : brokenPage(mishap);
     if (mishap === "silence") return new Promise(() => {});
     if (mishap === "drop after saving") await answer();
     throw new Dropped();
   }
 
-  private chooses(path: string): boolean {
-    const { every = 1, chance = 1, paths, times = Number.POSITIVE_INFINITY } = this.settings;
-    if ((paths && !paths.includes(path)) || Math.random() >= chance) return false;
+  private mishapFor(path: string, staffId: string): Mishap | undefined {
+    const { fail = [], every = 1, chance, paths, times = Number.POSITIVE_INFINITY } = this.settings;
+    const mishaps = [fail].flat();
+    if (paths && !paths.includes(path)) return undefined;
+    const luck = chance === undefined ? undefined : this.luckOf(`${staffId} ${path.replace(MADE_UP, "")}`) / chance;
+    if (luck !== undefined && luck >= 1) return undefined;
     this.asked += 1;
-    if (this.asked % every !== 0 || this.failed >= times) return false;
+    if (this.asked % every !== 0 || this.failed >= times) return undefined;
+    const turn = luck === undefined ? this.failed % mishaps.length : Math.floor(luck * mishaps.length);
     this.failed += 1;
-    return true;
+    return mishaps[turn];
+  }
+
+  /**
+   * A seed, the call, who asks it and how often they did decide, and nothing else: it doesn't matter which of two calls
+   * comes first, nor how often others are asked meanwhile.
+   */
+  private luckOf(call: string): number {
+    const times = (this.timesAsked.get(call) ?? 0) + 1;
+    this.timesAsked.set(call, times);
+    return numberFor(`${this.settings.seed} ${call} ${times}`);
   }
 }
