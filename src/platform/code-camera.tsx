@@ -6,7 +6,7 @@ import type { PhoneAnswer } from "./phone-answer";
 import { countAsUnderWay } from "./work-under-way";
 
 /** A build may lack the camera, and its package can't be loaded then. */
-export const canReadCodes = requireOptionalNativeModule("ExpoCamera") !== null;
+export const canScanCodes = requireOptionalNativeModule("ExpoCamera") !== null;
 
 /** Loaded when a screen first wants it. */
 const camera = () => require("expo-camera") as typeof import("expo-camera");

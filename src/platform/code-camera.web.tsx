@@ -20,7 +20,7 @@ declare global {
 }
 
 /** The sample business holds its sheets before any preview, so there is always something to read. */
-export const canReadCodes = true;
+export const canScanCodes = true;
 
 const hasOwnEyes = Boolean(window.BarcodeDetector && navigator.mediaDevices);
 

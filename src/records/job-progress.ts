@@ -44,3 +44,11 @@ export interface JobProgressReport {
   /** Whether this person may see money. */
   pricing?: boolean;
 }
+
+/** A list of jobs that the business has designed on its website. */
+export interface ProgressView {
+  id: string;
+  name: string;
+  /** Its page's body. */
+  html: string;
+}

@@ -59,6 +59,11 @@ export interface PartFiles extends FilesOfOne {
   linePages?: LinePage[];
 }
 
+/** What the lines of a job have on them. */
+export interface JobArtwork {
+  items: LineFiles[];
+}
+
 /** What a line has on it, and each of its parts. */
 export interface LineFiles extends FilesOfOne {
   itemId: string;

@@ -1,6 +1,6 @@
 import { act, render, screen } from "@testing-library/react-native";
 import { Text } from "react-native";
-import { CodeCamera, canReadCodes } from "@/platform/code-camera";
+import { CodeCamera, canScanCodes } from "@/platform/code-camera";
 import { leaveApp, returnToApp } from "@/testing/phone/app-state";
 import { camera } from "@/testing/phone/camera";
 import { useCameraAnswer } from "./use-camera-answer";
@@ -14,7 +14,7 @@ function Scan() {
 
 test("the camera opens once the user has allowed it, in the phone's settings too, and reads codes", async () => {
   Object.assign(camera, { isAllowed: false, canAsk: false });
-  expect(canReadCodes).toBe(true);
+  expect(canScanCodes).toBe(true);
   render(<Scan />);
   expect(await screen.findByText("settings")).toBeOnTheScreen();
 

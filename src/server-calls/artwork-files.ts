@@ -1,7 +1,7 @@
 import type { PageMap, PagePiece, PageSlot, PagesPlan } from "@/records/artwork-pages";
 import { FILE_ROLES } from "@/records/file-roles";
 import type { StoredFile } from "@/records/files";
-import type { FilesOfOne, LineFiles } from "@/records/line-files";
+import type { FilesOfOne, JobArtwork } from "@/records/line-files";
 import { PICTURE_GROUPS, type PictureSearch } from "@/records/picture-search";
 import type { PhotoCapture, UploadIntent } from "@/records/uploads";
 import { answers, flag, listOf, mutation, nullable, number, oneOf, optional, query, record, text } from "./call";
@@ -12,7 +12,7 @@ export const artworkFilesCalls = {
   /** The files kept on a record and on its lines. */
   "artworkFiles:forEntity": query({ entityId: text }, answers<{ files: StoredFile[] }>()),
   /** What a job's lines and their parts have on them, and what the server asks about it. */
-  "artworkFiles:forProject": query({ projectId: text }, answers<{ items: LineFiles[] }>()),
+  "artworkFiles:forProject": query({ projectId: text }, answers<JobArtwork>()),
   /** The same of one line or part. */
   "artworkFiles:forItem": query({ itemId: text }, answers<FilesOfOne>()),
   /** Announces a file for a record or for a line, and tells where its bytes go. */

@@ -1,4 +1,5 @@
 import type { RingCard } from "../../../src/records/ring";
+import { jobScanPath } from "../../../src/records/scan-paths";
 import { type Addresses, anyone } from "../../engine/addresses";
 import { page } from "../../engine/page";
 import { Refusal } from "../../engine/refusal";
@@ -78,7 +79,7 @@ export const phoneAddresses: Addresses = {
   }),
 
   "POST /sample/sheet": anyone(({ store }, request) => {
-    const code = new URL("/app/scan/job/job-1042", request.url).href;
+    const code = new URL(jobScanPath("job-1042"), request.url).href;
     store.quietly(({ add }) => add<Message>(messages, { code }));
     return backToPage("sheet");
   }),

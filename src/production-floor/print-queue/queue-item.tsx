@@ -54,8 +54,21 @@ export function QueueItem({ item, view, processes, choice, onChoose, isOpen, onO
         />
       );
     }
-    case "recent":
-      return <RecentRow print={item.print} showMachine={showMachine} floor={floor} />;
+    case "recent": {
+      const { print } = item;
+      const { sheet, openSheet } = floor;
+      return (
+        <RecentRow
+          print={print}
+          showMachine={showMachine}
+          readsUsed={sheet?.kind === "used" && sheet.about.stepId === print.stepId}
+          onNotDone={() => floor.notDone(print)}
+          onReprint={() => openSheet({ kind: "reprint", about: print })}
+          onUsed={() => openSheet({ kind: "used", about: print })}
+          onNote={() => openSheet({ kind: "note", about: print })}
+        />
+      );
+    }
     case "all-on-material":
       return <AllOnMaterial {...item} floor={floor} />;
     case "waiting":

@@ -5,6 +5,9 @@ import { readKey } from "@/app-frame/use-rpc";
 import type { PrintRun, QueueEntry } from "@/records/floor";
 import type { AnswerOf } from "@/server-calls/all-calls";
 
+/** The cache's key of the queue. */
+export const QUEUE = readKey("routes:queue");
+
 /** Everything that changes how far a step is goes out in one line, also what is ticked elsewhere in the app. */
 const inLineWith = "processes:setStepDone" as const;
 
@@ -47,7 +50,7 @@ const counted = (stepId: string, qty: number): ShownChange =>
 
 /** How many pieces of a step are done by now, also where the next drawing hasn't come yet; nothing once it is finished. */
 export const countNow = (stepId: string): number | undefined =>
-  queryCache.getQueryData(readKey("routes:queue"))?.entries.find((entry) => entry.stepId === stepId)?.qtyDone;
+  queryCache.getQueryData(QUEUE)?.entries.find((entry) => entry.stepId === stepId)?.qtyDone;
 
 /** Puts the count of a step where it belongs. The last piece takes it off the queue, and tells what was used. */
 export function countPieces(stepId: string, qty: number, target: number): Promise<Finished | undefined> {

@@ -7,16 +7,20 @@ import { when } from "@/screen-kit/words";
 import { jobWords, usedWords } from "../floor-words";
 import { FloorActions } from "./floor-actions";
 import { machineWords } from "./piles";
-import type { Floor } from "./use-floor";
 
 interface RecentRowProps {
   print: RecentPrint;
   showMachine: boolean;
-  floor: Floor;
+  /** The sheet of what was used comes up once it has been read what was planned. */
+  readsUsed: boolean;
+  onNotDone: () => void;
+  onReprint: () => void;
+  onUsed: () => void;
+  onNote: () => void;
 }
 
 /** Something that was finished in the last days, and can still be put right. */
-export function RecentRow({ print, showMachine, floor }: RecentRowProps) {
+export function RecentRow({ print, showMachine, readsUsed, ...on }: RecentRowProps) {
   const theme = useTheme();
   const { item, target, doneAt, doneBy, job, notes, materials } = print;
   const [note] = notes;
@@ -38,16 +42,15 @@ export function RecentRow({ print, showMachine, floor }: RecentRowProps) {
       )}
       <FloorActions
         actions={[
-          { label: "Not done", icon: "arrow-undo", onPress: () => floor.notDone(print) },
-          { label: "Reprint", icon: "refresh", onPress: () => floor.openSheet({ kind: "reprint", about: print }) },
+          { label: "Not done", icon: "arrow-undo", onPress: on.onNotDone },
+          { label: "Reprint", icon: "refresh", onPress: on.onReprint },
           materials.length > 0 && {
             label: "What was used",
             icon: "swap-horizontal",
-            // The sheet comes up once it has been read what was planned.
-            busy: floor.sheet?.kind === "used" && floor.sheet.about.stepId === print.stepId,
-            onPress: () => floor.openSheet({ kind: "used", about: print }),
+            busy: readsUsed,
+            onPress: on.onUsed,
           },
-          { label: "Note", icon: "create-outline", onPress: () => floor.openSheet({ kind: "note", about: print }) },
+          { label: "Note", icon: "create-outline", onPress: on.onNote },
         ]}
       />
     </View>

@@ -18,6 +18,14 @@ type FloorSheet =
   /** Corrects what was noted of a recent print. */
   | { kind: "used"; about: RecentPrint };
 
+/** Says what was done. */
+interface FloorToast {
+  text: string;
+  undo: () => Promise<unknown>;
+  /** Opens the sheet of what was used. */
+  change?: () => void;
+}
+
 const sentences = (...parts: (string | false | undefined)[]) => joined(parts, ". ");
 
 /** What people do on the queue. Every change shows at once, and the toast offers to take it back. */
@@ -30,7 +38,7 @@ export function useFloor() {
   const askUsed = (stepId: string) => setUntold((others) => [...new Set([...others, stepId])]);
   const askNoMore = (stepIds: string[]) => setUntold((all) => all.filter((id) => !stepIds.includes(id)));
 
-  function sayDone(text: string, entries: readonly QueueEntry[], undo: () => Promise<unknown>, change?: () => void) {
+  function sayDone(entries: readonly QueueEntry[], { text, undo, change }: FloorToast) {
     const run = () => {
       askNoMore(entries.map(({ stepId }) => stepId));
       undo().catch((error) => {
@@ -54,8 +62,11 @@ export function useFloor() {
     const { ask = false, used = [] } = answer?.usage ?? {};
     const words = ask ? "" : stockWords(used);
     const done = `${item.name}: ${shortMachine(processName)} done`;
-    const change = words ? () => askUsed(stepId) : undefined;
-    sayDone(sentences(done, words && `Used ${words}`), [entry], () => putBack(before), change);
+    sayDone([entry], {
+      text: sentences(done, words && `Used ${words}`),
+      undo: () => putBack(before),
+      change: words ? () => askUsed(stepId) : undefined,
+    });
     if (ask) askUsed(stepId);
   }
 
@@ -72,7 +83,10 @@ export function useFloor() {
       : entries;
     const words = stockWords(answer?.used ?? []);
     const done = `${answer?.done ?? entries.length} done on ${material}`;
-    sayDone(sentences(done, words && `Used ${words}`), finished, () => Promise.all(finished.map(putBack)));
+    sayDone(finished, {
+      text: sentences(done, words && `Used ${words}`),
+      undo: () => Promise.all(finished.map(putBack)),
+    });
     const [first] = answer?.ask ?? [];
     if (first) askUsed(first);
   }
@@ -84,7 +98,7 @@ export function useFloor() {
       run._id,
       entries.map(({ stepId }) => stepId),
     );
-    sayDone(`Run done: ${entries.length} pieces`, entries, () => putRunBack(run, entries));
+    sayDone(entries, { text: `Run done: ${entries.length} pieces`, undo: () => putRunBack(run, entries) });
   }
 
   // Two quick taps come before the next drawing.

@@ -3,7 +3,7 @@ import { useRef, useState } from "react";
 import { ScrollView, useWindowDimensions } from "react-native";
 import { openLineInstead } from "@/app-frame/open-line";
 import { openInstead } from "@/app-frame/open-screen";
-import { canReadCodes } from "@/platform/code-camera";
+import { canScanCodes } from "@/platform/code-camera";
 import { haptic } from "@/platform/haptics";
 import { Button } from "@/screen-kit/button";
 import { Callout } from "@/screen-kit/callout";
@@ -66,7 +66,7 @@ export function ScanJob() {
   return (
     <KeyboardScreen>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={parts.page}>
-        {canReadCodes ? (
+        {canScanCodes ? (
           <CameraBox side={Math.min(width - 2 * space.lg, WIDEST)} looking={looking} onScanned={scanned} />
         ) : (
           <Callout icon="arrow-up-circle-outline" title="Update Zovri to scan with the camera">

@@ -1,3 +1,4 @@
+import { jobScanPath, lineScanPath } from "@/records/scan-paths";
 import { looksLikeJobCode, readScannedCode } from "./scanned-code";
 
 const site = "https://signs.example";
@@ -5,7 +6,9 @@ const site = "https://signs.example";
 test.each([
   ["1040\r\n", { kind: "number", text: "1040" }],
   ["  ", undefined],
-  [`${site}/app/scan/job/abc-123`, { kind: "job", id: "abc-123" }],
+  [site + jobScanPath("abc-123"), { kind: "job", id: "abc-123" }],
+  [site + lineScanPath("L_9"), { kind: "line", id: "L_9" }],
+  [site + lineScanPath("job/abc"), undefined],
   [`${site}/app/scan/job/abc-123/?from=sheet`, { kind: "job", id: "abc-123" }],
   [`HTTPS://signs.example/app/scan/L_9/`, { kind: "line", id: "L_9" }],
   [`${site}/app/scan/job`, undefined],

@@ -8,6 +8,7 @@ import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, useTheme } from "@/screen-kit/theme";
 import { thumbHigh } from "@/screen-kit/theme-tokens";
+import { placed } from "../piles";
 
 const NONE = "__none";
 
@@ -15,7 +16,8 @@ const NONE = "__none";
 export function MachineButton({ entry }: { entry: QueueEntry }) {
   const theme = useTheme();
   const choose = useChooser();
-  const { machine, machines = [], processName, stepId } = entry;
+  const { processName, stepId } = entry;
+  const { machine, machines = [] } = placed(entry);
   if (!machines.length) return null;
   const chosen = chosenFor(entry);
 
@@ -44,7 +46,10 @@ export function MachineButton({ entry }: { entry: QueueEntry }) {
 }
 
 /** Where somebody has placed it; the only machine that there is for it doesn't count. */
-const chosenFor = ({ machine }: QueueEntry) => (machine?.chosen ? machine._id : undefined);
+function chosenFor(entry: QueueEntry): string | undefined {
+  const { machine } = placed(entry);
+  return machine?.chosen ? machine._id : undefined;
+}
 
 /** Puts a step on a machine, or takes it off all. */
 function place(stepId: string, wanted?: { _id: string; name: string }) {

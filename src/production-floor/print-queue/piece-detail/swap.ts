@@ -1,7 +1,7 @@
 import { unlessSaved } from "@/app-frame/api-error";
 import { queryCache } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
-import { readKey, readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/use-rpc";
 import type { QueueEntry } from "@/records/floor";
 import type { Machine } from "@/records/machines";
 import { valueLabel } from "@/records/material-picks";
@@ -11,6 +11,7 @@ import type { StepMaterial } from "@/records/steps";
 import type { useChooser } from "@/screen-kit/chooser";
 import { readToAsk } from "@/screen-kit/dialogs";
 import { isSameValue } from "@/screen-kit/same-value";
+import { QUEUE } from "../queue-saves";
 
 /** What the workshop has to make pieces on and of. */
 interface Known {
@@ -77,7 +78,7 @@ export async function swapPiece(entry: QueueEntry, soFar: Partial<Known>, choose
     one.processId === process &&
     (!swap.equipmentId || one.equipmentId === swap.equipmentId) &&
     (!material || isMadeOf(one, material));
-  const before = queryCache.getQueryData(readKey("routes:queue"))?.entries.map((one) => one.stepId) ?? [];
+  const before = queryCache.getQueryData(QUEUE)?.entries.map((one) => one.stepId) ?? [];
 
   /** After a lost answer: whether it was changed. A single part gets a step of its own; without one, nobody knows. */
   async function isSwapped() {

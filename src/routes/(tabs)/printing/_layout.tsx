@@ -1,5 +1,5 @@
 import { TabStack } from "@/shell/tab-stack";
 
-export default function Layout() {
+export default function PrintQueueTab() {
   return <TabStack title="Print queue" />;
 }
