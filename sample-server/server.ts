@@ -1,4 +1,5 @@
 import { callAreas } from "../src/server-calls/all-calls";
+import type { RpcReply } from "../src/server-calls/call";
 import { finishAiPrices } from "./areas/ai-prices/work";
 import { allAreas } from "./areas/all-areas";
 import { settledNotice } from "./areas/jobs/settled-notice";
@@ -66,7 +67,7 @@ export function createSampleServer({ size = "usual", tokenSeconds = 3600 }: Opti
         refusing(async () => {
           const visit = visitOf(request);
           const value = await answerCall(call, visit);
-          return Response.json({ value, settled: settledNotice(visit) });
+          return Response.json({ value, settled: settledNotice(visit) } satisfies RpcReply);
         }),
       );
     },

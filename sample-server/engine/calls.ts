@@ -1,13 +1,9 @@
-import type { ArgChecks, ServerCall } from "../../src/server-calls/call";
+import type { ArgChecks, RpcRequest, ServerCall } from "../../src/server-calls/call";
 import { Refusal } from "./refusal";
 import type { Visit } from "./store";
 
 /** The body of a call, as it came. */
-export interface AskedCall {
-  kind?: unknown;
-  path?: unknown;
-  args?: unknown;
-}
+export type AskedCall = { [Member in keyof RpcRequest]?: unknown };
 
 /** What `Answers` ties to each declaration; `checkArgs` has made sure of the arguments when it is called. */
 type Answer = (args: object, visit: Visit) => unknown;

@@ -2,7 +2,7 @@ import { callsModule } from "@/platform/calls-module";
 import type { RingEvent } from "@/platform/calls-module-types";
 import { appBuild, appVersion, deviceName, isRealDevice } from "@/platform/device";
 import { countAsUnderWay } from "@/platform/work-under-way";
-import type { RingCard } from "@/records/ring";
+import type { RingCard, RingReport } from "@/records/ring";
 import { keptPushToken } from "./push-registration";
 import { deleteItemAsync, getItemAsync, setItemAsync } from "./secure-store";
 import { rpc } from "./server-client";
@@ -24,18 +24,21 @@ const keptCallToken = () => getItemAsync(CALL_TOKEN_KEY).catch(() => null);
 /** Lets the server ring this phone. False when the phone can't ring (yet); fails when the server refuses. */
 export async function registerForCalls(): Promise<boolean> {
   if (!callsNative || !isRealDevice) return false;
-  const token = await keptPushToken();
-  if (!token) return false;
+  const ringToken = await keptPushToken();
+  if (!ringToken) return false;
   await rpc("mutation", "calls:registerDevice", {
-    token,
+    token: ringToken,
     platform: "android",
     apnsEnv: callsNative.apnsEnvironment(),
     deviceName,
     appVersion: `${appVersion ?? "?"} (${appBuild ?? "?"})`,
   });
-  await setItemAsync(CALL_TOKEN_KEY, token).catch(() => {});
+  await setItemAsync(CALL_TOKEN_KEY, ringToken).catch(() => {});
   return true;
 }
+
+/** Makes the phone ring by itself, to try it. On Android it can't, so the server has to ring it. */
+export const simulateRing = (): boolean => false;
 
 /** Renews the registration of a phone that was turned on for rings. Never fails. */
 export async function refreshCalls(): Promise<void> {
@@ -64,7 +67,7 @@ export function onRingEvent(listener: (event: RingEvent) => void): () => void {
  * server has said that it has it, and never fails.
  */
 export async function reportRing(ring: RingCard, action: string): Promise<boolean> {
-  const report = { ringId: ring.id, secret: ring.secret, event: "action", action };
+  const report: RingReport = { ringId: ring.id, secret: ring.secret, event: "action", action };
   return countAsUnderWay(
     fetch(reportAddress(ring), {
       method: "POST",

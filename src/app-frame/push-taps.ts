@@ -1,5 +1,6 @@
 import type { NotificationTap } from "@/platform/notification-types";
 import { onNotification, useLastTap } from "@/platform/notifications";
+import type { PushData } from "@/records/web-app-link";
 
 export { forgetLastTap } from "@/platform/notifications";
 
@@ -16,12 +17,15 @@ export interface TappedNotification {
 
 const textIn = (value: unknown) => (typeof value === "string" ? value : undefined);
 
-const readTap = ({ notificationId, data }: NotificationTap): TappedNotification => ({
-  key: notificationId,
-  href: textIn(data.href),
-  kind: textIn(data.kind),
-  urgent: data.urgent === true,
-});
+const readTap = ({ notificationId, data }: NotificationTap): TappedNotification => {
+  const { href, kind, urgent }: { [Member in keyof PushData]?: unknown } = data;
+  return {
+    key: notificationId,
+    href: textIn(href),
+    kind: textIn(kind),
+    urgent: urgent === true,
+  };
+};
 
 /** The last tapped notification; a new value after each tap. */
 export function useLastTappedHref(): TappedNotification | undefined {

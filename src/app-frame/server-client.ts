@@ -1,7 +1,7 @@
 import { countAsUnderWay } from "@/platform/work-under-way";
 import type { SettledNotice } from "@/records/settled-notice";
 import type { AnswerOf, CallPath, GivenArgs, KindOf } from "@/server-calls/all-calls";
-import type { CallKind } from "@/server-calls/call";
+import type { CallKind, RpcReply, RpcRequest } from "@/server-calls/call";
 import { SLOW_CALLS } from "@/server-calls/slow-calls";
 import { ApiError, gotNoAnswer, NO_ANSWER } from "./api-error";
 import { CLIENT_ID } from "./config";
@@ -130,7 +130,7 @@ export async function callServer(kind: CallKind, path: CallPath, args: object = 
   const isSlow = SLOW_CALLS.has(path);
   const request = fetchJson("/api/rpc", {
     method: "POST",
-    body: JSON.stringify({ kind, path, args }),
+    body: JSON.stringify({ kind, path, args } satisfies RpcRequest),
     headers: isWrite ? { "x-zovri-client": CLIENT_ID } : {},
     limit: isSlow ? SLOW_LIMIT : isWrite ? WRITE_LIMIT : READ_LIMIT,
   });
@@ -139,9 +139,10 @@ export async function callServer(kind: CallKind, path: CallPath, args: object = 
     if (error.mayHaveSaved) await afterLostWrite();
     throw error;
   });
-  if (!reply.ok) throw new ApiError(friendly(reply.body.error, reply.status), reply.status);
-  if (reply.body.settled) tellSettled(reply.body.settled);
-  return reply.body.value;
+  const { value, error, settled }: RpcReply = reply.body;
+  if (!reply.ok) throw new ApiError(friendly(error, reply.status), reply.status);
+  if (settled) tellSettled(settled);
+  return value;
 }
 
 const TECHNICAL = /sql|syntax|undefined|null|typeerror/i;

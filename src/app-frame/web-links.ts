@@ -1,9 +1,10 @@
 import type { Href } from "expo-router";
+import type { WebAppLink } from "@/records/web-app-link";
 import { screenHref } from "./bottom-bar";
 import { guideScreen } from "./guide-screen";
 
 /** The pieces of a link of the website: `/app/<section>/<id>/<sub>?<query>#<fragment>`. */
-interface WebLink {
+interface LinkPieces {
   id?: string;
   sub?: string;
   query: (name: string) => string | undefined;
@@ -23,7 +24,7 @@ const LINK_JOB_TABS: ReadonlyMap<string, string> = new Map([
   ["inbox", "emails"],
 ]);
 
-function jobScreen({ id, sub }: WebLink): Href {
+function jobScreen({ id, sub }: LinkPieces): Href {
   if (!id) return screenHref("jobs");
   if (sub === "comms") return { pathname: "/jobs/comms", params: { jobId: id } };
   if (sub === "chat") return { pathname: "/chat/room", params: { jobId: id } };
@@ -40,7 +41,7 @@ const todoScreen = (id?: string): Href => (id ? { pathname: "/todo", params: { i
 
 /** What each section of the website opens. */
 const SECTIONS = new Map(
-  Object.entries<(link: WebLink) => Href | null>({
+  Object.entries<(link: LinkPieces) => Href | null>({
     projects: jobScreen,
     jobs: jobScreen,
     chat: ({ id }) => ({ pathname: "/chat/room", params: { channel: id ?? "general" } }),
@@ -73,7 +74,7 @@ const SECTIONS = new Map(
 );
 
 /** The app's screen for a link of the website, or null when it has none. */
-export function screenFor(url: string | null | undefined): Href | null {
+export function screenFor(url: WebAppLink | null | undefined): Href | null {
   if (!url) return null;
   const [address = "", fragment] = url.replace(/^https?:\/\/[^/]*/i, "").split("#");
   const [path = "", queryText = ""] = address.split("?");
@@ -83,7 +84,7 @@ export function screenFor(url: string | null | undefined): Href | null {
 }
 
 /** The same for a link that must open something. */
-export const routeFor = (url: string | null | undefined): Href => screenFor(url) ?? "/notifications";
+export const routeFor = (url: WebAppLink | null | undefined): Href => screenFor(url) ?? "/notifications";
 
 const queryReader = (query: string) => (name: string) =>
   query

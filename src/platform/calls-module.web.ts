@@ -1,4 +1,4 @@
-import type { RingCard } from "@/records/ring";
+import type { RingCard, RingReport } from "@/records/ring";
 import type { CallsModule, RingEvent } from "./calls-module-types";
 import { onPreviewMessage } from "./preview-messages.web";
 import { showRing } from "./ring-screen.web";
@@ -45,11 +45,11 @@ async function choose(action: string): Promise<boolean> {
   if (!current) return false;
   const { id, secret } = current;
   end("ended");
-  const body = JSON.stringify({ ringId: id, secret, event: "action", action });
+  const report: RingReport = { ringId: id, secret, event: "action", action };
   const reply = await fetch("/api/calls/ring", {
     method: "POST",
     headers: { "content-type": "application/json" },
-    body,
+    body: JSON.stringify(report),
   }).catch(() => null);
   if (!reply?.ok) return false;
   // Another one may be ringing by now, and this isn't its answer.

@@ -1,6 +1,9 @@
+/** Names a role of the business: "production". */
+export type RoleKey = string;
+
 /** What the server says about the signed-in user's role. Nearly every member may be absent; the rules over them are in role-pages. */
 export interface MyRole {
-  key?: string;
+  key?: RoleKey;
   name?: string;
   userId?: string;
   /** The pages this role may open; absent means every page. */
@@ -27,7 +30,7 @@ export interface MyRole {
 
 /** A role of the business; members of the team have one each. */
 export interface OrgRole {
-  key: string;
+  key: RoleKey;
   name: string;
   /** How many people have it. */
   members?: number;

@@ -26,7 +26,7 @@ const JOB_TABS = [
     label: "Items",
     about: () => "What's being made, and each line's steps",
     count: "lines",
-    allowed: ({ tab }) => ["overview", "items", "printing", "install"].some(tab),
+    allowed: ({ tab }) => (["overview", "items", "printing", "install"] as const).some(tab),
   },
   {
     key: "production",

@@ -1,4 +1,5 @@
 import type { HourRange, Instant } from "./time";
+import type { WebAppLink } from "./web-app-link";
 
 /** Something that the user was told, on the phone or here alone. */
 export interface Notification {
@@ -17,8 +18,8 @@ export interface Notification {
   kind?: string;
   /** What it counts as among the unread ones: "mention". */
   type: string;
-  /** A link of the web app: what it is about. */
-  href: string;
+  /** What it is about. */
+  href: WebAppLink;
 }
 
 export interface NotificationFeed {

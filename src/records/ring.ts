@@ -1,5 +1,6 @@
 import type { Choice } from "./notifications";
 import type { HourRange, Instant } from "./time";
+import type { WebAppLink } from "./web-app-link";
 
 /** One answer that a ring offers, as a button. */
 export interface RingButton {
@@ -16,8 +17,8 @@ interface RingScript {
   title?: string;
   caption?: string;
   buttons?: RingButton[];
-  /** A link of the web app that "Open it" leads to. */
-  open?: string;
+  /** What "Open it" leads to. */
+  open?: WebAppLink;
 }
 
 /** A ring: the assistant calls a phone like a person would and reads out what can't wait. */
@@ -31,9 +32,17 @@ export interface RingCard {
   title: string;
   /** The words read out. */
   said: string;
-  /** A link of the web app: what the ring is about. */
-  href?: string;
+  /** What the ring is about. */
+  href?: WebAppLink;
   script?: RingScript;
+}
+
+/** The user's answer to a ring, as the server takes it. */
+export interface RingReport {
+  ringId: string;
+  secret: string;
+  event: "action";
+  action: string;
 }
 
 /** One time that the assistant rang the user, as the server remembers it. */

@@ -1,5 +1,5 @@
 import type { MyRole } from "./access";
-import { hasPage, isLead, roleAccess } from "./role-pages";
+import { accessFor, hasPage, isLead, roleAccess } from "./role-pages";
 
 it.each<[MyRole | undefined, string, boolean]>([
   [undefined, "jobs", true],
@@ -59,6 +59,14 @@ it.each<[MyRole, Partial<ReturnType<typeof roleAccess>>]>([
   [{ key: "production", approveProofs: false }, { approveProofs: false }],
   [{ owner: true }, { manager: true, approveProofs: false }],
 ])("role %j gives %j", (role, flags) => expect(roleAccess(role)).toMatchObject(flags));
+
+it("tells Home and the menu of a role and of the phone", () =>
+  expect(accessFor({ owner: true, pages: ["jobs"] }, { scan: true })).toMatchObject({
+    manager: true,
+    lead: false,
+    prices: false,
+    scan: true,
+  }));
 
 it("always shows a line's name and the job's team", () => {
   const { field, tab } = roleAccess({ itemFields: [], jobTabs: [] });

@@ -1,15 +1,15 @@
-import type { MyRole } from "./access";
+import type { MyRole, RoleKey } from "./access";
 
 /** What the signed-in user may see and do. The server holds to the same rules; these decide what is shown and offered. */
 export interface RoleAccess {
   loaded: boolean;
   role?: MyRole;
-  key?: string;
+  key?: RoleKey;
   page: (page: string) => boolean;
   /** Line fields. */
   field: (key: string) => boolean;
-  /** Tabs of the job page. */
-  tab: (tab: string) => boolean;
+  /** What a role is shown of a job. */
+  tab: (tab: RoleTab) => boolean;
   runJobs: boolean;
   jobFiles: boolean;
   addFiles: boolean;
@@ -39,8 +39,13 @@ type RoleSoFar = MyRole | null | undefined;
 /** Pages for leads alone. */
 const LEAD_PAGES: readonly string[] = ["gallery", "requests"];
 
-/** Tabs of the job page that every role sees. */
-const ALWAYS_TABS: readonly string[] = ["team"];
+/** What a role's list of job tabs may name. The job page makes its tabs of them. */
+const JOB_TAB_KEYS = ["overview", "items", "printing", "install", "comms", "costs"] as const;
+
+/** What every role sees of a job. */
+const ALWAYS_TABS: readonly RoleTab[] = ["team"];
+
+type RoleTab = (typeof JOB_TAB_KEYS)[number] | "team";
 
 /** Photos that whoever took them may take off again. */
 const OWN_PHOTO_ROLES: readonly string[] = ["site_photo", "completed_photo", "venue_photo"];
@@ -98,4 +103,15 @@ export function roleAccess(role: RoleSoFar): RoleAccess {
     lead: isLead(role),
     manager: may((known) => known.owner || known.admin),
   };
+}
+
+/** What decides who has an app on Home or an entry in the menu: the role, and whether this phone can scan rooms. */
+export interface HomeAccess
+  extends Pick<RoleAccess, "loaded" | "page" | "runJobs" | "lead" | "prices" | "allMail" | "manager"> {
+  scan: boolean;
+}
+
+export function accessFor(role: RoleSoFar, { scan = false } = {}): HomeAccess {
+  const { loaded, page, runJobs, lead, prices, allMail, manager } = roleAccess(role);
+  return { loaded, page, runJobs, lead, prices, allMail, manager, scan };
 }

@@ -107,9 +107,10 @@ interface LineState {
   stage?: string;
 }
 
-export function phaseOf(line: LineState): Phase {
-  return phase(line.phase) ?? phase(LEGACY_LINE_STAGES.get(line.stage ?? "")) ?? PHASES[0];
-}
+export const linePhase = (line: LineState): PhaseKey =>
+  phase(line.phase)?.key ?? LEGACY_LINE_STAGES.get(line.stage ?? "") ?? "artwork";
+
+export const phaseOf = (line: LineState): Phase => phase(linePhase(line)) ?? PHASES[0];
 
 const PROOF_STATES: readonly string[] = ["to_check", "with_customer", "changes", "approved"] satisfies PhaseKey[];
 

@@ -73,11 +73,11 @@ function hasSlip(word: string, comparable: string): boolean {
   const middle = word.length >> 1;
   if (!comparable.includes(word.slice(0, middle)) && !comparable.includes(word.slice(middle))) return false;
   const words = comparable.slice(1, comparable.indexOf("\n")).split(" ");
-  return words.some((other) => isOneSlipFrom(word, other));
+  return words.some((other) => oneSlip(word, other));
 }
 
 /** Whether the other word has a wrong letter, one too few, or one too many; in the last case it may go on. */
-function isOneSlipFrom(word: string, other: string): boolean {
+function oneSlip(word: string, other: string): boolean {
   if (other.length < word.length - 1) return false;
   let same = 0;
   while (same < word.length && word[same] === other[same]) same++;

@@ -1,4 +1,6 @@
 import { isNumber } from "@/records/attributes";
+import type { SettledNotice } from "@/records/settled-notice";
+
 /**
  * How a call to the business's server is declared. A declaration is a value: the sample server refuses
  * what it doesn't name, and the app takes its types from it. One that makes the server think stands in `SLOW_CALLS`, too.
@@ -28,6 +30,21 @@ type ArgsFrom<Checks> = Plain<
 >;
 
 export type CallKind = "query" | "mutation";
+
+/** What goes out for a call. */
+export interface RpcRequest {
+  kind: CallKind;
+  path: string;
+  args: object;
+}
+
+/** What comes back: the answer, or what went wrong in the server's words. */
+export interface RpcReply {
+  value?: unknown;
+  error?: string;
+  /** A job that the change has settled. */
+  settled?: SettledNotice;
+}
 
 export interface ServerCall<Kind extends CallKind = CallKind, Args = unknown, Answer = unknown> {
   readonly kind: Kind;

@@ -1,5 +1,6 @@
 import type { RingCard } from "../../../src/records/ring";
 import type { Instant } from "../../../src/records/time";
+import type { PushData } from "../../../src/records/web-app-link";
 import { type Row, table } from "../../engine/table";
 
 /** A phone that takes notifications; its push token is its id. */
@@ -16,7 +17,7 @@ export const phones = table<Phone>("phone", () => []);
 export interface Message extends Row {
   /** The push tokens of the phones it goes to; left out, every preview that is open gets it. */
   to?: string[];
-  notification?: { title: string; body: string; data: { href: string; kind: string; urgent: boolean } };
+  notification?: { title: string; body: string; data: PushData };
   ring?: RingCard;
   /** When it rang. */
   rangAt?: Instant;

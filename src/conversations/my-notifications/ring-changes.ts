@@ -1,5 +1,5 @@
 import { unlessSaved } from "@/app-frame/api-error";
-import { callsNative, forgetForCalls, registerForCalls } from "@/app-frame/call-ringing";
+import { callsNative, forgetForCalls, registerForCalls, simulateRing } from "@/app-frame/call-ringing";
 import { registerThisPhone } from "@/app-frame/push-registration";
 import { queryCache } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
@@ -64,6 +64,7 @@ export async function turnRingsOff(): Promise<void> {
 }
 
 export async function testRing(): Promise<void> {
+  if (simulateRing()) return;
   const { phones, why } = (await rpc("mutation", "calls:testRing", {})) ?? {};
   if (!phones) showAlert("Your phone didn't ring", why || "Try again in a moment.");
 }

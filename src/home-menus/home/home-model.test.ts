@@ -1,5 +1,4 @@
-import { roleAccess } from "@/records/role-pages";
-import { accessOf } from "../home-access";
+import { accessFor } from "@/records/role-pages";
 import { appItem, type HomeItem, type HomePage, type WidgetSize } from "./home-items";
 import { homePages, keepPages, readKeptHome } from "./kept-home";
 import { addItem, moveNear, moveToPage, pageWords, removePage } from "./page-edits";
@@ -9,8 +8,8 @@ import { tidyPages } from "./starting-pages";
 const app = (key: string) => appItem(key);
 const widget = (id: string, size: WidgetSize, key = "todos"): HomeItem => ({ id, kind: "widget", widget: key, size });
 const ids = (pages: readonly HomePage[]) => pages.map((page) => page.map(({ id }) => id.replace("app:", "")).join(" "));
-const owner = accessOf(roleAccess({ runJobs: true, prices: true, allMail: true, owner: true, gallery: true }));
-const printer = accessOf(roleAccess({ off: ["requests"] }));
+const owner = accessFor({ runJobs: true, prices: true, allMail: true, owner: true, gallery: true });
+const printer = accessFor({ off: ["requests"] });
 
 test("a kept record that is damaged keeps what is sound", () => {
   expect(readKeptHome("Home")).toEqual({});

@@ -3,8 +3,9 @@ import { useRole } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
 import { readJson, writeJson } from "@/platform/json-file";
 import { forgetPicture } from "@/platform/kept-picture";
+import { canScan } from "@/platform/room-scanner";
 import { sharedValue, useShared } from "@/platform/shared-value";
-import { accessOf } from "../home-access";
+import { accessFor } from "@/records/role-pages";
 import type { HomePages } from "./home-items";
 import { mayHave } from "./home-widgets";
 import { type Columns, homePages, type KeptHome, keepPages, readKeptHome, wallpaperOf } from "./kept-home";
@@ -41,7 +42,7 @@ export function useHome() {
   const role = useRole();
   const roleRead = useRpc("orgs:myRole", {}, { staleTime: 60_000 });
   const me = useRpc("reports:homeMe");
-  const access = accessOf(role);
+  const access = accessFor(role.role, { scan: canScan() });
   const all = homePages(kept, me.data?.position, access);
   // Arranged while it isn't known whose Home it is, somebody else's would be kept.
   const mayChange = role.loaded && (kept.pages !== undefined || me.data !== undefined);

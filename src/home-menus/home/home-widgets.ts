@@ -1,5 +1,5 @@
 import type { IconName } from "@/platform/icon-name";
-import type { HomeAccess } from "../home-access";
+import type { HomeAccess } from "@/records/role-pages";
 import { appFor } from "./home-apps";
 import type { HomeItem, WidgetSize } from "./home-items";
 

@@ -1,4 +1,4 @@
-import type { HomeAccess } from "../home-access";
+import type { HomeAccess } from "@/records/role-pages";
 import { HOME_APPS } from "./home-apps";
 import type { HomeItem, HomePage, HomePages } from "./home-items";
 import { SIZE_NAMES } from "./home-items";

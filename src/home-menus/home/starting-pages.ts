@@ -1,4 +1,4 @@
-import type { HomeAccess } from "../home-access";
+import type { HomeAccess } from "@/records/role-pages";
 import { HOME_APPS } from "./home-apps";
 import { appItem, type HomeItem, type HomePages, type WidgetSize } from "./home-items";
 

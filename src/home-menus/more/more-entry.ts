@@ -1,7 +1,7 @@
 import type { Href } from "expo-router";
 import { BAR_SCREENS, type BarKey } from "@/app-frame/bar-screens";
 import type { IconName } from "@/platform/icon-name";
-import type { HomeAccess } from "../home-access";
+import type { HomeAccess } from "@/records/role-pages";
 
 /** A line of the menu behind More. */
 export interface MoreEntry {

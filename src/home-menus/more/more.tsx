@@ -2,14 +2,15 @@ import { BAR_ENDS, BAR_SCREENS, barFor } from "@/app-frame/bar-screens";
 import { useBottomBar } from "@/app-frame/bottom-bar";
 import { useRole } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
+import { canScan } from "@/platform/room-scanner";
 import type { FeedCounts } from "@/records/access";
 import { joined } from "@/records/joined";
 import type { SharingStatus } from "@/records/location";
+import { accessFor } from "@/records/role-pages";
 import { Page } from "@/screen-kit/page";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
-import { accessOf } from "../home-access";
 import { useMenuPageHold } from "../menu-pages/use-menu-page-hold";
 import { EntryRow } from "./entry-row";
 import { barEntry, type MoreEntry, mayOpen } from "./more-entry";
@@ -26,7 +27,10 @@ export function More() {
   const counts = useRpc("feed:counts").data ?? {};
   const { data: chatsUnread } = useRpc("chats:unread", {}, { refetchInterval: 30_000 });
   const { onBar, offBar } = barFor(useBottomBar().picked, role.page, BAR_SCREENS);
-  const access = { ...accessOf(role), prices: role.prices || me?.maySeePrices === true };
+  const access = {
+    ...accessFor(role.role, { scan: canScan() }),
+    prices: role.prices || me?.maySeePrices === true,
+  };
   const waiting: FeedCounts = { ...counts, chatsUnread };
 
   const sections = [

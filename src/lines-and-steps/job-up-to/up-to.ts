@@ -1,7 +1,7 @@
 import { joined } from "@/records/joined";
 import { holdOf } from "@/records/line-holds";
 import { isCancelled, type LineItem, lineCode } from "@/records/lines";
-import { PHASES, phaseOf } from "@/records/status-words";
+import { linePhase, PHASES } from "@/records/status-words";
 import { isLiveStep, isStepDone, type RouteStep } from "@/records/steps";
 
 /** A line by its ID and name: "01 Fascia sign". */
@@ -17,7 +17,7 @@ export function countSteps(steps?: Record<string, RouteStep[]>): { done: number;
 
 /** The phases that the lines are in, in their order. */
 export const linesByPhase = (lines: readonly LineItem[]) =>
-  PHASES.map((phase) => ({ phase, lines: lines.filter((line) => phaseOf(line).key === phase.key) })).filter(
+  PHASES.map((phase) => ({ phase, lines: lines.filter((line) => linePhase(line) === phase.key) })).filter(
     (group) => group.lines.length > 0,
   );
 
