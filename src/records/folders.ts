@@ -1,6 +1,6 @@
 /** The lists that have folders of their own, with what stands on each. */
-export const SHELVES = { products: "product", jobTemplates: "template" } as const;
-export type Shelf = keyof typeof SHELVES;
+export const SHELF_WORDS = { products: "product", jobTemplates: "template" } as const;
+export type Shelf = keyof typeof SHELF_WORDS;
 
 /** A folder of a shelf. It is known by its name, whatever the capitals, and holds entries but no other folders. */
 export interface Folder {

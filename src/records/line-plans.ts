@@ -18,7 +18,7 @@ export interface LineEstimate {
 }
 
 /** Steps that a line could get. */
-export interface StepSuggestion {
+export interface RouteSuggestion {
   steps: { processId: string; name: string; materials: StepMaterial[]; sided?: StepSides; makes?: number }[];
   /** What it rests on. */
   why: string[];

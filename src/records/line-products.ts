@@ -89,7 +89,7 @@ export interface ProductDifference {
 }
 
 /** What saving a line back to its product would do. */
-export interface SaveToProduct {
+export interface SaveToProductPreview {
   lineId: string;
   lineName: string;
   productName: string;
@@ -104,7 +104,7 @@ export interface SaveToProduct {
 }
 
 /** What saving a line back to its product has done. */
-export interface SavedToProduct {
+export interface SaveToProductResult {
   productName: string;
   /** In words. */
   saved: string[];

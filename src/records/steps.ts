@@ -50,7 +50,7 @@ export interface RouteStep {
 /** Steps that are there to be done: kept by the server, and still used. */
 export const isLiveStep = ({ _id, archived }: RouteStep): boolean => !archived && !_id.startsWith("pending:");
 
-export const isStepDone = ({ doneAt }: RouteStep): boolean => doneAt != null;
+export const stepTicked = ({ doneAt }: RouteStep): boolean => doneAt != null;
 
 export const inStepOrder = <Step extends Pick<RouteStep, "position">>(steps: readonly Step[]): Step[] =>
   [...steps].sort((one, other) => one.position - other.position);

@@ -1,1 +1,1 @@
-export { AiPrices as default } from "@/catalogue/ai-prices/ai-prices";
+export { AiPricesScreen as default } from "@/catalogue/ai-prices/ai-prices";

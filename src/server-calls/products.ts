@@ -8,8 +8,8 @@ import type {
   ProductChanges,
   ProductFromLine,
   ResizedPart,
-  SavedToProduct,
-  SaveToProduct,
+  SaveToProductPreview,
+  SaveToProductResult,
 } from "@/records/line-products";
 import type {
   FlowAnswers,
@@ -129,11 +129,11 @@ export const productsCalls = {
   /** The job's lines that differ from their product. */
   "products:linesDiffering": query({ jobId: text }, answers<{ lines: { lineId: string; productName: string }[] }>()),
   /** Nothing when the line is made from no product. */
-  "products:saveToProductPreview": query({ lineId: text }, answers<SaveToProduct | null>()),
+  "products:saveToProductPreview": query({ lineId: text }, answers<SaveToProductPreview | null>()),
   /** `others` says what happens to the lines made from it that are still being quoted. */
   "products:saveLineToProduct": mutation(
     { lineId: text, keys: listOf(text), others: oneOf("leave", "update") },
-    answers<SavedToProduct>(),
+    answers<SaveToProductResult>(),
   ),
   /** Nothing when the line's price is no matter for its product. */
   "products:linePriceSave": query({ lineId: text }, answers<PriceForProduct | null>()),

@@ -1,5 +1,5 @@
 import type { Queue, RecentPrint, UsedStock } from "@/records/floor";
-import type { StepSuggestion } from "@/records/line-plans";
+import type { RouteSuggestion } from "@/records/line-plans";
 import type { RoutePlan, StepMaterial, StepSides } from "@/records/steps";
 import { answers, flag, listOf, mutation, nullable, number, optional, query, record, text } from "./call";
 
@@ -28,18 +28,18 @@ export const routesCalls = {
     pastFrom: optional(record<{ lineId: string; times: number }>()),
   }),
   /** Steps for the job's lines that have none, by line, as lines like them were made before. */
-  "routes:fromPast": query({ jobId: text }, answers<Record<string, StepSuggestion>>()),
+  "routes:fromPast": query({ jobId: text }, answers<Record<string, RouteSuggestion>>()),
   /** The line isn't made like that one. */
   "routes:skipPast": mutation({ itemId: text }),
   /** Steps that follow from what a line says. */
   "routes:suggest": query(
     { itemId: text, name: text, material: optional(text), specification: optional(text), sided: optional(text) },
-    answers<StepSuggestion>(),
+    answers<RouteSuggestion>(),
   ),
   /** The lines whose words call for other steps than they have, with the name of the printing step. */
   "routes:wordsCheck": query(
     { jobId: text },
-    answers<Record<string, { suggestion: StepSuggestion; printing: string }>>(),
+    answers<Record<string, { suggestion: RouteSuggestion; printing: string }>>(),
   ),
   /** Its steps are right, whatever its words say. */
   "routes:keepSteps": mutation({ itemId: text }),

@@ -1,5 +1,5 @@
 import { counted } from "../../../src/records/counted";
-import { isSameFolder, SHELVES, type Shelf } from "../../../src/records/folders";
+import { isSameFolder, SHELF_WORDS, type Shelf } from "../../../src/records/folders";
 import type { foldersCalls } from "../../../src/server-calls/folders";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
@@ -46,7 +46,7 @@ export const foldersAnswers: Answers<typeof foldersCalls> = {
     refuseUnlessRunsJobs(visit, "to move this");
     const known = folder === null ? undefined : findFolder(shelf, folder, visit)?.name;
     const name = folder === null ? undefined : (known ?? newName(shelf, folder, visit));
-    const what = counted(ids.length, SHELVES[shelf]);
+    const what = counted(ids.length, SHELF_WORDS[shelf]);
     visit.change({ summary: `Moved ${what} ${name ? `to ${name}` : "out of its folder"}` }, ({ add, patch }) => {
       if (name && !known) add(folders, { shelf, name });
       for (const id of ids) patch(entriesOn(shelf), id, { folder: name });
@@ -56,7 +56,7 @@ export const foldersAnswers: Answers<typeof foldersCalls> = {
   "folders:keep": ({ shelf, id }, visit) => {
     refuseUnlessRunsJobs(visit, "to keep this");
     const { name } = visit.get(entriesOn(shelf), id);
-    visit.change({ summary: `Kept the ${SHELVES[shelf]} ${name}` }, ({ patch }) =>
+    visit.change({ summary: `Kept the ${SHELF_WORDS[shelf]} ${name}` }, ({ patch }) =>
       patch(entriesOn(shelf), id, { suggested: undefined }),
     );
     return { name };

@@ -1,4 +1,4 @@
-import { SHELVES, type Shelf, type ShelfEntry } from "../../../src/records/folders";
+import { SHELF_WORDS, type Shelf, type ShelfEntry } from "../../../src/records/folders";
 import type { Business } from "../../engine/business";
 import { type Row, type Table, table } from "../../engine/table";
 import { jobTemplates } from "../jobs/tables";
@@ -20,7 +20,7 @@ const EMPTY: Record<Shelf, string> = { products: "Christmas", jobTemplates: "One
 
 /** Those that the sample entries lie in, and an empty one on each shelf. */
 const sampleFolders = (business: Business): StoredFolder[] =>
-  (Object.keys(SHELVES) as Shelf[]).flatMap((shelf) => {
+  (Object.keys(SHELF_WORDS) as Shelf[]).flatMap((shelf) => {
     const used = entriesOn(shelf)
       .sample(business)
       .flatMap(({ folder }) => folder || []);

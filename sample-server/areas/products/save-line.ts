@@ -1,6 +1,6 @@
 import { isDeepStrictEqual } from "node:util";
 import { priceWasTyped } from "../../../src/records/line-prices";
-import type { SavedToProduct } from "../../../src/records/line-products";
+import type { SaveToProductResult } from "../../../src/records/line-products";
 import type { LineAttributes } from "../../../src/records/lines";
 import { settle } from "../../../src/records/product-choices";
 import type { Visit, Writer } from "../../engine/store";
@@ -29,7 +29,7 @@ export function saveLine(
   product: StoredProduct,
   keys: string[],
   updatesOthers: boolean,
-): SavedToProduct {
+): SaveToProductResult {
   const { attributes = {}, name } = line;
   const taken = differencesOf(line, product, records).filter(({ key }) => keys.includes(key));
   const flow = keys.reduce(

@@ -1,4 +1,4 @@
-import type { StepSuggestion } from "../../../src/records/line-plans";
+import type { RouteSuggestion } from "../../../src/records/line-plans";
 import { isCancelled, isWork, type LineAttributes } from "../../../src/records/lines";
 import { jobCode } from "../../../src/records/status-words";
 import type { routesCalls } from "../../../src/server-calls/routes";
@@ -61,7 +61,7 @@ export const suggestionCalls = {
 } satisfies Partial<Answers<typeof routesCalls>>;
 
 /** The steps of the latest line of the same name on another job. */
-export function asMadeBefore(line: Pick<StoredLine, "name" | "parentId">, visit: Visit): StepSuggestion | undefined {
+export function asMadeBefore(line: Pick<StoredLine, "name" | "parentId">, visit: Visit): RouteSuggestion | undefined {
   const alike = visit
     .list(entities, { name: line.name, kind: "item" })
     .filter(({ parentId }) => parentId !== line.parentId)
@@ -111,7 +111,7 @@ const vocabulary = (visit: Visit) => ({
 function fromWords(
   { name, material = "", specification = "", sided }: LineWords,
   known: ReturnType<typeof vocabulary>,
-): StepSuggestion {
+): RouteSuggestion {
   const said = fold(`${material} ${name} ${specification}`);
   const type = known.materials.find(({ names }) => names.some((word) => said.includes(word)))?.type;
   if (!type) return { steps: [], why: [] };

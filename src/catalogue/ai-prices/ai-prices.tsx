@@ -13,7 +13,7 @@ import { RulesSection } from "./rules-section";
 import { SuggestionsSection } from "./suggestions-section";
 
 /** How prices are worked out from the business's own past jobs, and by which rules. */
-export function AiPrices() {
+export function AiPricesScreen() {
   return (
     <Loaded read={useRpc("aiPrices:get")} gone={<NotOn />}>
       {(answer) => {

@@ -1,7 +1,7 @@
 import { unlessFound, unlessSaved } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
 import { readKey, readNow } from "@/app-frame/use-rpc";
-import { isSameFolder, SHELVES, type Shelf, type ShelfEntry } from "@/records/folders";
+import { isSameFolder, SHELF_WORDS, type Shelf, type ShelfEntry } from "@/records/folders";
 import { editField } from "@/screen-kit/edit-field";
 import { entryCount, FOLDER_EXAMPLES } from "./folder-words";
 
@@ -16,7 +16,7 @@ export const addFolder = (shelf: Shelf): void =>
     path: "folders:add",
     args: { shelf },
     key: "name",
-    hint: `${FOLDER_EXAMPLES[shelf]}. Hold a ${SHELVES[shelf]} to move it in.`,
+    hint: `${FOLDER_EXAMPLES[shelf]}. Hold a ${SHELF_WORDS[shelf]} to move it in.`,
     list: listOf(shelf),
   });
 

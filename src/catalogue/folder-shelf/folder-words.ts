@@ -1,8 +1,8 @@
 import { counted } from "@/records/counted";
-import { SHELVES, type Shelf } from "@/records/folders";
+import { SHELF_WORDS, type Shelf } from "@/records/folders";
 
 /** "1 product", "12 templates". */
-export const entryCount = (shelf: Shelf, count = 0): string => counted(count, SHELVES[shelf]);
+export const entryCount = (shelf: Shelf, count = 0): string => counted(count, SHELF_WORDS[shelf]);
 
 /** What its folders may be called. */
 export const FOLDER_EXAMPLES: Record<Shelf, string> = {

@@ -1,10 +1,11 @@
-import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/use-rpc";
 import { isSameFolder, type Shelf } from "@/records/folders";
 import { useChooser } from "@/screen-kit/chooser";
 import { sayError, sayErrorAs } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
 import { moveToFolder, moveToNewFolder } from "./change-folders";
 import { entryCount } from "./folder-words";
+import { useFolders } from "./use-folders";
 
 /** No folder's name begins like these. */
 const NEW = "\0new";
@@ -12,7 +13,7 @@ const NONE = "\0none";
 
 /** Asks into which folder entries go that now lie in `current`, and moves them there. */
 export function useFolderPicker(shelf: Shelf) {
-  const known = useRpc("folders:list", { shelf }).data;
+  const known = useFolders(shelf).data;
   const choose = useChooser();
   const { run } = useAction(
     async (ids: string[], current?: string | null) => {

@@ -23,7 +23,7 @@ import type { ProductNow } from "./product-now";
 import { useLineChoice } from "./use-line-choice";
 import { WhatChanges } from "./what-changes";
 
-interface ApplyProductProps {
+export interface ApplyProductProps {
   line: LineItem;
   /** What the line is by now. */
   now: ProductNow;

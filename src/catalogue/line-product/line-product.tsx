@@ -6,7 +6,7 @@ import { isKit, type Product } from "@/records/products";
 import { Loaded } from "@/screen-kit/loaded";
 import { Empty } from "@/screen-kit/screen-states";
 import { ApplyKit } from "./apply-kit";
-import { ApplyProduct } from "./apply-product";
+import { ApplyProduct, type ApplyProductProps } from "./apply-product";
 import { PickForLine } from "./pick-for-line";
 import { productNow } from "./product-now";
 
@@ -30,8 +30,13 @@ function ProductOfLine({ line }: { line: LineItem }) {
   const [typed, setTyped] = useState("");
   const [product, setProduct] = useState<Product>();
   const now = productNow(lineAttributes(line));
-  const pickAnother = () => setProduct(undefined);
   if (!product) return <PickForLine line={line} now={now} typed={typed} onType={setTyped} onPick={setProduct} />;
-  if (isKit(product)) return <ApplyKit kit={product} onPickAnother={pickAnother} />;
-  return <ApplyProduct line={line} now={now} product={product} onPickAnother={pickAnother} />;
+  return <Apply line={line} now={now} product={product} onPickAnother={() => setProduct(undefined)} />;
 }
+
+const Apply = (props: ApplyProductProps) =>
+  isKit(props.product) ? (
+    <ApplyKit kit={props.product} onPickAnother={props.onPickAnother} />
+  ) : (
+    <ApplyProduct {...props} />
+  );

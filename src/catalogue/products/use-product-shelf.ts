@@ -1,8 +1,9 @@
 import { useRole } from "@/app-frame/roles";
-import { useRpc, useRpcs } from "@/app-frame/use-rpc";
+import { useRpcs } from "@/app-frame/use-rpc";
 import type { Folder } from "@/records/folders";
 import type { Product } from "@/records/products";
 import { type ShelfRow, shelfRows } from "../folder-shelf/shelf-rows";
+import { useFolders } from "../folder-shelf/use-folders";
 import { useOpenFolders } from "../folder-shelf/use-open-folders";
 
 /** More than that of one folder are found by searching. */
@@ -12,7 +13,7 @@ export const atTop = (entry: Product): ShelfRow<Product> => ({ key: `top:${entry
 
 /** The products' folders with what lies in the open ones. Only while they are on screen is that read. */
 export function useProductShelf(isOnScreen: boolean) {
-  const folders = useRpc("folders:list", { shelf: "products" });
+  const folders = useFolders("products");
   const { isOpen, setOpen } = useOpenFolders("products");
   const { runJobs } = useRole();
   const toRead = (folders.data?.folders ?? []).filter(({ name, count }) => isOnScreen && count !== 0 && isOpen(name));

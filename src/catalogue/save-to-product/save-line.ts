@@ -2,14 +2,14 @@ import { unlessFound } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
-import type { SavedToProduct, SaveToProduct } from "@/records/line-products";
+import type { SaveToProductPreview, SaveToProductResult } from "@/records/line-products";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import { savedInWords } from "./save-words";
 
 type Wanted = Pick<ArgsOf<"products:saveLineToProduct">, "keys" | "others">;
 
 /** Saves what is different on a line to its product, and waits until the user has read what became of it. */
-export async function saveLineToProduct(preview: SaveToProduct, { keys, others }: Wanted): Promise<void> {
+export async function saveLineToProduct(preview: SaveToProductPreview, { keys, others }: Wanted): Promise<void> {
   const { lineId } = preview;
   const saved = await save("products:saveLineToProduct", { lineId, keys, others }).catch(
     unlessFound(() => findSaved(preview, keys)),
@@ -21,9 +21,9 @@ export async function saveLineToProduct(preview: SaveToProduct, { keys, others }
 
 /** A line no longer differs in what has been saved. How many others took it, only the lost answer knew. */
 async function findSaved(
-  { lineId, productName, differences }: SaveToProduct,
+  { lineId, productName, differences }: SaveToProductPreview,
   keys: string[],
-): Promise<SavedToProduct | null> {
+): Promise<SaveToProductResult | null> {
   const now = await readNow("products:saveToProductPreview", { lineId });
   if (!now || now.differences.some(({ key }) => keys.includes(key))) return null;
   const saved = differences.filter(({ key }) => keys.includes(key)).map(({ what }) => what.toLowerCase());

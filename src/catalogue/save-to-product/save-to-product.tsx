@@ -4,7 +4,7 @@ import { useState } from "react";
 import { StyleSheet, Text } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import { joined } from "@/records/joined";
-import type { SaveToProduct as Preview } from "@/records/line-products";
+import type { SaveToProductPreview as Preview } from "@/records/line-products";
 import { turnedOver } from "@/records/members";
 import { Button } from "@/screen-kit/button";
 import { Deletable, useDeleteAndLeave } from "@/screen-kit/deletable";

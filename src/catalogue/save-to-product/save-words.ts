@@ -1,14 +1,14 @@
 import { capitalised } from "@/records/capitalised";
 import { counted } from "@/records/counted";
 import { joined } from "@/records/joined";
-import type { SavedToProduct, SaveToProduct } from "@/records/line-products";
+import type { SaveToProductPreview, SaveToProductResult } from "@/records/line-products";
 
 export const otherLines = (count: number): string => counted(count, "other line");
 
 const MOST_NAMED = 3;
 
 /** The other lines that are still being quoted, the first few by name. */
-export function openInWords(open: SaveToProduct["open"]): string {
+export function openInWords(open: SaveToProductPreview["open"]): string {
   const named = open
     .slice(0, MOST_NAMED)
     .map(({ name = "A line", sameJob, jobName = "another job" }) => `${name} (${sameJob ? "this job" : jobName})`);
@@ -22,7 +22,7 @@ export const settledInWords = (count: number): string =>
     : `${count} lines on jobs whose quote has gone out stay as they are.`;
 
 /** What has been saved, and what became of the other lines. */
-export function savedInWords({ saved, updated, failed }: SavedToProduct): string {
+export function savedInWords({ saved, updated, failed }: SaveToProductResult): string {
   const things = saved.join(", ");
   return joined(
     [

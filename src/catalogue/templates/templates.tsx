@@ -12,6 +12,7 @@ import { useAction } from "@/screen-kit/use-action";
 import { ShelfList } from "../folder-shelf/shelf-list";
 import { shelfRows } from "../folder-shelf/shelf-rows";
 import { ShelfSearch } from "../folder-shelf/shelf-search";
+import { useFolders } from "../folder-shelf/use-folders";
 import { useKeep } from "../folder-shelf/use-keep";
 import { useOpenFolders } from "../folder-shelf/use-open-folders";
 import { TemplateRow } from "./template-row";
@@ -25,7 +26,7 @@ export function Templates() {
   const { bg } = useTheme();
   const [words, setWords] = useState("");
   const read = useRpc("jobs:templates");
-  const folders = useRpc("folders:list", { shelf: SHELF });
+  const folders = useFolders(SHELF);
   const { run: refresh, busy: refreshing } = useAction(() => Promise.all([read.refetch(), folders.refetch()]));
   const { isOpen, setOpen } = useOpenFolders(SHELF);
   const { runJobs } = useRole();

@@ -2,7 +2,7 @@ import { joined } from "@/records/joined";
 import { holdOf } from "@/records/line-holds";
 import { isCancelled, type LineItem, lineCode } from "@/records/lines";
 import { linePhase, PHASES } from "@/records/status-words";
-import { isLiveStep, isStepDone, type RouteStep } from "@/records/steps";
+import { isLiveStep, type RouteStep, stepTicked } from "@/records/steps";
 
 /** A line by its ID and name: "01 Fascia sign". */
 export const shownName = ({ name, attributes }: LineItem): string => joined([lineCode(attributes), name], " ");
@@ -12,7 +12,7 @@ export function countSteps(steps?: Record<string, RouteStep[]>): { done: number;
   const live = Object.values(steps ?? {})
     .flat()
     .filter(isLiveStep);
-  return { done: live.filter(isStepDone).length, total: live.length };
+  return { done: live.filter(stepTicked).length, total: live.length };
 }
 
 /** The phases that the lines are in, in their order. */

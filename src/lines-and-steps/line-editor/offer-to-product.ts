@@ -1,11 +1,11 @@
 import { rpc } from "@/app-frame/server-client";
 import { counted } from "@/records/counted";
-import type { PriceForProduct, SaveToProduct } from "@/records/line-products";
+import type { PriceForProduct, SaveToProductPreview } from "@/records/line-products";
 import { confirm } from "@/screen-kit/dialogs";
 import { money } from "@/screen-kit/words";
 
 /** Whether a line was changed in ways that its product could take over. */
-export const differsFromProduct = (preview?: SaveToProduct | null): preview is SaveToProduct =>
+export const differsFromProduct = (preview?: SaveToProductPreview | null): preview is SaveToProductPreview =>
   !!preview && !preview.behind && preview.maySave && preview.differences.some(({ counts }) => counts);
 
 /** After a price was typed on a line, offers to make it its product's. */

@@ -27,7 +27,7 @@ import { type LinePageProps, TabContent } from "./tab-content";
 import { useLinesBeside } from "./use-lines-beside";
 
 /** One line of a job, or a part of it, with everything about it; or the form for a new one. */
-export function LinePage({ Comments }: LinePageProps) {
+export function Line({ Comments }: LinePageProps) {
   const { id } = useLocalSearchParams<LineParams>();
   return id ? (
     <Deletable>
@@ -44,12 +44,12 @@ function LineOrItsEnd({ id, Comments }: LinePageProps & { id: string }) {
   );
   return (
     <Loaded read={useRpc("entities:getDetail", { entityId: id })} gone={isGone}>
-      {(detail) => <Line view={lineView(detail)} Comments={Comments} />}
+      {(detail) => <LineEditor view={lineView(detail)} Comments={Comments} />}
     </Loaded>
   );
 }
 
-function Line({ view, Comments }: LinePageProps & { view: LineView }) {
+function LineEditor({ view, Comments }: LinePageProps & { view: LineView }) {
   const { line, partOf, parts: ownParts } = view;
   const { field, prices } = useRole();
   const sheet = useRecordForm(() => formOf(line), line);

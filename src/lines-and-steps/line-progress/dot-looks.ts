@@ -1,5 +1,5 @@
 import type { IconName } from "@/platform/icon-name";
-import { isStepDone, type RouteStep } from "@/records/steps";
+import { type RouteStep, stepTicked } from "@/records/steps";
 
 /** Steps that are done are this green in both schemes. */
 export const DONE = "#059669";
@@ -22,7 +22,7 @@ const PROOF_LOOKS: Record<string, DotLook> = {
 };
 
 export function dotLook(step: RouteStep, isNext: boolean): DotLook {
-  if (isStepDone(step)) return { said: "done", fill: DONE, ring: DONE, mark: { icon: "checkmark", color: "#FFFFFF" } };
+  if (stepTicked(step)) return { said: "done", fill: DONE, ring: DONE, mark: { icon: "checkmark", color: "#FFFFFF" } };
   if (!isNext) return { said: "still to come" };
   return (step.type === "print_file" && PROOF_LOOKS[step.state ?? ""]) || NEXT;
 }

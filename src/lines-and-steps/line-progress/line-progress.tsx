@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { Phase } from "@/records/status-words";
-import { isStepDone, type RouteStep } from "@/records/steps";
+import { type RouteStep, stepTicked } from "@/records/steps";
 import { ProgressBar } from "@/screen-kit/progress-bar";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
@@ -20,7 +20,7 @@ export function LineProgress({ steps, parts, quantity, phase }: LineProgressProp
   const { muted, success, text, warning } = useTheme();
   const tracks = tracksOf(steps, parts);
   const all = allSteps(tracks);
-  const done = all.filter(isStepDone).length;
+  const done = all.filter(stepTicked).length;
   const words = progressWords(phase, nowOf(tracks), quantity);
   const waits = isWarning(phase);
   return (

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { openLine } from "@/app-frame/open-line";
 import { useRole } from "@/app-frame/roles";
 import type { PhaseKey } from "@/records/status-words";
-import { isStepDone, type RouteStep, shortStep } from "@/records/steps";
+import { type RouteStep, shortStep, stepTicked } from "@/records/steps";
 import { useChooser } from "@/screen-kit/chooser";
 import { sayError } from "@/screen-kit/dialogs";
 import { editField } from "@/screen-kit/edit-field";
@@ -107,7 +107,7 @@ function Dots({ track, now, ...line }: DotsProps) {
         return (
           <Fragment key={step._id}>
             {before && (
-              <View style={[styles.connector, { backgroundColor: isStepDone(before) || !place ? DONE : border }]} />
+              <View style={[styles.connector, { backgroundColor: stepTicked(before) || !place ? DONE : border }]} />
             )}
             <Dot step={step} isNext={now.includes(step)} {...line} />
           </Fragment>
@@ -135,7 +135,7 @@ function Dot({ lineId, step, isNext, quantity }: DotProps) {
   const { said, fill = card, ring = faint, mark } = dotLook(step, isNext);
 
   const carryOut: Record<string, () => unknown> = {
-    tick: () => tickStep(step._id, !isStepDone(step)).catch(sayError),
+    tick: () => tickStep(step._id, !stepTicked(step)).catch(sayError),
     count: () =>
       editField({
         title: `${name}: pieces done`,
@@ -156,7 +156,7 @@ function Dot({ lineId, step, isNext, quantity }: DotProps) {
       onPress={pick}
       style={[
         styles.dot,
-        { backgroundColor: fill, borderColor: ring, borderWidth: mark && !isStepDone(step) ? 2 : 1.5 },
+        { backgroundColor: fill, borderColor: ring, borderWidth: mark && !stepTicked(step) ? 2 : 1.5 },
       ]}
     >
       {mark && <Icon name={mark.icon} size={mark.icon === "ellipse" ? 6 : 11} color={mark.color} />}

@@ -2,7 +2,7 @@ import { useEffect, useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { openLine } from "@/app-frame/open-line";
 import { useRole } from "@/app-frame/roles";
-import { isStepDone, type RouteStep, shortStep } from "@/records/steps";
+import { type RouteStep, shortStep, stepTicked } from "@/records/steps";
 import { sayError } from "@/screen-kit/dialogs";
 import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
@@ -61,7 +61,7 @@ function useJustDone(steps: readonly RouteStep[]) {
     // After a lost answer it may turn out to be done all the same.
     setHeld({ stepId, time });
   }
-  return { justDone: steps.find((step) => step._id === held?.stepId && isStepDone(step)), tick };
+  return { justDone: steps.find((step) => step._id === held?.stepId && stepTicked(step)), tick };
 }
 
 function JustDone({ step: { name }, onUndo }: { step: RouteStep; onUndo: () => void }) {

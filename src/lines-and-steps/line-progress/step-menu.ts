@@ -1,5 +1,5 @@
 import { proofWords } from "@/records/status-words";
-import { isProof, isStepDone, type RouteStep, shortMachine, shortStep } from "@/records/steps";
+import { isProof, type RouteStep, shortMachine, shortStep, stepTicked } from "@/records/steps";
 import type { ChooserOption, ChooserRequest } from "@/screen-kit/chooser";
 
 interface StepStanding {
@@ -13,7 +13,7 @@ interface StepStanding {
 /** What can be done about one step of a line, and how far it is. */
 export function stepMenu(step: RouteStep, { isNext, quantity, approveProofs }: StepStanding): ChooserRequest {
   const { type, qtyDone } = step;
-  const isDone = isStepDone(step);
+  const isDone = stepTicked(step);
   const options: ChooserOption[] = [];
   if (approveProofs || !isProof(step)) options.push({ key: "tick", label: isDone ? "Not done yet" : "Mark it done" });
   if (!isDone && quantity > 1)
@@ -44,7 +44,7 @@ function stepAndMachine({ name, machine }: RouteStep): string {
 
 function statusOf(step: RouteStep, isNext: boolean, quantity: number): string {
   const { type, state, qtyDone } = step;
-  if (isStepDone(step)) return "Done";
+  if (stepTicked(step)) return "Done";
   if (qtyDone) return `${qtyDone} of ${quantity} done`;
   if (!isNext) return "Still to come";
   if (type === "print_file") return proofWords(state);

@@ -1,6 +1,6 @@
 import { num } from "@/records/attributes";
 import type { Phase } from "@/records/status-words";
-import { inStepOrder, isLiveStep, isStepDone, type RouteStep, shortStep } from "@/records/steps";
+import { inStepOrder, isLiveStep, type RouteStep, shortStep, stepTicked } from "@/records/steps";
 
 /** A part of a line with its own steps. */
 export interface PartSteps {
@@ -38,7 +38,7 @@ export const allSteps = ({ leading, parts, trailing }: LineTracks): RouteStep[] 
 
 /** The steps that are up next; each part has one of its own. What follows the parts waits for them all. */
 export function nowOf({ leading, parts, trailing }: LineTracks): RouteStep[] {
-  const firstOpen = (steps: RouteStep[]) => steps.find((step) => !isStepDone(step)) ?? [];
+  const firstOpen = (steps: RouteStep[]) => steps.find((step) => !stepTicked(step)) ?? [];
   const now = [leading, ...parts.map(({ steps }) => steps)].flatMap(firstOpen);
   return now.length ? now : [firstOpen(trailing)].flat();
 }
@@ -80,7 +80,7 @@ export function barFill(done: number, total: number, phase?: Phase): number {
 /** The step that one tap can finish; a line with steps on its parts has none. */
 export function nextStepOf(steps: readonly RouteStep[], parts: readonly PartSteps[] = []): RouteStep | undefined {
   if (parts.some((part) => part.steps.some(({ archived }) => !archived))) return undefined;
-  return liveSteps(steps).find((step) => !isStepDone(step));
+  return liveSteps(steps).find((step) => !stepTicked(step));
 }
 
 /** Which dots of a long track are drawn: four, from the last one done. */
@@ -88,7 +88,7 @@ export function shownDots(steps: readonly RouteStep[]): { from: number; to: numb
   if (steps.length <= 6) return { from: 0, to: steps.length };
   const open = Math.max(
     0,
-    steps.findIndex((step) => !isStepDone(step)),
+    steps.findIndex((step) => !stepTicked(step)),
   );
   const from = Math.max(0, Math.min(open - 1, steps.length - 4));
   return { from, to: from + 4 };

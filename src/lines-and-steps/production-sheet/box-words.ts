@@ -1,4 +1,4 @@
-import { isStepDone, type RouteStep } from "@/records/steps";
+import { type RouteStep, stepTicked } from "@/records/steps";
 import type { Instant } from "@/records/time";
 import type { Palette } from "@/screen-kit/theme-tokens";
 import { dayTime } from "@/screen-kit/words";
@@ -22,7 +22,7 @@ interface BoxLook {
 /** @param pieces How many the step is for. */
 export function boxLook(step: RouteStep, pieces: number, now: Instant): BoxLook {
   const { type, state = "", doneAt, doneBy, qtyDone = 0 } = step;
-  if (isStepDone(step))
+  if (stepTicked(step))
     return { border: "success", said: `ticked${doneBy ? ` by ${doneBy}` : ""}, ${dayTime(doneAt, now)}` };
   const proof = type === "print_file" ? PROOF_WORDS[state] : undefined;
   if (proof) return { border: proof.color, under: proof.words, said: `proof ${proof.words.toLowerCase()}` };

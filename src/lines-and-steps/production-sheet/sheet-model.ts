@@ -1,4 +1,4 @@
-import { inStepOrder, isLiveStep, isStepDone, type RouteStep } from "@/records/steps";
+import { inStepOrder, isLiveStep, type RouteStep, stepTicked } from "@/records/steps";
 
 /** One kind of step, over all lines. */
 export interface SheetColumn {
@@ -19,7 +19,7 @@ export interface SheetRow<Line> {
 }
 
 /** Columns of a lower level stand further left. */
-const LEVELS: Record<string, number> = {
+const STEP_KIND_RANK: Record<string, number> = {
   design: 0,
   artwork: 1,
   print_file: 2,
@@ -29,13 +29,13 @@ const LEVELS: Record<string, number> = {
   delivery: 4,
   install: 5,
 };
-const levelOf = ({ type }: SheetColumn) => LEVELS[type] ?? 3;
+const levelOf = ({ type }: SheetColumn) => STEP_KIND_RANK[type] ?? 3;
 
-const TICKED_TOGETHER = ["production", "bought_in", "delivery", "install"];
+/** The kinds whose boxes need no look each. */
+const tickAllKinds: ReadonlySet<string> = new Set(["production", "bought_in", "delivery", "install"]);
 
-/** Whether all boxes that are left in a column can be ticked at once; artwork and proofs need a look each. */
-export const canTickAll = ({ type, done, total }: SheetColumn): boolean =>
-  TICKED_TOGETHER.includes(type) && done < total;
+/** Whether the boxes that are left in a column can be ticked all at once. */
+export const canTickAll = ({ type, done, total }: SheetColumn): boolean => tickAllKinds.has(type) && done < total;
 
 /** The lines and parts as rows, and a column for each kind of step, in the order in which the work is done. */
 export function productionSheet<Line>(items: readonly { line: Line; steps: readonly RouteStep[] }[]) {
@@ -52,13 +52,13 @@ export function productionSheet<Line>(items: readonly { line: Line; steps: reado
       const column = columns.get(key) ?? { key, label, type: step.type || "production", done: 0, total: 0 };
       columns.set(key, column);
       column.total += 1;
-      if (isStepDone(step)) column.done += 1;
+      if (stepTicked(step)) column.done += 1;
       cells.set(key, [...(cells.get(key) ?? []), step]);
       if (before && before !== column && levelOf(before) === levelOf(column))
         follows.set(key, new Set(follows.get(key)).add(before.key));
       before = column;
     }
-    return { line, cells, done: onSheet.filter(isStepDone).length, total: onSheet.length };
+    return { line, cells, done: onSheet.filter(stepTicked).length, total: onSheet.length };
   });
   return { columns: inOrder([...columns.values()], follows), rows };
 }

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { isStepDone, type RouteStep } from "@/records/steps";
+import { type RouteStep, stepTicked } from "@/records/steps";
 import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, useTheme } from "@/screen-kit/theme";
@@ -26,7 +26,7 @@ export function TickBox({ step, pieces, isNarrow, onPress }: TickBoxProps) {
   const theme = useTheme();
   const now = useNow();
   const { border, count, under, said } = boxLook(step, pieces, now);
-  const isDone = isStepDone(step);
+  const isDone = stepTicked(step);
   const colour = theme[border];
   return (
     <TapArea

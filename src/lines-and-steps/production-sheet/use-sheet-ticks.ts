@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { useRole } from "@/app-frame/roles";
-import { isProof, isStepDone, type RouteStep } from "@/records/steps";
+import { isProof, type RouteStep, stepTicked } from "@/records/steps";
 import { confirm, sayError } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
 import { dayTime } from "@/screen-kit/words";
@@ -58,7 +58,7 @@ export function useSheetTicks() {
     /** What a tap on a step's box does; nothing for those who may not say that a customer has approved a proof. */
     tickerOf(step: RouteStep, line: string): (() => void) | undefined {
       if (isProof(step) && !approveProofs) return undefined;
-      if (isStepDone(step)) return () => asked.run(() => askUntick(step, line));
+      if (stepTicked(step)) return () => asked.run(() => askUntick(step, line));
       if (step.type === "print_file") return () => asked.run(() => askApproved(step, line));
       return () => finish(step._id);
     },
@@ -66,7 +66,7 @@ export function useSheetTicks() {
     allTickerOf(column: SheetColumn, rows: readonly SheetRow<unknown>[]): (() => void) | undefined {
       if (!canTickAll(column)) return undefined;
       return () => {
-        const left = rows.flatMap(({ cells }) => cells.get(column.key) ?? []).filter((step) => !isStepDone(step));
+        const left = rows.flatMap(({ cells }) => cells.get(column.key) ?? []).filter((step) => !stepTicked(step));
         asked.run(() => askAll(column, left));
       };
     },

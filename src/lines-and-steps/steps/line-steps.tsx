@@ -2,7 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { useRole } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
 import { jobIdOf } from "@/records/lines";
-import { inStepOrder, isStepDone } from "@/records/steps";
+import { inStepOrder, stepTicked } from "@/records/steps";
 import { useChooser } from "@/screen-kit/chooser";
 import { Hint } from "@/screen-kit/hint";
 import { Loaded } from "@/screen-kit/loaded";
@@ -30,7 +30,7 @@ export function LineSteps({ lineId }: { lineId: string }) {
   const { run: addStep, busy: isAdding } = useAddStep(lineId, steps);
 
   const context = { itemId: lineId, steps, processes, choose, pickMaterial, addStep, edits, approveProofs };
-  const done = steps.filter(isStepDone).length;
+  const done = steps.filter(stepTicked).length;
   const jobId = line && jobIdOf(line);
   const offers = edits ? (
     <NoSteps lineId={lineId} onAdd={() => addStep()} />

@@ -3,7 +3,7 @@ import { saveAtOnce } from "@/app-frame/save-at-once";
 import { shownIn } from "@/app-frame/shown-changes";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { EntityDetail } from "@/records/entities";
-import type { StepSuggestion } from "@/records/line-plans";
+import type { RouteSuggestion } from "@/records/line-plans";
 import { jobIdOf } from "@/records/lines";
 import { Button } from "@/screen-kit/button";
 import { sayError } from "@/screen-kit/dialogs";
@@ -13,7 +13,7 @@ import { TapArea } from "@/screen-kit/tap-area";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { thumbHigh } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
-import { giveSteps } from "./give-steps";
+import { applySuggestion } from "./apply-suggestion";
 import { SameSteps } from "./same-steps";
 import { suggestedWords } from "./step-words";
 import { useSuggestion } from "./use-suggestion";
@@ -58,12 +58,13 @@ function Offers({ line, onAdd }: { line: EntityDetail; onAdd: () => void }) {
 
 interface SuggestionProps {
   lineId: string;
-  suggestion: StepSuggestion;
+  suggestion: RouteSuggestion;
 }
 
-function Suggestion({ lineId, suggestion: { steps, why, past } }: SuggestionProps) {
+function Suggestion({ lineId, suggestion }: SuggestionProps) {
+  const { steps, why, past } = suggestion;
   const { muted, text } = useTheme();
-  const use = useAction(() => giveSteps(lineId, steps, past && { lineId: past.lineId, times: past.times }));
+  const use = useAction(() => applySuggestion(lineId, suggestion));
   const small = [font.footnote, { color: muted }];
   const reasons = past ? pastWords(past.times) : why.length > 0 && `From ${why.join("; ")}.`;
   return (

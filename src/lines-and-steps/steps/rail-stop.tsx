@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import type { IconName } from "@/platform/icon-name";
-import { isStepDone, type RouteStep } from "@/records/steps";
+import { type RouteStep, stepTicked } from "@/records/steps";
 import { Icon } from "@/screen-kit/icon";
 import { radius, useTheme } from "@/screen-kit/theme";
 import type { Palette } from "@/screen-kit/theme-tokens";
@@ -21,7 +21,7 @@ interface StopLook {
 }
 
 function stopLook(step: RouteStep, isNow: boolean): StopLook {
-  if (isStepDone(step)) return { ring: "success", filled: true, mark: { icon: "checkmark", size: 14 } };
+  if (stepTicked(step)) return { ring: "success", filled: true, mark: { icon: "checkmark", size: 14 } };
   if (!isNow) return { ring: "faint" };
   const isAsking = step.type === "print_file" && step.state === "with_customer";
   if (isAsking) return { ring: "warning", filled: true, mark: { icon: "help", size: 14 } };
@@ -35,11 +35,11 @@ export function RailStop({ step, above, isNow, isLast }: RailStopProps) {
   const segment = (isDone: boolean) => ({ backgroundColor: isDone ? theme.success : theme.border });
   return (
     <View style={styles.rail}>
-      <View style={[styles.segment, above && segment(isStepDone(above))]} />
+      <View style={[styles.segment, above && segment(stepTicked(above))]} />
       <View style={[styles.stop, { borderColor: theme[ring] }, filled && { backgroundColor: theme[ring] }]}>
         {mark && <Icon name={mark.icon} size={mark.size} color={filled ? theme.card : theme[ring]} />}
       </View>
-      <View style={[styles.segment, !isLast && segment(isStepDone(step))]} />
+      <View style={[styles.segment, !isLast && segment(stepTicked(step))]} />
     </View>
   );
 }

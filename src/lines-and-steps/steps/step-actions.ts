@@ -1,5 +1,5 @@
 import { isGateType } from "@/records/processes";
-import { isProof, isStepDone, namesOf, type RouteStep, SIDES_SHORT } from "@/records/steps";
+import { isProof, namesOf, type RouteStep, SIDES_SHORT, stepTicked } from "@/records/steps";
 import type { ChooserOption } from "@/screen-kit/chooser";
 import { sayError } from "@/screen-kit/dialogs";
 import { editField } from "@/screen-kit/edit-field";
@@ -21,8 +21,8 @@ interface MenuRow {
 const isNoGate = ({ type }: RouteStep) => !isGateType(type);
 
 const STEP_MENU = [
-  { key: "tick", label: (step) => (isStepDone(step) ? "Not done yet" : "Mark done"), offered: mayTick },
-  { key: "change", label: "Change to another step", offered: (step) => isNoGate(step) && !isStepDone(step) },
+  { key: "tick", label: (step) => (stepTicked(step) ? "Not done yet" : "Mark done"), offered: mayTick },
+  { key: "change", label: "Change to another step", offered: (step) => isNoGate(step) && !stepTicked(step) },
   {
     key: "uses",
     label: ({ materials }) => (namesOf(materials).length ? "Change what it uses" : "What it uses"),
@@ -74,7 +74,7 @@ export async function stepActions(step: RouteStep, change: () => void, context: 
   const place = steps.indexOf(step);
 
   const carryOut: Record<StepAction, () => unknown> = {
-    tick: () => tickStep(stepId, !isStepDone(step)).catch(sayError),
+    tick: () => tickStep(stepId, !stepTicked(step)).catch(sayError),
     change,
     uses: () => changeUses(step, context),
     sides: () => changeSides(step, context),

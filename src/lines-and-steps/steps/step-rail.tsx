@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
-import { isStepDone } from "@/records/steps";
+import { stepTicked } from "@/records/steps";
 import { Loading } from "@/screen-kit/screen-states";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { inMadeOrder, piecesWords } from "./made-order";
@@ -18,7 +18,7 @@ export function StepRail(context: StepsContext) {
   if (isPending && !isLate) return <Loading />;
 
   const pieces = made ? piecesWords(made) : [];
-  const now = steps.find((step) => !isStepDone(step));
+  const now = steps.find((step) => !stepTicked(step));
   const rail = inMadeOrder(steps, made);
   return (
     <View style={styles.rail}>

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { isStepDone, type RouteStep } from "@/records/steps";
+import { type RouteStep, stepTicked } from "@/records/steps";
 import { Button } from "@/screen-kit/button";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
@@ -58,7 +58,7 @@ interface TickButtonProps {
 }
 
 function TickButton({ step, isNow, busy }: TickButtonProps) {
-  const isDone = isStepDone(step);
+  const isDone = stepTicked(step);
   const tick = useAction(() => tickStep(step._id, !isDone));
   return (
     <Button

@@ -1,7 +1,7 @@
 import { joined } from "@/records/joined";
-import type { StepSuggestion } from "@/records/line-plans";
+import type { RouteSuggestion } from "@/records/line-plans";
 import { proofWords } from "@/records/status-words";
-import { isStepDone, type RouteStep, usesWords } from "@/records/steps";
+import { type RouteStep, stepTicked, usesWords } from "@/records/steps";
 import type { Instant } from "@/records/time";
 import { when } from "@/screen-kit/words";
 
@@ -17,7 +17,7 @@ export function stepWords(step: RouteStep, { isNow, forParts = [] }: StepPlace, 
   const { name, machine, note } = step;
   return joined([
     forParts.length > 0 && `Only ${forParts.join(", ")}`,
-    isStepDone(step) ? doneWords(step, now) : waitingWords(step, isNow),
+    stepTicked(step) ? doneWords(step, now) : waitingWords(step, isNow),
     machine !== name && machine,
     usesWords(step),
     note,
@@ -34,7 +34,7 @@ function waitingWords({ type, state }: RouteStep, isNow: boolean): string {
 }
 
 /** "Print (ACM 3mm · 2 sides)". */
-export function suggestedWords(step: StepSuggestion["steps"][number]): string {
+export function suggestedWords(step: RouteSuggestion["steps"][number]): string {
   const uses = usesWords(step);
   return uses ? `${step.name} (${uses})` : step.name;
 }

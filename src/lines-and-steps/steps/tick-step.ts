@@ -1,5 +1,5 @@
 import { saveAtOnce } from "@/app-frame/save-at-once";
-import { isStepDone } from "@/records/steps";
+import { stepTicked } from "@/records/steps";
 import { shownOnSteps } from "./shown-on-steps";
 
 /** Who ticked a step, until the server names them. */
@@ -12,7 +12,7 @@ function shownTicked(stepIds: readonly string[], done: boolean) {
     ? { doneAt: Date.now(), doneBy: YOU }
     : { doneAt: undefined, doneBy: undefined, qtyDone: undefined };
   return shownOnSteps((step) =>
-    !stepIds.includes(step._id) || isStepDone(step) === done ? step : { ...step, ...mark },
+    !stepIds.includes(step._id) || stepTicked(step) === done ? step : { ...step, ...mark },
   );
 }
 

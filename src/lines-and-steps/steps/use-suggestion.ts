@@ -1,7 +1,7 @@
 import { useRpc } from "@/app-frame/use-rpc";
 import { str } from "@/records/attributes";
 import type { Entity, EntityDetail } from "@/records/entities";
-import type { StepSuggestion } from "@/records/line-plans";
+import type { RouteSuggestion } from "@/records/line-plans";
 import { isWork, jobIdOf, type LineAttributes } from "@/records/lines";
 
 /** Whether a line's words can tell how it is made: it is a thing, and they say something about it. */
@@ -12,7 +12,7 @@ export function saysHowMade({ name, attributes }: Pick<Entity, "name" | "attribu
 }
 
 /** Steps for a line that has none: as lines like it were made before, else as its own words tell. */
-export function useSuggestion(line: EntityDetail): { suggestion?: StepSuggestion; isLooking: boolean } {
+export function useSuggestion(line: EntityDetail): { suggestion?: RouteSuggestion; isLooking: boolean } {
   const { _id: itemId, name, attributes } = line.entity;
   const jobId = jobIdOf(line);
   const past = useRpc("routes:fromPast", jobId ? { jobId } : null);

@@ -7,7 +7,7 @@ import { Card } from "@/screen-kit/card";
 import { sayError } from "@/screen-kit/dialogs";
 import { font, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
-import { giveSteps } from "./give-steps";
+import { applySuggestion } from "./apply-suggestion";
 import { suggestedWords } from "./step-words";
 import { withoutLine } from "./without-line";
 
@@ -21,7 +21,7 @@ export function WordsCheck({ lineId, jobId }: WordsCheckProps) {
   const { text, warning } = useTheme();
   const { data: lines } = useRpc("routes:wordsCheck", { jobId });
   const found = lines?.[lineId];
-  const change = useAction(async () => found && giveSteps(lineId, found.suggestion.steps));
+  const change = useAction(async () => found && applySuggestion(lineId, { steps: found.suggestion.steps }));
   if (!found) return null;
   const steps = found.suggestion.steps.map(suggestedWords).join(" → ");
   return (

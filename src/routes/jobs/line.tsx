@@ -1,7 +1,7 @@
 import { JobComms } from "@/job-page/comments/job-comms";
-import { LinePage } from "@/lines-and-steps/line-page/line-page";
+import { Line } from "@/lines-and-steps/line-page/line-page";
 
 /** A line shows what its job's comments say of it. */
 export default function LineScreen() {
-  return <LinePage Comments={JobComms} />;
+  return <Line Comments={JobComms} />;
 }

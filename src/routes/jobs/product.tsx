@@ -1,1 +1,1 @@
-export { AddProduct as default } from "@/catalogue/add-product/add-product";
+export { AddFromProduct as default } from "@/catalogue/add-product/add-from-product";

@@ -1,15 +1,15 @@
 import { unlessSaved } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
-import type { StepSuggestion } from "@/records/line-plans";
+import type { RouteSuggestion } from "@/records/line-plans";
 import { unnamed } from "@/records/steps";
 
-/** Gives a line these steps in place of its own; `pastFrom` tells of the earlier line that was made like this. */
-export async function giveSteps(
+/** Gives a line the suggested steps in place of its own. */
+export async function applySuggestion(
   itemId: string,
-  steps: StepSuggestion["steps"],
-  pastFrom?: { lineId: string; times: number },
+  { steps, past }: Pick<RouteSuggestion, "steps" | "past">,
 ): Promise<void> {
+  const pastFrom = past && { lineId: past.lineId, times: past.times };
   const wanted = steps.map(({ processId, materials, sided }) => ({ processId, materials: unnamed(materials), sided }));
   await save("routes:set", { itemId, steps: wanted, pastFrom }).catch(unlessSaved(() => hasSteps(itemId, wanted)));
 }

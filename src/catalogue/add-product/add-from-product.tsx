@@ -8,7 +8,7 @@ import { FillProduct } from "./fill-product";
 import { useAddProduct } from "./use-add-product";
 
 /** Puts a product on a job: which one, and then how. */
-export function AddProduct() {
+export function AddFromProduct() {
   const { jobId = "" } = useLocalSearchParams<{ jobId?: string }>();
   const [typed, setTyped] = useState("");
   const [product, setProduct] = useState<Product>();
