@@ -1,6 +1,7 @@
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
 import { unlessSavedIn } from "@/app-frame/unless-saved-in";
+import { PRODUCTS_ON_JOBS } from "@/records/build-switches";
 import { counted } from "@/records/counted";
 import type { Entity, EntityDetail } from "@/records/entities";
 import { linesWithoutProduct, pricesWaiting } from "@/records/line-prices";
@@ -40,7 +41,7 @@ export function allLinesOptions({ lines, prices, hasProducts, sortById }: AllLin
       key: "product",
       label: "Product for several lines",
       subtitle: "Pick one for them all, or let Zovri suggest one for each",
-      offered: total > 0,
+      offered: PRODUCTS_ON_JOBS && total > 0,
     },
     {
       key: "price",

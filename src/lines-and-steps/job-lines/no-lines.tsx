@@ -13,7 +13,6 @@ export function NoLines({ jobId, canAdd }: { jobId: string; canAdd: boolean }) {
         <Empty icon="list-outline" title="No lines yet" body="Nothing on this job yet." />
       </Section>
     );
-  const { type, material, product, copy } = WAYS_TO_ADD;
   return (
     <Section>
       <Empty
@@ -22,8 +21,8 @@ export function NoLines({ jobId, canAdd }: { jobId: string; canAdd: boolean }) {
         body="Add what you're making: a sign, a banner, an install."
         action={
           <View style={styles.ways}>
-            {[type, material, product, { ...copy, label: "Copy from another job" }].map(({ label, icon, open }) => (
-              <Button key={label} label={label} icon={icon} kind="secondary" onPress={() => open(jobId)} />
+            {WAYS_TO_ADD.map(({ key, label, buttonLabel = label, icon, open }) => (
+              <Button key={key} label={buttonLabel} icon={icon} kind="secondary" onPress={() => open(jobId)} />
             ))}
           </View>
         }

@@ -3,6 +3,7 @@ import { openLineInstead } from "@/app-frame/open-line";
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { PRODUCTS_ON_JOBS } from "@/records/build-switches";
 import { isCancelled, isLiveLine } from "@/records/lines";
 import { Button } from "@/screen-kit/button";
 import { useDeleteAndLeave } from "@/screen-kit/deletable";
@@ -42,13 +43,15 @@ export function LineButtons({ view, name, leave }: LineButtonsProps) {
         busy={duplicate.busy}
         onPress={duplicate.run}
       />
-      <Button
-        label="Make a product from this line"
-        detail="Its size, parts, steps and price, kept in Products"
-        icon="cube-outline"
-        kind="secondary"
-        onPress={() => openScreen("/jobs/make-product", { lineId: line._id })}
-      />
+      {PRODUCTS_ON_JOBS && (
+        <Button
+          label="Make a product from this line"
+          detail="Its size, parts, steps and price, kept in Products"
+          icon="cube-outline"
+          kind="secondary"
+          onPress={() => openScreen("/jobs/make-product", { lineId: line._id })}
+        />
+      )}
       <Button
         label={cancelled ? "Bring this line back" : "Cancel this line"}
         detail={cancelled ? "Back on the job and the total" : "Stays on the job, crossed out and off the total"}

@@ -5,6 +5,7 @@ import { openJob } from "@/app-frame/open-job";
 import { useJobCode, useRole } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
 import { openPricesChat } from "@/lines-and-steps/ai-price/open-prices-chat";
+import { PRODUCTS_ON_JOBS } from "@/records/build-switches";
 import type { NewJobDate } from "@/records/job-dates";
 import type { JobProposal } from "@/records/job-proposals";
 import type { StartedJob } from "@/records/jobs";
@@ -121,7 +122,7 @@ export function NewJobForm() {
           onAdd={adding.run}
           adding={adding.busy}
         />
-        <ProductsSection products={products} onChange={(picked) => say({ products: picked })} />
+        {PRODUCTS_ON_JOBS && <ProductsSection products={products} onChange={(picked) => say({ products: picked })} />}
         <NewJobDates value={dates} onChange={(picked) => say({ dates: picked })} />
         <Button label="Start job" icon="checkmark" busy={form.busy || adding.busy} onPress={form.save} />
       </Page>
