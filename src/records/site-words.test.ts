@@ -1,6 +1,6 @@
 import { type DayKey, hoursText } from "./opening-hours";
 import { dockText, liftText, metres } from "./site-words";
-import { vehicleText, vehicleTypeLabel } from "./vehicles";
+import { vehicleText, vehicleTypeLabel, vehicleTypeOf } from "./vehicles";
 import { hasSite, newPartId } from "./venue-site";
 
 test.each([
@@ -53,6 +53,7 @@ test("a vehicle is told by its height first, known or not", () => {
 
 test("a vehicle of no known type goes as a van", () => {
   expect(["truck", "tank", undefined].map(vehicleTypeLabel)).toEqual(["Truck", "Van", "Van"]);
+  expect(["truck", "tank", undefined].map(vehicleTypeOf)).toEqual(["truck", undefined, undefined]);
 });
 
 test.each([

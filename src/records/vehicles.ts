@@ -31,9 +31,14 @@ export interface Vehicle {
   drivers?: { userId: string; name?: string }[];
 }
 
-const typeOf = (key?: string) => VEHICLE_TYPES.find((type) => type.key === key);
+type VehicleType = (typeof VEHICLE_TYPES)[number]["key"];
+
+const typeOf = (key?: string | null) => VEHICLE_TYPES.find((type) => type.key === key);
 
 export const vehicleTypeLabel = (key?: string): string => typeOf(key)?.label ?? "Van";
+
+/** A text as a type, when it is one. */
+export const vehicleTypeOf = (text?: string | null): VehicleType | undefined => typeOf(text)?.key;
 
 /** "2.51 m high · 5.31 m long · 3,000 kg · tail lift". */
 export function vehicleText({ height_mm, length_mm, gross_kg, tail_lift }: Partial<Vehicle>): string {

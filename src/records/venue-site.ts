@@ -102,6 +102,12 @@ export interface SiteRules {
   note?: string;
 }
 
+/** When somebody last confirmed a site, and how. */
+export interface CheckedStamp {
+  at?: Day;
+  source?: string;
+}
+
 /** The site of a venue or of a zone. It is read and written whole, with members that this app doesn't know. */
 export interface VenueSite {
   /** What the place is, in a few words. */
@@ -121,8 +127,7 @@ export interface VenueSite {
   standing?: number;
   area_m2?: number;
   level?: string;
-  /** When somebody last confirmed it, and how. */
-  checked?: { at?: Day; source?: string };
+  checked?: CheckedStamp;
 }
 
 /** The site of a place, and for a zone what is known of its venue. */

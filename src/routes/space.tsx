@@ -1,1 +1,1 @@
-export { Space as default } from "@/schedule-sites/space/space";
+export { SpaceScreen as default } from "@/schedule-sites/space/space-screen";

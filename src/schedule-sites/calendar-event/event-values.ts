@@ -52,6 +52,8 @@ export const valuesOf = (event: CalendarEvent): EventValues => ({
   people: (event.people ?? []).map(({ userId }) => userId),
 });
 
+export type EventFields = ReturnType<typeof fieldsOf>;
+
 /** What a form saves; `event` is the record that it changes, as that is now. */
 export function fieldsOf(values: EventValues, event?: CalendarEvent) {
   const { title, when, repeat, location, notes, visibility, install, job, people } = values;

@@ -5,13 +5,13 @@ import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
 import type { CalendarEvent } from "@/records/calendar-events";
 import type { RecordForm } from "@/screen-kit/use-record-form";
-import { type EventValues, fieldsOf, valuesOf } from "./event-values";
+import { type EventFields, type EventValues, fieldsOf, valuesOf } from "./event-values";
 
 /** Saves the form of an event, or of a new one. */
 export function useSaveEvent(opened: CalendarEvent | undefined, form: RecordForm<EventValues>) {
   /** Set from the start, or once a try without an answer has added the event. */
   const savedId = useRef(opened?._id);
-  const additions = useAddOnce<CalendarEvent, ReturnType<typeof fieldsOf>>({
+  const additions = useAddOnce<CalendarEvent, EventFields>({
     read: ({ startAt: from, endAt: to }) => readNow("calendar:listRange", { from, to, limit: 500 }),
     idOf: ({ _id }) => _id,
     isFrom: ({ native, title, startAt }, sent) => native && title === sent.title && startAt === sent.startAt,

@@ -84,8 +84,18 @@ interface WhenRowProps {
   onTime: (time: ClockTime) => void;
 }
 
-function WhenRow({ label, at, allDay, onDay, onTime }: WhenRowProps) {
+function WhenRow(props: WhenRowProps) {
   const { text } = useTheme();
+  return (
+    <View style={styles.row}>
+      <Text style={[font.body, styles.label, { color: text }]}>{props.label}</Text>
+      <PickWhen {...props} />
+    </View>
+  );
+}
+
+/** The day and, unless it lasts all day, the time, each to be changed. */
+function PickWhen({ label, at, allDay, onDay, onTime }: WhenRowProps) {
   const moment = new Date(at);
   const { run: changeDay } = useAction(async () => {
     const day = await pickDay(dayOf(moment));
@@ -97,14 +107,11 @@ function WhenRow({ label, at, allDay, onDay, onTime }: WhenRowProps) {
   });
   const [day, time] = [format(moment, "EEE d MMM yyyy"), clock(moment)];
   return (
-    <View style={styles.row}>
-      <Text style={[font.body, styles.label, { color: text }]}>{label}</Text>
-      <View style={styles.pills}>
-        <ValuePill value={day} accessibilityLabel={`${label} on`} aria-valuetext={day} onPress={changeDay} />
-        {!allDay && (
-          <ValuePill value={time} accessibilityLabel={`${label} at`} aria-valuetext={time} onPress={changeTime} />
-        )}
-      </View>
+    <View style={styles.pills}>
+      <ValuePill value={day} accessibilityLabel={`${label} on`} aria-valuetext={day} onPress={changeDay} />
+      {!allDay && (
+        <ValuePill value={time} accessibilityLabel={`${label} at`} aria-valuetext={time} onPress={changeTime} />
+      )}
     </View>
   );
 }

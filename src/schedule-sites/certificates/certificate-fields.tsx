@@ -4,7 +4,7 @@ import { Field } from "@/screen-kit/field";
 import { PickField } from "@/screen-kit/pick-field";
 import { useAction } from "@/screen-kit/use-action";
 import { type CertificateValues, kindLabel, venueOf } from "./certificate-values";
-import { DayRow } from "./day-row";
+import { DateRow } from "./date-row";
 import { useChooseVenue } from "./use-choose-venue";
 
 interface CertificateFieldsProps {
@@ -51,8 +51,8 @@ export function CertificateFields({ values, set, isNew }: CertificateFieldsProps
         autoCapitalize="characters"
         autoCorrect={false}
       />
-      <DayRow label="Done on" value={doneOn} onChange={(day) => set({ doneOn: day })} />
-      <DayRow
+      <DateRow label="Done on" value={doneOn} onChange={(day) => set({ doneOn: day })} />
+      <DateRow
         label="Runs out"
         value={expiresOn}
         onChange={(day) => set({ expiresOn: day })}

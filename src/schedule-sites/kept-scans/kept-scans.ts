@@ -12,8 +12,8 @@ export interface KeptScan extends ScanPlace {
   createdAt: Instant;
   /** False until the scanner has written its files. */
   finished: boolean;
-  parts: Partial<Record<ScanPart, KeptPart>>;
-  photos: KeptPhoto[];
+  parts: Partial<Record<ScanPart, KeptScanPart>>;
+  photos: KeptScanPhoto[];
   seconds?: number;
   /** Of the floor, in square metres. */
   area?: number;
@@ -26,14 +26,14 @@ export interface KeptScan extends ScanPlace {
   name?: string;
 }
 
-interface KeptPart {
+interface KeptScanPart {
   file: string;
   bytes: number;
   /** Whether it is on the server. */
   done?: boolean;
 }
 
-interface KeptPhoto extends PhotoReport {
+interface KeptScanPhoto extends PhotoReport {
   /** What the view shows, in the user's words. */
   note?: string;
   done?: boolean;
@@ -106,7 +106,7 @@ export const keptScans = (): KeptScan[] =>
 export const forgetKept = (localId: string): void => change(() => deleteFolder(folderNameOf(localId)));
 
 /** Adds a view, in place of an earlier one with its id. */
-export const keepPhoto = (scan: KeptScan, photo: KeptPhoto): KeptScan =>
+export const keepPhoto = (scan: KeptScan, photo: KeptScanPhoto): KeptScan =>
   saveKept({ ...scan, photos: [...scan.photos.filter(({ id }) => id !== photo.id), photo] });
 
 /** Notes what the scanner has written in the end. */

@@ -7,7 +7,7 @@ import { bytesLeft, type KeptScan } from "../kept-scans/kept-scans";
 import { lengthLabel } from "../kept-scans/scan-words";
 import type { ScanSending } from "../kept-scans/send-scans";
 
-const PARTS = new Map<string, string>([
+const WAITING_WORDS = new Map<string, string>([
   ["video", "the video"],
   ["mesh", "the 3D"],
   ["room", "the room's walls"],
@@ -16,7 +16,7 @@ const PARTS = new Map<string, string>([
 ] satisfies [ScanPart, string][]);
 
 /** "the 3D, the video". */
-export const partWords = (parts: string[]): string => parts.map((part) => PARTS.get(part) ?? part).join(", ");
+export const partWords = (parts: string[]): string => parts.map((part) => WAITING_WORDS.get(part) ?? part).join(", ");
 
 export const placeWords = ({ zoneName, venueName }: ScanPlace): string =>
   joined([zoneName, venueName], ", ") || "Not picked yet";

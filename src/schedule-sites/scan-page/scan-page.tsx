@@ -4,14 +4,14 @@ import { Deletable } from "@/screen-kit/deletable";
 import { Loaded } from "@/screen-kit/loaded";
 import { Empty } from "@/screen-kit/screen-states";
 import { useKeptScan } from "../kept-scans/use-kept-scan";
-import { ScanOnPhone } from "./scan-on-phone";
-import { ScanOnServer } from "./scan-on-server";
+import { OnThePhone } from "./on-the-phone";
+import { OnZovri } from "./on-zovri";
 
 /** One room scan: what this phone still has of it, and once all of it has gone up, what the server has. */
 export function ScanPage() {
   const { id } = useLocalSearchParams<{ id: string }>();
   const { kept, scanId } = useKeptScan(id);
-  if (kept) return <ScanOnPhone scan={kept} />;
+  if (kept) return <OnThePhone scan={kept} />;
   if (!scanId) return <Empty icon="scan-outline" title="This scan isn't on the phone any more" />;
   return (
     <Deletable>
@@ -30,7 +30,7 @@ function ServerScan({ scanId }: { scanId: string }) {
   );
   return (
     <Loaded read={read} gone={<Empty icon="scan-outline" title="This scan isn't here any more" />}>
-      {(scan) => <ScanOnServer scan={scan} refresh={read.refetch} />}
+      {(scan) => <OnZovri scan={scan} refresh={read.refetch} />}
     </Loaded>
   );
 }

@@ -1,5 +1,5 @@
 import type { VenueSite } from "@/records/venue-site";
-import { type KeptPart, partOnScreen, withForm, withoutPart } from "./next-site";
+import { type KeptPart, nextSite, partOnScreen, withoutPart } from "./next-site";
 import type { SitePart } from "./open-site-edit";
 import type { PartForm } from "./part-form";
 
@@ -26,7 +26,7 @@ interface Save {
 /** Opens a part of the site, types and saves, while others may have changed the site. */
 function saved({ part, place, typed, now = site, sent = [] }: Save): VenueSite | undefined {
   const onScreen = partOnScreen(site, part, place);
-  const next = onScreen && withForm(now, onScreen, sent, (form) => ({ ...form, ...typed }));
+  const next = onScreen && nextSite(now, onScreen, sent, (form) => ({ ...form, ...typed }));
   // As it travels: members without a value are left out.
   return next && JSON.parse(JSON.stringify(next.site));
 }

@@ -3,7 +3,7 @@ import { isSameValue } from "@/screen-kit/same-value";
 import { replacedAt, withoutAt } from "../site-fields/list-places";
 import type { SitePart } from "./open-site-edit";
 import { formOf, keptOf, type PartForm } from "./part-form";
-import { type PartOfSite, SITE_PARTS } from "./site-parts";
+import { type PartOfSite, SITE_PART_TITLES } from "./site-parts";
 
 /** A part as the site keeps it; of one that there can be several of, also what tells it from others. */
 export type KeptPart = { id?: string; name?: string; [key: string]: unknown };
@@ -19,7 +19,7 @@ export interface PartOnScreen {
 
 /** Opens a part, or a new one; nothing when the site has none in this place. */
 export function partOnScreen(site: VenueSite, part: SitePart, place?: number): PartOnScreen | undefined {
-  const { list } = SITE_PARTS[part];
+  const { list } = SITE_PART_TITLES[part];
   if (!list) return { part, opened: { ...(part === "zone" ? site : partsOf(site)[part]) } };
   if (place === undefined) return { part };
   const parts = listIn(site, list);
@@ -35,14 +35,14 @@ const countNamed = (parts: KeptPart[], { name }: KeptPart) => parts.filter((one)
  * The site with what was typed laid over the part as it is by now, and the part alone; nothing when the part is gone.
  * @param sent the part as earlier tries have sent it, which may have come through
  */
-export function withForm(
+export function nextSite(
   site: VenueSite,
   onScreen: PartOnScreen,
   sent: KeptPart[],
   layOver: (now: PartForm) => PartForm,
 ): { site: VenueSite; kept: KeptPart } | undefined {
   const { part, opened } = onScreen;
-  const { fields, list, unnamed = "" }: PartOfSite = SITE_PARTS[part];
+  const { fields, list, unnamed = "" }: PartOfSite = SITE_PART_TITLES[part];
   const keep = (now?: object): KeptPart => keptOf(fields, layOver(formOf(fields, now)));
   if (!list) {
     const kept = keep(part === "zone" ? site : partsOf(site)[part]);
@@ -62,7 +62,7 @@ export function withForm(
 /** The site without the part; the same one when it is gone already. */
 export function withoutPart(site: VenueSite, onScreen: PartOnScreen, sent: KeptPart[]): VenueSite {
   const { part } = onScreen;
-  const { list } = SITE_PARTS[part];
+  const { list } = SITE_PART_TITLES[part];
   if (!list) return part in site ? { ...site, [part]: undefined } : site;
   const parts = listIn(site, list);
   const place = placeOf(parts, onScreen, sent);

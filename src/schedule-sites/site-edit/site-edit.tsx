@@ -15,15 +15,15 @@ import { type PartOnScreen, partOnScreen } from "./next-site";
 import type { SiteEditParams } from "./open-site-edit";
 import { PartField } from "./part-field";
 import { formOf } from "./part-form";
-import { type PartOfSite, SITE_PARTS } from "./site-parts";
+import { type PartOfSite, SITE_PART_TITLES } from "./site-parts";
 import { useSavePart } from "./use-save-part";
 
 /** Writes down one part of what is known of a venue or a zone. */
 export function SiteEdit() {
   const { entityId, part, index } = useLocalSearchParams<SiteEditParams>();
   const read = useRpc("venueSite:get", { entityId });
-  if (!Object.hasOwn(SITE_PARTS, part)) return <Empty title="This isn't here any more" />;
-  const { title, list } = SITE_PARTS[part];
+  if (!Object.hasOwn(SITE_PART_TITLES, part)) return <Empty title="This isn't here any more" />;
+  const { title, list } = SITE_PART_TITLES[part];
   const isNew = !!list && !index;
   return (
     <KeyboardScreen>
@@ -57,7 +57,7 @@ interface PartSheetProps {
 
 function PartSheet({ entityId, onScreen, reply }: PartSheetProps) {
   const { part, opened } = onScreen;
-  const { title, fields }: PartOfSite = SITE_PARTS[part];
+  const { title, fields }: PartOfSite = SITE_PART_TITLES[part];
   const form = useRecordForm(() => formOf(fields, opened));
   const saving = useSavePart(entityId, onScreen, form);
   const screen = useFormScreen({ changed: form.changed.length > 0, save: saving.save });

@@ -43,7 +43,7 @@ const mm = <Key extends string>(key: Key, label: string, hint?: string): SiteFie
   hint,
 });
 
-export const SITE_PARTS: { [Part in SitePart]: PartOfSite<keyof PartsOfSite[Part] & string> } = {
+export const SITE_PART_TITLES: { [Part in SitePart]: PartOfSite<keyof PartsOfSite[Part] & string> } = {
   dock: {
     title: "Loading dock",
     list: "docks",

@@ -6,7 +6,7 @@ import { dayOf } from "@/records/time";
 import type { VenueSite } from "@/records/venue-site";
 import { isSameValue } from "@/screen-kit/same-value";
 import type { RecordForm } from "@/screen-kit/use-record-form";
-import { type KeptPart, type PartOnScreen, withForm, withoutPart } from "./next-site";
+import { type KeptPart, nextSite, type PartOnScreen, withoutPart } from "./next-site";
 import type { PartForm } from "./part-form";
 
 const stamped = (site: VenueSite): VenueSite => ({
@@ -42,7 +42,7 @@ export function useSavePart(entityId: string, onScreen: PartOnScreen, form: Reco
   return {
     save: () =>
       write((site) => {
-        const next = withForm(site, onScreen, sent.current, form.toSave);
+        const next = nextSite(site, onScreen, sent.current, form.toSave);
         if (!next) throw new Error("Somebody has taken this off meanwhile, so there is nothing to change any more.");
         sent.current.push(next.kept);
         return next.site;

@@ -10,8 +10,8 @@ import { parts } from "@/screen-kit/theme-tokens";
 import { TickMark } from "@/screen-kit/tick-mark";
 import { useAction } from "@/screen-kit/use-action";
 import { useToday } from "@/screen-kit/use-now";
-import { tickTodo } from "./tick-todo";
 import { canUntidy, metaPieces } from "./todo-words";
+import { useTick } from "./use-tick";
 
 interface TodoRowProps {
   todo: Todo;
@@ -24,6 +24,7 @@ interface TodoRowProps {
 export function TodoRow({ todo, showJob = true, me }: TodoRowProps) {
   const { id, text, done, when } = todo;
   const theme = useTheme();
+  const tick = useTick();
   const meta = metaPieces(todo, { showJob, me, now: useToday() });
   const isOverdue = when === "overdue" && !done;
   return (
@@ -33,7 +34,7 @@ export function TodoRow({ todo, showJob = true, me }: TodoRowProps) {
         accessibilityLabel={`${done ? "Put back" : "Tick off"}: ${text}`}
         aria-checked={done}
         hitSlop={0}
-        onPress={() => tickTodo(todo, !done)}
+        onPress={() => tick(todo, !done)}
         style={styles.circle}
       >
         <TickMark on={done} size={CIRCLE} color={done ? theme.success : isOverdue ? theme.danger : theme.faint} />

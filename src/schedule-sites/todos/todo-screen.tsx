@@ -31,7 +31,7 @@ import { changeDue } from "./change-due";
 import { withOrWithout } from "./picks";
 import { dueWords, jobWords } from "./todo-words";
 import { useTodo } from "./use-todo";
-import { usePickDue, usePickJob, usePickPerson } from "./use-todo-pickers";
+import { useTodoPickers } from "./use-todo-pickers";
 import { useTodoWords } from "./use-todo-words";
 
 /** One to-do, to change, tick off or remove. */
@@ -118,20 +118,18 @@ function TodoDetails({ todo }: { todo: Todo }) {
     latest.current = todo;
   });
 
-  const pickPerson = usePickPerson();
+  const pick = useTodoPickers();
   const { run: changePeople } = useAction(async () => {
-    const userId = await pickPerson(people.map((person) => person.userId));
+    const userId = await pick.who(people.map((person) => person.userId));
     const userIds = (latest.current.people ?? []).map((person) => person.userId);
     if (userId) await save("todos:update", { todoId, people: withOrWithout(userIds, userId, me) });
   });
-  const pickDue = usePickDue();
   const { run: changeDay } = useAction(async () => {
-    const day = await pickDue(dueDay);
+    const day = await pick.when(dueDay);
     if (day !== null) changeDue(todoId, day, latest.current.dueTime);
   });
-  const pickJob = usePickJob();
   const { run: changeJob } = useAction(async () => {
-    const picked = await pickJob(job?.id);
+    const picked = await pick.job(job?.id);
     if (picked) await save("todos:update", { todoId, jobId: picked === "none" ? null : picked.id });
   });
 

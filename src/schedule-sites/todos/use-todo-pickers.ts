@@ -14,7 +14,7 @@ export interface TodoJob {
 }
 
 /** Asks whom to put on a to-do or take off it. */
-export function usePickPerson() {
+function usePickPerson() {
   const choose = useChooser();
   const { everyone } = useTeam();
   return (current: readonly string[]): Promise<string | null> =>
@@ -30,7 +30,7 @@ export function usePickPerson() {
 }
 
 /** Asks when a to-do is due: a day, "" for no date, or null when the user backs out. */
-export function usePickDue() {
+function usePickDue() {
   const choose = useChooser();
   return async (current?: Day | ""): Promise<Day | "" | null> => {
     const now = Date.now();
@@ -42,11 +42,11 @@ export function usePickDue() {
   };
 }
 
-/** Asks which job something is for: a job, "none", or null when the user backs out. */
-export function useChooseJob(title: string) {
+/** Asks which job something is for: a job, "none", or null when the user backs out. The jobs are read unless `asks` is off. */
+export function useChooseJob(title: string, asks = true) {
   const choose = useChooser();
   const codeOf = useJobCode();
-  const read = useRpc("entities:jobCards");
+  const read = useRpc("entities:jobCards", asks ? {} : null);
   return async (current?: string): Promise<JobCard | "none" | null> => {
     let jobs: JobCard[] = [];
     const options = async () => {
@@ -67,12 +67,19 @@ export function useChooseJob(title: string) {
 }
 
 /** The same for a to-do, which names a job by its code, too. */
-export function usePickJob() {
+function usePickJob(asks: boolean) {
   const codeOf = useJobCode();
-  const chooseJob = useChooseJob("Which job is it about?");
+  const chooseJob = useChooseJob("Which job is it about?", asks);
   return async (current?: string): Promise<TodoJob | "none" | null> => {
     const job = await chooseJob(current);
     if (!job || job === "none") return job;
     return { id: job._id, name: joined([codeOf(job), job.name], " ") };
   };
 }
+
+/** Asks about a to-do: who it is for, when it is due and, unless that is settled, which job it is about. */
+export const useTodoPickers = (asksJob = true) => ({
+  who: usePickPerson(),
+  when: usePickDue(),
+  job: usePickJob(asksJob),
+});

@@ -3,7 +3,7 @@ import { Stack } from "expo-router/stack";
 import { unlessGone } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
-import { VEHICLE_TYPES, type Vehicle, vehicleTypeLabel } from "@/records/vehicles";
+import { VEHICLE_TYPES, type Vehicle, vehicleTypeLabel, vehicleTypeOf } from "@/records/vehicles";
 import { Button } from "@/screen-kit/button";
 import { useChooser } from "@/screen-kit/chooser";
 import { Deletable, useDeleteAndLeave } from "@/screen-kit/deletable";
@@ -67,14 +67,14 @@ function VehicleFields({ form, vehicle }: { form: RecordForm<VehicleValues>; veh
   const { values, set } = form;
   const { name, rego, vehicle_type: type, tail_lift: tailLift, drivers, notes } = values;
   const choose = useChooser();
-  const { namesOf, pick } = useDrivers(vehicle);
+  const { namesOf, pickDriver } = useDrivers(vehicle);
   const pickingType = useAction(async () => {
     const options = VEHICLE_TYPES.map((one) => ({ ...one, current: one.key === type }));
-    const picked = await choose({ title: "What kind of vehicle?", options });
+    const picked = vehicleTypeOf(await choose({ title: "What kind of vehicle?", options }));
     if (picked) set({ vehicle_type: picked });
   });
   const pickingDriver = useAction(async () => {
-    const picked = await pick(drivers);
+    const picked = await pickDriver(drivers);
     if (!picked) return;
     const others = drivers.filter((userId) => userId !== picked);
     set({ drivers: others.length < drivers.length ? others : [...drivers, picked] });

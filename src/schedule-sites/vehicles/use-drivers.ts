@@ -20,7 +20,7 @@ export function useDrivers(vehicle?: Vehicle) {
         .join(", "),
 
     /** Gives whom the user has tapped, if anybody. */
-    pick(drivers: string[]): Promise<string | null> {
+    pickDriver(drivers: string[]): Promise<string | null> {
       const optionOf = (member: OrgMember) => {
         const drives = drivers.includes(member.userId);
         return {

@@ -35,7 +35,7 @@ export function useContactMenu(contact: VenueContact, { venueId, venueName }: At
     await save("entities:setVenueContact", { venueId, contactId, remove: true }).catch(unlessGone(isOff));
   }
 
-  async function openMenu(): Promise<void> {
+  async function contactMenu(): Promise<void> {
     const picked = await choose({
       title: name,
       options: [
@@ -49,5 +49,5 @@ export function useContactMenu(contact: VenueContact, { venueId, venueName }: At
     if (picked === "off") await takeOff();
   }
 
-  return { openMenu, takeOff };
+  return { contactMenu, takeOff };
 }

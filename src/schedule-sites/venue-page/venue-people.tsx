@@ -43,8 +43,8 @@ export function VenuePeople({ contacts = [], ...at }: AtVenue & Pick<Venue, "con
 function ContactRow({ contact, ...at }: AtVenue & { contact: VenueContact }) {
   const { id, phone, email } = contact;
   const title = contactTitle(contact);
-  const { openMenu, takeOff } = useContactMenu(contact, at);
-  const menu = useAction(openMenu);
+  const { contactMenu, takeOff } = useContactMenu(contact, at);
+  const menu = useAction(contactMenu);
   const removal = useAction(takeOff);
   return (
     <Row

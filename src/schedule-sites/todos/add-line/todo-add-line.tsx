@@ -15,7 +15,7 @@ import type { NameSuggestion } from "../suggestions/best-names";
 import { namesFrom } from "../suggestions/names";
 import { accept, suggest } from "../suggestions/suggest";
 import { dueWords, peopleWords } from "../todo-words";
-import { type TodoJob, usePickDue, usePickJob, usePickPerson } from "../use-todo-pickers";
+import { type TodoJob, useTodoPickers } from "../use-todo-pickers";
 import { Chip } from "./chip";
 import { type Draft, EMPTY_DRAFT, givenTo, isForMeAlone, leftAfter, peopleOf, toSend, withSuggestion } from "./draft";
 import { SuggestionChips } from "./suggestion-chips";
@@ -39,15 +39,18 @@ export function TodoAddLine({ job }: { job?: TodoJob }) {
     if (!draft.text.trim()) return;
     if (await addTodo(toSend(draft, me, job ?? draft.job))) setDraft((now) => leftAfter(now, draft));
   });
-  const pickPerson = usePickPerson();
+  const pick = useTodoPickers(!job);
   const { run: changePeople } = useAction(async () => {
-    const userId = await pickPerson(peopleOf(draft, me));
+    const userId = await pick.who(peopleOf(draft, me));
     if (userId) setDraft((now) => ({ ...now, people: withOrWithout(peopleOf(now, me), userId, me) }));
   });
-  const pickDue = usePickDue();
   const { run: changeDue } = useAction(async () => {
-    const dueDay = await pickDue(draft.dueDay);
+    const dueDay = await pick.when(draft.dueDay);
     if (dueDay !== null) change({ dueDay });
+  });
+  const { run: changeJob } = useAction(async () => {
+    const picked = await pick.job(draft.job?.id);
+    if (picked) change({ job: picked === "none" ? undefined : picked });
   });
 
   const take = (suggestion: NameSuggestion) => {
@@ -114,7 +117,7 @@ export function TodoAddLine({ job }: { job?: TodoJob }) {
           label={dueWords(draft.dueDay, undefined, today) || "No date"}
           onPress={changeDue}
         />
-        {!job && <JobChip job={draft.job} onChange={(picked) => change({ job: picked })} />}
+        {!job && <Chip icon="folder-open-outline" label={draft.job?.name ?? "No job"} onPress={changeJob} />}
       </View>
     </Card>
   );
@@ -156,15 +159,6 @@ function useTyping(text: string) {
       },
     },
   };
-}
-
-function JobChip({ job, onChange }: { job?: TodoJob; onChange: (job?: TodoJob) => void }) {
-  const pickJob = usePickJob();
-  const { run } = useAction(async () => {
-    const picked = await pickJob(job?.id);
-    if (picked) onChange(picked === "none" ? undefined : picked);
-  });
-  return <Chip icon="folder-open-outline" label={job?.name ?? "No job"} onPress={run} />;
 }
 
 const styles = StyleSheet.create({

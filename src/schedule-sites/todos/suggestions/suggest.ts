@@ -45,15 +45,15 @@ export function suggest(text: string, names: TodoName[], caret = text.length, ma
 /** Names that hold the typed words one after another. */
 function offerPhrase(typed: string[], from: number, { words }: NameIndex, best: BestNames): void {
   const [first = ""] = typed;
-  const offer = (earns: number) => (places: Place[]) => {
+  const offer = (places: Place[]) => {
     for (const { name, bonus, words: ofName, at } of places) {
-      const rest = restOf(typed, ofName, at);
-      if (rest) best.offer(name, from, earns + rest + bonus + FOR_EACH_WORD * typed.length);
+      const score = phraseScore(typed, ofName, at);
+      if (score) best.offer(name, from, score + bonus + FOR_EACH_WORD * typed.length);
     }
   };
-  offer(3)(words.of(first));
+  offer(words.of(first));
   const slips = slipsForgiven(first);
-  if (slips) words.near(first, slips).forEach(offer(1.6));
+  if (slips) words.near(first, slips).forEach(offer);
 }
 
 /** Names with a word that begins like the typed one. */
@@ -103,10 +103,11 @@ function lastStarts(before: string): number[] {
   return starts;
 }
 
-/** What the typed words after the first earn beside those that follow in the name; 0 when one of them doesn't fit. */
-function restOf(typed: string[], words: string[], at: number): number {
+/** What typed words earn beside those of a name from one of them on; 0 when one doesn't fit. */
+function phraseScore(typed: string[], words: string[], at: number): number {
   let sum = 0;
-  for (let n = 1; n < typed.length; n += 1) {
+  // The last ones first: most names fall through there, and the first word is known to fit.
+  for (let n = typed.length - 1; n >= 0; n -= 1) {
     const word = words[at + n];
     const earns = word === undefined ? 0 : earned(typed[n] ?? "", word, n === typed.length - 1);
     if (!earns) return 0;

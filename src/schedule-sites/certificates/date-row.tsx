@@ -9,7 +9,7 @@ import { TextAction } from "@/screen-kit/text-action";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 
-interface DayRowProps {
+interface DateRowProps {
   label: string;
   value?: Day;
   onChange: (day?: Day) => void;
@@ -17,7 +17,7 @@ interface DayRowProps {
 }
 
 /** A day that may also be left open. */
-export function DayRow({ label, value, onChange, hint }: DayRowProps) {
+export function DateRow({ label, value, onChange, hint }: DateRowProps) {
   const { run } = useAction(async () => {
     const picked = await pickDay(value ?? dayOf(new Date()));
     if (picked) onChange(picked);

@@ -18,7 +18,7 @@ import { send, sendingOf } from "../kept-scans/send-scans";
 import { floorWords, placeWords, sendingWords } from "./scan-facts";
 
 /** A scan that hasn't all gone up yet. */
-export function ScanOnPhone({ scan }: { scan: KeptScan }) {
+export function OnThePhone({ scan }: { scan: KeptScan }) {
   const { localId, zoneName, venueName, scanId, seconds, photos } = scan;
   const { editJobs } = useRole();
   const leave = useLeaveScreen();

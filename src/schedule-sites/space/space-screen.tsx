@@ -13,10 +13,15 @@ import { readArAnswer } from "./space-messages";
 
 const SPACE_PAGE = "/mobile/space";
 
+const spaceAddress = (dark: boolean): string => `${SPACE_PAGE}?theme=${dark ? "dark" : "light"}`;
+
+/** The one model format that the phone's AR viewer reads. */
+const arKind = () => "glb";
+
 type SpaceParams = { venueId?: string; zoneId?: string; jobId?: string; title?: string };
 
 /** A venue, a zone or a job's setup in 3D, drawn by the server's own page, and from there in AR. */
-export function Space() {
+export function SpaceScreen() {
   const { venueId, zoneId, jobId, title: firstTitle = "In 3D" } = useLocalSearchParams<SpaceParams>();
   const isDark = useColorScheme() === "dark";
   const page = useRef<ServerPageHandle>(null);
@@ -25,8 +30,7 @@ export function Space() {
   const [asked, setAsked] = useState<ArSize>("real");
   const [making, setMaking] = useState(false);
 
-  // The one format that the phone's AR viewer reads.
-  const tellOfAr = (size: ArSize) => page.current?.tell({ ar: { size, kind: "glb" } });
+  const tellOfAr = (size: ArSize) => page.current?.tell({ ar: { size, kind: arKind() } });
   const askForModel = (size: ArSize) => {
     setAsked(size);
     setMaking(true);
@@ -57,7 +61,7 @@ export function Space() {
       ) : (
         <ServerPage
           ref={page}
-          path={`${SPACE_PAGE}?theme=${isDark ? "dark" : "light"}`}
+          path={spaceAddress(isDark)}
           onReady={start}
           onMessage={hear}
           onFail={() => setFailed(true)}

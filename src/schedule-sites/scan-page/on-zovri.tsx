@@ -25,13 +25,13 @@ import { openAr } from "../space/open-ar";
 import { floorWords, keptWords, madeWords, partWords, placeWords } from "./scan-facts";
 import { ScanPhotos } from "./scan-photos";
 
-interface ScanOnServerProps {
+interface OnZovriProps {
   scan: VenueScan;
   refresh: () => unknown;
 }
 
 /** A scan that the server has, or that is still coming up to it. */
-export function ScanOnServer({ scan, refresh }: ScanOnServerProps) {
+export function OnZovri({ scan, refresh }: OnZovriProps) {
   const { id, name = "Scan", venueId, urls = {}, photoList = [] } = scan;
   const { run, busy } = useAction(refresh);
   const { roomModel, video } = urls;

@@ -3,10 +3,12 @@ import { shownIn } from "@/app-frame/shown-changes";
 import type { Todo } from "@/records/todos";
 import { sayError } from "@/screen-kit/dialogs";
 
-/** Ticks a to-do off, or puts it back. It shows at once wherever the to-do does. */
-export function tickTodo({ id }: Todo, done: boolean): void {
-  const tick = (todos: Todo[]) =>
+/** Gives what ticks a to-do off, or puts it back. It shows at once wherever the to-do does. */
+export const useTick = () => tick;
+
+function tick({ id }: Todo, done: boolean): void {
+  const ticked = (todos: Todo[]) =>
     todos.map((todo) => (todo.id === id && todo.done !== done ? { ...todo, done, doneBy: undefined } : todo));
-  const shows = [shownIn("todos:list", tick), shownIn("todos:range", tick)];
+  const shows = [shownIn("todos:list", ticked), shownIn("todos:range", ticked)];
   saveAtOnce("todos:setDone", { todoId: id, done }, { of: id, shows }).catch(sayError);
 }
