@@ -1,6 +1,7 @@
 import { useState } from "react";
-import { StyleSheet, Text, TextInput, View } from "react-native";
+import { StyleSheet, TextInput, View } from "react-native";
 import type { MarkedInputProps } from "./marked-input-props";
+import { PillText } from "./pill-text";
 
 /** A browser's text box holds plain text alone, so the marks lie over it: the same words, unseen, on their colour. */
 export function MarkedInput({ pieces, marked: { color }, style, ...input }: MarkedInputProps) {
@@ -14,14 +15,11 @@ export function MarkedInput({ pieces, marked: { color }, style, ...input }: Mark
         style={style}
       />
       <View aria-hidden style={styles.marks}>
-        <Text style={[style, styles.words, { transform: [{ translateY: -scrolled }] }]}>
-          {pieces.map(({ text, isMarked }, place) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a piece is nothing but its place and its words
-            <Text key={place} style={isMarked && [styles.marked, { backgroundColor: color }]}>
-              {text}
-            </Text>
-          ))}
-        </Text>
+        <PillText
+          pieces={pieces}
+          pill={[styles.marked, { backgroundColor: color }]}
+          style={[style, styles.words, { transform: [{ translateY: -scrolled }] }]}
+        />
       </View>
     </View>
   );

@@ -5,6 +5,7 @@ import { routeFor } from "@/app-frame/web-links";
 import { space } from "@/screen-kit/theme";
 import { END_RED } from "../call-look/call-colours";
 import { RoundButton } from "../call-look/round-button";
+import { callVoice } from "../phone/call-voice";
 import { leavePhone } from "../phone/leave-phone";
 
 interface CallControlsProps {
@@ -19,7 +20,7 @@ interface CallControlsProps {
 /** The round buttons of a ring. */
 export function CallControls({ said, live, target, speaker, onSpeaker }: CallControlsProps) {
   const hangUp = () => callsNative?.hangUp();
-  const hearAgain = () => (callsNative?.replay ? callsNative.replay() : callsNative?.say(said));
+  const hearAgain = () => (callsNative?.replay ? callsNative.replay() : callVoice.say(said));
   const open = () => {
     if (live) hangUp();
     openAddressInstead(routeFor(target));

@@ -8,6 +8,7 @@ import { useNow } from "@/screen-kit/use-now";
 import { dayTime } from "@/screen-kit/words";
 import { CALL_GREEN } from "../../call-look/call-colours";
 import { CallPill } from "../call-pill";
+import { deviceVoice } from "../call-voice";
 import { askAboutRing, ringTitle, ringWords } from "../call-words";
 import { callZovri } from "../call-zovri";
 
@@ -25,7 +26,7 @@ export function VoicemailCard({ ring }: { ring: Ring }) {
       </View>
       <Text style={[styles.words, { color: theme.text }]}>{words || ringTitle(ring)}</Text>
       <View style={styles.pills}>
-        {callsNative && !!words && <CallPill icon="play" label="Play" onPress={() => callsNative?.say(words)} />}
+        {callsNative && !!words && <CallPill icon="play" label="Play" onPress={() => deviceVoice.say(words)} />}
         <CallPill icon="call" label="Call back" colour={CALL_GREEN} onPress={() => callZovri(askAboutRing(ring))} />
         {!!jobId && <CallPill icon="folder-open-outline" label="Open the job" onPress={() => openJob(jobId)} />}
       </View>

@@ -24,7 +24,7 @@ export function useChangeWhen({ _id: scriptId, runsWhen, detail = {} }: Script) 
       if (picked === null) return;
       const now = await readNow("scripts:get", { scriptId });
       const when = now && change(picked, now);
-      if (when) await save("scripts:save", { scriptId, name: now.name, summary: now.summary, ...when });
+      if (when) await saveWhen(now, when);
     },
   );
 
@@ -92,6 +92,9 @@ interface When {
   runsWhen: ScriptTrigger;
   detail: ScriptDetail;
 }
+
+const saveWhen = ({ _id: scriptId, name, summary }: Script, when: When) =>
+  save("scripts:save", { scriptId, name, summary, ...when });
 
 /** The timetable with a day taken off or added; nothing when it would be the last one. */
 function withDay(picked: string, takesOff: boolean, now: Script): When | undefined {

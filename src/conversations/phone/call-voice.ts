@@ -1,0 +1,13 @@
+import { callsNative } from "@/app-frame/call-ringing";
+import type { RingCard } from "@/records/ring";
+
+/** The phone's own voice. A build without the module that rings stays silent. */
+export const deviceVoice = {
+  /** Reads out what a ring is about, from its first word. */
+  begin: ({ said }: Pick<RingCard, "said">): void => callsNative?.say(said),
+  say: (text: string): void => callsNative?.say(text),
+  stop: (): void => callsNative?.stopSpeaking(),
+};
+
+/** What is heard on a call: the phone's own voice, which costs nothing. */
+export const callVoice = deviceVoice;
