@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
-import type { Entity } from "@/records/entities";
+import type { ContactRecord } from "@/records/contacts";
 import { aboutPerson, contactName, reachOf } from "@/screen-kit/person-words";
 import { ReachButton } from "@/screen-kit/reach-button";
 import { Row } from "@/screen-kit/row";
@@ -9,7 +9,7 @@ import type { TakeOff } from "./take-off";
 import { TakeOffButton } from "./take-off-button";
 
 interface PersonRowProps {
-  person: Entity;
+  person: ContactRecord;
   /** What they can be taken off here. */
   link?: Omit<TakeOff, "person"> | false;
 }

@@ -1,3 +1,8 @@
+import type { Entity } from "./entities";
+
+/** A company or a person. */
+export type ContactRecord = Entity;
+
 /** What a search or a picker finds. */
 export interface EntityHit {
   _id: string;

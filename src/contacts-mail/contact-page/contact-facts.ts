@@ -1,5 +1,5 @@
 import { str } from "@/records/attributes";
-import type { Entity } from "@/records/entities";
+import type { ContactRecord } from "@/records/contacts";
 import { directionsUrl } from "@/screen-kit/map-links";
 import { mailLink, phoneLink, webLink } from "@/screen-kit/reach-links";
 import type { RecordFact } from "@/screen-kit/record-facts";
@@ -12,7 +12,15 @@ const CALL = { words: "Call", link: phoneLink };
 const DIRECTIONS = { words: "Directions", link: (address: string) => directionsUrl({ address: placeLine(address) }) };
 
 /** What is known of a company or a person, in the order of their page. */
-export function contactFacts({ kind, name, phone, email, domain, notes, attributes = {} }: Entity): RecordFact[] {
+export function contactFacts({
+  kind,
+  name,
+  phone,
+  email,
+  domain,
+  notes,
+  attributes = {},
+}: ContactRecord): RecordFact[] {
   const { address, mobile, role, job_title: jobTitle, website, abn } = attributes;
   const isCompany = kind === "company";
   const roleFact: RecordFact = {

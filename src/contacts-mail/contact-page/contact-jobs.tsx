@@ -1,7 +1,8 @@
 import { StyleSheet, View } from "react-native";
 import { openJob } from "@/app-frame/open-job";
 import { useJobCode } from "@/app-frame/roles";
-import type { Entity, RelatedEntity } from "@/records/entities";
+import type { ContactRecord } from "@/records/contacts";
+import type { RelatedEntity } from "@/records/entities";
 import { joined } from "@/records/joined";
 import { jobStage } from "@/records/status-words";
 import { CappedRows } from "@/screen-kit/capped-rows";
@@ -14,7 +15,7 @@ import { TakeOffButton } from "../take-off-button";
 import { isOwnLink } from "./linked-records";
 
 /** The jobs that a company or a person has to do with. */
-export function ContactJobs({ contact, jobs }: { contact: Entity; jobs: RelatedEntity[] }) {
+export function ContactJobs({ contact, jobs }: { contact: ContactRecord; jobs: RelatedEntity[] }) {
   if (!jobs.length) return null;
   return (
     <Section title={`Jobs (${jobs.length})`}>
@@ -29,7 +30,7 @@ export function ContactJobs({ contact, jobs }: { contact: Entity; jobs: RelatedE
   );
 }
 
-function JobRow({ contact, entry }: { contact: Entity; entry: RelatedEntity }) {
+function JobRow({ contact, entry }: { contact: ContactRecord; entry: RelatedEntity }) {
   const { edge, entity: job } = entry;
   const codeOf = useJobCode();
   const canLeave = contact.kind === "person" && isOwnLink(entry);

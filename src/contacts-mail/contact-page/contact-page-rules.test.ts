@@ -1,14 +1,15 @@
-import type { Entity, EntityAttributes, RelatedEntity } from "@/records/entities";
+import type { ContactRecord } from "@/records/contacts";
+import type { EntityAttributes, RelatedEntity } from "@/records/entities";
 import { contactFacts } from "./contact-facts";
 import { isOwnLink, linkedRecords } from "./linked-records";
 
-const contact = (kind: Entity["kind"], attributes: EntityAttributes = {}): Entity => ({
+const contact = (kind: ContactRecord["kind"], attributes: EntityAttributes = {}): ContactRecord => ({
   _id: "me",
   kind,
   name: "Me",
   attributes,
 });
-const factOf = (of: Entity, label: string) => contactFacts(of).find((fact) => fact.label === label);
+const factOf = (of: ContactRecord, label: string) => contactFacts(of).find((fact) => fact.label === label);
 
 test("a person's role is changed where it stands; a company has a mobile only once it is there", () => {
   const roleField = (attributes: EntityAttributes) => factOf(contact("person", attributes), "Role")?.field;

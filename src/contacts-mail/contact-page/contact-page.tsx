@@ -5,7 +5,8 @@ import { archive, unarchive } from "@/app-frame/archive";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import { str } from "@/records/attributes";
-import type { Entity, EntityDetail, RelatedEntity } from "@/records/entities";
+import type { ContactRecord } from "@/records/contacts";
+import type { EntityDetail, RelatedEntity } from "@/records/entities";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
 import { Loaded } from "@/screen-kit/loaded";
@@ -74,7 +75,7 @@ function Contact({ detail, refetch }: { detail: EntityDetail; refetch: () => unk
   );
 }
 
-function ContactHeading({ contact }: { contact: Entity }) {
+function ContactHeading({ contact }: { contact: ContactRecord }) {
   const { text } = useTheme();
   const { tags = [], status } = contact;
   const pills = [
@@ -108,7 +109,7 @@ const ContactVenues = ({ venues }: { venues: RelatedEntity[] }) =>
     </Section>
   );
 
-function ContactActions({ contact }: { contact: Entity }) {
+function ContactActions({ contact }: { contact: ContactRecord }) {
   const { _id: id, status } = contact;
   const name = contactName(contact);
   const orderLink = useAction(useSendOrderLink());

@@ -1,7 +1,8 @@
 import { StyleSheet, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { str } from "@/records/attributes";
-import type { Entity, RelatedEntity } from "@/records/entities";
+import type { ContactRecord } from "@/records/contacts";
+import type { RelatedEntity } from "@/records/entities";
 import { contactName } from "@/screen-kit/person-words";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
@@ -16,7 +17,7 @@ import { TakeOffButton } from "../take-off-button";
 const idsOf = (entries: RelatedEntity[]) => entries.map(({ entity }) => entity._id).join(",");
 
 /** Who works at a company. */
-export function CompanyPeople({ company, people }: { company: Entity; people: RelatedEntity[] }) {
+export function CompanyPeople({ company, people }: { company: ContactRecord; people: RelatedEntity[] }) {
   const { _id: companyId } = company;
   const name = contactName(company);
   const addKnown = () => openLinkContact({ companyId, name, exclude: idsOf(people) });
@@ -42,7 +43,7 @@ export function CompanyPeople({ company, people }: { company: Entity; people: Re
 }
 
 /** Where a person works. */
-export function PersonCompanies({ person, companies }: { person: Entity; companies: RelatedEntity[] }) {
+export function PersonCompanies({ person, companies }: { person: ContactRecord; companies: RelatedEntity[] }) {
   const { _id: personId } = person;
   const name = contactName(person);
   const add = () => openLinkContact({ personId, name, exclude: idsOf(companies) });

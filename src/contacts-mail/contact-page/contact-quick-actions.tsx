@@ -1,13 +1,13 @@
 import { openLink } from "@/platform/links";
 import { str } from "@/records/attributes";
-import type { Entity } from "@/records/entities";
+import type { ContactRecord } from "@/records/contacts";
 import { driveTo } from "@/screen-kit/drive-to";
 import { reachNumber } from "@/screen-kit/person-words";
 import { type QuickAction, QuickActions } from "@/screen-kit/quick-actions";
 import { mailLink, phoneLink, textLink } from "@/screen-kit/reach-links";
 
 /** The ways to reach a contact, as far as they are known. */
-export function ContactQuickActions({ contact }: { contact: Entity }) {
+export function ContactQuickActions({ contact }: { contact: ContactRecord }) {
   const number = reachNumber(contact);
   const email = str(contact.email);
   const address = str(contact.attributes?.address);

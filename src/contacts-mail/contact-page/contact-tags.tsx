@@ -2,7 +2,7 @@ import { queryCache } from "@/app-frame/query-cache";
 import { saveAtOnce } from "@/app-frame/save-at-once";
 import { shownIn } from "@/app-frame/shown-changes";
 import { readKey, readNow } from "@/app-frame/use-rpc";
-import type { Entity } from "@/records/entities";
+import type { ContactRecord } from "@/records/contacts";
 import { sayError } from "@/screen-kit/dialogs";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
@@ -14,7 +14,7 @@ const TAGS = [
 ];
 
 /** Whether a company buys from the business, or sells to it. */
-export const ContactTags = ({ company: { _id, tags = [] } }: { company: Entity }) => (
+export const ContactTags = ({ company: { _id, tags = [] } }: { company: ContactRecord }) => (
   <Section title="They are">
     <Rows>
       {TAGS.map(({ tag, words }) => (

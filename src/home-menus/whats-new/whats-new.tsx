@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { WhatsNewList, WhatsNewWeek } from "@/records/whats-new";
 import { useChooser } from "@/screen-kit/chooser";
+import { Disclosure } from "@/screen-kit/disclosure";
 import { Hint } from "@/screen-kit/hint";
 import { Loaded } from "@/screen-kit/loaded";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
@@ -121,7 +122,6 @@ function Filters({ list: { areas, kinds }, area, kind, onArea, onKind }: Filters
 
 function Week({ week: { label, big = [], small = [], fixed = [] } }: { week: WhatsNewWeek }) {
   const theme = useTheme();
-  const [open, setOpen] = useState(false);
   const fixes = fixed.length === 1 ? "1 thing" : `${fixed.length} things`;
   return (
     <View style={styles.week}>
@@ -141,21 +141,15 @@ function Week({ week: { label, big = [], small = [], fixed = [] } }: { week: Wha
         </Section>
       )}
       {fixed.length > 0 && (
-        <TextAction
-          label={open ? "Hide what was fixed" : `Fixed: ${fixes} that went wrong`}
-          icon={open ? "chevron-up" : "chevron-down"}
-          quiet
-          onPress={() => setOpen(!open)}
-        />
-      )}
-      {open && (
-        <Section>
-          <Rows>
-            {fixed.map((item) => (
-              <SmallRow key={item.id} item={item} />
-            ))}
-          </Rows>
-        </Section>
+        <Disclosure more={`Fixed: ${fixes} that went wrong`} less="Hide what was fixed">
+          <Section>
+            <Rows>
+              {fixed.map((item) => (
+                <SmallRow key={item.id} item={item} />
+              ))}
+            </Rows>
+          </Section>
+        </Disclosure>
       )}
     </View>
   );

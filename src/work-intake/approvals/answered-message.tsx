@@ -1,8 +1,7 @@
-import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import type { MailMessage } from "@/records/mail";
 import { plainName, readable } from "@/records/mail-text";
-import { TextAction } from "@/screen-kit/text-action";
+import { Disclosure } from "@/screen-kit/disclosure";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
 import { when } from "@/screen-kit/words";
@@ -14,10 +13,14 @@ const LONG = 400;
 export function AnsweredMessage({ message }: { message: MailMessage }) {
   const theme = useTheme();
   const now = useNow();
-  const [isWhole, setWhole] = useState(false);
   const { from, subject, sentAt } = message;
   const text = readable(message);
   const isLong = text.length > LONG || text.split("\n").length > LINES;
+  const words = (isWhole: boolean) => (
+    <Text selectable numberOfLines={isWhole ? 0 : LINES} style={[font.subhead, { color: theme.text }]}>
+      {text}
+    </Text>
+  );
   return (
     <View style={[styles.quote, { borderLeftColor: theme.border }]}>
       <Text style={[font.caption, styles.caption, { color: theme.muted }]}>Replying to</Text>
@@ -26,12 +29,7 @@ export function AnsweredMessage({ message }: { message: MailMessage }) {
         <Text style={[font.footnote, styles.plain, { color: theme.muted }]}>{`  ${when(sentAt, now)}`}</Text>
       </Text>
       {!!subject && <Text style={[font.subhead, { color: theme.text }]}>{subject}</Text>}
-      {!!text && (
-        <Text selectable numberOfLines={isWhole ? 0 : LINES} style={[font.subhead, { color: theme.text }]}>
-          {text}
-        </Text>
-      )}
-      {isLong && <TextAction label={isWhole ? "Show less" : "Show all of it"} onPress={() => setWhole(!isWhole)} />}
+      {isLong ? <Disclosure more="Show all of it">{words}</Disclosure> : !!text && words(true)}
     </View>
   );
 }
