@@ -41,7 +41,8 @@ export function viewOf(file: SampleFile, content: Content, query: URLSearchParam
   if (query.get("render") === "pages" && isDrawing(file)) return Response.json({ pages: pageCount(content.bytes) });
   if (query.get("render") === "view") return Response.json(readingOf(file, content));
   if (query.has("pages")) return reply(pdfOf(file, wantedPages(file, content, query.get("pages"))));
-  if (query.has("thumb") || query.get("render") === "large") return reply(pictureOf(file, content, query));
+  if (query.has("thumb") || query.has("preview") || query.get("render") === "large")
+    return reply(pictureOf(file, content, query));
   if (query.has("render")) throw new Refusal(404, "This file can't be shown that way.");
   return reply(content);
 }

@@ -22,8 +22,15 @@ export function look(entry: ArtworkSuggestion): void {
   else if (isWebLink(url)) openLink(url);
 }
 
+/** What can be done with the artwork that came in for a job. */
+export const useSuggestionActions = (projectId: string) => ({
+  take: (entries: readonly ArtworkSuggestion[]) => take(projectId, entries),
+  dismiss: (entry: ArtworkSuggestion) => dismiss(projectId, entry),
+  download: (entry: ArtworkSuggestion) => download(projectId, entry),
+});
+
 /** Puts files on the lines that they look like, or opens zips, and says what became of them. */
-export async function take(projectId: string, entries: readonly ArtworkSuggestion[]): Promise<void> {
+async function take(projectId: string, entries: readonly ArtworkSuggestion[]): Promise<void> {
   const sinceNow = follow(projectId);
   const picks = entries.map(({ key }) => ({ key }));
   await rpc("mutation", "artwork:useSuggestions", { projectId, picks })
@@ -40,12 +47,12 @@ export async function take(projectId: string, entries: readonly ArtworkSuggestio
         };
       }),
     )
-    .then((summary) => say(takenResult(summary)), sayUnder("That didn't go on"))
+    .then(saySummary, sayUnder("That didn't go on"))
     .finally(refreshReads);
 }
 
 /** Says that it is no artwork, once the user is sure. */
-export async function dismiss(projectId: string, entry: ArtworkSuggestion): Promise<void> {
+async function dismiss(projectId: string, entry: ArtworkSuggestion): Promise<void> {
   const message = `${entryName(entry)} won't be offered for a line again. It stays on the job's files.`;
   if (!(await confirm("Not artwork?", message, "Not artwork"))) return;
   const sinceNow = follow(projectId);
@@ -56,7 +63,7 @@ export async function dismiss(projectId: string, entry: ArtworkSuggestion): Prom
 }
 
 /** Brings what is behind a link into the job's files. */
-export async function download(projectId: string, entry: ArtworkSuggestion): Promise<void> {
+async function download(projectId: string, entry: ArtworkSuggestion): Promise<void> {
   const { url, service, from } = entry;
   if (!url) return;
   const tellsSender = service === "wetransfer" && incomingNow(projectId)?.warnWeTransfer;
@@ -91,3 +98,5 @@ function follow(projectId: string) {
 }
 
 const say = ({ title, message }: { title: string; message: string }) => showAlert(title, message);
+
+const saySummary = (summary: UseSummary) => say(takenResult(summary));

@@ -11,9 +11,9 @@ import { TextAction } from "@/screen-kit/text-action";
 import { useTheme } from "@/screen-kit/theme";
 import { GUESS_COLOUR } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
-import { canLook, dismiss, download, look, take } from "./entry-actions";
+import { canLook, look, useSuggestionActions } from "./entry-actions";
 import { EntryRow } from "./entry-row";
-import { usePlaceMatching } from "./place-matching";
+import { usePlaceMatchingArtwork } from "./place-matching";
 import { allWords, entryChoices, entryName, isReady, matchingWords } from "./suggestion-words";
 import { useIncoming } from "./use-incoming";
 
@@ -28,13 +28,15 @@ export function JobArtworkSuggestions({ jobId }: JobArtworkSuggestionsProps) {
 }
 
 function CameIn({ jobId, entries }: JobArtworkSuggestionsProps & { entries: ArtworkSuggestion[] }) {
+  const { take } = useSuggestionActions(jobId);
   const ready = entries.filter(isReady);
   const matching = matchingWords(entries);
-  const place = useAction(usePlaceMatching(jobId), sayUnder("Couldn't put the artwork on its lines"));
+  const placeMatchingArtwork = usePlaceMatchingArtwork(jobId);
+  const placeMatching = useAction(placeMatchingArtwork, sayUnder("Couldn't put the artwork on its lines"));
   const useAll = `Use all ${ready.length}`;
   const takeAll = useAction(async () => {
     const message = `Each goes on the line shown:\n\n${allWords(ready)}`;
-    if (await confirm(`${useAll}?`, message, useAll, false)) await take(jobId, ready);
+    if (await confirm(`${useAll}?`, message, useAll, false)) await take(ready);
   });
   const note = entries.length === 1 ? "A file not on a line yet." : `${entries.length} files not on a line yet.`;
   return (
@@ -45,7 +47,12 @@ function CameIn({ jobId, entries }: JobArtworkSuggestionsProps & { entries: Artw
       remember={`artwork-suggestions:${jobId}`}
       action={
         matching ? (
-          <TextAction label={matching} icon="color-wand-outline" busy={place.busy} onPress={place.run} />
+          <TextAction
+            label={matching}
+            icon="color-wand-outline"
+            busy={placeMatching.busy}
+            onPress={placeMatching.run}
+          />
         ) : (
           ready.length > 1 && (
             <TextAction label={useAll} icon="sparkles-outline" busy={takeAll.busy} onPress={takeAll.run} />
@@ -76,12 +83,13 @@ function CameIn({ jobId, entries }: JobArtworkSuggestionsProps & { entries: Artw
 /** Each has its own menu, and what is done with one doesn't hold up the others. */
 function EntryWithMenu({ jobId, entry }: { jobId: string; entry: ArtworkSuggestion }) {
   const { muted } = useTheme();
+  const { take, dismiss, download } = useSuggestionActions(jobId);
   const choose = useChooser();
   const { run, busy } = useAction(async () => {
     const picked = await choose({ title: entryName(entry), options: entryChoices(entry, canLook(entry)) });
     if (picked === "look") look(entry);
-    if (picked === "dismiss") await dismiss(jobId, entry);
-    if (picked === "use") await (entry.kind === "link" ? download(jobId, entry) : take(jobId, [entry]));
+    if (picked === "dismiss") await dismiss(entry);
+    if (picked === "use") await (entry.kind === "link" ? download(entry) : take([entry]));
   });
   const end = busy ? (
     <ActivityIndicator size={20} color={muted} />

@@ -7,7 +7,7 @@ import { Section } from "@/screen-kit/section";
 import { space } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
-import { canLook, dismiss, download, look, take } from "./entry-actions";
+import { canLook, look, useSuggestionActions } from "./entry-actions";
 import { EntryRow } from "./entry-row";
 import { buttonWords, isForLine, isUsable } from "./suggestion-words";
 import { useIncoming } from "./use-incoming";
@@ -20,13 +20,14 @@ interface LineArtworkSuggestionsProps {
 /** Artwork that came in by e-mail and looks like this line's; nothing when there is none. */
 export function LineArtworkSuggestions({ jobId, lineId }: LineArtworkSuggestionsProps) {
   const entries = useIncoming(jobId).filter((entry) => isForLine(entry, lineId));
+  const { take, dismiss, download } = useSuggestionActions(jobId);
   const [used, setUsed] = useState<string>();
   // One at a time: what is done with one may change what the others look like.
   const { run, busy } = useAction(async (entry: ArtworkSuggestion, isWanted: boolean) => {
     setUsed(isWanted ? entry.key : undefined);
-    if (!isWanted) await dismiss(jobId, entry);
-    else if (entry.kind === "link") await download(jobId, entry);
-    else await take(jobId, [entry]);
+    if (!isWanted) await dismiss(entry);
+    else if (entry.kind === "link") await download(entry);
+    else await take([entry]);
   });
   if (!entries.length) return null;
   return (

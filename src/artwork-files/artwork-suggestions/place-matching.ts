@@ -10,9 +10,9 @@ import { ask } from "@/screen-kit/dialogs";
 import { matchResult } from "./result-words";
 
 /** Puts what clearly matches on its lines in one go, tells which, and takes it off again when the user wants so. */
-export function usePlaceMatching(projectId: string) {
+export function usePlaceMatchingArtwork(projectId: string) {
   const placeOnce = usePlaceOnce(projectId);
-  return async () => {
+  return async function placeMatchingArtwork(): Promise<void> {
     // What became of it is told while the screen is still catching up.
     const result = await placeOnce().finally(() => void refreshReads());
     const { title, message } = matchResult(result);

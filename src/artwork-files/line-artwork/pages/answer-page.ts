@@ -36,7 +36,7 @@ export async function approvePage(lineId: string, paged: PagedFile, page: number
 }
 
 /** Asks what the customer wants changed on one page. */
-export const askForPageChanges = (paged: PagedFile, page: number): void =>
+export const changesOnPage = (paged: PagedFile, page: number): void =>
   editField({
     title: "Customer wants changes",
     label: `What did the customer ask to change on page ${page} of ${fileName(paged)}?`,

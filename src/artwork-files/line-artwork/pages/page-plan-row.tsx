@@ -7,7 +7,7 @@ import { useAction } from "@/screen-kit/use-action";
 import { FilePicture } from "../file-picture";
 import { pagePicture } from "../page-picture";
 import type { FileActions } from "../use-file-actions";
-import { approvePage, askForPageChanges } from "./answer-page";
+import { approvePage, changesOnPage } from "./answer-page";
 import { answerOf, pageIs, slotsOfPage } from "./page-slots";
 import { usePickPage } from "./set-pages";
 
@@ -72,7 +72,7 @@ function useTapPage({ file, map, canSay, canApprove }: PagesOfFileProps) {
       ],
     });
     if (picked === "approve") await approvePage(map.lineId, file, page);
-    if (picked === "changes") askForPageChanges(file, page);
+    if (picked === "changes") changesOnPage(file, page);
     if (picked === "say") await pickPage(file, page);
   };
 }

@@ -1,4 +1,5 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from "react-native";
+import { displaysInline, shownPictureUrl } from "@/records/picture-formats";
 import { AuthImage } from "@/screen-kit/auth-image";
 import { sourceUrl } from "@/screen-kit/files/file-source";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
@@ -12,6 +13,7 @@ interface PictureViewProps {
 export function PictureView({ picture, onPress }: PictureViewProps) {
   const theme = useTheme();
   const { url, name, width, height } = picture;
+  const path = displaysInline(undefined, name) ? url : (shownPictureUrl(url) ?? url);
   return (
     <Pressable
       accessibilityRole="button"
@@ -20,7 +22,7 @@ export function PictureView({ picture, onPress }: PictureViewProps) {
       style={styles.picture}
     >
       <AuthImage
-        uri={sourceUrl({ path: url })}
+        uri={sourceUrl({ path })}
         contentFit="contain"
         style={[styles.frame, { aspectRatio: width / height, backgroundColor: theme.input }]}
       />
