@@ -6,6 +6,9 @@ export type RequestStatus = "open" | "dismissed" | "converted";
 /** Whether the staff see a request, or only the user whose mailbox it came into. */
 export type RequestScope = "shared" | "private";
 
+/** How many requests wait in each. */
+export type CandidateCounts = Partial<Record<RequestScope, number>>;
+
 /** A piece of work that somebody asks for. */
 export interface CandidateItem {
   name: string;

@@ -144,7 +144,7 @@ export interface MailReading {
 }
 
 /** How many new e-mails the server still has to read for requests, and how many of them it has read. */
-export interface MailSorting {
+export interface MailSortingProgress {
   toRead?: number;
   read?: number;
 }

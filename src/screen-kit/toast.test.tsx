@@ -1,17 +1,17 @@
 import { act, fireEvent, render, screen } from "@testing-library/react-native";
-import { type ToastMessage, useToast } from "./toast";
+import { type SaidMessage, useSaid } from "./toast";
 
 beforeEach(() => jest.useFakeTimers());
 
-let say: (message?: ToastMessage) => void;
+let say: (message?: SaidMessage) => void;
 
 function Screen({ held }: { held?: boolean }) {
-  const shown = useToast(held);
+  const shown = useSaid(held);
   say = shown.say;
-  return shown.toast;
+  return shown.bar;
 }
 
-const tell = (message?: ToastMessage) => act(() => say(message));
+const tell = (message?: SaidMessage) => act(() => say(message));
 const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 const shown = (text: string) => screen.queryByText(text) !== null;
 

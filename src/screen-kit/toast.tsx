@@ -14,7 +14,7 @@ interface ToastAction {
   stays?: boolean;
 }
 
-export interface ToastMessage {
+export interface SaidMessage {
   text: string;
   actions?: ToastAction[];
   /** How long it shows, in milliseconds; left out, longer when there is something to tap. */
@@ -25,11 +25,11 @@ const TO_READ = 4_000;
 const TO_TAP = 8_000;
 
 /**
- * Says what was just done, and may offer to take it back. A screen draws `toast` last, over its content; `say` shows a
+ * Says what was just done, and may offer to take it back. A screen draws `bar` last, over its content; `say` shows a
  * message in place of the one before, and without one takes that away. While `held`, the time stands still.
  */
-export function useToast(held = false) {
-  const [message, say] = useState<ToastMessage>();
+export function useSaid(held = false) {
+  const [message, say] = useState<SaidMessage>();
 
   useEffect(() => {
     if (!message || held) return;
@@ -37,10 +37,10 @@ export function useToast(held = false) {
     return () => clearTimeout(timer);
   }, [message, held]);
 
-  return { say, message, toast: message && <Toast {...message} onDone={() => say(undefined)} /> };
+  return { say, message, bar: message && <Toast {...message} onDone={() => say(undefined)} /> };
 }
 
-function Toast({ text, actions = [], onDone }: ToastMessage & { onDone: () => void }) {
+function Toast({ text, actions = [], onDone }: SaidMessage & { onDone: () => void }) {
   const theme = useTheme();
   const tap = ({ run, stays }: ToastAction) => {
     // Gone first, since what runs may have something to say itself.

@@ -2,7 +2,7 @@ import type { EmailForNewJob } from "@/records/email-files";
 import {
   type MailboxKey,
   type MailReading,
-  type MailSorting,
+  type MailSortingProgress,
   THREAD_SNOOZES,
   type ThreadDetail,
   type ThreadRow,
@@ -60,5 +60,5 @@ export const inboxCalls = {
   "inbox:fetchEmailLinks": mutation({ threadId: text }),
 
   /** How far the server is with reading new mail for requests. */
-  "inbox:mailSorting": query({}, answers<MailSorting>()),
+  "inbox:mailSorting": query({}, answers<MailSortingProgress>()),
 };

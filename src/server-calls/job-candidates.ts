@@ -1,4 +1,4 @@
-import type { JobCandidate, RequestScope, RequestStatus } from "@/records/job-candidates";
+import type { CandidateCounts, JobCandidate, RequestScope, RequestStatus } from "@/records/job-candidates";
 import type { StartedJob } from "@/records/jobs";
 import { NOT_A_JOB, type NotAJobReason } from "../records/job-candidates";
 import { answers, type Check, flag, listOf, mutation, number, oneOf, optional, query, text } from "./call";
@@ -11,7 +11,7 @@ const reason: Check<NotAJobReason> = oneOf(...NOT_A_JOB.map(({ key }) => key));
 export const jobCandidatesCalls = {
   /** In the order to show; without a scope those of both. */
   "jobCandidates:list": query({ status, scope: optional(scope), limit: number }, answers<JobCandidate[]>()),
-  "jobCandidates:count": query({}, answers<Partial<Record<RequestScope, number>>>()),
+  "jobCandidates:count": query({}, answers<CandidateCounts>()),
   /** Null once it is gone. */
   "jobCandidates:get": query({ candidateId: text }, answers<JobCandidate | null>()),
   /** Closes it as the job that it was taken for, or keeps it waiting as new work. */

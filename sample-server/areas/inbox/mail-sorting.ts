@@ -1,4 +1,4 @@
-import type { MailSorting } from "../../../src/records/mail";
+import type { MailSortingProgress } from "../../../src/records/mail";
 import type { Instant } from "../../../src/records/time";
 import type { Visit } from "../../engine/store";
 import { type Row, table } from "../../engine/table";
@@ -11,7 +11,7 @@ const batches = table<Row & { startedAt: Instant; emails: number }>("mail-batch"
 /** How long one takes, in milliseconds. */
 const TAKES = 300;
 
-export function mailSorting({ list, now }: Visit): MailSorting {
+export function mailSorting({ list, now }: Visit): MailSortingProgress {
   const [batch] = list(batches);
   if (!batch) return {};
   const read = Math.min(Math.floor((now - batch.startedAt) / TAKES), batch.emails);

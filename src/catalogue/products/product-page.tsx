@@ -37,7 +37,7 @@ function ProductBody() {
   const read = useRpc("products:get", { productId: id });
   const { run: refresh, busy: refreshing } = useAction(read.refetch);
   const seesPrices = useRpc("pricing:mayISee").data === true;
-  const { keep, busy: keeping, toast } = useKeep("products");
+  const { keep, busy: keeping, bar } = useKeep("products");
   return (
     <View style={styles.screen}>
       <Loaded read={read} gone={<Empty icon="cube-outline" title="This product isn't here any more" />}>
@@ -53,7 +53,7 @@ function ProductBody() {
           </Page>
         )}
       </Loaded>
-      {toast}
+      {bar}
     </View>
   );
 }

@@ -30,7 +30,7 @@ export function Templates() {
   const { run: refresh, busy: refreshing } = useAction(() => Promise.all([read.refetch(), folders.refetch()]));
   const { isOpen, setOpen } = useOpenFolders(SHELF);
   const { runJobs } = useRole();
-  const { keep, toast } = useKeep(SHELF, readable);
+  const { keep, bar } = useKeep(SHELF, readable);
   const menu = useTemplateMenu(keep);
   const found = read.data && search(read.data, words, searchedTexts);
   const list = {
@@ -86,7 +86,7 @@ export function Templates() {
           )
         }
       </Loaded>
-      {toast}
+      {bar}
     </View>
   );
 }

@@ -89,7 +89,7 @@ function QueueList({ queue, refetch }: { queue: Queue; refetch: () => Promise<un
         // The last row can be scrolled clear of the toast.
         contentContainerStyle={styles.content}
       />
-      {floor.toast}
+      {floor.bar}
       <FloorSheets floor={floor} recent={recent.data} />
     </View>
   );

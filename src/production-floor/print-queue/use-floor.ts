@@ -3,7 +3,7 @@ import type { PrintRun, QueueEntry, RecentPrint } from "@/records/floor";
 import { joined } from "@/records/joined";
 import { shortMachine } from "@/records/steps";
 import { confirm, sayError } from "@/screen-kit/dialogs";
-import { type ToastMessage, useToast } from "@/screen-kit/toast";
+import { type SaidMessage, useSaid } from "@/screen-kit/toast";
 import { useAction } from "@/screen-kit/use-action";
 import { stockWords } from "../floor-words";
 import { machineWords } from "./piles";
@@ -34,7 +34,7 @@ export function useFloor() {
   /** Steps that were finished just now, and whose material somebody should tell, one after another. */
   const [untold, setUntold] = useState<string[]>([]);
   const [told, setTold] = useState<string[]>([]);
-  const { say, toast } = useToast(untold.length > 0);
+  const { say, bar } = useSaid(untold.length > 0);
   const askUsed = (stepId: string) => setUntold((others) => [...new Set([...others, stepId])]);
   const askNoMore = (stepIds: string[]) => setUntold((all) => all.filter((id) => !stepIds.includes(id)));
 
@@ -47,10 +47,10 @@ export function useFloor() {
         say({ ...message, time: 20_000 });
       });
     };
-    const actions: ToastMessage["actions"] = [{ label: "Undo", run }];
+    const actions: SaidMessage["actions"] = [{ label: "Undo", run }];
     if (change)
       actions.unshift({ label: "Change", accessibilityLabel: "Change what was used", run: change, stays: true });
-    const message: ToastMessage = { text, actions };
+    const message: SaidMessage = { text, actions };
     say(message);
   }
 
@@ -136,7 +136,7 @@ export function useFloor() {
       setTold((others) => [...others, stepId]);
       say((now) => (now ? { ...now, text: `${now.text}. ${words}.` } : { text: words }));
     },
-    toast,
+    bar,
     say,
     count,
     /** One more piece done, or one fewer. Of quick taps each counts from the one before. */

@@ -3,7 +3,7 @@ import { useRpc } from "@/app-frame/use-rpc";
 import { Loaded } from "@/screen-kit/loaded";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { Empty } from "@/screen-kit/screen-states";
-import { useToast } from "@/screen-kit/toast";
+import { useSaid } from "@/screen-kit/toast";
 import { useAction } from "@/screen-kit/use-action";
 import { ApprovalCard, type Handled } from "./approval-card";
 import { LeftWords } from "./left-words";
@@ -13,7 +13,7 @@ import { PENDING } from "./send-decision";
 export function Approvals() {
   const read = useRpc("agent:listApprovals", PENDING);
   const { run: refresh, busy: refreshing } = useAction(read.refetch);
-  const { say, toast } = useToast();
+  const { say, bar } = useSaid();
   const [handled, setHandled] = useState<ReadonlyMap<string, Handled>>(new Map());
   const handle = (id: string, change: Handled) => setHandled((all) => new Map(all).set(id, change));
   return (
@@ -42,7 +42,7 @@ export function Approvals() {
           }
         </Loaded>
       </Page>
-      {toast}
+      {bar}
     </KeyboardScreen>
   );
 }

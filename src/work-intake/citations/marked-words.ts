@@ -15,7 +15,7 @@ const NUMBER_WORDS = (
 ).split(" ");
 
 /** After a number they make it a measure: "4 colours", "3 mm". */
-const UNIT = /^(?:colou?rs?|cols?|cmyk|sided|sides?|percent|gsm|mic|microns?|pt|mm|cm|m)\b/i;
+const COUNT_UNITS = /^(?:colou?rs?|cols?|cmyk|sided|sides?|percent|gsm|mic|microns?|pt|mm|cm|m)\b/i;
 
 /** "4", "x4", "4pcs". */
 const COUNT = /^(x)?(\d+)(x|off|pcs?|ea|each|units?|sets?)?$/i;
@@ -62,7 +62,7 @@ export function words(text: string): Set<string> {
 
 /** Whether a word says how many pieces there are, given what comes after it. */
 export function counts(word: string, next: string, count: string): boolean {
-  const isMeasure = UNIT.test(next);
+  const isMeasure = COUNT_UNITS.test(next);
   if (NUMBER_WORDS[Number(count)] === word.toLowerCase()) return !isMeasure;
   const [, times, digits, mark] = COUNT.exec(word) ?? [];
   return digits === count && !!(times || mark || !isMeasure);

@@ -4,7 +4,7 @@ import { refreshPath, refreshReads } from "@/app-frame/query-cache";
 import { readNow } from "@/app-frame/use-rpc";
 import type { FeedCard } from "@/records/feed-cards";
 import { sayErrorAs } from "@/screen-kit/dialogs";
-import type { ToastMessage } from "@/screen-kit/toast";
+import type { SaidMessage } from "@/screen-kit/toast";
 import type { Handled } from "../approvals/approval-card";
 
 /** The key that hides one row of a job's card; a whole card goes by its own. */
@@ -44,7 +44,7 @@ export function useFeedActions(): FeedActions {
 }
 
 /** Hides at once what a change settles, and brings it back when that fails or is taken back. */
-export function useActing(say: (message: ToastMessage) => void): FeedActions {
+export function useActing(say: (message: SaidMessage) => void): FeedActions {
   const [hidden, setHidden] = useState<ReadonlySet<string>>(new Set());
   const [handled, setHandled] = useState<ReadonlyMap<string, Handled>>(new Map());
   const show = (key: string) => setHidden((all) => new Set([...all].filter((one) => one !== key)));

@@ -24,6 +24,8 @@ export const FEED_KINDS: readonly KindWords[] = [
 /** Nothing for a kind that this app can't draw yet. */
 export const feedKind = (kind: string): KindWords | undefined => FEED_KINDS.find(({ key }) => key === kind);
 
+export const feedCardWords = (kind: string): string => feedKind(kind)?.word ?? "";
+
 export function titleOf(card: FeedCard): string {
   switch (card.kind) {
     case "request":

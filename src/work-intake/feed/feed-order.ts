@@ -27,7 +27,7 @@ export interface KeptCard {
   after?: string;
 }
 
-interface ListedCard {
+export interface ListedCard {
   card: FeedCard;
   /** The server lists it no more. */
   sorted: boolean;

@@ -12,29 +12,33 @@ import { KeyboardScreen } from "@/screen-kit/page";
 import { Empty, Problem } from "@/screen-kit/screen-states";
 import { Segments } from "@/screen-kit/segments";
 import { font, space, useTheme } from "@/screen-kit/theme";
-import { useToast } from "@/screen-kit/toast";
+import { useSaid } from "@/screen-kit/toast";
 import { useAction } from "@/screen-kit/use-action";
 import { useToday } from "@/screen-kit/use-now";
 import { LeftWords } from "../approvals/left-words";
-import { FeedAsksProvider, useFeedAsks } from "./asking/use-feed-asks";
+import { FeedReplies, useKeptCards } from "./asking/feed-replies";
 import { ZovriWorking } from "./asking/zovri-working";
 import { FeedCardView } from "./cards/feed-card";
 import { FeedActionsProvider, useActing } from "./feed-actions";
 import { FEED_KINDS } from "./feed-kinds";
-import { entriesOf, type FeedEntry, inPlace, type Places, placesWith, withKept } from "./feed-order";
+import { entriesOf, type FeedEntry, inPlace, type Places, placesWith } from "./feed-order";
+
+const FEED_REFUSAL = "The Feed is only for owners and admins for now.";
 
 /** What waits on an owner or admin, card by card. */
 export function Feed() {
   const others = (
     <Empty
       icon="lock-closed-outline"
-      title="The Feed is only for owners and admins for now."
+      title={FEED_REFUSAL}
       action={<Button label="Go to Home" kind="secondary" onPress={() => openAddressInstead("/")} />}
     />
   );
   return (
     <OnlyFor may={({ manager }) => manager} others={others}>
-      <ManagersFeed />
+      <FeedReplies>
+        <ManagersFeed />
+      </FeedReplies>
     </OnlyFor>
   );
 }
@@ -42,9 +46,8 @@ export function Feed() {
 function ManagersFeed() {
   const read = useRpc("feed:news");
   const { run: refresh, busy: refreshing } = useAction(read.refetch);
-  const { say, toast } = useToast();
+  const { say, bar } = useSaid();
   const actions = useActing(say);
-  const asks = useFeedAsks();
   const [filter, setFilter] = useState<FeedKind | "all">("all");
   const list = useRef<FlashListRef<FeedEntry>>(null);
   const today = useToday();
@@ -54,7 +57,7 @@ function ManagersFeed() {
   const places = placesWith(known, cards);
   if (places !== known) setKnown(places);
 
-  const shown = withKept(inPlace(cards, places), asks.kept.values()).filter(
+  const shown = useKeptCards(inPlace(cards, places)).filter(
     ({ card }) => !actions.hidden.has(card.key) && (filter === "all" || card.kind === filter),
   );
   const entries = entriesOf(shown, today);
@@ -67,49 +70,47 @@ function ManagersFeed() {
   if (read.error && !read.data) return <Problem error={read.error} retry={read.refetch} />;
   return (
     <FeedActionsProvider value={actions}>
-      <FeedAsksProvider value={asks}>
-        <KeyboardScreen>
-          <Tabs counts={counts} value={filter} onChange={setFilter} />
-          <List
-            ref={list}
-            data={entries}
-            keyExtractor={({ card }) => card.key}
-            renderItem={({ item }) => <Entry entry={item} />}
-            ItemSeparatorComponent={Gap}
-            contentContainerStyle={styles.list}
-            refreshControl={<RefreshControl refreshing={refreshing} onRefresh={refresh} />}
-            ListHeaderComponent={
-              <>
-                <ZovriWorking asks={asks} onOpen={scrollTo} />
-                {missing.length > 0 && <Missing words={missing} />}
-                <LeftWords
-                  handled={actions.handled}
-                  waiting={missing.length ? undefined : cards.flatMap(approvalsOf)}
-                  onForget={(id) => actions.handle(id, {})}
-                />
-              </>
-            }
-            empty={
-              read.data ? (
-                <Empty
-                  icon="checkmark-done-outline"
-                  title="Nothing waiting on you"
-                  body="New requests, suggestions on jobs and alerts show up here as they come in."
-                  // The filter goes with the last card of its kind, and the others still wait.
-                  action={
-                    filter !== "all" && (
-                      <Button label="Show everything" kind="secondary" onPress={() => setFilter("all")} />
-                    )
-                  }
-                />
-              ) : (
-                <Placeholders />
-              )
-            }
-          />
-          {toast}
-        </KeyboardScreen>
-      </FeedAsksProvider>
+      <KeyboardScreen>
+        <Tabs counts={counts} value={filter} onChange={setFilter} />
+        <List
+          ref={list}
+          data={entries}
+          keyExtractor={({ card }) => card.key}
+          renderItem={({ item }) => <Entry entry={item} />}
+          ItemSeparatorComponent={Gap}
+          contentContainerStyle={styles.list}
+          refreshControl={<RefreshControl refreshing={refreshing} onRefresh={refresh} />}
+          ListHeaderComponent={
+            <>
+              <ZovriWorking onOpen={scrollTo} />
+              {missing.length > 0 && <Missing words={missing} />}
+              <LeftWords
+                handled={actions.handled}
+                waiting={missing.length ? undefined : cards.flatMap(approvalsOf)}
+                onForget={(id) => actions.handle(id, {})}
+              />
+            </>
+          }
+          empty={
+            read.data ? (
+              <Empty
+                icon="checkmark-done-outline"
+                title="Nothing waiting on you"
+                body="New requests, suggestions on jobs and alerts show up here as they come in."
+                // The filter goes with the last card of its kind, and the others still wait.
+                action={
+                  filter !== "all" && (
+                    <Button label="Show everything" kind="secondary" onPress={() => setFilter("all")} />
+                  )
+                }
+              />
+            ) : (
+              <Placeholders />
+            )
+          }
+        />
+        {bar}
+      </KeyboardScreen>
     </FeedActionsProvider>
   );
 }

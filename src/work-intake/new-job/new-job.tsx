@@ -1,6 +1,6 @@
 import { OnlyFor } from "@/screen-kit/only-for";
 import { Empty } from "@/screen-kit/screen-states";
-import { NewJobForm } from "./new-job-form";
+import { NewJobScreen } from "./new-job-screen";
 
 /** Starts a job, for those who run them. */
 export function NewJob() {
@@ -13,7 +13,7 @@ export function NewJob() {
   );
   return (
     <OnlyFor may={({ runJobs }) => runJobs} others={others}>
-      <NewJobForm />
+      <NewJobScreen />
     </OnlyFor>
   );
 }

@@ -15,9 +15,9 @@ export function MaterialQuestionRow({ question, lines, onChange }: MaterialQuest
   const pick = usePick();
   const which = `Which ${insideSentence(question.name ?? "material")}`;
   const value = valueNow(lines, question);
-  const ask = () =>
+  const whichFor = () =>
     pick({ title: `${which} for this job?`, options: valueOptions(question, value) }, (chosen) =>
       onChange((now) => answered(now, question, chosen)),
     );
-  return <Row title={`${which}?`} subtitle={valueWords(value, question)} whole onPress={ask} />;
+  return <Row title={`${which}?`} subtitle={valueWords(value, question)} whole onPress={whichFor} />;
 }

@@ -15,7 +15,8 @@ import { type ProposedJob, useProposedLines } from "./use-proposed-lines";
 /** The lines that were read, with what is still to be settled about them. */
 export function ProposedLines(job: ProposedJob) {
   const { proposal, setProposal, customer } = job;
-  const { lines, prices, questions, setUp, pricing, change, changeLine, changeLines } = useProposedLines(job);
+  const { lines, prices, questions, setUpLines, settingUp, pricing, change, changeLine, changeLines } =
+    useProposedLines(job);
   const [working, setWorking] = useState<PriceWorking>();
   return (
     <>
@@ -33,12 +34,12 @@ export function ProposedLines(job: ProposedJob) {
         ))}
         {lines.length > 0 && (
           <Row
-            left={setUp.busy ? <Busy /> : <RowIcon icon="color-wand-outline" />}
-            title={setUp.busy ? "Setting up the materials…" : "Set up the materials again"}
+            left={settingUp ? <Busy /> : <RowIcon icon="color-wand-outline" />}
+            title={settingUp ? "Setting up the materials…" : "Set up the materials again"}
             subtitle={`Each line's material from its words, and what ${customer?.name ?? "the customer"} had last time.`}
             whole
             chevron={false}
-            onPress={setUp.busy ? undefined : setUp.run}
+            onPress={settingUp ? undefined : setUpLines}
           />
         )}
         {questions.map((question) => (

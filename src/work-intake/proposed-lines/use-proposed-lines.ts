@@ -42,20 +42,20 @@ export function useProposedLines({ proposal, setProposal, customer, name }: Prop
   const [questions, setQuestions] = useState<MaterialQuestion[]>([]);
   const [setUpFor, setSetUpFor] = useState<{ customerId?: string }>();
   const [askedInVain, setAskedInVain] = useState<ProposalLine[]>();
-  const setUp = useAction(async () => {
+  const { run: setUpLines, busy: settingUp } = useAction(async () => {
     setSetUpFor({ customerId });
     setAskedInVain(undefined);
     const answer = await readNow("jobs:setupLines", { customerId, lines });
     changeLines((now) => withSetUp(now, lines, answer.lines));
     setQuestions(answer.materials ?? []);
   }, sayHere);
-  useWhen(lines.length > 0 && !setUp.busy && (!setUpFor || setUpFor.customerId !== customerId), setUp.run);
+  useWhen(lines.length > 0 && !settingUp && (!setUpFor || setUpFor.customerId !== customerId), setUpLines);
 
   const setting = useRpc("aiPrices:get", prices ? {} : null).data?.setting;
   const isAiOn = prices && !!setting && setting.model !== "off";
   const unpriced = isAiOn ? withoutPrice(lines) : [];
   const toPrice = unpriced.flatMap((at) => lines[at] ?? []);
-  const ai = useAction(async () => {
+  const { run: askAi, busy: asking } = useAction(async () => {
     // Until an answer comes. What has failed isn't tried again by itself, but once the lines change or are set up anew.
     setAskedInVain(toPrice);
     const question = priceQuestion(proposal, unpriced, { customerId, name });
@@ -64,17 +64,18 @@ export function useProposedLines({ proposal, setProposal, customer, name }: Prop
     changeLines((now) => withAiPrices(now, lines, unpriced, answer?.prices ?? []));
     setAskedInVain(undefined);
   }, sayHere);
-  const hasFailed = !ai.busy && !!askedInVain && isSameValue(askedInVain, toPrice);
+  const hasFailed = !asking && !!askedInVain && isSameValue(askedInVain, toPrice);
   const waiting = hasFailed ? [] : unpriced;
-  useWhen(!!setUpFor && !setUp.busy && !ai.busy && waiting.length > 0, ai.run);
+  useWhen(!!setUpFor && !settingUp && !asking && waiting.length > 0, askAi);
 
   return {
     lines,
     prices: useLinePrices(lines, customerId, waiting),
     questions,
-    setUp,
+    setUpLines,
+    settingUp,
     /** How many lines the AI is pricing just now. */
-    pricing: ai.busy ? waiting.length : 0,
+    pricing: asking ? waiting.length : 0,
     change,
     changeLines,
     changeLine: (place: number, to: (line: ProposalLine) => ProposalLine) =>

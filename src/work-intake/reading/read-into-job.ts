@@ -10,7 +10,7 @@ import type { JobProposal } from "@/records/job-proposals";
 type OnStep = (step: string, partial?: JobProposal) => void;
 
 /** How the server's reading stands. */
-interface Reading {
+interface ParseRun {
   /** "running", "failed", or any other word once it has ended. */
   status?: string;
   step?: string;
@@ -60,14 +60,14 @@ async function readIntoJob(body: FormData, onStep?: OnStep): Promise<JobProposal
 }
 
 /** Nothing when the server couldn't be asked this time. */
-async function look(address: string): Promise<Reading | undefined> {
+async function look(address: string): Promise<ParseRun | undefined> {
   const reply = await fetchJson(address).catch((error) => {
     if (!gotNoAnswer(error)) throw error;
   });
   return reply?.ok ? (reply.body.value ?? {}) : undefined;
 }
 
-function jobOf({ status, result, error }: Reading): JobProposal {
+function jobOf({ status, result, error }: ParseRun): JobProposal {
   if (status === "failed" || !result?.job) throw new ApiError(error || "Couldn't read that.", 422);
   return result.job;
 }

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
-import type { MailSorting } from "@/records/mail";
+import type { MailSortingProgress } from "@/records/mail";
 import { Card } from "@/screen-kit/card";
 import { ProgressBar } from "@/screen-kit/progress-bar";
 import { font, space, useTheme } from "@/screen-kit/theme";
@@ -9,7 +9,7 @@ import { LettersIntoTray } from "./letters-into-tray";
 const ASKS_EVERY = 15_000;
 
 /** How far the server is with reading new mail, while there is any left. */
-export function useMailSorting(enabled = true): MailSorting | undefined {
+export function useMailSorting(enabled = true): MailSortingProgress | undefined {
   const { data } = useRpc("inbox:mailSorting", enabled ? {} : null, { refetchInterval: ASKS_EVERY });
   return enabled && data?.toRead ? data : undefined;
 }
@@ -17,7 +17,7 @@ export function useMailSorting(enabled = true): MailSorting | undefined {
 /** So much is always filled, since an empty bar looks as if nothing were happening. */
 const LEAST_PERCENT = 3;
 
-export function MailSortingStatus({ sorting: { toRead = 0, read = 0 } }: { sorting: MailSorting }) {
+export function MailSortingStatus({ sorting: { toRead = 0, read = 0 } }: { sorting: MailSortingProgress }) {
   const theme = useTheme();
   const percent = Math.max(LEAST_PERCENT, Math.round((100 * read) / (toRead + read || 1)));
   const left = `${toRead.toLocaleString("en-AU")} ${toRead === 1 ? "email" : "emails"}`;

@@ -13,7 +13,7 @@ import { SegmentedControl } from "@/screen-kit/segmented-control";
 import { Segments } from "@/screen-kit/segments";
 import { TextAction } from "@/screen-kit/text-action";
 import { space, useTheme } from "@/screen-kit/theme";
-import { useToast } from "@/screen-kit/toast";
+import { useSaid } from "@/screen-kit/toast";
 import { useAction } from "@/screen-kit/use-action";
 import { usePicks } from "@/screen-kit/use-picks";
 import { MOST_REQUESTS } from "./decide";
@@ -41,7 +41,7 @@ export function Requests() {
   const sorting = useMailSorting(isWaiting);
   const picks = usePicks(read.data ?? []);
   const [toMake, setToMake] = useState<JobCandidate>();
-  const { say, toast } = useToast();
+  const { say, bar } = useSaid();
   const tell: Tell = (text, undo) => {
     // Once the user has read why it wasn't taken back, they can try again.
     const run = async () => (await undo?.run()) || tell(text, undo);
@@ -113,7 +113,7 @@ export function Requests() {
         </View>
       ) : (
         // It would lie over the button.
-        toast
+        bar
       )}
       {toMake && (
         <MakeJob

@@ -6,7 +6,7 @@ import { Rows } from "@/screen-kit/rows";
 import { CrashGuard } from "@/screen-kit/screen-crash";
 import { Loading } from "@/screen-kit/screen-states";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
-import type { ToastMessage } from "@/screen-kit/toast";
+import type { SaidMessage } from "@/screen-kit/toast";
 import type { HomeInk } from "../home-ink";
 import { AlertRow, GroupRow } from "./alert-rows";
 import { grouped } from "./alert-rules";
@@ -16,7 +16,7 @@ import { OPEN_ALERTS, useAlerts } from "./use-alerts";
 interface AlertsPageProps {
   ink: HomeInk;
   /** It says what was done, with the way back, also once the last alert has gone. */
-  say: (message: ToastMessage) => void;
+  say: (message: SaidMessage) => void;
 }
 
 /** What needs somebody now, behind the last page of Home. */

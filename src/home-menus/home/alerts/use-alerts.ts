@@ -9,7 +9,7 @@ import { screenFor } from "@/app-frame/web-links";
 import { ALERT_SNOOZES, type Alert, type AlertSnooze } from "@/records/alerts";
 import { type ChooserOption, useChooser } from "@/screen-kit/chooser";
 import { sayError } from "@/screen-kit/dialogs";
-import type { ToastMessage } from "@/screen-kit/toast";
+import type { SaidMessage } from "@/screen-kit/toast";
 import { useAction } from "@/screen-kit/use-action";
 import { type AlertGroup, linksOf, putOffWords } from "./alert-rules";
 
@@ -24,7 +24,7 @@ const isOff = (alert?: Alert) => !alert;
 const isOn = (alert?: Alert) => !!alert;
 
 /** Has the user take alerts on, put them off, or go where they lead. */
-export function useAlerts(say: (message: ToastMessage) => void) {
+export function useAlerts(say: (message: SaidMessage) => void) {
   const choose = useChooser();
   const { runJobs } = useRole();
   const me = useRpc("me:get").data?.userId;

@@ -140,11 +140,11 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
             ))}
             {!editing && <Alerts width={width} ink={ink} say={arranging.say} />}
           </ScrollView>
-          {editing && !arranging.toast && <ArrangingHint ink={ink} room={pagerHeight - (layouts[page]?.height ?? 0)} />}
+          {editing && !arranging.bar && <ArrangingHint ink={ink} room={pagerHeight - (layouts[page]?.height ?? 0)} />}
           {isEmpty && !editing && shown < pages.length && (
             <EmptyHome ink={ink} onAdd={home.mayChange ? addFirst : undefined} />
           )}
-          {arranging.toast}
+          {arranging.bar}
         </View>
         <PageDots
           count={pages.length}

@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useRef, useState } from "react";
 import { type GestureResponderEvent, LayoutAnimation, type View } from "react-native";
 import { haptic } from "@/platform/haptics";
 import { confirm } from "@/screen-kit/dialogs";
-import { useToast } from "@/screen-kit/toast";
+import { useSaid } from "@/screen-kit/toast";
 import { useAction } from "@/screen-kit/use-action";
 import { useBackButton } from "@/screen-kit/use-back-button";
 import type { HomeItem, HomePages } from "../home-items";
@@ -57,7 +57,7 @@ export function useArranging(props: ArrangingProps) {
   const { all, pages, layouts, metrics, page, save, mayChange, goTo, editing, setEditing, setMoving } = props;
   const [carrier] = useState<DragCarrier>(makeCarry);
   const [carried, setCarried] = useState<LiftedItem>();
-  const { say, toast } = useToast();
+  const { say, bar } = useSaid();
   // A finger may go on, or lift, before its last move has been drawn.
   const moved = useRef<HomePages>(undefined);
   const items = pages[page] ?? [];
@@ -175,7 +175,7 @@ export function useArranging(props: ArrangingProps) {
     carrier,
     carried,
     actions,
-    toast,
+    bar,
     say,
     finish,
     dropPage,

@@ -5,18 +5,19 @@ import { font, space, toneColours, useTheme } from "@/screen-kit/theme";
 import { GUESS_COLOUR } from "@/screen-kit/theme-tokens";
 import { titleOf } from "../feed-kinds";
 import { ASK_STATUSES } from "./asks";
-import type { FeedAsks } from "./use-feed-asks";
+import { useFeedReplies } from "./feed-replies";
 
 interface ZovriWorkingProps {
-  asks: FeedAsks;
   /** Gets the key of the card. */
   onOpen: (cardKey: string) => void;
 }
 
 /** Tells of each card that was asked about how the assistant gets on, the latest question first. */
-export function ZovriWorking({ asks: { asked, kept }, onOpen }: ZovriWorkingProps) {
+export function ZovriWorking({ onOpen }: ZovriWorkingProps) {
   const theme = useTheme();
-  if (!asked.length) return null;
+  const replies = useFeedReplies();
+  if (!replies?.asked.length) return null;
+  const { asked, kept } = replies;
   const latest = new Map(asked.map((ask) => [ask.cardKey, ask]));
   return (
     <View accessibilityLabel="What Zovri is working on" style={styles.strip}>

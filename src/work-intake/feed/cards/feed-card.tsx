@@ -9,9 +9,9 @@ import { font, space, useTheme, useTint } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
 import { ago } from "@/screen-kit/words";
 import { ApprovalCard } from "../../approvals/approval-card";
-import { AskAboutCard } from "../asking/ask-about-card";
+import { FeedReply } from "../asking/feed-reply";
 import { useFeedActions } from "../feed-actions";
-import { feedKind, titleOf } from "../feed-kinds";
+import { feedCardWords, feedKind, titleOf } from "../feed-kinds";
 import type { FeedEntry } from "../feed-order";
 import { AlertRow } from "./alert-row";
 import { CardTitle } from "./card-title";
@@ -30,12 +30,12 @@ export function FeedCardView({ entry: { card, sorted, after } }: { entry: FeedEn
       <View style={styles.top}>
         {kind && <Icon name={kind.icon} size={16} color={colour ?? theme.muted} />}
         <Text style={[font.footnote, styles.words, { color: theme.muted }]}>
-          <Text style={[styles.kind, { color: colour }]}>{kind?.word}</Text> · {ago(card.at, now)}
+          <Text style={[styles.kind, { color: colour }]}>{feedCardWords(card.kind)}</Text> · {ago(card.at, now)}
           {sorted && <Text style={{ color: theme.success }}> · Sorted</Text>}
         </Text>
       </View>
       {sorted ? <Text style={[font.headline, { color: theme.text }]}>{titleOf(card)}</Text> : <Body card={card} />}
-      <AskAboutCard card={card} after={after} />
+      <FeedReply card={card} after={after} />
     </Card>
   );
 }

@@ -65,7 +65,7 @@ function FileRow({ file, downloading, ticked, onTick }: FileRowProps) {
             {asked && (
               <TickMark on={ticked} shape="square" size={parts.rowIcon.glyph} color={ticked ? primary : muted} />
             )}
-            <IncomingMark entry={file} icon={fileIcon(file.name)} size={32} />
+            <FileMark file={file} />
           </View>
         }
         title={file.name}
@@ -86,6 +86,10 @@ function FileRow({ file, downloading, ticked, onTick }: FileRowProps) {
     </>
   );
 }
+
+const FileMark = ({ file }: { file: EmailJobFile }) => (
+  <IncomingMark entry={file} icon={fileIcon(file.name)} size={32} />
+);
 
 const styles = StyleSheet.create({
   left: { flexDirection: "row", alignItems: "center", gap: space.sm },

@@ -4,7 +4,7 @@ import type { EmailJobFile } from "@/records/email-files";
 import type { ShareService } from "@/records/incoming-artwork";
 import { joined } from "@/records/joined";
 
-const SERVICE_NAMES: Record<ShareService, string> = {
+const FILE_SERVICE_NAMES: Record<ShareService, string> = {
   dropbox: "Dropbox",
   google: "Google Drive",
   box: "Box",
@@ -23,9 +23,9 @@ export function aboutFile(file: EmailJobFile): string {
 }
 
 function originOf({ kind, download, service, fromLink, couldNot, goes, what }: EmailJobFile): string | undefined {
-  if (kind === "file" && fromLink) return `Downloaded from ${SERVICE_NAMES[fromLink] ?? fromLink}`;
+  if (kind === "file" && fromLink) return `Downloaded from ${FILE_SERVICE_NAMES[fromLink] ?? fromLink}`;
   const source = service ?? fromLink;
-  if (download === "auto" && source) return `From ${SERVICE_NAMES[source] ?? source}`;
+  if (download === "auto" && source) return `From ${FILE_SERVICE_NAMES[source] ?? source}`;
   return couldNot && goes === "email" ? undefined : what;
 }
 

@@ -9,18 +9,18 @@ import { fieldBox } from "@/screen-kit/labelled";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { GUESS_COLOUR } from "@/screen-kit/theme-tokens";
-import { type FeedAsks, type FollowedAsk, useCardAsks } from "./use-feed-asks";
+import { type FeedRepliesContext, type FollowedAsk, useFeedReplies } from "./feed-replies";
 
-interface AskAboutCardProps {
+interface FeedReplyProps {
   card: FeedCard;
   /** The key of the card above. */
   after?: string;
 }
 
 /** What was asked about a card with the answers, and the box to ask more. Outside the feed there is none. */
-export function AskAboutCard({ card, after }: AskAboutCardProps) {
+export function FeedReply({ card, after }: FeedReplyProps) {
   const { border } = useTheme();
-  const asks = useCardAsks();
+  const asks = useFeedReplies();
   if (!asks) return null;
   const asked = asks.asked.filter(({ cardKey }) => cardKey === card.key);
   return (
@@ -63,7 +63,7 @@ function Asked({ ask: { id, text, failed, status, answer } }: { ask: FollowedAsk
   );
 }
 
-function AskBox({ asks, card, after }: AskAboutCardProps & { asks: FeedAsks }) {
+function AskBox({ asks, card, after }: FeedReplyProps & { asks: FeedRepliesContext }) {
   const theme = useTheme();
   const [text, setText] = useState(() => asks.typed.of(card.key));
   const type = (words: string) => {

@@ -47,7 +47,7 @@ const opening = (params: NewJobParams): Said => ({
   dates: [],
 });
 
-export function NewJobForm() {
+export function NewJobScreen() {
   const params = useLocalSearchParams<NewJobParams>();
   const [said, setSaid] = useState(() => opening(params));
   const say = (more: Partial<Said>) => setSaid((now) => ({ ...now, ...more }));

@@ -1,4 +1,4 @@
-import { createContext, use, useEffect, useState } from "react";
+import { createContext, type ReactNode, use, useEffect, useState } from "react";
 import { unlessSaved } from "@/app-frame/api-error";
 import { askAssistant } from "@/app-frame/assistant-session";
 import { refreshPath } from "@/app-frame/query-cache";
@@ -10,7 +10,7 @@ import type { FeedCard } from "@/records/feed-cards";
 import type { Instant } from "@/records/time";
 import { sayErrorAs } from "@/screen-kit/dialogs";
 import { useIsClosed } from "@/screen-kit/use-is-closed";
-import type { KeptCard } from "../feed-order";
+import { type KeptCard, type ListedCard, withKept } from "../feed-order";
 import { type AskAnswer, type AskStatus, answerOf, answersTo, type FeedAsk, isWaiting, statusOf } from "./asks";
 
 export interface FollowedAsk extends FeedAsk {
@@ -18,7 +18,7 @@ export interface FollowedAsk extends FeedAsk {
   status: AskStatus;
 }
 
-export interface FeedAsks {
+export interface FeedRepliesContext {
   /** In the order asked. */
   asked: FollowedAsk[];
   /** The cards that were asked about, by their keys. */
@@ -28,17 +28,24 @@ export interface FeedAsks {
   typed: TypedWords;
 }
 
-const Asks = createContext<FeedAsks | undefined>(undefined);
-export const FeedAsksProvider = Asks.Provider;
+const Replies = createContext<FeedRepliesContext | undefined>(undefined);
 
 /** Nothing where a card stands outside the feed. */
-export const useCardAsks = () => use(Asks);
+export const useFeedReplies = () => use(Replies);
+
+/** Holds what is asked about cards for as long as the feed is open. */
+export function FeedReplies({ children }: { children: ReactNode }) {
+  return <Replies value={useAsks()}>{children}</Replies>;
+}
+
+/** The feed's cards, with those that were asked about and that the server lists no more. */
+export const useKeptCards = (cards: FeedCard[]): ListedCard[] => withKept(cards, useFeedReplies()?.kept.values() ?? []);
 
 /**
  * The questions that were asked about cards since the feed was opened, with what the assistant says to each. They go
  * into the user's one conversation with it, which is followed from the first question on.
  */
-export function useFeedAsks(): FeedAsks {
+function useAsks(): FeedRepliesContext {
   const [asks, setAsks] = useState<FeedAsk[]>([]);
   const [kept, setKept] = useState<ReadonlyMap<string, KeptCard>>(new Map());
   const [typed] = useState(typedWords);
