@@ -1,5 +1,5 @@
 import { COUNTRIES, cleanCountry, countryName } from "./countries";
-import { businessTax, gstSays } from "./tax";
+import { businessTax, chargesGst, gstRateFor, gstSays, paperAddsGst } from "./tax";
 
 test.each<[string, unknown, string, boolean, boolean, number]>([
   ["nothing said", undefined, "AU", false, true, 0.1],
@@ -9,8 +9,19 @@ test.each<[string, unknown, string, boolean, boolean, number]>([
   ["a name with blanks around it", { country: "  new zealand " }, "NZ", true, false, 0],
   ["registered elsewhere", { country: "GB", gstRegistered: true }, "GB", true, false, 0],
   ["an unknown country", { country: "Atlantis" }, "AU", false, true, 0.1],
-])("GST for a business with %s", (_case, settings, country, countrySaid, chargesGst, rate) => {
-  expect(businessTax(settings)).toMatchObject({ country, countrySaid, chargesGst, gstRegistered: chargesGst, rate });
+])("GST for a business with %s", (_case, settings, country, countrySaid, charges, rate) => {
+  expect(businessTax(settings)).toMatchObject({
+    country,
+    countrySaid,
+    chargesGst: charges,
+    gstRegistered: charges,
+    rate,
+  });
+  expect([chargesGst(settings), gstRateFor(settings)]).toEqual([charges, rate]);
+});
+
+test("a paper adds GST unless it says that it doesn't", () => {
+  expect([undefined, {}, { addsGst: false }].map(paperAddsGst)).toEqual([true, true, false]);
 });
 
 test("the owner is told what the settings mean", () => {

@@ -39,6 +39,13 @@ export function businessTax(settings: unknown): Omit<BusinessTax, "says"> & { co
   };
 }
 
+/** Whether a business with these settings adds GST to its papers, and how much of each dollar. */
+export const chargesGst = (settings: unknown): boolean => businessTax(settings).chargesGst;
+export const gstRateFor = (settings: unknown): number => businessTax(settings).rate;
+
+/** Papers add GST unless they say that they don't. */
+export const paperAddsGst = (paper?: { addsGst?: boolean } | null): boolean => paper?.addsGst !== false;
+
 /** What the settings mean for the owner. */
 export function gstSays({ country, gstRegistered }: Pick<BusinessTax, "country" | "gstRegistered">): string {
   if (country !== DEFAULT_COUNTRY)

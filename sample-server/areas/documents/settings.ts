@@ -1,6 +1,6 @@
 import type { CardPayments, DocumentLayouts } from "../../../src/records/document-settings";
 import { PAPER_JOB_FIELDS } from "../../../src/records/document-settings";
-import { businessTax, gstSays } from "../../../src/records/tax";
+import { businessTax, chargesGst, gstRateFor, gstSays } from "../../../src/records/tax";
 import type { documentsCalls } from "../../../src/server-calls/documents";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
@@ -44,7 +44,8 @@ const settingsOf = ({ list }: Pick<Visit, "list">): PaperSettings => {
 };
 
 /** What new papers add to their lines. */
-export const gstRate = (reader: Pick<Visit, "list">): number => businessTax(settingsOf(reader).tax).rate;
+export const gstRate = (reader: Pick<Visit, "list">): number => gstRateFor(settingsOf(reader).tax);
+export const addsGst = (reader: Pick<Visit, "list">): boolean => chargesGst(settingsOf(reader).tax);
 
 function change(visit: Visit, members: Partial<PaperSettings>): void {
   if (!visit.role.admin) throw new Refusal(403, "An owner or admin changes what quotes and invoices say.");

@@ -4,7 +4,7 @@ import { sum } from "../../../src/records/sum";
 import type { invoicesCalls } from "../../../src/server-calls/invoices";
 import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
-import { gstRate } from "../documents/settings";
+import { addsGst, gstRate } from "../documents/settings";
 import { entities } from "../entities/tables";
 import { refuseUnlessPrices } from "../orgs/roles";
 import { type Amounts, type Cents, minus, sumOf, toDollars, totalOf } from "../pricing/cents";
@@ -36,7 +36,7 @@ export const billingCalls = {
     const customer = visit.see(entities, visit.get(entities, projectId).parentId ?? "");
     return {
       mayInvoice: Boolean(visit.role.owner || visit.role.admin),
-      addsGst: rate > 0,
+      addsGst: addsGst(visit),
       draft: draft ? { _id: draft._id, reference: draft.reference } : null,
       deposit: deposit === undefined ? null : { percent, total: toDollars(deposit) },
       quoted: { subtotal: toDollars(quoted.subtotal) },

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { BillingSummary } from "@/records/billing";
 import type { Invoice } from "@/records/invoices";
+import { paperAddsGst } from "@/records/tax";
 import { Hint } from "@/screen-kit/hint";
 import { Loaded } from "@/screen-kit/loaded";
 import { LongRows } from "@/screen-kit/long-rows";
@@ -38,7 +39,7 @@ function Money({ jobId }: JobMoneyProps) {
   const { data: job } = useRpc("entities:getDetail", { entityId: jobId });
   const gst = useGst();
   const summary = billing.data;
-  const adds = summary ? summary.addsGst !== false : gst.adds;
+  const adds = summary ? paperAddsGst(summary) : gst.adds;
   const count = invoices.data?.filter(({ status }) => status !== "void").length;
   return (
     <>
