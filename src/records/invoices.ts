@@ -13,7 +13,7 @@ export interface InvoiceLine {
 }
 
 /** An invoice's state in Xero. */
-interface XeroSync {
+export interface XeroSync {
   state: "off" | "synced" | "waiting" | "before" | "failed";
   /** Xero's own word for it: "DRAFT", "VOIDED". */
   status?: string;

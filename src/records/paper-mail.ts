@@ -46,6 +46,14 @@ export interface MailSender {
   drafts?: boolean;
 }
 
+/** Where the people of a paper's e-mail come from. */
+export interface RecipientsFrom {
+  /** "thread" for everyone on the customer's latest e-mail, "contact" for the job's contact. */
+  kind: string;
+  who?: string;
+  at?: Instant;
+}
+
 /** Who a paper's e-mail goes to, as the server prepares it. */
 export interface PreparedRecipients {
   /** Plain addresses, where there are no `people`. */
@@ -63,8 +71,7 @@ export interface PreparedRecipients {
   /** The job's contact alone. */
   contactOnly?: MailRecipient[];
   theirs?: TheirAddresses;
-  /** "thread" for everyone on the customer's latest e-mail, "contact" for the job's contact. */
-  recipientsFrom?: { kind: string; who?: string; at?: Instant };
+  recipientsFrom?: RecipientsFrom;
   replyTo?: ReplyTarget;
   replySubject?: string;
 }

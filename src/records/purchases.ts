@@ -31,6 +31,19 @@ interface XeroBillSync {
   error?: string;
 }
 
+/** How many orders there are in each status. */
+export type PurchaseCounts = Record<string, { count: number }>;
+
+/** Whom an order was e-mailed to. */
+export interface PurchaseSent {
+  reference: string;
+  to: string[];
+  cc: string[];
+  from: string;
+  /** Sending it has placed it. */
+  placed: boolean;
+}
+
 /** What the business orders from a supplier, for one job as a rule. */
 export interface PurchaseOrder {
   _id: string;

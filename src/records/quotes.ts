@@ -38,10 +38,24 @@ export interface QuotesForJob {
   quotes: Quote[];
   /** The job's figures differ from the latest quote's. */
   changedSinceSent?: boolean;
-  /** Each difference in words. */
-  changes?: { text: string }[];
-  /** Lines without a price, with what AI prices would charge for them. */
-  unpricedLines?: { id: string; ai: number | null }[];
+  changes?: QuoteChange[];
+  unpricedLines?: UnpricedLine[];
+}
+
+/** A difference between the job and its latest quote, in words. */
+export interface QuoteChange {
+  text: string;
+}
+
+/** A line without a price, with what AI prices would charge for it. */
+export interface UnpricedLine {
+  id: string;
+  ai: number | null;
+}
+
+/** Something to look at before a quote goes. */
+export interface QuoteCheck {
+  say: string;
 }
 
 /** What marking a quote as sent came to. */

@@ -39,6 +39,14 @@ export interface XeroStatus {
   settings?: XeroSyncSettings;
 }
 
+/** What a sync has done: invoices and bills sent, payments read back, and what Xero has refused. */
+export interface XeroSyncResult {
+  sent: number;
+  bills: number;
+  changed: number;
+  failed: number;
+}
+
 /** An account or tax of the business's in Xero. */
 export interface XeroCode {
   code: string;

@@ -1,5 +1,5 @@
 import type { EmailPreview } from "@/records/paper-mail";
-import type { PurchaseOrder, Supplier } from "@/records/purchases";
+import type { PurchaseCounts, PurchaseOrder, PurchaseSent, Supplier } from "@/records/purchases";
 import { answers, flag, listOf, mutation, nullable, number, optional, query, text } from "./call";
 
 /** Orders to suppliers. */
@@ -16,8 +16,7 @@ export const purchasesCalls = {
     },
     answers<PurchaseOrder[]>(),
   ),
-  /** How many orders there are in each status. */
-  "purchases:counts": query({}, answers<Record<string, { count: number }>>()),
+  "purchases:counts": query({}, answers<PurchaseCounts>()),
   "purchases:forJob": query({ projectId: text }, answers<PurchaseOrder[]>()),
   "purchases:get": query({ purchaseId: text }, answers<PurchaseOrder | null>()),
   /** Starts a draft, for a company on file or for a typed name. */
@@ -59,6 +58,6 @@ export const purchasesCalls = {
       body: text,
       via: optional(text),
     },
-    answers<{ reference: string; to: string[]; cc: string[]; from: string; placed: boolean }>(),
+    answers<PurchaseSent>(),
   ),
 };

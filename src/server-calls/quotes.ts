@@ -1,11 +1,11 @@
 import type { EmailPreview, MailSender } from "@/records/paper-mail";
-import type { OwedQuote, QuoteAccepted, QuoteEmailed, QuoteSent, QuotesForJob } from "@/records/quotes";
+import type { OwedQuote, QuoteAccepted, QuoteCheck, QuoteEmailed, QuoteSent, QuotesForJob } from "@/records/quotes";
 import { answers, flag, listOf, mutation, optional, query, text } from "./call";
 
 export const quotesCalls = {
   "quotes:forProject": query({ projectId: text }, answers<QuotesForJob>()),
   /** What to look at before a job's quote goes. */
-  "quotes:checks": query({ jobId: text }, answers<{ checks: { say: string }[] }>()),
+  "quotes:checks": query({ jobId: text }, answers<{ checks: QuoteCheck[] }>()),
   /** Jobs and requests that wait for a quote, the longest first. */
   "quotes:owed": query({}, answers<OwedQuote[]>()),
   /** What this person can send papers from. */

@@ -1,4 +1,4 @@
-import type { XeroChoices, XeroStatus } from "@/records/xero";
+import type { XeroChoices, XeroStatus, XeroSyncResult } from "@/records/xero";
 import { answers, flag, mutation, optional, query, text } from "./call";
 
 /** The link to the business's accounts. */
@@ -18,7 +18,7 @@ export const xeroCalls = {
     purchaseTaxType: optional(text),
   }),
   "xero:chooseOrganisation": mutation({ tenantId: text }, answers<{ name: string }>()),
-  "xero:syncNow": mutation({}, answers<{ sent: number; bills: number; changed: number; failed: number }>()),
+  "xero:syncNow": mutation({}, answers<XeroSyncResult>()),
   "xero:disconnect": mutation({}),
   /** Puts an invoice there that Xero has refused, or doesn't have. */
   "xero:sendInvoice": mutation({ invoiceId: text }, answers<{ reference: string }>()),

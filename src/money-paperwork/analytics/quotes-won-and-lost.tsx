@@ -14,24 +14,20 @@ export function QuotesWonAndLost({ report: { figures, quotes } }: { report: Anal
   const parts = [
     { title: "Went ahead", count: won, value: wonValue, colour: theme.success },
     { title: "Lost", count: lost, value: lostValue, colour: theme.danger },
-    { title: "Still open", count: waiting, value: waitingValue, colour: theme.faint, faint: true },
+    { title: "Still open", count: waiting, value: waitingValue, colour: theme.muted },
   ];
   return (
     <Section title="Quotes won and lost" note="The jobs opened in these days." plain>
       <Card style={styles.card}>
         {won + lost + waiting ? (
-          <View style={styles.bar}>
-            {parts.map(({ title, count, colour, faint }) => (
-              <View key={title} style={{ flex: count, backgroundColor: colour, opacity: faint ? 0.4 : 1 }} />
-            ))}
-          </View>
+          <QuoteBar won={won} lost={lost} waiting={waiting} />
         ) : (
           <Text style={[font.subhead, { color: theme.muted }]}>No jobs were opened in these days.</Text>
         )}
         <View style={styles.columns}>
-          {parts.map(({ title, count, value, colour, faint }) => (
+          {parts.map(({ title, count, value, colour }) => (
             <View key={title} style={styles.column}>
-              <Text style={[font.footnote, styles.title, { color: faint ? theme.muted : colour }]}>{title}</Text>
+              <Text style={[font.footnote, styles.title, { color: colour }]}>{title}</Text>
               <Text style={[font.headline, equalDigits, { color: theme.text }]}>{count}</Text>
               <Text style={[font.footnote, equalDigits, { color: theme.muted }]}>{moneyShort(value)}</Text>
             </View>
@@ -44,6 +40,18 @@ export function QuotesWonAndLost({ report: { figures, quotes } }: { report: Anal
         )}
       </Card>
     </Section>
+  );
+}
+
+/** How the counts stand to each other. */
+function QuoteBar({ won, lost, waiting }: Pick<AnalyticsReport["figures"]["now"], "won" | "lost" | "waiting">) {
+  const { success, danger, faint } = useTheme();
+  return (
+    <View style={styles.bar}>
+      <View style={{ flex: won, backgroundColor: success }} />
+      <View style={{ flex: lost, backgroundColor: danger }} />
+      <View style={{ flex: waiting, backgroundColor: faint, opacity: 0.4 }} />
+    </View>
   );
 }
 

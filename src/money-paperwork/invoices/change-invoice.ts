@@ -10,7 +10,7 @@ import { invoiceNow } from "./invoice-now";
 const sentences = (...all: (string | false)[]) => joined(all, " ");
 
 /** Opens an issued or cancelled invoice as a draft again. A job has one draft at a time. */
-export async function changeInvoice(invoice: Invoice, jobId: string, draftOnJob?: string): Promise<void> {
+export async function changeIt(invoice: Invoice, jobId: string, draftOnJob?: string): Promise<void> {
   const { _id: invoiceId, reference, kind, status } = invoice;
   if (draftOnJob) {
     showAlert(`${draftOnJob} is a draft`, `Issue it or delete it first, then change ${reference}.`);
@@ -50,7 +50,7 @@ export async function deleteDraft({ _id: invoiceId, reference }: Invoice, jobId:
   );
 }
 
-export async function cancelInvoice(
+export async function cancelIt(
   { _id: invoiceId, reference }: Invoice,
   jobId: string,
   reopensJob: boolean,

@@ -4,7 +4,7 @@ import { TextAction } from "@/screen-kit/text-action";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { CustomerPageLink } from "../papers/customer-page-link";
-import { cancelInvoice, changeInvoice } from "./change-invoice";
+import { cancelIt, changeIt } from "./change-invoice";
 import type { useInvoicePapers } from "./use-invoice-papers";
 import type { whatMayBeDone } from "./what-may-be-done";
 
@@ -25,8 +25,8 @@ export function InvoiceActions(props: InvoiceActionsProps) {
   const { invoice, jobId, jobName, may, papers, mail, deleting, reopensJob, draftOnJob } = props;
   const { _id: id, reference, status, customerPage } = invoice;
   const { printing, drafting } = papers;
-  const cancelling = useAction(() => cancelInvoice(invoice, jobId, reopensJob));
-  const changing = useAction(() => changeInvoice(invoice, jobId, draftOnJob));
+  const cancelling = useAction(() => cancelIt(invoice, jobId, reopensJob));
+  const changing = useAction(() => changeIt(invoice, jobId, draftOnJob));
   return (
     <View style={styles.actions}>
       {may.print && (

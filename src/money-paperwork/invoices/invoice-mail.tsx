@@ -20,10 +20,10 @@ interface Prepared {
 /** Prepares the e-mail of an invoice, and sends it. */
 export function useInvoiceMail(invoiceId: string, jobId: string) {
   const [mail, setMail] = useState<Prepared>();
-  const opening = useAction(async (reference: string) =>
+  const { run: sendIt, busy: preparing } = useAction(async (reference: string) =>
     setMail({ reference, preview: await readNow("invoices:emailPreview", { jobId, invoiceId }) }),
   );
-  const sending = useAction(async (request: SendRequest) => {
+  const { run: sendTo, busy: sending } = useAction(async (request: SendRequest) => {
     if (!mail) return;
     const { preview, reference } = mail;
     const { via, replyToMessageId } = request;
@@ -39,7 +39,7 @@ export function useInvoiceMail(invoiceId: string, jobId: string) {
     const from = preview.senders?.find(({ key }) => key === via)?.address ?? preview.from ?? "your business";
     showAlert(`${reference} sent`, sentWords({ ...sent, from }, via === "zovri"));
   });
-  return { mail, opening, sending, close: () => !sending.busy && setMail(undefined) };
+  return { mail, sendIt, sendTo, preparing, sending, close: () => !sending && setMail(undefined) };
 }
 
 interface InvoiceMailSheetProps {
@@ -50,7 +50,12 @@ interface InvoiceMailSheetProps {
 }
 
 /** Checks it with the user before it goes. */
-export function InvoiceMailSheet({ mail: { mail, sending, close }, invoiceId, jobId, onLook }: InvoiceMailSheetProps) {
+export function InvoiceMailSheet({
+  mail: { mail, sendTo, sending, close },
+  invoiceId,
+  jobId,
+  onLook,
+}: InvoiceMailSheetProps) {
   if (!mail) return null;
   const { preview, reference } = mail;
   return (
@@ -59,9 +64,9 @@ export function InvoiceMailSheet({ mail: { mail, sending, close }, invoiceId, jo
       preview={preview}
       answer={{ jobId, kind: "invoice", invoiceId }}
       email={emailPart(preview, onLook)}
-      sending={sending.busy}
+      sending={sending}
       onClose={close}
-      onSend={sending.run}
+      onSend={sendTo}
     />
   );
 }

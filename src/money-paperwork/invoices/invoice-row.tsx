@@ -15,7 +15,7 @@ import { InvoiceActions } from "./invoice-actions";
 import { InvoiceHead } from "./invoice-head";
 import { InvoiceMailSheet, useInvoiceMail } from "./invoice-mail";
 import { invoiceDetails } from "./invoice-words";
-import { askWhatNext, issueInvoice } from "./issue-invoice";
+import { askWhatNext, issueIt } from "./issue-invoice";
 import { useInvoicePapers } from "./use-invoice-papers";
 import { whatMayBeDone } from "./what-may-be-done";
 import { XeroLine } from "./xero-line";
@@ -48,9 +48,9 @@ export function InvoiceRow(props: InvoiceRowProps) {
   const papers = useInvoicePapers(invoice, jobId, customer);
   const mail = useInvoiceMail(id, jobId);
   const issuing = useAction(async () => {
-    const issued = await issueInvoice(invoice, jobId);
+    const issued = await issueIt(invoice, jobId);
     const next = issued && (await askWhatNext(issued, invoice));
-    if (next === "send") await mail.opening.run(issued?.reference ?? invoice.reference);
+    if (next === "send") await mail.sendIt(issued?.reference ?? invoice.reference);
     if (next === "link") await sharePageLink("invoice", id, issued?.reference ?? invoice.reference, jobName);
   });
   const deleting = useAction(() => deleteDraft(invoice, jobId));
@@ -99,8 +99,8 @@ export function InvoiceRow(props: InvoiceRowProps) {
               may={may}
               papers={papers}
               mail={{
-                run: () => mail.opening.run(invoice.reference),
-                busy: mail.opening.busy || mail.sending.busy,
+                run: () => mail.sendIt(invoice.reference),
+                busy: mail.preparing || mail.sending,
               }}
               deleting={deleting}
               reopensJob={reopensJob}

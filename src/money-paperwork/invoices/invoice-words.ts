@@ -31,18 +31,18 @@ interface InvoicePill {
   color: keyof Palette | `#${string}`;
 }
 
-const SETTLED: Partial<Record<Invoice["status"], InvoicePill>> = {
-  draft: { label: "Draft", color: "muted" },
-  paid: { label: "Paid", color: "#059669" },
-  void: { label: "Cancelled", color: "faint" },
+const INVOICE_STATUSES: Record<Invoice["status"], (invoice: Invoice, now: Instant) => InvoicePill> = {
+  draft: () => ({ label: "Draft", color: "muted" }),
+  paid: () => ({ label: "Paid", color: "#059669" }),
+  void: () => ({ label: "Cancelled", color: "faint" }),
+  open: ({ overdueDays = 0, dueAt }, now) =>
+    overdueDays > 0
+      ? { label: `${counted(overdueDays, "day")} overdue`, color: "danger" }
+      : { label: `Due ${day(dueAt, now)}`.trim(), color: "#D97706" },
 };
 
-export function invoicePill({ status, overdueDays = 0, dueAt }: Invoice, now: Instant): InvoicePill {
-  const settled = SETTLED[status];
-  if (settled) return settled;
-  if (overdueDays > 0) return { label: `${counted(overdueDays, "day")} overdue`, color: "danger" };
-  return { label: `Due ${day(dueAt, now)}`.trim(), color: "#D97706" };
-}
+export const invoicePill = (invoice: Invoice, now: Instant): InvoicePill =>
+  (INVOICE_STATUSES[invoice.status] ?? INVOICE_STATUSES.open)(invoice, now);
 
 /** What an invoice is, and how far. */
 export function invoiceState({ kindLabel, status, reopened, wasTotal, issuedAt }: Invoice, now: Instant): string {

@@ -18,7 +18,7 @@ type Allowed = { unpricedOk?: true; asItIs?: true };
 const isIssued = (invoice?: Invoice) => invoice?.status === "open" || invoice?.status === "paid";
 
 /** Asks, and issues a draft. Answers nothing when it stays one. */
-export async function issueInvoice(invoice: Invoice, jobId: string): Promise<Issued | undefined> {
+export async function issueIt(invoice: Invoice, jobId: string): Promise<Issued | undefined> {
   const { reference, reopened, total, gst, kind, termsLabel } = invoice;
   const message = [
     `Bills ${withGst(total, gst)}, dated today and ${dueWords(termsLabel)}.`,
@@ -32,11 +32,11 @@ export async function issueInvoice(invoice: Invoice, jobId: string): Promise<Iss
     reopened ? "Issue again" : "Issue invoice",
     false,
   );
-  return isSure ? issueAs(invoice, jobId, {}) : undefined;
+  return isSure ? issueNow(invoice, jobId, {}) : undefined;
 }
 
 /** What the server refuses for unpriced lines or a changed job becomes the user's choice, and each is offered once. */
-async function issueAs(invoice: Invoice, jobId: string, allowed: Allowed): Promise<Issued | undefined> {
+async function issueNow(invoice: Invoice, jobId: string, allowed: Allowed): Promise<Issued | undefined> {
   const { _id: invoiceId, reference } = invoice;
   const findIssued = async () => {
     const now = await invoiceNow(invoiceId, jobId);
@@ -48,12 +48,12 @@ async function issueAs(invoice: Invoice, jobId: string, allowed: Allowed): Promi
       const says = error instanceof Error ? error.message : "";
       if (!allowed.unpricedOk && says.includes("no price")) {
         const isOk = await confirm("Some items have no price", says, "Issue anyway", false, "Not now");
-        return isOk ? issueAs(invoice, jobId, { ...allowed, unpricedOk: true }) : undefined;
+        return isOk ? issueNow(invoice, jobId, { ...allowed, unpricedOk: true }) : undefined;
       }
       if (allowed.asItIs || !says.includes("has changed since")) throw error;
       const ways = { update: "Bring up to date", asItIs: "Issue as it is" };
       const way = await ask("The job has changed", says, ways, { cancelLabel: "Not now" });
-      if (way === "asItIs") return issueAs(invoice, jobId, { ...allowed, asItIs: true });
+      if (way === "asItIs") return issueNow(invoice, jobId, { ...allowed, asItIs: true });
       if (way === "update") {
         const isUpToDate = async () => {
           const now = await invoiceNow(invoiceId, jobId);

@@ -8,7 +8,7 @@ import { useTheme } from "@/screen-kit/theme";
 import { money } from "@/screen-kit/words";
 import { Figure, figureWords } from "../job-money/figure";
 
-const CHARGED_BY: Record<FigureBasis, string> = {
+const REVENUE_BASIS_WORDS: Record<FigureBasis, string> = {
   estimate: "From the estimate",
   quote: "From the quote",
   order: "From their order",
@@ -16,7 +16,7 @@ const CHARGED_BY: Record<FigureBasis, string> = {
   receipt: "From the receipt",
 };
 
-const COST_BY: Record<FigureBasis, string> = {
+const COST_BASIS_WORDS: Record<FigureBasis, string> = {
   estimate: "From estimates",
   quote: "From supplier quotes",
   order: "From purchase orders",
@@ -49,9 +49,13 @@ function Costs({ jobId }: JobCostsProps) {
           <Figure
             label="Charged"
             value={figureWords(read, revenue)}
-            note={revenueBasis ? CHARGED_BY[revenueBasis] : undefined}
+            note={revenueBasis ? REVENUE_BASIS_WORDS[revenueBasis] : undefined}
           />
-          <Figure label="Costs" value={figureWords(read, cost)} note={costBasis ? COST_BY[costBasis] : undefined} />
+          <Figure
+            label="Costs"
+            value={figureWords(read, cost)}
+            note={costBasis ? COST_BASIS_WORDS[costBasis] : undefined}
+          />
           <Figure
             label="Margin"
             value={figureWords(read, margin)}

@@ -26,7 +26,7 @@ export function NewInvoice({ jobId: projectId, billing, invoices, waits }: NewIn
     idOf: ({ _id }) => _id,
     isFrom: ({ kind, status }, sent) => kind === sent && status === "draft",
   });
-  const starting = useAction(async () => {
+  const { run: startInvoice, busy } = useAction(async () => {
     const kind = await askKind(billing);
     if (!kind) return;
     const added = await add(kind, () => save("invoices:create", { projectId, kind }), invoices);
@@ -41,9 +41,9 @@ export function NewInvoice({ jobId: projectId, billing, invoices, waits }: NewIn
       label="New invoice"
       icon="receipt-outline"
       kind={hasOthers ? "secondary" : "primary"}
-      busy={starting.busy}
+      busy={busy}
       disabled={waits}
-      onPress={starting.run}
+      onPress={startInvoice}
     />
   );
 }

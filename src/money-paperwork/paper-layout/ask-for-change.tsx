@@ -24,7 +24,7 @@ export function AskForChange({ layout, job }: AskForChangeProps) {
   const [ask, setAsk] = useState("");
   const [waiting, setWaiting] = useState<LayoutSuggestion>();
 
-  const asking = useAction(async () => {
+  const { run: askZovri, busy: asking } = useAction(async () => {
     const html = waiting?.html ?? layout.html;
     const suggestion = await rpc("mutation", "paper:suggest", { ask, html, kind }).catch(unlessSaved(() => false));
     if (!suggestion) return;
@@ -42,7 +42,7 @@ export function AskForChange({ layout, job }: AskForChangeProps) {
     setWaiting(undefined);
   });
 
-  const printing = useAction(async () => {
+  const { run: seeDraft, busy: drawing } = useAction(async () => {
     if (waiting && job) await printDraft(layout, waiting.html, job.id);
   });
 
@@ -61,13 +61,7 @@ export function AskForChange({ layout, job }: AskForChangeProps) {
           value={ask}
           onChangeText={setAsk}
         />
-        <Button
-          label="Change it"
-          icon="sparkles-outline"
-          disabled={!ask.trim()}
-          busy={asking.busy}
-          onPress={asking.run}
-        />
+        <Button label="Change it" icon="sparkles-outline" disabled={!ask.trim()} busy={asking} onPress={askZovri} />
       </Section>
       {waiting && (
         <Callout
@@ -75,7 +69,7 @@ export function AskForChange({ layout, job }: AskForChangeProps) {
           title="Changed, not kept yet"
           actions={
             <>
-              {job && <Button label="See it first" kind="soft" size="sm" busy={printing.busy} onPress={printing.run} />}
+              {job && <Button label="See it first" kind="soft" size="sm" busy={drawing} onPress={seeDraft} />}
               <Button label="Keep it" size="sm" busy={keeping.busy} onPress={keeping.run} />
               <Button label="Not this" kind="plain" size="sm" onPress={() => setWaiting(undefined)} />
             </>

@@ -15,7 +15,7 @@ export interface PaperRow {
   priced: boolean;
 }
 
-const PAPERS: PaperRow[] = [
+const PAPERWORK_ROWS: PaperRow[] = [
   { kind: "quote", label: "Quote", icon: "document-text-outline", priced: true },
   { kind: "job_sheet", label: "Job sheet", icon: "clipboard-outline", priced: false },
   { kind: "packing_list", label: "Packing list", icon: "cube-outline", priced: false },
@@ -24,7 +24,7 @@ const PAPERS: PaperRow[] = [
 
 /** A job's papers for somebody who may or may not see prices, the business's own ones last. */
 export const paperRows = (prices: boolean, own: readonly OwnPaper[] = []): PaperRow[] => [
-  ...PAPERS.filter(({ priced }) => prices || !priced),
+  ...PAPERWORK_ROWS.filter(({ priced }) => prices || !priced),
   ...own.map(({ id, name }): PaperRow => ({ kind: id, label: name, icon: "document-outline", priced: false })),
 ];
 

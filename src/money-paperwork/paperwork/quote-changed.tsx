@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from "react-native";
+import type { QuoteChange } from "@/records/quotes";
 import { Callout } from "@/screen-kit/callout";
 import { useCapped } from "@/screen-kit/capped-rows";
 import { TextAction } from "@/screen-kit/text-action";
@@ -8,7 +9,7 @@ import type { QuoteStanding } from "./quote-standing";
 const MOST = 6;
 
 interface QuoteChangedProps {
-  changes: { text: string }[];
+  changes: QuoteChange[];
   /** "Q1042 went". */
   since: string;
   /** What sending it does now. */

@@ -27,7 +27,7 @@ export function QuoteMailSheet({ job: { _id: jobId }, forJob, mail, onClose }: Q
   const standing = quoteStanding(forJob);
   const { attachment } = preview;
 
-  const sending = useAction(async (request: SendRequest) => {
+  const { run: emailIt, busy: sending } = useAction(async (request: SendRequest) => {
     const { replyToMessageId } = request;
     const words = { ...mailOf(request, preview), ...(replyToMessageId && { replyToMessageId }) };
     /** It has gone when the latest quote was sent since, and to them. */
@@ -61,9 +61,9 @@ export function QuoteMailSheet({ job: { _id: jobId }, forJob, mail, onClose }: Q
       preview={preview}
       answer={{ jobId, kind: "quote" }}
       email={emailPart(preview, look.run)}
-      sending={sending.busy}
-      onClose={() => !sending.busy && onClose()}
-      onSend={sending.run}
+      sending={sending}
+      onClose={() => !sending && onClose()}
+      onSend={emailIt}
     />
   );
 }

@@ -16,7 +16,7 @@ interface SendQuoteProps {
 
 /** The row that sends a job's quote to the customer. */
 export function SendQuote({ job, forJob }: SendQuoteProps) {
-  const { run, step, mail, closeMail } = useSendQuote(job, forJob);
+  const { askToSend, step, mail, closeMail } = useSendQuote(job, forJob);
   return (
     <>
       <Row
@@ -26,7 +26,7 @@ export function SendQuote({ job, forJob }: SendQuoteProps) {
         left={<RowIcon icon="paper-plane-outline" />}
         right={step && <ActivityIndicator />}
         chevron={!step}
-        onPress={run}
+        onPress={askToSend}
       />
       {mail && <QuoteMailSheet job={job} forJob={forJob} mail={mail} onClose={closeMail} />}
     </>

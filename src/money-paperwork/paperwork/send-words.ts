@@ -26,35 +26,41 @@ export function aboutSending({ latest, draft, changed, isSameAgain }: QuoteStand
 }
 
 /** The ways in which a quote reaches the customer, or is only marked. */
-export type SendWay = "zovri" | "link" | "outlook" | "mark";
+const QUOTE_SEND_CHOICES = [
+  {
+    key: "zovri",
+    label: "Send from Zovri",
+    subtitle:
+      "Emails it with the quote attached. You check who it goes to and the words first, and the job moves to Quote sent once it's gone",
+  },
+  {
+    key: "link",
+    label: "Share a link",
+    subtitle:
+      "Marks it sent and moves the job to Quote sent, then opens your share sheet with the quote's own page, for a text, WhatsApp or email",
+  },
+  {
+    key: "outlook",
+    label: "Put in Outlook",
+    subtitle: "Marks it sent and moves the job to Quote sent, and puts the email with the PDF in your drafts to send",
+  },
+  {
+    key: "mark",
+    label: "Just mark it as sent",
+    subtitle: "Nothing goes to the customer from here. Share the PDF yourself with Quote above",
+  },
+] as const satisfies ChooserOption[];
 
-export function sendWays(stage = ""): (ChooserOption & { key: SendWay })[] {
-  const moves = BEFORE_SENDING.includes(stage);
-  const marks = `Marks it sent${moves ? " and moves the job to Quote sent" : ""}`;
-  const onceGone = moves ? ", and the job moves to Quote sent once it's gone" : "";
-  return [
-    {
-      key: "zovri",
-      label: "Send from Zovri",
-      subtitle: `Emails it with the quote attached. You check who it goes to and the words first${onceGone}`,
-    },
-    {
-      key: "link",
-      label: "Share a link",
-      subtitle: `${marks}, then opens your share sheet with the quote's own page, for a text, WhatsApp or email`,
-    },
-    {
-      key: "outlook",
-      label: "Put in Outlook",
-      subtitle: `${marks}, and puts the email with the PDF in your drafts to send`,
-    },
-    {
-      key: "mark",
-      label: "Just mark it as sent",
-      subtitle: "Nothing goes to the customer from here. Share the PDF yourself with Quote above",
-    },
-  ];
-}
+export type SendWay = (typeof QUOTE_SEND_CHOICES)[number]["key"];
+
+const MOVES_JOB = / and moves the job to Quote sent|, and the job moves to Quote sent once it's gone/;
+
+/** Without a word of moving a job that is past that stage. */
+export const sendWays = (stage = ""): (ChooserOption & { key: SendWay })[] =>
+  QUOTE_SEND_CHOICES.map(({ subtitle, ...choice }) => ({
+    ...choice,
+    subtitle: BEFORE_SENDING.includes(stage) ? subtitle : subtitle.replace(MOVES_JOB, ""),
+  }));
 
 export const chooserTitle = ({ latest, isSameAgain }: QuoteStanding): string =>
   isSameAgain ? `Send ${latest?.reference} again` : "Send the quote";

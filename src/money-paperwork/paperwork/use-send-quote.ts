@@ -25,7 +25,7 @@ export interface PreparedMail {
   before?: Quote;
 }
 
-/** Sends a job's quote in one of the four ways. `run` begins with what to check before it goes. */
+/** Sends a job's quote in one of the four ways. `askToSend` begins with what to check before it goes. */
 export function useSendQuote(job: JobRecord, forJob: QuotesForJob) {
   const { _id: jobId, name, stage } = job;
   const choose = useChooser();
@@ -94,23 +94,29 @@ export function useSendQuote(job: JobRecord, forJob: QuotesForJob) {
     }
   }
 
-  const { run } = useAction(async () => {
-    if (!(await isChecked())) return;
-    const options = sendWays(stage);
-    const key = await choose({ title: chooserTitle(quoteStanding(forJob)), options });
-    const way = options.find((option) => option.key === key)?.key;
-    if (!way) return;
-    if (way === "zovri") return compose();
-    const draftOptions = way === "outlook" ? await answering() : {};
-    if (!draftOptions) return;
+  async function sendIt(way: SendWay, options: DraftOptions): Promise<void> {
     const { quotes, unpricedLines: unpriced } = forJob;
     const sent = await sendUnlessUnpriced((ok) => during("marking", markSent(jobId, quotes[0], ok)), {
       jobId,
       unpriced,
       more: foundPrices(unpriced),
     });
-    if (sent) await handOn(way, sent, draftOptions);
+    if (sent) await handOn(way, sent, options);
+  }
+
+  async function confirmSend(): Promise<void> {
+    const options = sendWays(stage);
+    const key = await choose({ title: chooserTitle(quoteStanding(forJob)), options });
+    const way = options.find((option) => option.key === key)?.key;
+    if (!way) return;
+    if (way === "zovri") return compose();
+    const draftOptions = way === "outlook" ? await answering() : {};
+    if (draftOptions) await sendIt(way, draftOptions);
+  }
+
+  const { run: askToSend } = useAction(async () => {
+    if (await isChecked()) await confirmSend();
   });
 
-  return { run, step, mail, closeMail: () => setMail(undefined) };
+  return { askToSend, step, mail, closeMail: () => setMail(undefined) };
 }

@@ -1,13 +1,11 @@
 import { openScreen } from "@/app-frame/open-screen";
 import { joined } from "@/records/joined";
-import type { QuotesForJob } from "@/records/quotes";
+import type { UnpricedLine } from "@/records/quotes";
 import { ask } from "@/screen-kit/dialogs";
-
-type Unpriced = NonNullable<QuotesForJob["unpricedLines"]>;
 
 interface Lines {
   jobId: string;
-  unpriced?: Unpriced;
+  unpriced?: UnpricedLine[];
   /** Stands under the server's own words. */
   more?: string;
   /** The user goes to fill in the prices. */
@@ -15,7 +13,7 @@ interface Lines {
 }
 
 /** How many of the lines AI prices could fill in. */
-export function foundPrices(unpriced: Unpriced = []): string | undefined {
+export function foundPrices(unpriced: UnpricedLine[] = []): string | undefined {
   const found = unpriced.filter(({ ai }) => ai != null).length;
   if (!found) return undefined;
   return `Zovri has a price for ${found === unpriced.length ? "all" : found} of them.`;

@@ -110,7 +110,7 @@ const DISPLAYS = [
 ] as const;
 
 function ShownAs({ plan: { usageDisplay } }: { plan: BillingStatus }) {
-  const { run: show } = useAction((display: BillingStatus["usageDisplay"]) =>
+  const { run: setDisplay } = useAction((display: BillingStatus["usageDisplay"]) =>
     display === usageDisplay ? undefined : save("billing:setUsageDisplay", { display }),
   );
   return (
@@ -119,7 +119,7 @@ function ShownAs({ plan: { usageDisplay } }: { plan: BillingStatus }) {
       note="Dollars, or credits (a credit is one cent). For everyone in the business."
       plain
     >
-      <SegmentedControl options={DISPLAYS} value={usageDisplay} onChange={show} />
+      <SegmentedControl options={DISPLAYS} value={usageDisplay} onChange={setDisplay} />
     </Section>
   );
 }

@@ -80,33 +80,36 @@ export function NewPurchase() {
 function Suppliers({ search: typed, onPick }: { search: string; onPick: (supplier: Supplier) => void }) {
   const search = useTypingPause(typed);
   const found = useRpc("purchases:suppliers", { ...(search && { search }), limit: 20 }).data ?? [];
-  const list = (suppliers: Supplier[], title?: string) =>
-    suppliers.length > 0 && (
-      <Section title={title}>
-        <Rows>
-          {suppliers.map((supplier) => (
-            <Row
-              key={supplier._id}
-              title={supplier.name}
-              subtitle={supplier.isSupplier && title !== "Other suppliers" ? "Supplier" : undefined}
-              chevron={false}
-              onPress={() => onPick(supplier)}
-            />
-          ))}
-        </Rows>
-      </Section>
-    );
-  if (search) return list(found);
+  if (search) return <SupplierList suppliers={found} onPick={onPick} />;
   return (
     <>
-      {list(
-        found.filter(({ recent }) => recent),
-        "Recently ordered from",
-      )}
-      {list(
-        found.filter(({ recent }) => !recent),
-        "Other suppliers",
-      )}
+      <SupplierList title="Recently ordered from" suppliers={found.filter(({ recent }) => recent)} onPick={onPick} />
+      <SupplierList title="Other suppliers" suppliers={found.filter(({ recent }) => !recent)} onPick={onPick} />
     </>
+  );
+}
+
+interface SupplierListProps {
+  title?: string;
+  suppliers: Supplier[];
+  onPick: (supplier: Supplier) => void;
+}
+
+function SupplierList({ title, suppliers, onPick }: SupplierListProps) {
+  if (!suppliers.length) return null;
+  return (
+    <Section title={title}>
+      <Rows>
+        {suppliers.map((supplier) => (
+          <Row
+            key={supplier._id}
+            title={supplier.name}
+            subtitle={supplier.isSupplier && title !== "Other suppliers" ? "Supplier" : undefined}
+            chevron={false}
+            onPress={() => onPick(supplier)}
+          />
+        ))}
+      </Rows>
+    </Section>
   );
 }

@@ -13,7 +13,7 @@ interface StatusLook {
   faded?: true;
 }
 
-const STATUSES: Record<QuoteStatus, StatusLook> = {
+const QUOTE_STATUSES: Record<QuoteStatus, StatusLook> = {
   draft: { says: () => "Draft — not sent yet", color: "muted" },
   sent: { says: ({ expired }) => (expired ? "Expired" : "Waiting to hear"), color: "warning" },
   accepted: {
@@ -27,7 +27,7 @@ const STATUSES: Record<QuoteStatus, StatusLook> = {
 
 /** How a quote's row looks: its line, the colour of its dot, and whether its total is faded. */
 export function quoteLook(quote: Quote, now: Instant) {
-  const { says, color, faded = false } = STATUSES[quote.status] ?? STATUSES.superseded;
+  const { says, color, faded = false } = QUOTE_STATUSES[quote.status] ?? QUOTE_STATUSES.superseded;
   const went = quote.status === "draft" ? "Made" : "Sent";
   return {
     line: [`${went} ${day(quote.sentAt, now)}`.trim(), says(quote, now)].join(" · "),

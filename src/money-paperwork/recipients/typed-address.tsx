@@ -17,7 +17,7 @@ export function TypedAddress({ preview, onAdd }: TypedAddressProps) {
   const [typed, type] = useState("");
   const [refused, refuse] = useState<string>();
 
-  function add(): void {
+  function addTyped(): void {
     if (!typed.trim()) return;
     const person = typedPerson(typed, preview);
     refuse(person ? undefined : typed.trim());
@@ -40,14 +40,14 @@ export function TypedAddress({ preview, onAdd }: TypedAddressProps) {
         autoCorrect={false}
         returnKeyType="done"
         submitBehavior="submit"
-        onSubmitEditing={add}
+        onSubmitEditing={addTyped}
       />
       {refused && (
         <Text aria-live="polite" style={[font.footnote, { color: danger }]}>
           “{refused}” isn't a whole email address. Check it and try again.
         </Text>
       )}
-      <Button label="Add" kind="secondary" size="sm" disabled={!typed.trim()} onPress={add} />
+      <Button label="Add" kind="secondary" size="sm" disabled={!typed.trim()} onPress={addTyped} />
     </View>
   );
 }
