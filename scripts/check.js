@@ -6,7 +6,7 @@ const { checks, finish, jest, routeTypes } = require("./steps");
 const git = (...args) => execFileSync("git", args, { encoding: "utf8" }).split("\n").filter(Boolean);
 
 /** Whatever has a part in which addresses there are, what they are called, and what is asked there. */
-const SHARED_BY_SCREENS = /^src\/(routes|server-calls)\/|^src\/shell\/screens\.ts$/;
+const SHARED_BY_SCREENS = /^src\/(routes|server-calls)\/|^src\/(shell\/|app-frame\/menu-)screens\.ts$/;
 
 /** The folder that a file is in, and those around it: "src/job-page/dates" and "src/job-page". */
 const foldersOf = (file) => {

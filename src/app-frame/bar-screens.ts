@@ -1,80 +1,31 @@
-import type { Href } from "expo-router";
 import type { IconName } from "@/platform/icon-name";
 import type { FeedCounts } from "@/records/access";
+import { MENU_SCREENS, type MenuScreen } from "./menu-screens";
 
-export type BarKey = "jobs" | "search" | "assistant" | "inbox" | "chat" | "calendar" | "print-queue";
+/** The screens that can sit on the bottom bar, each with its tab's folder in the route table. */
+const TABS = [
+  ["jobs", "jobs"],
+  ["search", "find"],
+  ["assistant", "ask"],
+  ["inbox", "inbox"],
+  ["chat", "chat"],
+  ["calendar", "schedule"],
+  ["print-queue", "printing"],
+] as const;
 
-/** A screen that can sit on the bottom bar. */
-export interface BarScreen {
+export type BarKey = (typeof TABS)[number][0];
+
+export interface BarScreen extends Pick<MenuScreen, "title" | "icon" | "web" | "pages"> {
   key: BarKey;
-  title: string;
-  icon: IconName;
-  /** Its tab's folder in the route table. */
   tab: string;
   /** Where the same screen opens while it isn't on the bar. */
-  screen: Href & string;
-  /** Its path on the website. */
-  web: string;
-  /** The role needs one of these pages; without them the screen is for everybody. */
-  pages?: string[];
+  screen: MenuScreen["app"];
 }
 
-export const BAR_SCREENS: readonly BarScreen[] = [
-  {
-    key: "jobs",
-    title: "Jobs",
-    icon: "folder-open-outline",
-    tab: "jobs",
-    screen: "/job-list",
-    web: "/app/jobs",
-    pages: ["jobs"],
-  },
-  { key: "search", title: "Search", icon: "search-outline", tab: "find", screen: "/search", web: "/app/search" },
-  {
-    key: "assistant",
-    title: "Assistant",
-    icon: "sparkles-outline",
-    tab: "ask",
-    screen: "/assistant",
-    web: "/app/assistant",
-  },
-  {
-    key: "inbox",
-    title: "Inbox",
-    icon: "mail-outline",
-    tab: "inbox",
-    screen: "/mail",
-    web: "/app/inbox",
-    pages: ["inbox", "shared-inbox"],
-  },
-  {
-    key: "chat",
-    title: "Team Chat",
-    icon: "chatbubbles-outline",
-    tab: "chat",
-    screen: "/team-chat",
-    web: "/app/chat",
-    pages: ["chat"],
-  },
-  {
-    key: "calendar",
-    title: "Calendar",
-    icon: "calendar-outline",
-    tab: "schedule",
-    screen: "/calendar",
-    web: "/app/calendar",
-    pages: ["calendar"],
-  },
-  {
-    key: "print-queue",
-    title: "Print queue",
-    icon: "print-outline",
-    tab: "printing",
-    screen: "/print-queue",
-    web: "/app/print-queue",
-    pages: ["print-queue"],
-  },
-];
+export const BAR_SCREENS: readonly BarScreen[] = TABS.map(([key, tab]) => {
+  const { app: screen, ...facts }: MenuScreen = MENU_SCREENS[key];
+  return { key, tab, screen, ...facts };
+});
 
 /** What always stands at the two ends of the bar. */
 export const BAR_ENDS = {
@@ -99,7 +50,7 @@ export const BAR_WORDS = {
   reset: "Put it back how it was",
 };
 
-const isBarKey = (value: unknown): value is BarKey => BAR_SCREENS.some(({ key }) => key === value);
+export const isBarKey = (value: unknown): value is BarKey => BAR_SCREENS.some(({ key }) => key === value);
 
 /** A kept choice made sound, or null when it is no list at all. */
 export const tidyBar = (value: unknown): BarKey[] | null =>

@@ -1,7 +1,12 @@
 import type { NativeStackNavigationOptions } from "expo-router";
+import { BAR_ENDS } from "@/app-frame/bar-screens";
+import { MENU_SCREENS, type MenuKey } from "@/app-frame/menu-screens";
 import { sheet } from "./sheet";
 
 type Screens = Record<string, NativeStackNavigationOptions>;
+
+/** What the menu leads to is called the same here. */
+const titleOf = (key: MenuKey): string => MENU_SCREENS[key].title;
 
 const screen = (title: string): NativeStackNavigationOptions => ({ title });
 
@@ -28,7 +33,7 @@ export const OPEN_SCREENS: Screens = { oauth: headerless };
  */
 export const SIGNED_IN_SCREENS: Screens = {
   // A screen reader names it on the way back.
-  "(tabs)": { ...headerless, title: "Home" },
+  "(tabs)": { ...headerless, title: BAR_ENDS.home.title },
   "+not-found": headerless,
 
   // job-page/
@@ -36,7 +41,7 @@ export const SIGNED_IN_SCREENS: Screens = {
   "jobs/history": screen("What changed"),
   "jobs/comms": screen("Comment"),
   "jobs/suggestions": { title: "Suggestions", ...sheet },
-  "job-list": screen("Jobs"),
+  "job-list": screen(titleOf("jobs")),
   "job-date": modal("Date"),
   "duplicate-job": modal("Copy this job"),
   "line-install": modal("Install day"),
@@ -45,7 +50,7 @@ export const SIGNED_IN_SCREENS: Screens = {
   "jobs/line": modal("Line"),
   "jobs/change-lines": modal("Tell Zovri what to change"),
   "jobs/copy-lines": modal("Copy lines from a job"),
-  "items-view": screen("How items show"),
+  "items-view": screen(titleOf("items-view")),
 
   // catalogue/
   "jobs/product": modal("Add from product"),
@@ -54,14 +59,14 @@ export const SIGNED_IN_SCREENS: Screens = {
   "jobs/make-product": modal("Make a product"),
   "jobs/save-to-product": modal("Save to product"),
   "jobs/fill-in": modal("Fill in these lines"),
-  "products/index": screen("Products"),
+  "products/index": screen(titleOf("products")),
   "products/[id]": screen("Product"),
-  "processes/index": screen("Processes"),
+  "processes/index": screen(titleOf("processes")),
   "processes/[id]": screen("Process"),
-  "materials/index": screen("Materials"),
+  "materials/index": screen(titleOf("materials")),
   "materials/[id]": screen("Material"),
   "materials/item": modal("Supplier item"),
-  templates: screen("Job templates"),
+  templates: screen(titleOf("templates")),
   "template-start": screen("New job"),
   "ai-prices": screen("AI prices"),
 
@@ -70,72 +75,72 @@ export const SIGNED_IN_SCREENS: Screens = {
   "contacts/[id]": screen("Contact"),
   "contacts/new": modal("Add"),
   "contacts/link": modal("Choose"),
-  "groups/index": screen("Groups"),
+  "groups/index": screen(titleOf("groups")),
   "groups/[id]": screen("Group"),
   "groups/add": modal("Add to the group"),
-  mail: screen("Inbox"),
+  mail: screen(titleOf("inbox")),
   "inbox/[id]": screen(""),
   "email-file": screen("Email"),
-  "team-email": screen("Team email address"),
+  "team-email": screen(titleOf("team-email")),
 
   // conversations/
   assistant: screen("Your assistant"),
-  "chats/index": screen("Chats"),
+  "chats/index": screen(titleOf("chats")),
   "chats/[id]": screen("Chat"),
   "chats/people": modal("People"),
   "chats/rename": modal("Rename chat"),
-  "team-chat": screen("Team Chat"),
+  "team-chat": screen(titleOf("chat")),
   "chat/room": screen("Team chat"),
-  notifications: screen("Notifications"),
-  "my-notifications": screen("Your notifications"),
-  "role-hears": screen("What each role hears"),
+  notifications: screen(titleOf("notifications")),
+  "my-notifications": screen(titleOf("my-notifications")),
+  "role-hears": screen(titleOf("role-hears")),
   call: screen("Call from Zovri"),
   phone: { ...fullScreen, ...headerless },
   "call-zovri": { ...fullScreen, ...headerless, gestureEnabled: false },
-  "talk-settings": screen("Talking to Zovri"),
-  "scripts/index": screen("Scripts"),
+  "talk-settings": screen(titleOf("talk-settings")),
+  "scripts/index": screen(titleOf("scripts")),
   "scripts/[id]": screen("Script"),
   "scripts/run": screen("Script"),
   "scripts/draft": modal("What Zovri wrote"),
 
   // work-intake/
-  "jobs/new": modal("New job"),
-  "requests/index": screen("Incoming Requests"),
+  "jobs/new": modal(titleOf("new-job")),
+  "requests/index": screen(titleOf("requests")),
   "requests/[id]": screen("Request"),
   feed: screen("Feed"),
-  activity: screen("Activity"),
-  approvals: screen("Approvals"),
+  activity: screen(titleOf("activity")),
+  approvals: screen(titleOf("approvals")),
 
   // money-paperwork/
-  "purchases/index": screen("Purchase Orders"),
+  "purchases/index": screen(titleOf("purchases")),
   "purchases/[id]": screen("Purchase order"),
   "purchases/new": modal("New order"),
   "purchases/wanted": modal("Wanted by"),
-  "quotes-settings": screen("Quotes & invoices"),
+  "quotes-settings": screen(titleOf("quotes-settings")),
   "paper-layout": screen("Layout"),
-  "xero-settings": screen("Xero"),
-  plan: screen("Plan & usage"),
-  analytics: screen("Analytics"),
+  "xero-settings": screen(titleOf("xero")),
+  plan: screen(titleOf("plan")),
+  analytics: screen(titleOf("analytics")),
 
   // artwork-files/
   file: { title: "", ...fullScreen },
-  gallery: screen("Gallery"),
+  gallery: screen(titleOf("gallery")),
 
   // production-floor/
-  "print-queue": screen("Print queue"),
+  "print-queue": screen(titleOf("print-queue")),
   progress: screen("Where jobs are up to"),
-  "equipment/index": screen("Equipment"),
+  "equipment/index": screen(titleOf("equipment")),
   "equipment/[id]": screen("Machine"),
-  "scan-job": modal("Scan a job"),
+  "scan-job": modal(titleOf("scan-job")),
 
   // schedule-sites/
-  calendar: screen("Calendar"),
+  calendar: screen(titleOf("calendar")),
   "calendar-event": modal("Event"),
-  todos: screen("To-dos"),
+  todos: screen(titleOf("todos")),
   todo: modal("To-do"),
-  installs: screen("Installs"),
+  installs: screen(titleOf("installs")),
   "install-day": modal("Install day"),
-  "venues/index": screen("Venues"),
+  "venues/index": screen(titleOf("venues")),
   "venues/[id]": screen("Venue"),
   "venues/zone": screen("Zone"),
   "venues/pick": modal("Venue"),
@@ -143,25 +148,25 @@ export const SIGNED_IN_SCREENS: Screens = {
   space: screen("In 3D"),
   "scans/new": screen("What are you scanning?"),
   "scans/[id]": screen("Scan"),
-  "scans/quick": screen("Quick Scan"),
+  "scans/quick": screen(titleOf("quick-scan")),
   "scans/scan": { ...headerless, gestureEnabled: false },
-  location: screen("Share my location"),
-  crew: screen("Staff"),
-  "inductions/index": screen("My certificates"),
+  location: screen(titleOf("location")),
+  crew: screen(titleOf("staff")),
+  "inductions/index": screen(titleOf("certificates")),
   "inductions/edit": modal("Certificate"),
-  "vans/index": screen("Vehicles"),
+  "vans/index": screen(titleOf("vans")),
   "vans/edit": modal("Vehicle"),
 
   // home-menus/
-  search: screen("Search"),
-  "bottom-bar": screen("Bottom bar"),
+  search: screen(titleOf("search")),
+  "bottom-bar": screen(titleOf("bottom-bar")),
   "home-add": modal("Add to Home"),
-  "home-background": modal("Home screen"),
-  "menu-pages": screen("Sidebar and menu"),
-  "getting-started": screen("Getting started"),
-  "guides/index": screen("Guides"),
+  "home-background": modal(titleOf("home-screen")),
+  "menu-pages": screen(titleOf("menu-pages")),
+  "getting-started": screen(titleOf("getting-started")),
+  "guides/index": screen(titleOf("guides")),
   "guides/[slug]": screen("Guide"),
-  "whats-new": screen("What's new"),
+  "whats-new": screen(titleOf("whats-new")),
 
   // screen-kit/
   edit: modal("Edit"),

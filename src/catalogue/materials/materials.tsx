@@ -35,7 +35,6 @@ export function Materials() {
     <View style={[styles.screen, { backgroundColor: bg }]}>
       <Stack.Screen
         options={{
-          title: "Materials",
           headerRight: () => <HeaderButton icon="add-circle" label="New material" onPress={addMaterial} />,
         }}
       />

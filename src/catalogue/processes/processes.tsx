@@ -29,7 +29,6 @@ export function Processes() {
     <>
       <Stack.Screen
         options={{
-          title: "Processes",
           headerRight: () => <HeaderButton icon="add-circle" label="New process" onPress={addProcess} />,
         }}
       />

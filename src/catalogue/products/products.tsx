@@ -30,7 +30,6 @@ export function Products() {
     <View style={[styles.screen, { backgroundColor: bg }]}>
       <Stack.Screen
         options={{
-          title: "Products",
           headerRight: () => <HeaderButton icon="add-circle" label="New product" onPress={addProduct} />,
         }}
       />

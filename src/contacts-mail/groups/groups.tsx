@@ -20,7 +20,6 @@ export function Groups() {
     <>
       <Stack.Screen
         options={{
-          title: "Groups",
           headerRight: () => <HeaderButton icon="add-circle" label="New group" onPress={addGroup} />,
         }}
       />

@@ -13,7 +13,7 @@ interface EntryRowProps {
 }
 
 export function EntryRow({ entry, counts, onHold }: EntryRowProps) {
-  const { key, icon, title, subtitle, opens, colour } = entry;
+  const { key, icon, title, subtitle, app, colour } = entry;
   const { count: waiting, urgent } = waitingBehind(key, counts);
   const page = menuPageOf(entry);
   const hold = onHold && page !== undefined ? () => onHold(page) : undefined;
@@ -25,7 +25,7 @@ export function EntryRow({ entry, counts, onHold }: EntryRowProps) {
       left={<RowIcon icon={icon} color={colour} />}
       right={waiting ? <Badge count={waiting} urgent={urgent} /> : undefined}
       rightLabel={waiting ? String(waiting) : undefined}
-      onPress={() => openAddress(opens)}
+      onPress={() => openAddress(app)}
       onLongPress={hold}
       holdLabel={hold && "Who has it in their menu"}
     />

@@ -1,5 +1,6 @@
 import { BAR_ENDS, BAR_SCREENS, barFor } from "@/app-frame/bar-screens";
 import { useBottomBar } from "@/app-frame/bottom-bar";
+import { mayOpen } from "@/app-frame/menu-screens";
 import { useRole } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
 import { canScan } from "@/platform/room-scanner";
@@ -13,11 +14,10 @@ import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { useMenuPageHold } from "../menu-pages/use-menu-page-hold";
 import { EntryRow } from "./entry-row";
-import { barEntry, type MoreEntry, mayOpen } from "./more-entry";
-import { MORE_SECTIONS } from "./more-sections";
+import { type MoreEntry, moreEntry } from "./more-entry";
+import { MORE_SECTIONS, YOU_ENTRIES } from "./more-sections";
 import { SignOutButton } from "./sign-out-button";
 import { UpdateRow } from "./update-row";
-import { YOU_ENTRIES } from "./you-entries";
 
 /** Everything that isn't on the bottom bar, and the user's own settings. */
 export function More() {
@@ -34,7 +34,7 @@ export function More() {
   const waiting: FeedCounts = { ...counts, chatsUnread };
 
   const sections = [
-    { key: "off the bar", title: undefined, entries: offBar.flatMap(({ key }) => barEntry(key)) },
+    { key: "off the bar", title: undefined, entries: offBar.map(({ key }) => moreEntry(key)) },
     ...MORE_SECTIONS,
   ].map((section) => ({ ...section, entries: section.entries.filter((entry) => mayOpen(entry, access)) }));
   const onBarNow = [BAR_ENDS.home, ...onBar, BAR_ENDS.more].map(({ title }) => title).join(", ");

@@ -1,3 +1,4 @@
+import { MENU_SCREENS } from "@/app-frame/menu-screens";
 import { openWebsite } from "@/app-frame/open-website";
 import { save } from "@/app-frame/save";
 import { useRpc } from "@/app-frame/use-rpc";
@@ -20,7 +21,7 @@ import { helpUsed, jobCosts, jobsStarted, planName, withoutCard } from "./plan-w
 import { WhereItWent } from "./where-it-went";
 
 /** Plans are bought and changed on the business's website. */
-const openSettings = () => openWebsite("/app/org-settings/billing");
+const openSettings = () => openWebsite(MENU_SCREENS.plan.web);
 
 /** Which plan the business is on, and what it has used this month. */
 export function Plan() {

@@ -44,7 +44,6 @@ export function Purchases() {
     <View style={[styles.screen, { backgroundColor: bg }]}>
       <Stack.Screen
         options={{
-          title: "Purchase Orders",
           headerRight: () => (
             <HeaderButton icon="add-circle" label="New order" onPress={() => openScreen("/purchases/new")} />
           ),

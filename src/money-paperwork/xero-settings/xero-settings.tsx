@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from "react-native";
+import { MENU_SCREENS } from "@/app-frame/menu-screens";
 import { openJob } from "@/app-frame/open-job";
 import { openWebsite } from "@/app-frame/open-website";
 import { save } from "@/app-frame/save";
@@ -26,7 +27,7 @@ import { XeroLogo } from "./xero-logo";
 import { sentAndRead, syncWords } from "./xero-words";
 
 /** The link itself is made, and renewed, on the business's website. */
-const openSettings = () => openWebsite("/app/org-settings/xero");
+const openSettings = () => openWebsite(MENU_SCREENS.xero.web);
 
 /** How the business's invoices, payments and bills go to its accounts. */
 export function XeroSettings() {

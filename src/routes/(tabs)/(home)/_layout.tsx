@@ -1,9 +1,10 @@
 import { Stack } from "expo-router/stack";
+import { BAR_ENDS } from "@/app-frame/bar-screens";
 
 export default function HomeTab() {
   return (
     <Stack screenOptions={{ headerShown: false }}>
-      <Stack.Screen name="index" options={{ title: "Home" }} />
+      <Stack.Screen name="index" options={{ title: BAR_ENDS.home.title }} />
     </Stack>
   );
 }

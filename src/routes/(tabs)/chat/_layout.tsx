@@ -1,5 +1,6 @@
+import { MENU_SCREENS } from "@/app-frame/menu-screens";
 import { TabStack } from "@/shell/tab-stack";
 
-export default function Layout() {
-  return <TabStack title="Team Chat" />;
+export default function TeamChatTab() {
+  return <TabStack title={MENU_SCREENS.chat.title} />;
 }

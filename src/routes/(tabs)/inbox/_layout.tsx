@@ -1,5 +1,6 @@
+import { MENU_SCREENS } from "@/app-frame/menu-screens";
 import { TabStack } from "@/shell/tab-stack";
 
 export default function InboxTab() {
-  return <TabStack title="Inbox" />;
+  return <TabStack title={MENU_SCREENS.inbox.title} />;
 }

@@ -1,5 +1,6 @@
+import { MENU_SCREENS } from "@/app-frame/menu-screens";
 import { TabStack } from "@/shell/tab-stack";
 
-export default function Layout() {
-  return <TabStack title="Jobs" />;
+export default function JobsTab() {
+  return <TabStack title={MENU_SCREENS.jobs.title} />;
 }

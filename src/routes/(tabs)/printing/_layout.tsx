@@ -1,5 +1,6 @@
+import { MENU_SCREENS } from "@/app-frame/menu-screens";
 import { TabStack } from "@/shell/tab-stack";
 
 export default function PrintQueueTab() {
-  return <TabStack title="Print queue" />;
+  return <TabStack title={MENU_SCREENS["print-queue"].title} />;
 }

@@ -1,5 +1,6 @@
+import { MENU_SCREENS } from "@/app-frame/menu-screens";
 import { TabStack } from "@/shell/tab-stack";
 
 export default function CalendarTab() {
-  return <TabStack title="Calendar" />;
+  return <TabStack title={MENU_SCREENS.calendar.title} />;
 }
