@@ -27,7 +27,14 @@ export interface AssistantEvent {
   data?: EventData;
 }
 
-export type BubblePart = { type: "text"; text: string } | { type: "cards"; title?: string; items: RecordCardItem[] };
+/** A day in what the assistant writes, as words or with words of its own: `@date:2026-03-12[Thursday]`. */
+export type DateToken = `@date:${string}`;
+
+/** What the assistant writes: lines that may be headings or points, with a `RecordLink` or a `DateToken` in them. */
+export type ReplyMarkup = string;
+
+export type BubblePart =
+  { type: "text"; text: ReplyMarkup } | { type: "cards"; title?: string; items: RecordCardItem[] };
 
 export interface UserBubble {
   id: string;
@@ -124,6 +131,8 @@ export function userText({ parts = [], message }: EventData = {}): string {
 }
 
 /** What the assistant tells itself to do begins with a mark, and shows as one small line. */
+export type AssistantBanner = `[zovri:${"check-in" | "reminder"}]${string}`;
+
 function bannerFor(text: string): string | undefined {
   if (text.startsWith("[zovri:check-in]")) return "Hourly check-in";
   const reminder = /^\[zovri:reminder\][^:]*:\s*(.*)/s.exec(text);

@@ -34,9 +34,16 @@ interface TeamReaction {
   names?: string[];
 }
 
+/** Names somebody of the team in a message, by their id. */
+export type TeamMention = `<@${string}>`;
+/** Names a record in a message; what it is called comes with the message. */
+export type TeamRecordLink = `<@e:${string}>`;
+/** Stands in a message for the card of a job's money. */
+export type MoneyToken = `<@money:${string}>`;
+
 export interface TeamMessage {
   _id: string;
-  /** Names people, records and money cards by marks. */
+  /** May hold a `TeamMention`, a `TeamRecordLink` and a `MoneyToken`, each any number of times. */
   body?: string;
   mine?: boolean;
   authorName?: string;

@@ -1,3 +1,4 @@
+import type { DateToken } from "../../../src/records/assistant-events";
 import { type ClockTime, dayOf } from "../../../src/records/time";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
@@ -24,8 +25,10 @@ export function whatNeedsMe({ visit }: Asked): Answer {
   ];
 }
 
-const lineOf = ({ typed, dueDay, dueTime }: StoredTodo) =>
-  `- ${typed} (@date:${dueDay}${dueTime ? `, ${dueTime}` : ""})`;
+function lineOf({ typed, dueDay, dueTime }: StoredTodo): string {
+  const day: DateToken = `@date:${dueDay}`;
+  return `- ${typed} (${day}${dueTime ? `, ${dueTime}` : ""})`;
+}
 
 /** Becomes a to-do of whoever asked. */
 export function addReminder({ text, jobId, visit }: Asked): Answer {

@@ -1,3 +1,4 @@
+import type { AssistantBanner } from "../../../src/records/assistant-events";
 import type { ClockTime } from "../../../src/records/time";
 import type { Business } from "../../engine/business";
 import type { SessionMessage } from "./session-rows";
@@ -25,7 +26,7 @@ const MORNINGS = [...Array(24).keys()].map((place): SampleMessage => {
   return { at: [place - 27, "07:40"], asked, said };
 });
 
-const CHECK_IN = "[zovri:check-in] Look whether anything needs them.";
+const CHECK_IN: AssistantBanner = "[zovri:check-in] Look whether anything needs them.";
 
 const CONVERSATIONS: Record<string, SampleMessage[]> = {
   office: [

@@ -11,7 +11,7 @@ import type { ChatMessage, StoredChat } from "./rows";
 import { chatMessages, chats } from "./tables";
 
 /** Whoever asks the assistant among several people has to say so. */
-const TAG = /(^|[\s(])@zovri\b/i;
+const ASSISTANT_TAG = /(^|[\s(])@zovri\b/i;
 
 type Written = Pick<ChatMessage, "body" | "files">;
 
@@ -35,7 +35,8 @@ export const chatChanges = {
     if (!body.trim() && !files?.length) throw new Refusal(400, "Write something first.");
     const isShared = chat.answerMode === "when_asked" || !!chat.peopleIds?.length;
     const last = visit.list(chatMessages, { chatId: conversationId }).findLast(({ turn }) => turn)?.turn;
-    const turn = !isShared || TAG.test(body) ? answerTo(body, visit, { last, jobId: chat.entityId }) : undefined;
+    const turn =
+      !isShared || ASSISTANT_TAG.test(body) ? answerTo(body, visit, { last, jobId: chat.entityId }) : undefined;
     const refused = turn?.steps.find((step) => step.does === "fail" && turn.steps.length === 1);
     visit.change({ summary: "Wrote in a chat", kind: "message" }, (records) =>
       write(conversationId, { body, files }, refused ? undefined : turn, visit, records),

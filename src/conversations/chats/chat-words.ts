@@ -16,7 +16,9 @@ export const isShared = ({ answerMode, people = [] }: AssistantChat): boolean =>
 /** A user's own chat about the prices of one job keeps its people and its job. */
 export const isAboutPrices = ({ topic }: AssistantChat): boolean => topic === "prices";
 
-export const tagsAssistant = (body: string): boolean => /(^|[\s(])@zovri\b/i.test(body);
+const ASSISTANT_TAG = /(^|[\s(])@zovri\b/i;
+
+export const tagsAssistant = (body: string): boolean => ASSISTANT_TAG.test(body);
 
 /** What a model costs, in one to four signs. */
 export function costSigns({ outPerM }: ModelChoice): string {

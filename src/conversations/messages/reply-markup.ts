@@ -1,5 +1,6 @@
 import type { Href } from "expo-router";
 import { screenFor } from "@/app-frame/web-links";
+import type { ReplyMarkup } from "@/records/assistant-events";
 import { recordScreen } from "./record-screen";
 
 export type ReplySpan =
@@ -15,7 +16,7 @@ export interface ReplyLine {
 }
 
 /** The lines of what the assistant has written, with its marks taken out. */
-export function linesOf(text: string): ReplyLine[] {
+export function linesOf(text: ReplyMarkup): ReplyLine[] {
   const lines = text.replaceAll("\r", "").split("\n").flatMap(lineOf);
   const isShown = ({ kind }: ReplyLine, index: number) =>
     kind !== "gap" || (index > 0 && lines[index - 1]?.kind !== "gap");

@@ -1,11 +1,12 @@
 import { StyleSheet, Text, View } from "react-native";
 import { openAddress } from "@/app-frame/open-screen";
+import type { ReplyMarkup } from "@/records/assistant-events";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { linesOf, type ReplyLine, type ReplySpan } from "./reply-markup";
 import { SpeechBubble } from "./speech-bubble";
 
 /** What the assistant has written, laid out, with the records that it names to tap. */
-export const ReplyText = ({ text }: { text: string }) => (
+export const ReplyText = ({ text }: { text: ReplyMarkup }) => (
   <SpeechBubble>
     {linesOf(text).map((line, index) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: what was written doesn't change its order

@@ -88,7 +88,7 @@ function roomOf(args: { jobId?: string; channel?: string }, visit: Visit): { roo
   return { room: `channel:${channel.slug}`, place: { kind: "channel", name: channel.name } };
 }
 
-const RECORD = /<@e:([\w-]+)>/g;
+const TEAM_RECORD_LINK = /<@e:([\w-]+)>/g;
 
 function asSent({ room: _room, clientId: _sent, userId, ...message }: StoredTeamMessage, visit: Visit): TeamMessage {
   const emojis = [...new Set(message.reactions.map(({ emoji }) => emoji))];
@@ -96,7 +96,7 @@ function asSent({ room: _room, clientId: _sent, userId, ...message }: StoredTeam
     ...message,
     mine: userId === visit.staff._id,
     authorName: nameOf(userId, visit),
-    entities: [...message.body.matchAll(RECORD)].flatMap(([, id = ""]) => {
+    entities: [...message.body.matchAll(TEAM_RECORD_LINK)].flatMap(([, id = ""]) => {
       const record = visit.see(entities, id);
       return record ? { id, label: record.name } : [];
     }),

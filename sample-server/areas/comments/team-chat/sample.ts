@@ -1,3 +1,4 @@
+import type { MoneyToken, TeamRecordLink } from "../../../../src/records/team-chat";
 import type { ClockTime } from "../../../../src/records/time";
 import type { Business } from "../../../engine/business";
 import { STAFF_KEYS } from "../../orgs/staff";
@@ -23,6 +24,9 @@ export const CHANNELS: StoredChannel[] = [
 
 type Said = [by: string, day: number, time: ClockTime, body: string, more?: Partial<StoredTeamMessage>];
 
+const FLAGS: TeamRecordLink = "<@e:job-1044>";
+const MONEY_OF_SHOPFRONT: MoneyToken = "<@money:job-1042>";
+
 const TALKS: Record<RoomId, Said[]> = {
   "channel:general": [
     ["owner", -3, "08:02", "Morning all. The landlord is testing the fire alarm at ten, so don't run."],
@@ -35,7 +39,7 @@ const TALKS: Record<RoomId, Said[]> = {
     ],
     ["sofia", -2, "16:40", "Receipts for the month to me by Friday, please. <@installer>, that means the parking too."],
     ["installer", -2, "17:15", "Wrong room, sorry", { deleted: true }],
-    ["office", -1, "09:12", "<@e:job-1044> is approved. <@printer> can start on the flags."],
+    ["office", -1, "09:12", `${FLAGS} is approved. <@printer> can start on the flags.`],
     [
       "lachlan",
       -1,
@@ -52,7 +56,7 @@ const TALKS: Record<RoomId, Said[]> = {
   "job:job-1042": [
     ["office", -2, "13:05", "Amira asks whether the lightbox can be up before the weekend."],
     ["installer", -2, "13:20", "If the brackets are here by Thursday."],
-    ["owner", -1, "10:00", "<@money:job-1042>"],
+    ["owner", -1, "10:00", MONEY_OF_SHOPFRONT],
     ["owner", -1, "10:01", "Deposit first, then the brackets."],
   ],
   "job:job-1044": [["printer", -3, "14:10", "The sleeves go on the left, seen from the beach."]],
