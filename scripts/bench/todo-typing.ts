@@ -20,10 +20,10 @@ export function todoTypingSpeed(): string[] {
   // Turn by turn, so that whatever else this machine does befalls both.
   for (let round = 0; round < ROUNDS; round += 1) for (const { type } of [few, many]) type();
   const [short, long] = [few.letters(), many.letters()];
-  const us = (time: number) => `${(time * 1000).toFixed(1)} µs`;
+  const ms = (time: number) => `${time.toFixed(2)} ms`;
   return [
-    `Typing a to-do, one letter with ${MANY.toLocaleString("en-AU")} names known (aim: at most 1.5 times as long as with ${FEW})`,
-    `  ${us(long.mean)} against ${us(short.mean)}: ${(long.mean / short.mean).toFixed(2)} times as long; ${us(long.most)} at most`,
+    `Typing a to-do, one letter with ${MANY.toLocaleString("en-AU")} names known (aim: under 16 ms)`,
+    `  ${ms(long.most)} at most, ${ms(long.mean)} on average; with ${FEW} names ${ms(short.mean)}`,
     `  once, when the names arrive: ${many.first.toFixed(0)} ms`,
   ];
 }

@@ -1,7 +1,7 @@
 import { joined } from "@/records/joined";
 import type { Day } from "@/records/time";
 import type { ArgsOf } from "@/server-calls/all-calls";
-import type { NameSuggestion } from "../suggestions/best-names";
+import type { NameSuggestion } from "../suggestions/suggest";
 import { accept } from "../suggestions/suggest";
 import type { TodoJob } from "../use-todo-pickers";
 

@@ -2,8 +2,8 @@ import { ScrollView, StyleSheet } from "react-native";
 import type { IconName } from "@/platform/icon-name";
 import { joined } from "@/records/joined";
 import { space } from "@/screen-kit/theme";
-import type { NameSuggestion } from "../suggestions/best-names";
 import type { TodoName } from "../suggestions/names";
+import type { NameSuggestion } from "../suggestions/suggest";
 import { Chip } from "./chip";
 
 const ICONS: Record<TodoName["kind"], IconName> = {

@@ -1,84 +1,117 @@
 import { capitalised } from "@/records/capitalised";
-import { BestNames, type NameSuggestion } from "./best-names";
-import { indexNames, type NameIndex } from "./name-index";
 import type { TodoName } from "./names";
+import { phraseScore } from "./phrase-score";
 import { plain, wordsIn } from "./plain-words";
 import { SLIPS, STOP_WORDS } from "./trade-words";
-import { earned, slipsForgiven } from "./word-match";
-import type { Place } from "./word-tree";
+
+/** A name that may take the place of the text between `from` and `to`. */
+export interface NameSuggestion {
+  name: TodoName;
+  from: number;
+  to: number;
+  /** Higher is better. */
+  score: number;
+}
+
+const KIND_WEIGHTS: Record<TodoName["kind"], number> = { staff: 0.6, job: 0.5, contact: 0.4, word: 0 };
 
 const MOST_WORDS = 3;
 /** For each typed word that a suggestion takes the place of. */
 const FOR_EACH_WORD = 0.8;
 
-const indexes = new WeakMap<TodoName[], NameIndex>();
+/** A name as it is compared with what is typed. */
+interface Comparable {
+  name: TodoName;
+  written: string;
+  words: string[];
+  also: string[][];
+  code: string;
+  number: string;
+}
 
-function indexOf(names: TodoName[]): NameIndex {
-  const index = indexes.get(names) ?? indexNames(names);
-  indexes.set(names, index);
-  return index;
+const compared = new WeakMap<TodoName[], Comparable[]>();
+
+/** Worked out once for each list, not with every letter. */
+function comparable(names: TodoName[]): Comparable[] {
+  const known = compared.get(names);
+  if (known) return known;
+  const all = names.map((name): Comparable => {
+    const { insert, also = [], hint = "" } = name;
+    const number = also.find((text) => /^\d+$/.test(text)) ?? "";
+    const code = plain(hint.split(" · ")[0] ?? "");
+    return { name, written: plain(insert), words: wordsIn(insert), also: also.map(wordsIn), code, number };
+  });
+  compared.set(names, all);
+  return all;
 }
 
 /** What the words before the caret may be the beginning of, best first. */
 export function suggest(text: string, names: TodoName[], caret = text.length, max = 5): NameSuggestion[] {
   // Also while nothing is typed yet, so that the first letter doesn't wait for it.
-  const index = indexOf(names);
+  const all = comparable(names);
   const before = text.slice(0, caret);
   if (!before || /\s$/.test(before) || /^[a-z0-9]/i.test(text.slice(caret, caret + 1))) return [];
-  const best = new BestNames(names, index.written, before, max);
-  const starts = lastStarts(before);
+  const tokens = [...before.matchAll(/\S+/g)].slice(-MOST_WORDS);
+  const written = ` ${wordsIn(before).join(" ")}`;
 
-  for (let count = starts.length; count > 0; count -= 1) {
-    const from = starts[count - 1] ?? 0;
+  const best = new Map<TodoName, NameSuggestion>();
+  for (const [place, { index: from }] of tokens.entries()) {
     const typed = wordsIn(before.slice(from));
     const [first = ""] = typed;
-    if (typed.length !== count || STOP_WORDS.has(first)) continue;
-    if (count > 1) offerPhrase(typed, from, index, best);
-    else if (first.length > 1) offerWord(first, from, index, best);
-  }
-
-  const token = before.slice(starts[0]);
-  const fix = SLIPS.get(plain(token).replace(/[^a-z]/g, ""));
-  return best.list(fix && { name: meant(fix, token), from: starts[0] ?? 0, to: caret, score: 2 });
-}
-
-/** Names that hold the typed words one after another. */
-function offerPhrase(typed: string[], from: number, { words }: NameIndex, best: BestNames): void {
-  const [first = ""] = typed;
-  const offer = (places: Place[]) => {
-    for (const { name, bonus, words: ofName, at } of places) {
-      const score = phraseScore(typed, ofName, at);
-      if (score) best.offer(name, from, score + bonus + FOR_EACH_WORD * typed.length);
+    if (typed.length !== tokens.length - place || STOP_WORDS.has(first) || (typed.length === 1 && !first[1])) continue;
+    for (const one of all) {
+      const score = scoreOf(typed, one);
+      if (score > (best.get(one.name)?.score ?? 0) && !written.endsWith(` ${one.words.join(" ")}`))
+        best.set(one.name, { name: one.name, from, to: caret, score });
     }
-  };
-  offer(words.of(first));
-  const slips = slipsForgiven(first);
-  if (slips) words.near(first, slips).forEach(offer);
+  }
+
+  const last = tokens.at(-1);
+  const fix = last && fixOf(last[0]);
+  // In the list's order where they score the same, with the fix of a misspelling before its equals.
+  const found = all.flatMap(({ name }) => best.get(name) ?? []);
+  const ordered = [...(fix ? [{ name: fix, from: last.index, to: caret, score: 2 }] : []), ...found];
+  ordered.sort((a, b) => b.score - a.score);
+  const isFirst = ({ name }: NameSuggestion, n: number) =>
+    name.kind !== "word" || ordered.findIndex((other) => isSameWord(other.name, name)) === n;
+  return ordered.filter(isFirst).slice(0, max);
 }
 
-/** Names with a word that begins like the typed one. */
-function offerWord(typed: string, from: number, index: NameIndex, best: BestNames): void {
-  const { words, initials, codes, numbers, tradeWords } = index;
-  // Those that follow in the list have no higher bonus, so the first that is too low ends it.
-  const offer = (earns: number) => (places: Place[]) =>
-    places.every(({ name, bonus }) => best.offer(name, from, earns + bonus + FOR_EACH_WORD));
-  offer(3)(words.of(typed));
-  offer(2.5)(words.from(typed));
-  offer(3.5)(initials.of(typed));
-  if (/\d/.test(typed)) {
-    offer(5)(codes.of(typed));
-    offer(4.5)(numbers.of(typed));
-    if (typed.length > 2) offer(3)(codes.from(typed));
-    offer(3)(numbers.from(typed));
+/** How well a name goes on from the typed words; 0 when it doesn't. */
+function scoreOf(typed: string[], one: Comparable): number {
+  const { kind } = one.name;
+  const [word = ""] = typed;
+  if (kind === "word") {
+    const completes = typed.length === 1 && word.length > 2 && one.written !== word && one.written.startsWith(word);
+    return completes ? 1 + word.length / one.written.length : 0;
   }
-  const slips = slipsForgiven(typed);
-  if (slips) {
-    words.near(typed, slips).forEach(offer(1.6));
-    words.nearFrom(typed).forEach(offer(1.3));
-  }
-  if (typed.length < 3) return;
-  for (const { word, name } of tradeWords)
-    if (word !== typed && word.startsWith(typed)) best.offer(name, from, 1 + typed.length / word.length);
+  const own = phraseScore(typed, one.words);
+  const score = Math.max(
+    typed.length === 1 && word.length < 3 && own < 2.5 ? 0 : own,
+    ...one.also.map((words) => phraseScore(typed, words) - 0.5),
+    typed.length === 1 ? shortcutScore(word, one) : 0,
+  );
+  return score > 0 ? score + FOR_EACH_WORD * typed.length + KIND_WEIGHTS[kind] : 0;
+}
+
+/** What initials earn, and a job's code or number. */
+function shortcutScore(word: string, { name: { kind, initials }, code, number }: Comparable): number {
+  if (word === initials) return 3.5;
+  if (kind !== "job" || !/\d/.test(word)) return 0;
+  if (word === code) return 5;
+  if (word === number) return 4.5;
+  return (word.length > 2 && code.startsWith(word)) || number.startsWith(word) ? 3 : 0;
+}
+
+const isSameWord = (one: TodoName, other: TodoName) =>
+  one.kind === other.kind && plain(one.insert) === plain(other.insert);
+
+/** The word that a known misspelling stands for, with a capital where it was typed with one. */
+function fixOf(token: string): TodoName | undefined {
+  const fix = SLIPS.get(plain(token).replace(/[^a-z]/g, ""));
+  if (!fix) return undefined;
+  const word = /^[A-Z]/.test(token) ? capitalised(fix) : fix;
+  return { kind: "word", id: `slip:${fix}`, insert: word, label: word, hint: `for “${token}”` };
 }
 
 /** Takes a suggestion into the text, with a blank after it. */
@@ -86,32 +119,4 @@ export function accept(text: string, { name: { insert }, from, to }: NameSuggest
   const after = text.slice(to);
   const blank = after.startsWith(" ") ? "" : " ";
   return { text: `${text.slice(0, from)}${insert}${blank}${after}`, caret: from + insert.length + 1 };
-}
-
-/** The word that a known misspelling stands for, with a capital where it was typed with one. */
-function meant(fix: string, token: string): TodoName {
-  const word = /^[A-Z]/.test(token) ? capitalised(fix) : fix;
-  return { kind: "word", id: `slip:${fix}`, insert: word, label: word, hint: `for “${token}”` };
-}
-
-/** Where the last words begin, the very last one first. */
-function lastStarts(before: string): number[] {
-  const starts: number[] = [];
-  for (let place = before.length; place > 0 && starts.length < MOST_WORDS; place -= 1)
-    if (/\S/.test(before.charAt(place - 1)) && (place === 1 || /\s/.test(before.charAt(place - 2))))
-      starts.push(place - 1);
-  return starts;
-}
-
-/** What typed words earn beside those of a name from one of them on; 0 when one doesn't fit. */
-function phraseScore(typed: string[], words: string[], at: number): number {
-  let sum = 0;
-  // The last ones first: most names fall through there, and the first word is known to fit.
-  for (let n = typed.length - 1; n >= 0; n -= 1) {
-    const word = words[at + n];
-    const earns = word === undefined ? 0 : earned(typed[n] ?? "", word, n === typed.length - 1);
-    if (!earns) return 0;
-    sum += earns;
-  }
-  return sum;
 }
