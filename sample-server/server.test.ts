@@ -124,7 +124,7 @@ describe("what a role may not see", () => {
       expect(Object.keys(entity.attributes ?? {}).filter((key) => /deposit|^due_date/.test(key))).toEqual([]);
       expect(JSON.stringify(items)).not.toMatch(words);
       const cards = await as(staff).read<JobCard[]>("entities:jobCards");
-      expect(cards.filter((card) => card.value !== undefined)).toEqual([]);
+      expect(cards.filter((card) => card.value != null)).toEqual([]);
     }
   });
 

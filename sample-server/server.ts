@@ -1,5 +1,6 @@
-import { callAreas } from "../src/server-calls/all-calls";
+import { type CallPath, callAreas } from "../src/server-calls/all-calls";
 import type { RpcReply } from "../src/server-calls/call";
+import { WITH_NULLS } from "../src/server-calls/with-nulls";
 import { finishAiPrices } from "./areas/ai-prices/work";
 import { allAreas } from "./areas/all-areas";
 import { settledNotice } from "./areas/jobs/settled-notice";
@@ -16,6 +17,7 @@ import type { SampleServer } from "./engine/sample-server";
 import { SignIns } from "./engine/sign-ins";
 import { Store, type Visit } from "./engine/store";
 import { uploadAddresses } from "./engine/upload-addresses";
+import { withNulls } from "./engine/with-nulls";
 
 interface Options {
   size?: BusinessSize;
@@ -67,7 +69,8 @@ export function createSampleServer({ size = "usual", tokenSeconds = 3600 }: Opti
         refusing(async () => {
           const visit = visitOf(request);
           const value = await answerCall(call, visit);
-          return Response.json({ value, settled: settledNotice(visit) } satisfies RpcReply);
+          const reply: RpcReply = { value, settled: settledNotice(visit) };
+          return Response.json(withNulls(reply, WITH_NULLS[call.path as CallPath]));
         }),
       );
     },

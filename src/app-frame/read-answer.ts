@@ -5,16 +5,30 @@ const JSON_OR_PAGE = /^\s*[{["<]/;
  * The record in a reply's body; nothing at all, or a plain word, reads as an empty one. When the connection breaks or
  * `end` comes, the phone gives what has arrived and no error. A success of which only that much is there fails here,
  * since nobody knows what it said.
+ * @param withNulls The members that keep their nulls, and everything in them; see `WITH_NULLS`.
  */
 // biome-ignore lint/suspicious/noExplicitAny: what the server sends is typed where it is asked for
-export async function readAnswer(reply: Response, end: AbortSignal): Promise<any> {
+export async function readAnswer(reply: Response, end: AbortSignal, withNulls?: readonly string[]): Promise<any> {
   const text = await reply.text();
   try {
-    return JSON.parse(text) ?? {};
+    return leaveOutNulls(JSON.parse(text), withNulls) ?? {};
   } catch {
     const isCutOff =
       end.aborted || JSON_OR_PAGE.test(text) || (!text && Number(reply.headers.get("content-length")) > 0);
     if (reply.ok && isCutOff) throw new Error("The answer isn't whole.");
     return {};
   }
+}
+
+/** Changes the answer in place: a long list comes with every refresh. */
+function leaveOutNulls(value: unknown, withNulls: readonly string[] = []): unknown {
+  if (Array.isArray(value)) return value.filter((one) => one !== null).map((one) => leaveOutNulls(one, withNulls));
+  if (typeof value !== "object" || value === null) return value;
+  const record = value as Record<string, unknown>;
+  for (const name of Object.keys(record)) {
+    if (withNulls.includes(name)) continue;
+    if (record[name] === null) delete record[name];
+    else record[name] = leaveOutNulls(record[name], withNulls);
+  }
+  return record;
 }

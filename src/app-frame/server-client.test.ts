@@ -51,6 +51,16 @@ test("a form is sent without a content type, since only the platform knows its b
   expect(sent[0]?.headers.get("content-type")).toBeNull();
 });
 
+test("what a record says nothing of arrives as left out, unless its null says something", async () => {
+  const todo = { _id: "todo-1", text: null, people: [{ name: null }, null], due: { day: null } };
+  answer = () => Response.json({ value: [todo, null], settled: null });
+  expect(await rpc("query", "todos:list", { view: "mine" })).toStrictEqual([{ _id: "todo-1", people: [{}], due: {} }]);
+  expect(await getJson("/api/chat")).toStrictEqual({ value: [{ _id: "todo-1", people: [{}], due: {} }] });
+
+  answer = () => Response.json({ value: { plan: null, jobs: { thisMonth: 3, included: null } } });
+  expect(await rpc("query", "billing:status")).toStrictEqual({ jobs: { thisMonth: 3, included: null } });
+});
+
 const OUR_SIDE = "Something went wrong on our side. Try again in a moment.";
 
 describe("a failed call speaks to people", () => {

@@ -3,6 +3,7 @@ import type { SettledNotice } from "@/records/settled-notice";
 import type { AnswerOf, CallPath, GivenArgs, KindOf } from "@/server-calls/all-calls";
 import type { CallKind, RpcReply, RpcRequest } from "@/server-calls/call";
 import { SLOW_CALLS } from "@/server-calls/slow-calls";
+import { WITH_NULLS } from "@/server-calls/with-nulls";
 import { ApiError, gotNoAnswer, NO_ANSWER } from "./api-error";
 import { CLIENT_ID } from "./config";
 import { readAnswer } from "./read-answer";
@@ -21,6 +22,8 @@ interface ApiRequest {
   signal?: AbortSignal;
   /** Milliseconds until it counts as unanswered: 20 seconds for a GET and 30 for anything else, unless given. */
   limit?: number;
+  /** Members of the answer whose null says something. */
+  withNulls?: readonly string[];
 }
 
 /**
@@ -71,7 +74,7 @@ export async function fetchJson(path: string, request: ApiRequest = {}) {
   try {
     // The renewal of the sign-in that comes first may take longer than this request has.
     const reply = await until(end, exchange(path, request, end));
-    return { ok: reply.ok, status: reply.status, body: await readAnswer(reply, end) };
+    return { ok: reply.ok, status: reply.status, body: await readAnswer(reply, end, request.withNulls) };
   } catch (error) {
     throw error instanceof ApiError ? error : new ApiError(NO_ANSWER, 0, false, end.aborted);
   }
@@ -133,6 +136,7 @@ export async function callServer(kind: CallKind, path: CallPath, args: object = 
     body: JSON.stringify({ kind, path, args } satisfies RpcRequest),
     headers: isWrite ? { "x-zovri-client": CLIENT_ID } : {},
     limit: isSlow ? SLOW_LIMIT : isWrite ? WRITE_LIMIT : READ_LIMIT,
+    withNulls: WITH_NULLS[path],
   });
   if (isWrite && !isSlow) countAsQuickWrite(request);
   const reply = await (isWrite ? asWrite(request.then(unlessLostBetween)) : request).catch(async (error: ApiError) => {

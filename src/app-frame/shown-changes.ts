@@ -1,4 +1,4 @@
-import { hashKey, replaceEqualDeep } from "@tanstack/react-query";
+import { hashKey } from "@tanstack/react-query";
 import type { AnswerOf, ArgsOf, QueryPath } from "@/server-calls/all-calls";
 import { queryCache } from "./query-cache";
 import { onSessionChange } from "./session";
@@ -17,6 +17,9 @@ export const shownIn = <Path extends QueryPath>(
   path: Path,
   change: (answer: AnswerOf<Path>, args: ArgsOf<Path>) => AnswerOf<Path>,
 ): ShownChange => ({ path, change: change as ShownChange["change"] });
+
+/** A member that is cleared says as much as one that is left out. */
+const asSaid = (answer: unknown) => JSON.stringify(answer, (_name, member) => member ?? undefined);
 
 /** Changes that lie over the server's answers in the cache. */
 interface Layer {
@@ -92,7 +95,7 @@ export function showChanges(changes: ShownChange[]) {
       const checks = changes.flatMap(({ path, change }) =>
         read
           .filter((truth) => truth.path === path && truth.answer)
-          .map(({ answer, args }) => replaceEqualDeep(answer, change(answer, args)) === answer),
+          .map(({ answer, args }) => asSaid(answer) === asSaid(change(answer, args))),
       );
       return checks.length ? checks.every(Boolean) : undefined;
     },

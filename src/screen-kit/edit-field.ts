@@ -139,10 +139,8 @@ export function withEntries(params: EditParams, name: string, entries: object): 
 export function withNewest(params: EditParams, { at = [], names }: Newest, answer: unknown): EditParams {
   const record = at.reduce<unknown>(entryOf, answer) as Members | undefined;
   const args = JSON.parse(params.args);
-  for (const keys of names.map(keysOf)) {
-    const value = record?.[keys.at(-1) ?? ""];
-    if (value !== undefined) setAt(args, keys, value);
-  }
+  // What has been cleared meanwhile goes out of the arguments, too.
+  if (record) for (const keys of names.map(keysOf)) setAt(args, keys, record[keys.at(-1) ?? ""]);
   return { ...params, args: JSON.stringify(args) };
 }
 

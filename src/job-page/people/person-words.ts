@@ -57,6 +57,6 @@ export const followOptions = ({ following, onIt }: Hearing) => [
     key: "usual",
     label: onIt ? "As someone on it" : "Only when it's for me",
     following: null,
-    current: following === null,
+    current: following == null,
   },
 ];

@@ -41,19 +41,19 @@ export function figureTiles(now: AnalyticsFigures, before: AnalyticsFigures | nu
     },
     {
       label: "Average job",
-      value: averageJob === null ? "—" : money(averageJob),
+      value: averageJob == null ? "—" : money(averageJob),
       change: change("averageJob"),
       note: jobsInvoiced ? `Across ${counted(jobsInvoiced, "job")}` : "No jobs invoiced",
     },
     {
       label: "Quotes that went ahead",
-      value: wonRate === null ? "—" : `${wonRate}%`,
+      value: wonRate == null ? "—" : `${wonRate}%`,
       change: changeOf(wonRate, before?.wonRate, pointsWords(wonRate, before?.wonRate)),
       note: `${won} ahead, ${lost} lost${waiting ? `, ${waiting} open` : ""}`,
     },
     {
       label: "Days to invoice",
-      value: daysToInvoice === null ? "—" : counted(daysToInvoice, "day"),
+      value: daysToInvoice == null ? "—" : counted(daysToInvoice, "day"),
       change: changeOf(daysToInvoice, before?.daysToInvoice, quickerWords(daysToInvoice, before?.daysToInvoice), true),
       note: "Typical, from opening a job",
     },

@@ -33,7 +33,7 @@ export function QuotesWonAndLost({ report: { figures, quotes } }: { report: Anal
             </View>
           ))}
         </View>
-        {quotes.daysToYes !== null && (
+        {quotes.daysToYes != null && (
           <Text style={[font.subhead, { color: theme.muted }]}>
             {`A yes usually comes ${counted(quotes.daysToYes, "day")} after the quote goes out.`}
           </Text>
