@@ -50,16 +50,16 @@ async function openConversation(page: Page, count: number): Promise<Conversation
 /** It alone names a record to tap. */
 const LAST_ANSWER = '[role="link"]:not([href])';
 
-const answerTo = (place: number) => `**Done.**\n- ${"One more thing. ".repeat(place % 9)}`;
+const answerTo = (index: number) => `**Done.**\n- ${"One more thing. ".repeat(index % 9)}`;
 
 /** The last so many events of a long conversation. */
 function eventsOf(count: number): AssistantEvent[] {
   const turns = Math.ceil(count / 4);
-  const events = Array.from({ length: turns }, (_, place): Pick<AssistantEvent, "type" | "data">[] => {
-    const turnId = `${place}`;
-    const message = place === turns - 1 ? "It is on [[project:job-1042|the job]]." : answerTo(place);
+  const events = Array.from({ length: turns }, (_, index): Pick<AssistantEvent, "type" | "data">[] => {
+    const turnId = `${index}`;
+    const message = index === turns - 1 ? "It is on [[project:job-1042|the job]]." : answerTo(index);
     return [
-      { type: "message.received", data: { turnId, message: `Question ${place}` } },
+      { type: "message.received", data: { turnId, message: `Question ${index}` } },
       { type: "turn.started" },
       { type: "message.completed", data: { turnId, message } },
       { type: "turn.completed" },

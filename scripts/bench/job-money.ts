@@ -19,7 +19,7 @@ export function jobMoneySpeed(): Promise<string[]> {
 
 /** The first of them, so many times. */
 const repeated = <Paper extends { _id: string }>([first]: Paper[], count: number): Paper[] =>
-  first ? Array.from({ length: count }, (_, place) => ({ ...first, _id: `${first._id}-${place}` })) : [];
+  first ? Array.from({ length: count }, (_, index) => ({ ...first, _id: `${first._id}-${index}` })) : [];
 
 /** Opens the tab of the job with so many quotes and as many invoices. */
 async function openTab(page: Page, count: number): Promise<{ opened: number }> {

@@ -47,7 +47,7 @@ export function jobTabsSpeed(): Promise<string[]> {
   });
 }
 
-const row = (place: number) => `[aria-label^="Row ${place}"]`;
+const row = (index: number) => `[aria-label^="Row ${index}"]`;
 
 /** Opens the tab, and unfolds the rest where only the first rows show. */
 async function openTab(page: Page, { label, fill }: Tab, count: number): Promise<{ opened: number }> {

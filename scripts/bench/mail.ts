@@ -26,7 +26,7 @@ interface Opening {
 
 /** So many of them, over and over if there are fewer. */
 const times = <Item extends { _id: string }>(items: Item[], count: number): Item[] =>
-  Array.from({ length: count }, (_, place) => ({ ...items[place % items.length], _id: `${place}` }) as Item);
+  Array.from({ length: count }, (_, index) => ({ ...items[index % items.length], _id: `${index}` }) as Item);
 
 /** Opens the inbox from its tab, and then its first conversation. */
 async function openMail(page: Page, { threads, messages }: typeof FEW): Promise<Opening> {

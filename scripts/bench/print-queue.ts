@@ -32,9 +32,9 @@ interface Tapped {
 /** The pieces that are counted one by one, over and over. */
 function ofLength({ entries }: Queue, length: number): Queue {
   const counted = entries.filter(({ ready, runId, target }) => ready && !runId && target > 1);
-  const all = Array.from({ length }, (_, place) => {
-    const entry = counted[place % counted.length] as Queue["entries"][number];
-    const again = Math.floor(place / counted.length);
+  const all = Array.from({ length }, (_, index) => {
+    const entry = counted[index % counted.length] as Queue["entries"][number];
+    const again = Math.floor(index / counted.length);
     return again ? { ...entry, stepId: `${entry.stepId}-${again}` } : entry;
   });
   return { entries: all, runs: [] };

@@ -32,13 +32,13 @@ export function todoTypingSpeed(): string[] {
 function typist(count: number) {
   const names = namesFrom(inventedNames(count));
   const first = timed(() => suggest("", names));
-  const beginnings = TYPED.flatMap((text) => [...text].map((_, place) => text.slice(0, place + 1)));
+  const beginnings = TYPED.flatMap((text) => [...text].map((_, index) => text.slice(0, index + 1)));
   const times = beginnings.map((): number[] => []);
   return {
     first,
     type() {
-      beginnings.forEach((text, place) => {
-        times[place]?.push(timed(() => suggest(text, names, text.length, 6)));
+      beginnings.forEach((text, index) => {
+        times[index]?.push(timed(() => suggest(text, names, text.length, 6)));
       });
       // What was typed a while ago is looked for anew.
       for (let other = 0; other < 60; other += 1) suggest(`other${other}`, names);

@@ -49,7 +49,7 @@ export function useAddOnce<Entry, Sent>({ read, idOf, isFrom, keptRef }: Additio
     const { before, sent } = lostRef.current;
     const added = entries.filter((one) => !before.includes(idOf(one)));
     const fits = await Promise.all(added.map((one) => isFrom(one, sent)));
-    const entry = added.find((_one, place) => fits[place]);
+    const entry = added.find((_one, index) => fits[index]);
     if (!entry) return undefined;
     lostRef.current = undefined;
     return { entry, sent };

@@ -11,9 +11,9 @@ export interface PillTextProps {
 /** What stands in a text box, with some stretches drawn as pills. */
 export const PillText = ({ pieces, pill, style }: PillTextProps) => (
   <Text style={style}>
-    {pieces.map(({ text, isMarked }, place) => (
+    {pieces.map(({ text, isMarked }, index) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: a piece is nothing but its place and its words
-      <Text key={place} style={isMarked && pill}>
+      <Text key={index} style={isMarked && pill}>
         {text}
       </Text>
     ))}

@@ -84,4 +84,4 @@ export interface PageMap {
 }
 
 /** The pages of a file, or pieces of a line, by their numbers: 1, 2, 3 and so on. */
-export const upTo = (count: number): number[] => Array.from({ length: count }, (_, place) => place + 1);
+export const upTo = (count: number): number[] => Array.from({ length: count }, (_, index) => index + 1);

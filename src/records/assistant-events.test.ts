@@ -3,7 +3,7 @@ import { type AssistantEvent, bubblesFrom, finishedTurns, isWorking } from "./as
 type Given = [type: string, data?: AssistantEvent["data"], surface?: string];
 
 const eventsOf = (...given: Given[]): AssistantEvent[] =>
-  given.map(([type, data, surface], place) => ({ id: `e${place}`, type, session_id: "s", surface, data }));
+  given.map(([type, data, surface], index) => ({ id: `e${index}`, type, session_id: "s", surface, data }));
 
 const asked = (text: string, data?: AssistantEvent["data"], surface?: string): Given => [
   "message.received",

@@ -54,8 +54,8 @@ export function ConversationList<Entry>({ ref, ...list }: ConversationListProps<
   const lastFirst = useRef(firstKey);
   /** To where the user was, now that the place of what used to be first is known. */
   const putBack = useEffectEvent((offset: number, key: string) => {
-    const place = list.data?.findIndex((entry, index) => list.keyExtractor(entry, index) === key) ?? -1;
-    const above = place > 0 ? body.current?.getLayout(place)?.y : undefined;
+    const row = list.data?.findIndex((entry, index) => list.keyExtractor(entry, index) === key) ?? -1;
+    const above = row > 0 ? body.current?.getLayout(row)?.y : undefined;
     if (above !== undefined) body.current?.getNativeScrollRef()?.scrollTo({ y: offset + above, animated: false });
   });
   useEffect(() => {

@@ -28,17 +28,17 @@ export function search<Row>(rows: readonly Row[], query: string, textsOf: (row: 
   if (!asked.words.length) return [...rows];
 
   const byScore = new Map<number, Row[]>();
-  let place = 0;
+  let index = 0;
   for (const row of rows) {
     const texts = textsOf(row);
-    const points = bestScore(asked, texts, place);
-    place += texts.length;
+    const points = bestScore(asked, texts, index);
+    index += texts.length;
     const equals = byScore.get(points);
     if (equals) equals.push(row);
     else byScore.set(points, [row]);
   }
   byScore.delete(0);
-  kept.length = Math.min(kept.length, place);
+  kept.length = Math.min(kept.length, index);
   return [...byScore].sort(([a], [b]) => b - a).flatMap(([, found]) => found);
 }
 
@@ -47,11 +47,11 @@ function wordsOf(query: string): Asked {
   return { all: ` ${folded}`, words: folded ? folded.split(" ").map((word) => ({ word, start: ` ${word}` })) : [] };
 }
 
-function bestScore({ all, words }: Asked, texts: Texts, place: number): number {
+function bestScore({ all, words }: Asked, texts: Texts, index: number): number {
   if (!words.length) return 1;
   let best = 0;
   for (const text of texts) {
-    const comparable = comparableAt(place++, text ?? "");
+    const comparable = comparableAt(index++, text ?? "");
     if (comparable.startsWith(all)) return 4;
     best = Math.max(best, averagePoints(words, comparable));
   }
@@ -90,11 +90,11 @@ function oneSlip(word: string, other: string): boolean {
 const kept: { text: string; comparable: string }[] = [];
 
 /** The folded text with a blank before each word, and on a second line without blanks. */
-function comparableAt(place: number, text: string): string {
-  const known = kept[place];
+function comparableAt(index: number, text: string): string {
+  const known = kept[index];
   if (known?.text === text) return known.comparable;
   const folded = fold(text);
   const comparable = ` ${folded}\n${folded.replaceAll(" ", "")}`;
-  kept[place] = { text, comparable };
+  kept[index] = { text, comparable };
   return comparable;
 }

@@ -61,8 +61,8 @@ interface BlockProps<Item> extends LongRowsProps<Item> {
 function Block<Item>({ data, keyExtractor, renderItem, isHeading, inset, start, onLayout }: BlockProps<Item>) {
   return (
     <View onLayout={onLayout}>
-      {data.slice(start, start + ROWS_IN_BLOCK).map((item, place) => {
-        const index = start + place;
+      {data.slice(start, start + ROWS_IN_BLOCK).map((item, n) => {
+        const index = start + n;
         const before = data[index - 1];
         const hasLine = before !== undefined && !isHeading?.(before) && !isHeading?.(item);
         return (

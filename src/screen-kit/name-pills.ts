@@ -14,11 +14,11 @@ interface Stretch {
 function nameSpans(text: string, names: readonly string[]): Stretch[] {
   const longestFirst = [...names].sort((a, b) => b.length - a.length);
   const spans: Stretch[] = [];
-  for (let at = text.indexOf("@"); at >= 0 && names.length; at = text.indexOf("@", at + 1)) {
-    const name = longestFirst.find((one) => text.startsWith(one, at + 1));
+  for (let index = text.indexOf("@"); index >= 0 && names.length; index = text.indexOf("@", index + 1)) {
+    const name = longestFirst.find((one) => text.startsWith(one, index + 1));
     if (name === undefined) continue;
-    spans.push({ start: at, end: at + 1 + name.length });
-    at += name.length;
+    spans.push({ start: index, end: index + 1 + name.length });
+    index += name.length;
   }
   return spans;
 }
@@ -41,11 +41,11 @@ export function keepNamesWhole(
   next: string,
   names: readonly string[],
 ): { text: string; caret?: number } {
-  const start = commonLength(previous, next, (text, place) => text[place]);
+  const start = commonLength(previous, next, (text, index) => text[index]);
   const rest = next.length - start;
   const tail = Math.min(
     rest,
-    commonLength(previous, next, (text, place) => text[text.length - 1 - place]),
+    commonLength(previous, next, (text, index) => text[text.length - 1 - index]),
   );
   // Anything but the removal of one stretch is left as it is.
   if (next.length >= previous.length || tail < rest) return { text: next };
@@ -60,7 +60,7 @@ export function keepNamesWhole(
   return { text: previous.slice(0, from) + previous.slice(to), caret: from };
 }
 
-type LetterAt = (text: string, place: number) => string | undefined;
+type LetterAt = (text: string, index: number) => string | undefined;
 
 function commonLength(previous: string, next: string, letterAt: LetterAt): number {
   let length = 0;

@@ -27,7 +27,7 @@ const visits = CONDITIONS.flatMap((condition) =>
 );
 
 const visitsOf = (as: number) =>
-  process.env.EVERY_ROLE ? visits : visits.filter((_, place) => place % STAFF_KEYS.length === as);
+  process.env.EVERY_ROLE ? visits : visits.filter((_, index) => index % STAFF_KEYS.length === as);
 
 /** Every read answers nothing, but who is signed in. */
 function silenced(server: typeof fetch): typeof fetch {
@@ -52,7 +52,7 @@ function whatIsWrong(as: string): string[] {
   ].filter((one) => one !== false);
 }
 
-test.each(STAFF_KEYS.map((as, place) => ({ as, visits: visitsOf(place) })))(
+test.each(STAFF_KEYS.map((as, index) => ({ as, visits: visitsOf(index) })))(
   "every screen opens as $as, and can be left",
   async ({ as, visits }) => {
     const thrown: string[] = [];

@@ -88,10 +88,10 @@ export const sampleApprovals = ({ at, past }: Business): StoredApproval[] => {
       },
     },
   ];
-  return drafts.map((draft, place) => ({
+  return drafts.map((draft, index) => ({
     staffId: "office",
     ...draft,
-    _id: `approval-${place + 1}`,
-    _creationTime: past(0, "07:40") - place * 3_600_000,
+    _id: `approval-${index + 1}`,
+    _creationTime: past(0, "07:40") - index * 3_600_000,
   }));
 };

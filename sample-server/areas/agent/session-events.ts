@@ -8,16 +8,16 @@ type Event = Pick<AssistantEvent, "type" | "surface" | "data"> & { at: Instant }
 /** Everything that has happened in a conversation by now, oldest first. */
 export function eventsOf(messages: SessionMessage[], now: Instant): AssistantEvent[] {
   return messages
-    .flatMap((message, place) =>
-      eventsAround(message).map((event, step) => ({ ...event, id: idOf(event.at, place, step) })),
+    .flatMap((message, index) =>
+      eventsAround(message).map((event, step) => ({ ...event, id: idOf(event.at, index, step) })),
     )
     .filter(({ at }) => at <= now)
     .sort((a, b) => (a.id < b.id ? -1 : 1))
-    .map(({ at: _at, ...event }, place) => ({ ...event, seq: place + 1, session_id: "session" }));
+    .map(({ at: _at, ...event }, index) => ({ ...event, seq: index + 1, session_id: "session" }));
 }
 
 /** Ids sort in the order of writing. */
-const idOf = (...places: number[]) => `ev-${places.map((place) => String(place).padStart(13, "0")).join("-")}`;
+const idOf = (...places: number[]) => `ev-${places.map((index) => String(index).padStart(13, "0")).join("-")}`;
 
 function eventsAround({ _id: turnId, text, at, surface, turn }: SessionMessage): Event[] {
   const steps = timedSteps(turn);

@@ -21,9 +21,9 @@ const MORNING_ASKS = [
 ] as const;
 
 /** What the office has asked each morning, for long enough that the first of them have to be fetched. */
-const MORNINGS = [...Array(24).keys()].map((place): SampleMessage => {
-  const [asked, said] = MORNING_ASKS[place % 3] ?? MORNING_ASKS[0];
-  return { at: [place - 27, "07:40"], asked, said };
+const MORNINGS = [...Array(24).keys()].map((index): SampleMessage => {
+  const [asked, said] = MORNING_ASKS[index % 3] ?? MORNING_ASKS[0];
+  return { at: [index - 27, "07:40"], asked, said };
 });
 
 const CHECK_IN: AssistantBanner = "[zovri:check-in] Look whether anything needs them.";
@@ -82,8 +82,8 @@ const CONVERSATIONS: Record<string, SampleMessage[]> = {
 /** The printer hasn't asked anything yet. */
 export const sampleSessions = ({ past }: Business): SessionMessage[] =>
   Object.entries(CONVERSATIONS).flatMap(([staffId, messages]) =>
-    messages.map(({ at: [day, time], asked, surface, said, shown }, place) => ({
-      _id: `message-${staffId}-${place}`,
+    messages.map(({ at: [day, time], asked, surface, said, shown }, index) => ({
+      _id: `message-${staffId}-${index}`,
       staffId,
       surface,
       text: asked,

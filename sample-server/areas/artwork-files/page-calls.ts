@@ -84,7 +84,7 @@ type HowToPart = Omit<ArgsOf<"artworkFiles:makePartsFromPages">, "itemId" | "fil
 
 function plannedParts(line: StoredLine, { pages = 1 }: KeptFile, { sided, order, pieces }: HowToPart): PlannedPart[] {
   const { width_mm, height_mm } = line.attributes ?? {};
-  const part = (place: number, page: number, back?: number, name = `${line.name} ${place + 1}`): PlannedPart => ({
+  const part = (index: number, page: number, back?: number, name = `${line.name} ${index + 1}`): PlannedPart => ({
     page,
     back,
     name,
@@ -92,10 +92,10 @@ function plannedParts(line: StoredLine, { pages = 1 }: KeptFile, { sided, order,
     height_mm,
   });
   if (sided === "mixed")
-    return (pieces ?? []).map(({ pages: [page, back], name }, place) => part(place, page, back, name));
+    return (pieces ?? []).map(({ pages: [page, back], name }, index) => part(index, page, back, name));
   if (sided === "double")
-    return frontsAndBacks(pages / 2, order ?? "front_back").map(({ page, back }, place) => part(place, page, back));
-  return Array.from({ length: pages }, (_, place) => part(place, place + 1));
+    return frontsAndBacks(pages / 2, order ?? "front_back").map(({ page, back }, index) => part(index, page, back));
+  return Array.from({ length: pages }, (_, index) => part(index, index + 1));
 }
 
 /** The line and whatever of it is printed on one side now. */

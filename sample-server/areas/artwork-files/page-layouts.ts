@@ -30,8 +30,8 @@ export const frontsAndBacks = (
 /** The pages as the fronts and backs of a line's parts, or of the line itself. */
 export const sidedSlots = ({ parts }: Pick<PagedLine, "parts">, order: PagesOrder, backFirst = false): PageSlot[] =>
   frontsAndBacks(parts.length || 1, order, backFirst)
-    .flatMap(({ page, back }, place): PageSlot[] => {
-      const part = parts[place];
+    .flatMap(({ page, back }, index): PageSlot[] => {
+      const part = parts[index];
       return [
         { page, part, side: "a" },
         { page: back, part, side: "b" },
@@ -55,7 +55,7 @@ export function layoutsFor(pages: number, line: PagedLine): Layout[] {
     layouts.push({
       key: "parts",
       label: "A part each, in their order",
-      slots: parts.map((part, place) => ({ page: place + 1, part })),
+      slots: parts.map((part, index) => ({ page: index + 1, part })),
     });
   if (!double && !parts.length) {
     const whole = { key: "whole", label: "All for the whole line", slots: upTo(pages).map((page) => ({ page })) };

@@ -93,5 +93,5 @@ const answerFor = <Answer>(pages: readonly number[], answer: Answer): Record<str
 function usedPages(file: KeptFile, records: Writer): number[] {
   const slots = file.itemId ? slotsOf(file, pagedLine(getLine(records, file.itemId), records)) : [];
   const used = [...new Set(slots.map(({ page }) => page))];
-  return used.length ? used : Array.from({ length: file.pages ?? 1 }, (_, place) => place + 1);
+  return used.length ? used : Array.from({ length: file.pages ?? 1 }, (_, index) => index + 1);
 }

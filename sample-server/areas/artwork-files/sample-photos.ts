@@ -22,47 +22,47 @@ const OF_HOARDING = ["Left end", "Gate", "Corner", "Right end", "From across the
 /** Photos that gather over the years, and pictures of products. */
 export const samplePhotos = ({ at }: Business): KeptFile[] => [
   ...IN_HALLS.map(
-    ([_id, name], place): KeptFile => ({
+    ([_id, name], index): KeptFile => ({
       _id,
       name,
       entityId: "job-1043",
       role: "site_photo",
-      createdAt: at(-5, "10:20") + place,
+      createdAt: at(-5, "10:20") + index,
       hasBytes: true,
     }),
   ),
   ...OF_HOARDING.map(
-    (part, place): KeptFile => ({
-      _id: `photo-hoarding-${place + 1}`,
+    (part, index): KeptFile => ({
+      _id: `photo-hoarding-${index + 1}`,
       name: `${part}.jpg`,
       mimeType: "image/jpeg",
       entityId: "job-1045",
       role: "completed_photo",
-      createdAt: at(-1, "15:10") + place,
+      createdAt: at(-1, "15:10") + index,
       hasBytes: true,
     }),
   ),
   ...EARLIER_JOBS.flatMap(({ id: entityId, install = 0 }) =>
     SEEN.map(
-      (name, place): KeptFile => ({
-        _id: `photo-${entityId}-${place + 1}`,
+      (name, index): KeptFile => ({
+        _id: `photo-${entityId}-${index + 1}`,
         entityId,
         name: `${name}.jpg`,
         mimeType: "image/jpeg",
-        role: place ? "completed_photo" : "site_photo",
-        createdAt: at(install, place ? "15:30" : "08:10") + place,
+        role: index ? "completed_photo" : "site_photo",
+        createdAt: at(install, index ? "15:30" : "08:10") + index,
         hasBytes: true,
       }),
     ),
   ),
   ...OF_PRODUCTS.map(
-    ([entityId, name, description], place): KeptFile => ({
+    ([entityId, name, description], index): KeptFile => ({
       _id: `picture-${entityId}`,
       entityId,
       name,
       description,
       role: "product_picture",
-      createdAt: at(-60 - place, "12:00"),
+      createdAt: at(-60 - index, "12:00"),
       hasBytes: true,
     }),
   ),

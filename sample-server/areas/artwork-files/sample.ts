@@ -113,13 +113,13 @@ export const sampleStoredFiles = (business: Business): KeptFile[] => {
       itemId: "line-1042-1",
       createdAt: at(-18, "11:00"),
     },
-    ...FOR_THE_SUMMIT.map((name, place) => ({
-      _id: `stored-summit-${place + 1}`,
+    ...FOR_THE_SUMMIT.map((name, index) => ({
+      _id: `stored-summit-${index + 1}`,
       entityId: "job-1043",
       name,
       hasBytes: true,
-      pages: 1 + place,
-      createdAt: at(-1 - place, "11:40"),
+      pages: 1 + index,
+      createdAt: at(-1 - index, "11:40"),
     })),
     ...sampleProofs(business),
     ...samplePhotos(business),

@@ -15,16 +15,16 @@ const ATTACHED = {
 } satisfies Record<string, string[]>;
 
 const attached = Object.entries(ATTACHED).flatMap(([jobId, names]) =>
-  names.map((name, place) => ({ fileId: `mailed-${jobId.slice(4)}-${place + 1}`, jobId, name })),
+  names.map((name, index) => ({ fileId: `mailed-${jobId.slice(4)}-${index + 1}`, jobId, name })),
 );
 
 /** The same as files of their jobs. */
 export const attachedFiles = ({ at }: Business) =>
-  attached.map(({ fileId, jobId, name }, place) => ({
+  attached.map(({ fileId, jobId, name }, index) => ({
     _id: fileId,
     name,
     filedOn: jobId,
-    _creationTime: at(-3, "08:20") + place,
+    _creationTime: at(-3, "08:20") + index,
   }));
 
 const isPhoto = (name: string) => /\.(jpe?g|heic)$/i.test(name);

@@ -40,5 +40,5 @@ export const helpUsed = table<HelpUsed>("help-used", () =>
     { staffId: "office", work: "Quotes from email", jobId: "job-1042", cents: 96 },
     { staffId: "office", work: "Setting artwork up", jobId: "job-1043", cents: 1_260 },
     { staffId: "printer", work: "Setting artwork up", jobId: "job-1042", cents: 305 },
-  ].map((used, place) => ({ _id: `help-used-${place + 1}`, ...used })),
+  ].map((used, index) => ({ _id: `help-used-${index + 1}`, ...used })),
 );

@@ -104,8 +104,8 @@ const WHAT = ["Site measure", "Proof call", "Pick up stock", "Van service", "Cus
 /** A business so large that each day is full. */
 const manyEvents = (): SampleEvent[] =>
   Array.from({ length: DAYS * EACH_DAY }, (_, n) => {
-    const [day, place] = [Math.floor(n / EACH_DAY) - 7, n % EACH_DAY];
-    const hour = String(6 + (place % 12)).padStart(2, "0");
+    const [day, index] = [Math.floor(n / EACH_DAY) - 7, n % EACH_DAY];
+    const hour = String(6 + (index % 12)).padStart(2, "0");
     return {
       title: `${WHAT[n % WHAT.length]} ${n + 1}`,
       day,

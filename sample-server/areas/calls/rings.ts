@@ -51,9 +51,9 @@ const rings = table<StoredRing>(
   "ring",
   ({ at }) =>
     ["office", "owner"].flatMap((staffId) =>
-      RINGS.map(({ at: when, ...ring }, place) => ({
+      RINGS.map(({ at: when, ...ring }, index) => ({
         ...ring,
-        _id: `${staffId}-ring-${place + 1}`,
+        _id: `${staffId}-ring-${index + 1}`,
         staffId,
         at: at(...when),
       })),

@@ -53,8 +53,8 @@ export const sampleChats = ({ past }: Business): StoredChat[] =>
 
 export const sampleMessages = (business: Business): ChatMessage[] =>
   CHATS.flatMap((chat) =>
-    chat.messages.map(({ by, at, body, answer }, place) => ({
-      _id: `${chat._id}-${place}`,
+    chat.messages.map(({ by, at, body, answer }, index) => ({
+      _id: `${chat._id}-${index}`,
       chatId: chat._id,
       authorId: by,
       body,

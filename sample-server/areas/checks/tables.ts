@@ -50,12 +50,12 @@ export const alerts = table<StoredAlert>("alert", ({ past }) => [
     lastSeenAt: past(0, "07:05"),
     projectId: "job-1051",
   },
-  ...["job-1044", "job-1046", "job-1049", "job-1050", "job-1053"].map((projectId, place) => ({
-    _id: `alert-late-${place + 1}`,
+  ...["job-1044", "job-1046", "job-1049", "job-1050", "job-1053"].map((projectId, index) => ({
+    _id: `alert-late-${index + 1}`,
     severity: "warning",
-    title: `${["Patrol flags and beach signs", "Rooftop bar menu boards", "Fete signs", "Shed sign", "Park plaques and path markers"][place]} is past its due date`,
-    lastSeenAt: past(-place, "07:05"),
-    seenCount: place + 1,
+    title: `${["Patrol flags and beach signs", "Rooftop bar menu boards", "Fete signs", "Shed sign", "Park plaques and path markers"][index]} is past its due date`,
+    lastSeenAt: past(-index, "07:05"),
+    seenCount: index + 1,
     projectId,
     ...LATE,
   })),

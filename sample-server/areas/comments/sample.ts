@@ -101,17 +101,17 @@ const SAID = [
 function longTalks(jobId: string, count: number): SampleConversation[] {
   const talks: SampleConversation[] = [];
   for (let written = 0; written < count; ) {
-    const place = talks.length;
-    const length = Math.min(1 + ((place * 4) % 9), count - written);
+    const index = talks.length;
+    const length = Math.min(1 + ((index * 4) % 9), count - written);
     talks.push({
-      id: `comment-wharf-${place + 1}`,
+      id: `comment-wharf-${index + 1}`,
       jobId,
-      lineId: place % 3 ? `${jobId.replace("job", "line")}-${place % 3}` : undefined,
-      resolved: place % 4 === 3 ? [-1, "17:00"] : undefined,
+      lineId: index % 3 ? `${jobId.replace("job", "line")}-${index % 3}` : undefined,
+      resolved: index % 4 === 3 ? [-1, "17:00"] : undefined,
       comments: Array.from({ length }, (_, n) => ({
-        by: ["office", "installer", "printer", "owner"][(place + n) % 4],
-        at: [place - 30, `${8 + n}:15`],
-        body: SAID[(place + n) % SAID.length] ?? "",
+        by: ["office", "installer", "printer", "owner"][(index + n) % 4],
+        at: [index - 30, `${8 + n}:15`],
+        body: SAID[(index + n) % SAID.length] ?? "",
       })),
     });
     written += length;
@@ -123,8 +123,8 @@ function longTalks(jobId: string, count: number): SampleConversation[] {
 export const sampleComments = ({ past }: Business): StoredComment[] =>
   [...CONVERSATIONS, ...longTalks("job-1056", 100)].flatMap(
     ({ id, jobId, lineId, customer, visibility = "internal", resolved, comments }) =>
-      comments.map((comment, place) => ({
-        _id: place ? `${id}-${place + 1}` : id,
+      comments.map((comment, index) => ({
+        _id: index ? `${id}-${index + 1}` : id,
         threadId: id,
         jobId,
         ...(lineId ? { targetKind: "item", targetId: lineId } : { targetKind: "project", targetId: jobId }),
@@ -132,7 +132,7 @@ export const sampleComments = ({ past }: Business): StoredComment[] =>
         body: comment.body,
         ...(comment.by ? { userId: comment.by } : { customerName: customer }),
         visibility,
-        resolvedAt: resolved && !place ? past(...resolved) : undefined,
+        resolvedAt: resolved && !index ? past(...resolved) : undefined,
         reactions: Object.entries(comment.reactions ?? {}).flatMap(([emoji, userIds]) =>
           userIds.map((userId) => ({ emoji, userId })),
         ),

@@ -71,9 +71,9 @@ const CALLS: SampleCall[] = [
 
 export const sampleCalls = ({ at }: Business): StoredCall[] =>
   ["office", "owner"].flatMap((staffId) =>
-    CALLS.map(({ at: when, surface = "phone", ...call }, place) => ({
+    CALLS.map(({ at: when, surface = "phone", ...call }, index) => ({
       ...call,
-      _id: `${staffId}-call-${place + 1}`,
+      _id: `${staffId}-call-${index + 1}`,
       staffId,
       at: at(...when),
       surface,

@@ -7,8 +7,8 @@ export const connections = table<MailConnection & Row>("connection", () => [
     { userId: "office", accountEmail: "tom@harbourlanesigns.example" },
     { userId: "owner", accountEmail: "grace@harbourlanesigns.example" },
     { accountEmail: "Dan@HarbourLaneSigns.example" },
-  ].map((account, place) => ({
-    _id: `connection-${place + 1}`,
+  ].map((account, index) => ({
+    _id: `connection-${index + 1}`,
     status: "active",
     capabilities: ["mail", "files"],
     ...account,

@@ -51,7 +51,7 @@ keep the order in which they stand.</p>
 
 const SEATS = ["Row,Seat,Who"]
   .concat(
-    Array.from({ length: 640 }, (_, place) => `${1 + Math.floor(place / 32)},${1 + (place % 32)},Guest ${place + 1}`),
+    Array.from({ length: 640 }, (_, index) => `${1 + Math.floor(index / 32)},${1 + (index % 32)},Guest ${index + 1}`),
   )
   .join("\n");
 

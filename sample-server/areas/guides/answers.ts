@@ -31,9 +31,9 @@ function answersIn(guide: SampleGuide, words: string[]): GuideHit[] {
     ...(holds(guideTitle, summary)
       ? [{ ...about, kind: "guide" as const, heading: guideTitle, snippet: summary }]
       : []),
-    ...guide.steps.flatMap(({ id: stepId, title: heading, body: snippet }, place) =>
+    ...guide.steps.flatMap(({ id: stepId, title: heading, body: snippet }, index) =>
       holds(heading, snippet)
-        ? [{ ...about, kind: "step" as const, stepId, stepNumber: place + 1, heading, snippet }]
+        ? [{ ...about, kind: "step" as const, stepId, stepNumber: index + 1, heading, snippet }]
         : [],
     ),
     ...(guide.tips ?? [])

@@ -9,8 +9,8 @@ interface SampleGuide extends Omit<GuideRecord, "film"> {
 }
 
 const steps = (...all: [title: string, body: string, at?: number][]) =>
-  all.map(([title, body, at], place) => ({
-    id: ["open", "send", "approve", "after"][place] ?? `step-${place}`,
+  all.map(([title, body, at], index) => ({
+    id: ["open", "send", "approve", "after"][index] ?? `step-${index}`,
     title,
     body,
     at,

@@ -53,7 +53,7 @@ export function filesOf(thread: StoredThread, visit: Visit): EmailJobFile[] {
   const from = writerOf(thread, visit).address.name;
   const attached = thread.messages.flatMap(({ _id, direction, attachments = [] }) =>
     direction === "inbound"
-      ? attachments.filter(({ deleted }) => !deleted).map((file, place) => attachedFile(file, `${_id}/${place}`))
+      ? attachments.filter(({ deleted }) => !deleted).map((file, index) => attachedFile(file, `${_id}/${index}`))
       : [],
   );
   const linked = visit.list(linkedFiles, { threadId: thread._id }).flatMap(linkedTo);
@@ -77,5 +77,5 @@ function linkedTo(link: LinkedFile): EmailJobFile[] {
     return [
       { ...asLink, goes: "email", couldNot: true, why: "It asks for a password. Open it and download it yourself." },
     ];
-  return holds.map((file, place) => ({ key: `${key}/${place}`, name: file, kind: "file", fromLink: service }));
+  return holds.map((file, index) => ({ key: `${key}/${index}`, name: file, kind: "file", fromLink: service }));
 }

@@ -37,5 +37,5 @@ const LINKS: Omit<LinkedFile, "_id">[] = [
 ];
 
 export const linkedFiles = table<LinkedFile>("linked file", () =>
-  LINKS.map((link, place) => ({ ...link, _id: `linked-${place + 1}` })),
+  LINKS.map((link, index) => ({ ...link, _id: `linked-${index + 1}` })),
 );

@@ -83,35 +83,35 @@ const EVERYDAY: Record<string, [by: Writer, subject: string, count: number, stat
 
 const SAMPLES: SampleThread[] = [
   ...UNFILED.map(
-    ([subject, summary], place): SampleThread => ({
-      id: `thread-cafe-${place + 1}`,
+    ([subject, summary], index): SampleThread => ({
+      id: `thread-cafe-${index + 1}`,
       with: "amira",
       subject,
       summary,
-      at: [-1 - place * 3, "12:25"],
+      at: [-1 - index * 3, "12:25"],
       filedOn: ["company-brightwater"],
     }),
   ),
   ...SUMMIT.map(
-    (subject, place): SampleThread => ({
-      id: `thread-summit-${place + 1}`,
+    (subject, index): SampleThread => ({
+      id: `thread-summit-${index + 1}`,
       with: "priya",
       subject,
       mailbox: "shared",
-      at: [-1 - place, "16:10"],
+      at: [-1 - index, "16:10"],
       filedOn: ["job-1043", "company-fieldwork"],
     }),
   ),
   ...Object.entries(EVERYDAY).flatMap(([mailbox, threads]) =>
     threads.map(
-      ([by, subject, count, state], place): SampleThread => ({
-        id: `thread-${mailbox}-${place + 1}`,
+      ([by, subject, count, state], index): SampleThread => ({
+        id: `thread-${mailbox}-${index + 1}`,
         with: by,
         subject,
         mailbox,
         count,
         state,
-        at: [-place - 1, `${9 + place}:40`],
+        at: [-index - 1, `${9 + index}:40`],
         unread: state === "needs_triage",
       }),
     ),

@@ -68,20 +68,20 @@ interface Talk {
 
 /** The messages of a conversation, a few hours apart, in which they and we take turns. */
 export const talk = ({ id, subject, mailbox, count, isAnswered, newest, ...thread }: Talk): MailMessage[] =>
-  Array.from({ length: count }, (_, place): MailMessage => {
-    const back = count - 1 - place;
+  Array.from({ length: count }, (_, index): MailMessage => {
+    const back = count - 1 - index;
     const { provider, ...us } = OWNERS[mailbox] ?? { name: "", email: "" };
     const them = WRITERS[thread.with];
     const isOurs = (back % 2 === 0) === isAnswered;
     return {
-      _id: `${id}-${place + 1}`,
+      _id: `${id}-${index + 1}`,
       direction: isOurs ? "outbound" : "inbound",
       from: isOurs ? us : them,
       to: [isOurs ? them : us],
-      subject: place ? `Re: ${subject}` : subject,
+      subject: index ? `Re: ${subject}` : subject,
       sentAt: thread.lastMessageAt - back * 5 * HOUR,
-      body: pick(isOurs ? WE_SAY : THEY_SAY, Math.floor(place / 2)),
-      ...(provider && { provider, externalId: `${id}/${place + 1}+AAk=` }),
+      body: pick(isOurs ? WE_SAY : THEY_SAY, Math.floor(index / 2)),
+      ...(provider && { provider, externalId: `${id}/${index + 1}+AAk=` }),
       ...(back === 0 && newest),
     };
   });

@@ -44,9 +44,9 @@ export const jobPeopleAnswers: Answers<typeof jobPeopleCalls> = {
     const before = visit.list(jobPeople, { jobId });
     const left = [...before];
     const added = people.filter((person) => {
-      const place = left.findIndex((old) => isSame(old, person));
-      if (place >= 0) left.splice(place, 1);
-      return place < 0;
+      const index = left.findIndex((old) => isSame(old, person));
+      if (index >= 0) left.splice(index, 1);
+      return index < 0;
     });
     const names = (some: OnJob[]) => some.map((person) => whoIs(person, visit)?.name).join(", ");
     const words = [added.length && `put ${names(added)} on the job`, left.length && `took ${names(left)} off the job`];

@@ -34,20 +34,20 @@ export function addProposedJob(
   });
   for (const { kind, name: file } of cited)
     if (kind !== "email") records.add(filedFiles, { name: file, filedOn: entityId, _creationTime: visit.now });
-  const added = lines.map((line, place) => addProposedLine(records, visit, entityId, line, place + 1));
+  const added = lines.map((line, index) => addProposedLine(records, visit, entityId, line, index + 1));
   const isBeingPriced = (id: string) => !!records.get(entities, id).attributes?.ai_price;
   return { entityId, aiWorking: added.some(isBeingPriced) };
 }
 
 /** Adds a line and gives its id. It gets the steps of the earlier one that it is made like. */
-function addProposedLine(records: Writer, visit: Visit, jobId: string, proposed: ProposalLine, place: number): string {
-  const line = addLine(records, visit, jobId, { name: proposed.name, attributes: attributesOf(proposed, place) });
+function addProposedLine(records: Writer, visit: Visit, jobId: string, proposed: ProposalLine, index: number): string {
+  const line = addLine(records, visit, jobId, { name: proposed.name, attributes: attributesOf(proposed, index) });
   const past = proposed.pastSteps && asMadeBefore(line, visit);
   if (past) writeSteps(records, visit, line._id, past.steps);
   return line._id;
 }
 
-function attributesOf(line: ProposalLine, place: number): LineAttributes {
+function attributesOf(line: ProposalLine, index: number): LineAttributes {
   const { quantity, width_mm, height_mm, specification, sided, total, aiPrice } = line;
   const attributes: LineAttributes = {
     quantity: quantity ?? 1,
@@ -60,8 +60,8 @@ function attributesOf(line: ProposalLine, place: number): LineAttributes {
     material_type_id: line.materialTypeId ?? undefined,
     material_options: line.materialOptions ?? undefined,
     supplier_item_id: line.supplierItemId ?? undefined,
-    item_code: line.code ?? String(place),
-    line_order: place,
+    item_code: line.code ?? String(index),
+    line_order: index,
   };
   if (total) return { ...attributes, ...pricedAt(total, "typed", { attributes }) };
   const fromAi = aiPrice?.declined ? undefined : aiPrice?.total;

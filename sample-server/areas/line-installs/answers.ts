@@ -30,7 +30,7 @@ export const lineInstallsAnswers: Answers<typeof lineInstallsCalls> = {
     const { days, lines } = installsOf(job, visit);
     const installDate = job.attributes?.install_date;
     return {
-      days: days.map((date, place) => asInstallDay(date, place, lines, visit)),
+      days: days.map((date, index) => asInstallDay(date, index, lines, visit)),
       lines,
       jobDay: typeof installDate === "number" ? dayOf(new Date(installDate)) : undefined,
       installStep: installProcess(visit).name,
@@ -40,11 +40,11 @@ export const lineInstallsAnswers: Answers<typeof lineInstallsCalls> = {
   "lineInstalls:range": ({ from, to, everyJob }, visit) =>
     datedJobs(visit).flatMap((job) => {
       const { days, lines } = installsOf(job, visit);
-      return days.flatMap((date, place): DatedInstallDay | [] => {
+      return days.flatMap((date, index): DatedInstallDay | [] => {
         const at = parseISO(date.day).getTime();
         const isWanted = everyJob || date.userIds?.includes(visit.staff._id);
         if (!isWanted || !isTyped(date, visit) || at < from || at >= to) return [];
-        const { id: dayId, count: _count, people: _people, ...day } = asInstallDay(date, place, lines, visit);
+        const { id: dayId, count: _count, people: _people, ...day } = asInstallDay(date, index, lines, visit);
         return {
           ...day,
           dayId,
@@ -113,18 +113,18 @@ function installsOf(job: StoredEntity, visit: Visit) {
   return { days: dates.filter(isInstallDay), lines: installLinesOf(job._id, dates, visit) };
 }
 
-function asInstallDay(date: StoredJobDate, place: number, lines: InstallLine[], visit: Visit): InstallDay {
+function asInstallDay(date: StoredJobDate, index: number, lines: InstallLine[], visit: Visit): InstallDay {
   const { _id: id, kind, type, day, from, to, tbc, note, userIds = [] } = date;
   return {
     id,
-    n: place + 1,
+    n: index + 1,
     day,
     from,
     to,
     tbc,
     note,
     kind: kind === "bump_out" ? kind : "install",
-    name: type || kind === "bump_out" ? typeOf(date).label : `Install day ${place + 1}`,
+    name: type || kind === "bump_out" ? typeOf(date).label : `Install day ${index + 1}`,
     count: lines.filter(({ dayId }) => dayId === id).length,
     people: userIds.map((userId) => ({ name: nameOf(userId, visit) })),
   };

@@ -37,8 +37,8 @@ export const orderCalls = {
       const toNumber = all ? lines : lines.filter(({ attributes }) => !lineCode(attributes));
       const taken = all ? [] : lines.map(({ attributes }) => Number(lineCode(attributes) ?? 0) || 0);
       const last = Math.max(0, ...taken);
-      for (const [place, { _id }] of toNumber.entries())
-        setOnLine(records, visit.now, _id, { item_code: String(last + place + 1) });
+      for (const [index, { _id }] of toNumber.entries())
+        setOnLine(records, visit.now, _id, { item_code: String(last + index + 1) });
       keepInOrderOfIds(records, visit, jobId);
     });
   },
@@ -67,8 +67,8 @@ export const linesOnPage = (jobId: string, records: Pick<Writer, "get" | "list">
 
 /** Gives the lines the places in which they are listed. */
 export function placeLines(records: Writer, { now }: Visit, lines: StoredLine[]): void {
-  for (const [place, { _id, attributes }] of lines.entries())
-    if (lineOrderOf(attributes) !== place + 1) setOnLine(records, now, _id, { line_order: place + 1 });
+  for (const [index, { _id, attributes }] of lines.entries())
+    if (lineOrderOf(attributes) !== index + 1) setOnLine(records, now, _id, { line_order: index + 1 });
 }
 
 const byId = (one: StoredLine, other: StoredLine): number => {

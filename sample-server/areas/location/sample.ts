@@ -29,9 +29,9 @@ const WAYS: Record<string, (Omit<LocationPoint, "at"> & { ago: number })[]> = {
 
 export const whereTheyWere = (): KeptPoint[] =>
   Object.entries(WAYS).flatMap(([staffId, way]) =>
-    way.map(({ ago, ...point }, place) => ({
+    way.map(({ ago, ...point }, index) => ({
       ...point,
-      _id: `point-${staffId}-${place + 1}`,
+      _id: `point-${staffId}-${index + 1}`,
       staffId,
       at: Date.now() - ago * MINUTE,
     })),

@@ -25,15 +25,15 @@ export const sampleMaterials = (): MaterialType[] =>
   sampleTypes().map((type) => ({ ...type, items: sampleItems().filter((item) => item.typeId === type._id) }));
 
 export const sampleItems = (): StoredItem[] =>
-  MATERIALS.flatMap(({ key, name, basis, items }, place) =>
+  MATERIALS.flatMap(({ key, name, basis, items }, index) =>
     items.map(({ from, options, stock, cost, sell, ...item }, n) => ({
       _id: `item-${key}-${n + 1}`,
       typeId: typeId(key),
       description: [name, ...Object.values(options ?? {})].join(" ").toUpperCase(),
       ...SUPPLIERS[from],
-      code: `${from.slice(0, 2).toUpperCase()}-${4100 + place * 10 + n}`,
+      code: `${from.slice(0, 2).toUpperCase()}-${4100 + index * 10 + n}`,
       unit: basis,
-      stockNumber: `${place + 1}.${n + 1}`,
+      stockNumber: `${index + 1}.${n + 1}`,
       stockOnHand: stock ?? null,
       [basis === "each" ? "costEach" : "costSqm"]: cost,
       sellPrice: sell,

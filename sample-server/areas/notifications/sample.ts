@@ -85,15 +85,15 @@ export const sampleNotifications = ({ past }: Business): StoredNotification[] =>
     { staffId: "owner", count: 40, told: TOLD },
     { staffId: "installer", count: 6, told: TOLD_ON_SITE },
   ].flatMap(({ staffId, count, told }) =>
-    Array.from({ length: count }, (_, place) => ({
+    Array.from({ length: count }, (_, index) => ({
       who: "Zovri",
       summary: "",
       type: "other",
       href: "",
-      ...told[place % told.length],
-      _id: `${staffId}-told-${place + 1}`,
+      ...told[index % told.length],
+      _id: `${staffId}-told-${index + 1}`,
       staffId,
-      at: past(0, "07:50") - place * HOURS_APART * 3_600_000,
-      read: place > 3 && place !== 8,
+      at: past(0, "07:50") - index * HOURS_APART * 3_600_000,
+      read: index > 3 && index !== 8,
     })),
   );

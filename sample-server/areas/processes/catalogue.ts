@@ -54,7 +54,7 @@ export const catalogueCalls = {
   "processes:reorder": ({ processIds }, visit) => {
     refuseUnlessOffice(visit);
     visit.change({ summary: "Changed the order of the steps" }, ({ patch }) => {
-      for (const [place, id] of processIds.entries()) patch(processes, id, { position: place + 1 });
+      for (const [index, id] of processIds.entries()) patch(processes, id, { position: index + 1 });
     });
   },
 } satisfies Partial<Answers<typeof processesCalls>>;

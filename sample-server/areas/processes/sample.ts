@@ -116,7 +116,7 @@ const PROCESSES: Sample[] = [
 ];
 
 export const sampleProcesses = (): StoredProcess[] =>
-  PROCESSES.map(({ key, ...process }, place) => ({ ...process, _id: `process-${key}`, position: place + 1 }));
+  PROCESSES.map(({ key, ...process }, index) => ({ ...process, _id: `process-${key}`, position: index + 1 }));
 
 const BY_ID = new Map(sampleProcesses().map((process) => [process._id, process]));
 

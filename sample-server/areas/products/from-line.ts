@@ -90,7 +90,7 @@ interface KeyedPart {
   part: StoredLine;
 }
 
-const keyed = (parts: StoredLine[]): KeyedPart[] => parts.map((part, place) => ({ key: `part-${place + 1}`, part }));
+const keyed = (parts: StoredLine[]): KeyedPart[] => parts.map((part, index) => ({ key: `part-${index + 1}`, part }));
 
 /** What a product keeps of a line; `keeps` tells of each fact whether it does. */
 function productFrom(

@@ -30,8 +30,8 @@ export const matchingCalls = {
     const lines = lineIds.flatMap((lineId) => findLine(visit, lineId) ?? []);
     const guesses = lines.map(match);
     visit.quietly((records) => {
-      for (const [place, line] of lines.entries())
-        keepMatch(records, line, { productId: guesses[place]?.product?.id, sure: guesses[place]?.sure });
+      for (const [index, line] of lines.entries())
+        keepMatch(records, line, { productId: guesses[index]?.product?.id, sure: guesses[index]?.sure });
     });
     return { asked: true, lines: guesses };
   },

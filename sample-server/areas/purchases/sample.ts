@@ -44,20 +44,20 @@ export const samplePurchases = ({ at }: Business): StoredPurchase[] => {
     const unitCostExTax = costEach ?? Math.round(costSqm * 298) / 100;
     return { description, quantity, unit, code, unitCostExTax, materialTypeId: item.typeId, supplierItemId: id };
   };
-  const orders = ORDERS.map(([projectId, status, wanted, ...lines], place): StoredPurchase => {
+  const orders = ORDERS.map(([projectId, status, wanted, ...lines], index): StoredPurchase => {
     const first = items.get(lines[0]?.[0] ?? "");
     const isPlaced = status === "ordered" || status === "received";
     return {
-      _id: `purchase-${place + 1}`,
-      reference: `PO${2201 + place}`,
+      _id: `purchase-${index + 1}`,
+      reference: `PO${2201 + index}`,
       status,
       supplierId: first?.supplierId,
       supplierName: first?.supplierName ?? "Botany Trade Plastics and Signage Sundries Pty Ltd",
       projectId,
       expectedAt: wanted === undefined ? undefined : at(wanted, "00:00"),
-      orderedAt: isPlaced ? at(-6 - place, "10:20") : undefined,
+      orderedAt: isPlaced ? at(-6 - index, "10:20") : undefined,
       receivedAt: status === "received" ? at(-3, "07:50") : undefined,
-      theirRef: place % 3 ? undefined : `SO-${88_010 + place}`,
+      theirRef: index % 3 ? undefined : `SO-${88_010 + index}`,
       lines: lines.flatMap(lineOf),
       xero: status === "received" ? { sent: true, status: "AUTHORISED" } : undefined,
     };

@@ -69,7 +69,7 @@ export interface SampleQuotes {
 function earlier([first, ...others]: PaperLine[]): PaperLine[] {
   const last = others.findLastIndex(({ total }) => total);
   const cheaper = first?.total ? [{ ...first, total: first.total - 1250 }] : [];
-  return [...cheaper, ...others.filter((_line, place) => place !== last)];
+  return [...cheaper, ...others.filter((_line, index) => index !== last)];
 }
 
 const told = new WeakMap<Business, SampleQuotes[]>();

@@ -32,8 +32,8 @@ export function writeSteps(records: Writer, visit: Visit, itemId: string, wanted
   const inOrder = withGates(records, itemId, wanted);
   for (const { _id } of records.list(steps, { itemId }))
     if (!inOrder.some((step) => step._id === _id)) records.remove(steps, _id);
-  for (const [place, step] of inOrder.entries()) {
-    const position = place + 1;
+  for (const [index, step] of inOrder.entries()) {
+    const position = index + 1;
     if (step._id) records.patch(steps, step._id, { ...step, position });
     else records.add<StoredStep>(steps, { materials: [], ...step, itemId, position });
   }
@@ -53,13 +53,13 @@ function withGates(records: Writer, itemId: string, wanted: WantedStep[]): Wante
     const isThere = [...waiting, ...ofLine].some((process) => process.type === type);
     if (isThere || takenOff.includes(type) || !waiting.some(({ artwork }) => artwork)) return steps;
     const [gate] = records.list(processes, { type }).filter(({ archived }) => !archived);
-    const place = waiting.findIndex((process) => process.artwork || process.type === "print_file");
-    return gate ? steps.toSpliced(place, 0, { processId: gate._id }) : steps;
+    const index = waiting.findIndex((process) => process.artwork || process.type === "print_file");
+    return gate ? steps.toSpliced(index, 0, { processId: gate._id }) : steps;
   }, wanted);
 }
 
 /** Where a step of a process belongs among others: in the business's own order. */
 export function placeFor(process: StoredProcess, among: WantedStep[], { get }: Pick<Writer, "get">): number {
-  const place = among.findIndex(({ processId }) => get(processes, processId).position > process.position);
-  return place < 0 ? among.length : place;
+  const index = among.findIndex(({ processId }) => get(processes, processId).position > process.position);
+  return index < 0 ? among.length : index;
 }

@@ -71,9 +71,9 @@ function piecesOf(job: StoredEntity, due: Instant | undefined, line: StoredLine,
   const openParts = parts.flatMap(({ all }) => all).filter((one) => isMade(one) && isOpen(one));
   return [{ item: line, all: ofLine }, ...parts].flatMap(({ item, all }) => {
     const open = all.filter((one) => isMade(one) && isOpen(one));
-    return open.flatMap((one, place): FloorPiece | [] => {
+    return open.flatMap((one, index): FloorPiece | [] => {
       if (one.process.type !== "production") return [];
-      const before = open[place - 1] ?? (item === line ? openParts.at(-1) : undefined);
+      const before = open[index - 1] ?? (item === line ? openParts.at(-1) : undefined);
       const { able: machines, machine } = machineOf(one, reader);
       const target = piecesThrough(one.step, item, all);
       return { ...one, job, due, line, item, target, all, machine, machines, hold, after: before?.process.name };

@@ -28,10 +28,10 @@ export const sampleNotes = ({ at }: Business): StoredNote[] =>
     "The corners curl: weigh them down.",
     "Six more in the rack.",
     "Ok",
-  ].map((note, place) => ({
-    _id: `step-note-${place + 1}`,
+  ].map((note, index) => ({
+    _id: `step-note-${index + 1}`,
     stepId: "step-1049-2-3",
     note,
-    by: place % 2 ? "lachlan" : "printer",
-    at: at(-1, "14:00") + place * 900_000,
+    by: index % 2 ? "lachlan" : "printer",
+    at: at(-1, "14:00") + index * 900_000,
   }));

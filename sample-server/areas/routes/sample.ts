@@ -30,8 +30,8 @@ const IN_PRODUCTION: Progress[] = [
   { point: "print_file" },
 ];
 
-function progressOf(job: SampleJob, place: number): Progress {
-  if (job.stage === "in_progress") return IN_PRODUCTION[((job.number ?? 0) + place) % IN_PRODUCTION.length] ?? {};
+function progressOf(job: SampleJob, index: number): Progress {
+  if (job.stage === "in_progress") return IN_PRODUCTION[((job.number ?? 0) + index) % IN_PRODUCTION.length] ?? {};
   return isOver(job) ? { point: "done" } : {};
 }
 
@@ -50,26 +50,26 @@ export const sampleSteps = (business: Business): StoredStep[] => {
   const { at } = business;
   const odd = { ...ODD_STEPS, ...floorSteps(business) };
   const stepsOf = (itemId: string, made: SampleStep[], quantity: number, up: Progress) =>
-    made.map((sample, place): StoredStep => {
+    made.map((sample, index): StoredStep => {
       const { _id: processId, type = "", prints, sides } = sampleProcess(sample[0]);
       const isDone = up.point !== undefined && isBehind({ type, prints }, up.point);
-      const _id = `${itemId.replace("line", "step")}-${place + 1}`;
+      const _id = `${itemId.replace("line", "step")}-${index + 1}`;
       return {
         _id,
         itemId,
         processId,
-        position: place + 1,
+        position: index + 1,
         materials: usedIn(sample),
         sided: sides ? "single" : undefined,
         state: type === "print_file" && !isDone ? up.state : undefined,
-        ...(isDone && { doneAt: at(place - 12, "11:00"), doneBy: DONE_BY[type] ?? "printer" }),
+        ...(isDone && { doneAt: at(index - 12, "11:00"), doneBy: DONE_BY[type] ?? "printer" }),
         qtyDone: prints && up.isPrinting ? Math.floor(quantity / 2) : undefined,
         ...odd[_id],
       };
     });
   return sampleJobs(business).flatMap((job) =>
-    lineSeeds(job).flatMap(({ _id, place, quantity, kind, parts }) => {
-      const up = progressOf(job, place);
+    lineSeeds(job).flatMap(({ _id, index, quantity, kind, parts }) => {
+      const up = progressOf(job, index);
       return [{ _id, steps: kind.steps ?? [] }, ...parts].flatMap((made) =>
         stepsOf(made._id, made.steps, quantity, up),
       );

@@ -61,8 +61,8 @@ function planFor({ lineIds, step, fromLineId }: ArgsOf<"routes:onLines">, record
     const line = getLine(records, lineId);
     const before = stepsOn(lineId);
     const withStep = (added: WantedStep): WantedStep[] => {
-      const place = placeFor(records.get(processes, added.processId), before, records);
-      return [...before.slice(0, place), added, ...before.slice(place)];
+      const index = placeFor(records.get(processes, added.processId), before, records);
+      return [...before.slice(0, index), added, ...before.slice(index)];
     };
     const has = ({ processId }: WantedStep) => before.some((old) => old.processId === processId);
     const after = step ? withStep(step) : given;
@@ -76,7 +76,7 @@ function planFor({ lineIds, step, fromLineId }: ArgsOf<"routes:onLines">, record
     return { lineId, name: line.name, before, after, why };
   });
   const isSame = ({ before, after }: Plan) =>
-    before.length === after.length && before.every(({ processId }, place) => processId === after[place]?.processId);
+    before.length === after.length && before.every(({ processId }, index) => processId === after[index]?.processId);
   return {
     changes: plans.filter((plan) => !plan.why && !isSame(plan)),
     skipped: plans.flatMap(({ name, why }) => (why ? [{ name, why }] : [])),

@@ -122,10 +122,10 @@ function fromWords(
   return {
     steps: used
       .sort((one, other) => one.position - other.position)
-      .map((process, place) => ({
+      .map((process, index) => ({
         processId: process._id,
         name: process.name,
-        materials: place ? [] : [{ name: type.name, material_type_id: type._id }],
+        materials: index ? [] : [{ name: type.name, material_type_id: type._id }],
         sided: process.prints && (sided === "single" || sided === "double") ? sided : undefined,
       })),
     why: [`its material, ${type.name}`, ...others.map((process) => `its words for “${process.name}”`)],

@@ -22,10 +22,10 @@ interface Line {
 const KINDS = "build ask say warn log save stop return if try loop with jump pick code fits helper |".split(" ");
 
 function linesOf(program: string): Line[] {
-  return program.split("\n").flatMap((text, place) => {
+  return program.split("\n").flatMap((text, index) => {
     const [, indent = "", kind = "", rest = ""] = /^( *)(\S+) ?(.*)$/.exec(text) ?? [];
     const [label = "", note] = rest.split(" -- ");
-    return kind ? [{ depth: indent.length, kind, label, note, line: place + 1 }] : [];
+    return kind ? [{ depth: indent.length, kind, label, note, line: index + 1 }] : [];
   });
 }
 

@@ -110,11 +110,11 @@ say The list is in the team's chat`,
 ];
 
 export const sampleScripts = (): StoredScript[] =>
-  SCRIPTS.map((script, place) => ({ _id: `script-${place + 1}`, ...script }));
+  SCRIPTS.map((script, index) => ({ _id: `script-${index + 1}`, ...script }));
 
 /** When each script ran, in hours before last night; and on what. */
 const RAN: [script: number, hoursAgo: number, more?: Partial<ScriptRun>][] = [
-  ...Array.from({ length: 18 }, (_, place): (typeof RAN)[number] => [2, 3 + place * 9, { on: "Fascia sign" }]),
+  ...Array.from({ length: 18 }, (_, index): (typeof RAN)[number] => [2, 3 + index * 9, { on: "Fascia sign" }]),
   [1, 30, { on: "Site fence panels", by: "Mei Tanaka" }],
   [4, 49, { on: "Window graphics", itemId: "line-1042-3" }],
   [5, 75, { on: "Fascia sign", itemId: "line-1042-1", by: "Tom Whitfield", trial: true }],
@@ -123,12 +123,12 @@ const RAN: [script: number, hoursAgo: number, more?: Partial<ScriptRun>][] = [
 ];
 
 export const sampleRuns = ({ at }: Business): StoredRun[] =>
-  RAN.flatMap(([number, hoursAgo, { trial, ...more } = {}], place) => {
+  RAN.flatMap(([number, hoursAgo, { trial, ...more } = {}], index) => {
     const script = SCRIPTS[number - 1];
     if (!script) return [];
     const { code, runsWhen } = script;
     return {
-      _id: `run-${place + 1}`,
+      _id: `run-${index + 1}`,
       scriptId: `script-${number}`,
       trigger: runsWhen,
       trial,

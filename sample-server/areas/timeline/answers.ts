@@ -27,7 +27,7 @@ export const timelineAnswers: Answers<typeof timelineCalls> = {
       .sort((a, b) => b.at - a.at);
     // What was done in the same moment stays together, so that the next page leaves nothing out.
     const last = all[PAGE - 1]?.at ?? 0;
-    const page = all.filter(({ at }, place) => place < PAGE || at === last);
+    const page = all.filter(({ at }, index) => index < PAGE || at === last);
     return { entries: page.map((change) => asSent(change, visit)), more: page.length < all.length };
   },
 };

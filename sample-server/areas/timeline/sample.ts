@@ -78,8 +78,8 @@ const DONE: Pick<SampleChange, "by" | "kind" | "summary">[] = [
 /** A job that somebody changes several times a day. */
 const longHistory = (entityId: string, count: number): SampleChange[] =>
   Array.from({ length: count / DONE.length }, (_, round) =>
-    DONE.map((done, place): SampleChange => {
-      const n = round * DONE.length + place;
+    DONE.map((done, index): SampleChange => {
+      const n = round * DONE.length + index;
       return { id: `${entityId}-${n}`, entityId, at: [-1 - Math.floor(n / 6), `${8 + (n % 6)}:20`], ...done };
     }),
   ).flat();

@@ -16,8 +16,8 @@ const STEPS = ["Print", "Laminate", "Cut", "Pack"];
 function dayOn(number: string, day: number): Done[] {
   const [job, line] = [`job-${number}`, `line-${number}-1`];
   const ticks = STEPS.map(
-    (step, place): Done => ({
-      at: `09:${10 + place * 12}`,
+    (step, index): Done => ({
+      at: `09:${10 + index * 12}`,
       by: "printer",
       kind: "steps",
       entityId: line,
@@ -65,8 +65,8 @@ function dayOn(number: string, day: number): Done[] {
 
 /** What the team has done over the last weeks. Little of it on Sundays. */
 export const teamDays = (): SampleChange[] =>
-  Array.from({ length: DAYS }, (_, place) => DAYS - place).flatMap((ago) =>
+  Array.from({ length: DAYS }, (_, index) => DAYS - index).flatMap((ago) =>
     dayOn(JOBS[ago % JOBS.length] ?? "", ago)
       .slice(ago % 7 ? 0 : -2)
-      .map(({ at, ...done }, place) => ({ ...done, id: `day-${ago}-${place}`, at: [-ago, at] })),
+      .map(({ at, ...done }, index) => ({ ...done, id: `day-${ago}-${index}`, at: [-ago, at] })),
   );

@@ -27,9 +27,9 @@ export const whatsNewAnswers: Answers<typeof whatsNewCalls> = {
       weeks: Array.from({ length: weeks }, (_, ago) => {
         const items = wanted
           .filter(({ weeksAgo }) => weeksAgo === ago)
-          .map(({ weeksAgo: _ago, area: _area, page: _page, big: _big, ...item }, place) => ({
+          .map(({ weeksAgo: _ago, area: _area, page: _page, big: _big, ...item }, index) => ({
             ...item,
-            id: `news-${ago}-${place}`,
+            id: `news-${ago}-${index}`,
             kindLabel: KIND_LABELS[item.kind],
           }));
         const isBig = ({ title }: WhatsNewItem) => wanted.some((item) => item.title === title && item.big);

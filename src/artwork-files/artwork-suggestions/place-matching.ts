@@ -68,8 +68,8 @@ const artworkOn = (lines: readonly LineFiles[]): OnLine[] =>
 /** What came in is then offered again. */
 async function takeOff(projectId: string, fileIds: readonly string[]): Promise<void> {
   const tries = fileIds.map((fileId) => rpc("mutation", "artworkFiles:remove", { fileId }));
-  const failed = (await Promise.allSettled(tries)).flatMap(({ status }, place) =>
-    status === "rejected" ? (fileIds[place] ?? []) : [],
+  const failed = (await Promise.allSettled(tries)).flatMap(({ status }, index) =>
+    status === "rejected" ? (fileIds[index] ?? []) : [],
   );
   // An answer may have got lost, or somebody else was faster. While nobody knows, the file counts as left.
   const onLines = failed.length ? await readArtwork(projectId).catch(() => undefined) : [];

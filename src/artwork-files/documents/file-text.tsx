@@ -23,7 +23,7 @@ export function FileText({ url, onNothing }: FileTextProps) {
   return (
     <FlatList
       data={blocksOf(data.text)}
-      keyExtractor={(_block, place) => `${place}`}
+      keyExtractor={(_block, index) => `${index}`}
       renderItem={({ item }) => (
         <Text selectable style={[styles.words, { color: text }]}>
           {item}

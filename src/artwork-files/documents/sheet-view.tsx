@@ -10,20 +10,20 @@ import { columnWidths, MOST_ROWS, placedCells, sheetsOf } from "./sheet-cells";
 /** A workbook to read, sheet by sheet. */
 export function SheetView({ reading }: { reading: DriveReading }) {
   const sheets = sheetsOf(reading);
-  const [place, setPlace] = useState("0");
-  const sheet = sheets[Number(place)];
+  const [key, setKey] = useState("0");
+  const sheet = sheets[Number(key)];
   return (
     <View style={styles.view}>
       {sheets.length > 1 && (
         <View style={styles.sheets}>
           <Segments
-            options={sheets.map(({ name }, at) => ({ key: `${at}`, label: name || `Sheet ${at + 1}` }))}
-            value={place}
-            onChange={setPlace}
+            options={sheets.map(({ name }, index) => ({ key: `${index}`, label: name || `Sheet ${index + 1}` }))}
+            value={key}
+            onChange={setKey}
           />
         </View>
       )}
-      {sheet && <Table key={place} sheet={sheet} />}
+      {sheet && <Table key={key} sheet={sheet} />}
     </View>
   );
 }
@@ -36,7 +36,7 @@ function Table({ sheet }: { sheet: ReadingSheet }) {
     <ScrollView horizontal style={styles.table}>
       <FlatList
         data={shown}
-        keyExtractor={(_row, place) => `${place}`}
+        keyExtractor={(_row, index) => `${index}`}
         renderItem={({ item, index }) => <Line row={item} widths={widths} isFirst={index === 0} />}
         initialNumToRender={30}
         ListFooterComponent={<Rest count={rows.length - shown.length} />}

@@ -26,5 +26,5 @@ interface WantedPages {
 /** The numbers of the pages to show. */
 export function pagesShown({ wanted, start, count }: WantedPages): number[] {
   if (wanted.length > 0) return wanted.filter((page) => count === undefined || page <= count);
-  return count === undefined ? [start] : Array.from({ length: count }, (_, place) => place + 1);
+  return count === undefined ? [start] : Array.from({ length: count }, (_, index) => index + 1);
 }

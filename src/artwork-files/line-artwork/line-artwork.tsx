@@ -76,8 +76,8 @@ function ArtworkAndProofs({ view }: { view: LineArtworkView }) {
 /** "Uploading 3 files…" */
 function uploadWords({ underWay }: ReturnType<typeof useAddArtwork>["uploads"]): string | undefined {
   if (!underWay) return undefined;
-  const { place, total, name } = underWay;
-  const left = total - place + 1;
+  const { number, total, name } = underWay;
+  const left = total - number + 1;
   return `Uploading ${left > 1 || !name ? `${left} file${left === 1 ? "" : "s"}` : name}…`;
 }
 

@@ -26,8 +26,8 @@ interface FilePagesProps {
 /** The pages of a file to swipe through and to zoom. */
 export function FilePages({ pages, total, word, startAt, label, waiting, onNothing, onLongPress }: FilePagesProps) {
   const [size, setSize] = useState<Size>();
-  const [chosen, setPlace] = useState(startAt);
-  const place = Math.min(chosen, pages.length - 1);
+  const [chosen, setChosen] = useState(startAt);
+  const current = Math.min(chosen, pages.length - 1);
   const [isZoomed, setZoomed] = useState(false);
   const [scale, setScale] = useState(WHOLE.scale);
   const list = useRef<FlatList<PagePicture>>(null);
@@ -37,7 +37,7 @@ export function FilePages({ pages, total, word, startAt, label, waiting, onNothi
   const hasSeveral = pages.length > 1;
 
   const arriveAt = (next: number) => {
-    setPlace(next);
+    setChosen(next);
     setZoomed(false);
     setScale(WHOLE.scale);
   };
@@ -45,11 +45,11 @@ export function FilePages({ pages, total, word, startAt, label, waiting, onNothi
     const next = Math.round(offset);
     if (Math.abs(offset - next) > 1 - IN_VIEW || (goal.current ?? next) !== next) return;
     goal.current = undefined;
-    if (next !== place) arriveAt(next);
+    if (next !== current) arriveAt(next);
   };
   const turn = (by: number) => {
-    const next = Math.min(pages.length - 1, Math.max(0, place + by));
-    if (next === place) return;
+    const next = Math.min(pages.length - 1, Math.max(0, current + by));
+    if (next === current) return;
     picture.current?.fit();
     goal.current = next;
     list.current?.scrollToIndex({ index: next });
@@ -73,9 +73,9 @@ export function FilePages({ pages, total, word, startAt, label, waiting, onNothi
             scrollEnabled={hasSeveral && !isZoomed}
             showsHorizontalScrollIndicator={false}
             data={pages}
-            keyExtractor={({ number }, at) => `${at} ${number}`}
+            keyExtractor={({ number }, index) => `${index} ${number}`}
             renderItem={({ item, index }) => {
-              const isCurrent = index === place;
+              const isCurrent = index === current;
               return (
                 <OnePage
                   ref={isCurrent ? picture : undefined}
@@ -90,8 +90,8 @@ export function FilePages({ pages, total, word, startAt, label, waiting, onNothi
                 />
               );
             }}
-            getItemLayout={(_pages, at) => ({ length: size.width, offset: size.width * at, index: at })}
-            initialScrollIndex={place}
+            getItemLayout={(_pages, index) => ({ length: size.width, offset: size.width * index, index: index })}
+            initialScrollIndex={current}
             initialNumToRender={1}
             maxToRenderPerBatch={2}
             windowSize={3}
@@ -105,10 +105,10 @@ export function FilePages({ pages, total, word, startAt, label, waiting, onNothi
       </View>
       <PagesBar
         word={word}
-        number={pages[place]?.number ?? place + 1}
+        number={pages[current]?.number ?? current + 1}
         total={total}
-        onPrevious={place > 0 ? () => turn(-1) : undefined}
-        onNext={place < pages.length - 1 ? () => turn(1) : undefined}
+        onPrevious={current > 0 ? () => turn(-1) : undefined}
+        onNext={current < pages.length - 1 ? () => turn(1) : undefined}
         isZoomed={isZoomed}
         scale={scale}
         zoom={picture}

@@ -27,14 +27,14 @@ interface OnePageProps extends ZoomListeners {
 }
 
 export function OnePage({ page, size, label, waiting, onNothing, ref, ...listeners }: OnePageProps) {
-  const [place, setPlace] = useState(0);
+  const [index, setIndex] = useState(0);
   const [isLoaded, setLoaded] = useState(false);
-  const address = page.tries[place];
-  if (!address) return <NotDrawn size={size} onRetry={() => setPlace(0)} />;
+  const address = page.tries[index];
+  if (!address) return <NotDrawn size={size} onRetry={() => setIndex(0)} />;
   const tryNext = () => {
     setLoaded(false);
-    setPlace(place + 1);
-    if (place + 1 >= page.tries.length) onNothing?.();
+    setIndex(index + 1);
+    if (index + 1 >= page.tries.length) onNothing?.();
   };
   return (
     <View style={size}>

@@ -41,9 +41,9 @@ export function PhotoPanel({ photo, onShare, onClose, jobId, onOpenJob, onOpenPr
   return (
     <View style={[styles.panel, { paddingBottom: bottom + space.lg }]}>
       {!!kind && <Text style={[font.footnote, styles.kind]}>{kind}</Text>}
-      {lines.map((line, at) => (
+      {lines.map((line, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a product's picture may be described by the product's name
-        <Text key={at} numberOfLines={3} style={[font.callout, styles.line]}>
+        <Text key={index} numberOfLines={3} style={[font.callout, styles.line]}>
           {line}
         </Text>
       ))}

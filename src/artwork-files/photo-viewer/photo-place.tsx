@@ -29,18 +29,18 @@ function Drawing({ outline, place }: { outline: readonly Point[]; place: TakenPl
   const { outline: corners, spot, middle, edges } = drawnPlace(outline, place);
   return (
     <View accessible role="img" accessibilityLabel={`Where it was taken in ${roomOf(place)}`} style={styles.box}>
-      {corners.map((corner, at) => (
+      {corners.map((corner, index) => (
         <Stroke
           // biome-ignore lint/suspicious/noArrayIndexKey: a wall has nothing but its place in the row
-          key={at}
+          key={index}
           from={corner}
-          to={corners[(at + 1) % corners.length] ?? corner}
+          to={corners[(index + 1) % corners.length] ?? corner}
           thick={1.5}
           color="#FFFFFF80"
         />
       ))}
-      {edges.map((end, at) => (
-        <Stroke key={at ? "right" : "left"} from={spot} to={end} thick={1.5} color={AMBER} />
+      {edges.map((end, index) => (
+        <Stroke key={index ? "right" : "left"} from={spot} to={end} thick={1.5} color={AMBER} />
       ))}
       <Stroke from={spot} to={middle} thick={1} color={`${AMBER}80`} />
       <View style={[styles.spot, { left: spot[0] - SPOT / 2, top: spot[1] - SPOT / 2 }]} />

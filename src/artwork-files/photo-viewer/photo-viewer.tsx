@@ -46,9 +46,9 @@ function OpenPhotos({ photos, index, onClose, ...panel }: PhotoViewerProps & { i
   const { width, height } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
   const shown = useStandingOrder(photos);
-  const [place, setPlace] = useState(Math.min(index, photos.length - 1));
+  const [chosen, setChosen] = useState(Math.min(index, photos.length - 1));
   const [isZoomed, setIsZoomed] = useState(false);
-  const current = Math.min(place, shown.length - 1);
+  const current = Math.min(chosen, shown.length - 1);
   const photo = shown[current];
   return (
     <View style={styles.ground}>
@@ -70,13 +70,13 @@ function OpenPhotos({ photos, index, onClose, ...panel }: PhotoViewerProps & { i
             style={{ width, height }}
           />
         )}
-        getItemLayout={(_photos, at) => ({ length: width, offset: width * at, index: at })}
+        getItemLayout={(_photos, index) => ({ length: width, offset: width * index, index: index })}
         initialScrollIndex={current}
         initialNumToRender={1}
         maxToRenderPerBatch={2}
         windowSize={3}
         scrollEventThrottle={50}
-        onScroll={({ nativeEvent }) => setPlace(Math.round(nativeEvent.contentOffset.x / width))}
+        onScroll={({ nativeEvent }) => setChosen(Math.round(nativeEvent.contentOffset.x / width))}
       />
       <View style={[styles.top, { top: top + space.sm }]}>
         <TapArea accessibilityLabel="Close" onPress={onClose} style={styles.close}>

@@ -28,23 +28,23 @@ export function Questions({ questions, answers, onAnswer }: QuestionsProps) {
       <Hint>
         Answer these and each answer goes everywhere it's used in the job: its name, its lines and their parts.
       </Hint>
-      {questions.map(({ key, name, label, required, hint, type, default: usual = "" }, place) => {
-        const isLast = place === questions.length - 1;
+      {questions.map(({ key, name, label, required, hint, type, default: usual = "" }, index) => {
+        const isLast = index === questions.length - 1;
         return (
           <Field
             key={key}
             ref={(field) => {
-              fields.current[place] = field;
+              fields.current[index] = field;
             }}
             label={required ? label : `${label} (optional)`}
             hint={hint}
             value={answers[name] ?? usual}
             onChangeText={(text) => onAnswer(name, text)}
-            autoFocus={place === 0}
+            autoFocus={index === 0}
             {...(isKeyboard(type) && KEYBOARDS[type])}
             returnKeyType={isLast ? "done" : "next"}
             submitBehavior={isLast ? "blurAndSubmit" : "submit"}
-            onSubmitEditing={() => fields.current[place + 1]?.focus()}
+            onSubmitEditing={() => fields.current[index + 1]?.focus()}
           />
         );
       })}

@@ -62,9 +62,9 @@ function Email({ email }: { email: NonNullable<DriveReading["email"]> }) {
             </View>
           ),
       )}
-      {attachments.map(({ name }, place) => (
+      {attachments.map(({ name }, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: two may have the same name, and they never move
-        <View key={`${name} ${place}`} style={styles.line}>
+        <View key={`${name} ${index}`} style={styles.line}>
           <Icon name="attach" size={16} color={muted} />
           <Text numberOfLines={1} style={[font.subhead, styles.value, { color: text }]}>
             {plainName(name)}

@@ -23,9 +23,9 @@ export function Attachments({ message }: { message: MailMessage }) {
     ) : null;
   return (
     <View style={styles.chips}>
-      {attachments.map((attachment, place) => (
+      {attachments.map((attachment, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: two may have the same name, and they never move
-        <Attachment key={`${attachment.name} ${place}`} attachment={attachment} />
+        <Attachment key={`${attachment.name} ${index}`} attachment={attachment} />
       ))}
     </View>
   );

@@ -27,7 +27,7 @@ export function useMore(
 
   async function offer(title: string, choices: (Choice | false | undefined)[]) {
     const rows = choices.filter((choice) => !!choice);
-    const options = rows.map(({ run: _run, ...option }, place) => ({ ...option, key: String(place) }));
+    const options = rows.map(({ run: _run, ...option }, index) => ({ ...option, key: String(index) }));
     const key = await choose({ title, options, search: false });
     if (key) await rows[Number(key)]?.run();
   }

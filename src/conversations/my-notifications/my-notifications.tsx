@@ -34,12 +34,12 @@ function KindsThatBuzz({ settings: { muted = [], hearsKinds } }: { settings: Not
   return (
     <Section title="Kinds that buzz">
       <Rows>
-        {kinds.map(({ key, label }, place) => (
+        {kinds.map(({ key, label }, index) => (
           <SwitchRow
             key={key}
             whole
             title={label}
-            subtitle={place === 0 ? "Off still shows on your Notifications list" : undefined}
+            subtitle={index === 0 ? "Off still shows on your Notifications list" : undefined}
             on={!muted.includes(key)}
             onChange={(on) => switchKind(key, on)}
           />

@@ -59,13 +59,13 @@ function Draft({ draft }: { draft: ScriptDraft }) {
       {does.length > 0 && (
         <Section title="What it will do">
           <Rows>
-            {does.map((step, place) => (
+            {does.map((step, index) => (
               <Row
                 // biome-ignore lint/suspicious/noArrayIndexKey: the steps of a draft never change
-                key={place}
+                key={index}
                 title={step}
                 whole
-                left={<Text style={[font.callout, styles.number, { color: theme.muted }]}>{place + 1}</Text>}
+                left={<Text style={[font.callout, styles.number, { color: theme.muted }]}>{index + 1}</Text>}
               />
             ))}
           </Rows>

@@ -37,7 +37,7 @@ export function BottomBar() {
       <Preview screens={onBar} />
       <Section title={BAR_WORDS.onBar}>
         <Rows>
-          {onBar.map(({ key, icon, title }, place) => (
+          {onBar.map(({ key, icon, title }, index) => (
             <Row
               key={key}
               title={title}
@@ -48,8 +48,8 @@ export function BottomBar() {
                     look="soft"
                     icon="arrow-back"
                     label={`Move ${title} left`}
-                    disabled={place === 0}
-                    onPress={() => setBottomBar(moveLeft(keys, place))}
+                    disabled={index === 0}
+                    onPress={() => setBottomBar(moveLeft(keys, index))}
                   />
                   <GlyphButton
                     look="soft"
@@ -67,11 +67,11 @@ export function BottomBar() {
       {offBar.length > 0 && (
         <Section title={BAR_WORDS.underMore}>
           <Rows>
-            {offBar.map(({ key, icon, title }, place) => (
+            {offBar.map(({ key, icon, title }, index) => (
               <Row
                 key={key}
                 title={title}
-                subtitle={isFull && place === 0 ? BAR_WORDS.full : undefined}
+                subtitle={isFull && index === 0 ? BAR_WORDS.full : undefined}
                 whole
                 left={<Icon name={icon} size={22} color={theme.muted} />}
                 right={

@@ -79,11 +79,11 @@ function Tasks({ list }: { list: GettingStartedList }) {
       )}
       <Section title={`Made for ${roleName || role}`}>
         <Rows>
-          {tasks.map((task, place) => (
+          {tasks.map((task, index) => (
             <TaskRow
               key={task.key}
               task={task}
-              number={place + 1}
+              number={index + 1}
               next={task.key === next}
               open={task.key === open}
               onPress={() => setTapped(task.key === open ? undefined : task.key)}

@@ -108,7 +108,7 @@ function OneGuide({ guide, wanted }: { guide: GuideRecord; wanted?: string }) {
           </View>
           <Section title="Steps" note={isTrying ? "Tap a step to go to it." : stepsNote}>
             <Rows>
-              {steps.map((step, place) => (
+              {steps.map((step, index) => (
                 <View
                   key={step.id}
                   collapsable={false}
@@ -117,7 +117,7 @@ function OneGuide({ guide, wanted }: { guide: GuideRecord; wanted?: string }) {
                 >
                   <StepRow
                     step={step}
-                    number={place + 1}
+                    number={index + 1}
                     lit={step.id === lit}
                     plays={plays(step)}
                     onPress={leadsOn(step) ? () => goTo(step) : undefined}

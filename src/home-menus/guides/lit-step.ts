@@ -9,6 +9,6 @@ export const stepAt = (steps: readonly GuideStep[], seconds: number | undefined)
 
 /** The first picture of a step; nothing when it has none. */
 export function beatOf(beats: readonly WalkBeat[], step: string | undefined): number | undefined {
-  const place = step ? beats.findIndex((beat) => beat.step === step) : -1;
-  return place < 0 ? undefined : place;
+  const index = step ? beats.findIndex((beat) => beat.step === step) : -1;
+  return index < 0 ? undefined : index;
 }

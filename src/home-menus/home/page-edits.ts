@@ -6,16 +6,16 @@ const find = (pages: HomePages, id: string) => pages.flat().find((item) => item.
 
 /** Changes one page, after adding empty ones until it is there. */
 function onPage(pages: HomePages, index: number, change: (page: HomePage) => HomePage): HomePages {
-  const all = Array.from({ length: Math.max(pages.length, index + 1) }, (_, place) => pages[place] ?? []);
-  return all.map((page, place) => (place === index ? change(page) : page));
+  const all = Array.from({ length: Math.max(pages.length, index + 1) }, (_, n) => pages[n] ?? []);
+  return all.toSpliced(index, 1, change(all[index] ?? []));
 }
 
 /** Puts something new on a page: a widget first, an app behind the other apps. */
 export function addItem(pages: HomePages, item: HomeItem, index: number): HomePages {
   return onPage(without(pages, item.id), index, (page) => {
     const lastApp = page.findLastIndex(({ kind }) => kind === "app");
-    const place = item.kind === "widget" ? 0 : lastApp < 0 ? page.length : lastApp + 1;
-    return page.toSpliced(place, 0, item);
+    const index = item.kind === "widget" ? 0 : lastApp < 0 ? page.length : lastApp + 1;
+    return page.toSpliced(index, 0, item);
   });
 }
 
@@ -23,8 +23,8 @@ export function moveNear(pages: HomePages, id: string, target: string, after: bo
   const item = find(pages, id);
   if (!item || id === target || !find(pages, target)) return pages;
   return without(pages, id).map((page) => {
-    const place = page.findIndex((other) => other.id === target);
-    return place < 0 ? page : page.toSpliced(place + (after ? 1 : 0), 0, item);
+    const index = page.findIndex((other) => other.id === target);
+    return index < 0 ? page : page.toSpliced(index + (after ? 1 : 0), 0, item);
   });
 }
 

@@ -135,8 +135,8 @@ function overflowing(
   pageHeight: number,
 ): { page: number; id: string } | undefined {
   const isMeasured = (item: HomeItem) => !flows(item) || heights.has(item.id);
-  const page = layouts.findIndex(({ height }, place) => {
-    const items = pages[place] ?? [];
+  const page = layouts.findIndex(({ height }, index) => {
+    const items = pages[index] ?? [];
     return items.length > 1 && items.every(isMeasured) && height > pageHeight + SLACK;
   });
   const last = pages[page]?.at(-1);
@@ -160,17 +160,17 @@ export function dropTarget(
   { cell, columns }: HomeMetrics,
 ): DropSpot | undefined {
   const from = items.findIndex((item) => item.id === id);
-  const place = items.findIndex((item) => {
+  const index = items.findIndex((item) => {
     const frame = frames.get(item.id);
     return item.id !== id && frame && x >= frame.x && x <= frame.x + frame.w && y >= frame.y && y <= frame.y + frame.h;
   });
-  const hit = items[place];
+  const hit = items[index];
   const frame = hit && frames.get(hit.id);
   if (!hit || !frame) return y > height && from >= 0 && from < items.length - 1 ? { end: true } : undefined;
 
   const carried = items[from];
   const shape = (item: HomeItem) => (flows(item) ? "whole" : spanOf(item, columns).w);
-  const isForwards = from < place;
+  const isForwards = from < index;
   if (carried && shape(carried) === shape(hit)) return { near: hit.id, after: isForwards };
   const isPast = frame.w > 2.5 * cell ? y > frame.y + frame.h / 2 : x > frame.x + frame.w / 2;
   return isForwards === isPast ? { near: hit.id, after: isForwards } : undefined;

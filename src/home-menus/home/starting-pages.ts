@@ -68,10 +68,10 @@ const POSITIONS: Record<string, Starting | undefined> = {
 /** The pages of a position; one that isn't known starts like management. */
 export const startingPages = (position = ""): HomePages =>
   (POSITIONS[position] ?? MANAGEMENT).map((page, p) =>
-    page.map((entry, place): HomeItem => {
+    page.map((entry, index): HomeItem => {
       if (typeof entry === "string") return appItem(entry);
       const [widget, size] = entry;
-      return { id: `widget:${widget}:start${p}-${place}`, kind: "widget", widget, size };
+      return { id: `widget:${widget}:start${p}-${index}`, kind: "widget", widget, size };
     }),
   );
 

@@ -23,5 +23,5 @@ export const offeredWords = (types: JobDateType[]): string =>
   types
     .filter(({ offered }) => offered)
     .slice(0, 6)
-    .map(({ label }, place) => (place ? label.toLowerCase() : label))
+    .map(({ label }, index) => (index ? label.toLowerCase() : label))
     .join(", ");

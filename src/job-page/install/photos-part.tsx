@@ -50,7 +50,7 @@ function NoPhotos({ jobId, underWay }: { jobId: string; underWay: PhotoUploads["
       {() => (
         <Empty
           icon="images-outline"
-          title={underWay ? `Uploading ${underWay.total - underWay.place + 1}…` : "No photos yet"}
+          title={underWay ? `Uploading ${underWay.total - underWay.number + 1}…` : "No photos yet"}
           body="Site photos before the job, and photos of the finished install."
         />
       )}

@@ -51,10 +51,10 @@ export function PlannedChanges({ jobId, plan, onAskElse }: PlannedChangesProps) 
       <Hint>{`${plan.summary} Untick anything you don't want. Nothing changes until you say.`}</Hint>
       <Section>
         <Rows>
-          {plan.changes.map((change, place) => (
+          {plan.changes.map((change, index) => (
             <Change
               // biome-ignore lint/suspicious/noArrayIndexKey: changes have no ids and keep their order
-              key={place}
+              key={index}
               change={change}
               isTicked={!unticked.includes(change)}
               onPress={() => flip(change)}

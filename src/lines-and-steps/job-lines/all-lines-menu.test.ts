@@ -3,7 +3,7 @@ import { allLinesOptions } from "./all-lines-menu";
 
 /** A line for each ID; some have none. */
 const lines = (...codes: string[]): LineItem[] =>
-  codes.map((item_code, place) => ({ _id: `${place}`, kind: "item", name: "Delivery", attributes: { item_code } }));
+  codes.map((item_code, index) => ({ _id: `${index}`, kind: "item", name: "Delivery", attributes: { item_code } }));
 const office = { prices: false, hasProducts: true, sortById: false };
 
 test.each([

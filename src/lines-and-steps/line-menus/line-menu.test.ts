@@ -46,8 +46,8 @@ test.each<[string, LineItem, number, number, LineMenuContext, string]>([
   ["a cancelled line", cancelled, 0, 1, office, "open below steps duplicate back remove"],
   ["somebody on the floor", line("a"), 1, 4, printer, "open hold"],
   ["somebody who doesn't see how far lines are", line("a"), 1, 4, { ...printer, holds: false }, "open"],
-])("the menu of %s", (_what, mine, place, count, context, menu) => {
-  const section = Array.from({ length: count }, (_, index) => (index === place ? mine : line(`other ${index}`)));
+])("the menu of %s", (_what, mine, index, count, context, menu) => {
+  const section = Array.from({ length: count }, (_, n) => (n === index ? mine : line(`other ${n}`)));
   expect(keys(lineMenuOptions(mine, section, context))).toBe(menu);
 });
 

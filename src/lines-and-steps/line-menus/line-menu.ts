@@ -16,7 +16,7 @@ interface LineStanding extends Pick<LineMenuContext, "prices" | "edits" | "holds
   held: boolean;
   cancelled: boolean;
   /** Its place in its section, counted from 0. */
-  place: number;
+  index: number;
   /** How many places it may move among; none when it may not. */
   places: number;
 }
@@ -33,11 +33,11 @@ const mayEdit = ({ edits }: LineStanding) => edits;
 
 const LINE_MENU = [
   { key: "open", label: "Open the line", subtitle: "Its steps, artwork, price and comments", offered: () => true },
-  { key: "up", label: "Move up", offered: ({ place, places }) => places > 1 && place > 0 },
-  { key: "down", label: "Move down", offered: ({ place, places }) => place < places - 1 },
+  { key: "up", label: "Move up", offered: ({ index, places }) => places > 1 && index > 0 },
+  { key: "down", label: "Move down", offered: ({ index, places }) => index < places - 1 },
   // For their neighbours, moving by one place does the same.
-  { key: "top", label: "Move to the top", offered: ({ place, places }) => places > 1 && place > 1 },
-  { key: "bottom", label: "Move to the bottom", offered: ({ place, places }) => place < places - 2 },
+  { key: "top", label: "Move to the top", offered: ({ index, places }) => places > 1 && index > 1 },
+  { key: "bottom", label: "Move to the bottom", offered: ({ index, places }) => index < places - 2 },
   { key: "group", label: "Move to a group…", offered: ({ edits, hasGroups }) => edits && hasGroups },
   { key: "below", label: "Add a line just below this", offered: mayEdit },
   {
@@ -66,14 +66,14 @@ const LINE_MENU = [
 
 type LineAction = (typeof LINE_MENU)[number]["key"];
 
-const placeIn = (section: readonly LineItem[], line: LineItem) => section.findIndex(({ _id }) => _id === line._id);
+const indexIn = (section: readonly LineItem[], line: LineItem) => section.findIndex(({ _id }) => _id === line._id);
 
 const standingOf = (line: LineItem, section: readonly LineItem[], context: LineMenuContext): LineStanding => ({
   ...context,
   hasGroups: context.groups.length > 0,
   held: !!holdOf(line),
   cancelled: isCancelled(line),
-  place: placeIn(section, line),
+  index: indexIn(section, line),
   places: context.edits && !context.sortById ? section.length : 0,
 });
 
@@ -90,7 +90,7 @@ export const lineMenuOptions = (line: LineItem, section: readonly LineItem[], co
 export async function lineMenu(line: LineItem, section: readonly LineItem[], context: LineMenuContext): Promise<void> {
   const { _id: id } = line;
   const { jobId, allLines, choose, isInFront } = context;
-  const place = placeIn(section, line);
+  const index = indexIn(section, line);
   // Nobody waits for it, so the next move may follow at once.
   const moveTo = (to: number) => () => {
     moveLine(jobId, section, line, to).catch(sayError);
@@ -98,8 +98,8 @@ export async function lineMenu(line: LineItem, section: readonly LineItem[], con
 
   const carryOut: Record<LineAction, () => unknown> = {
     open: () => openLine({ id }),
-    up: moveTo(place - 1),
-    down: moveTo(place + 1),
+    up: moveTo(index - 1),
+    down: moveTo(index + 1),
     top: moveTo(0),
     bottom: moveTo(section.length - 1),
     group: () => moveToGroup([line], context),

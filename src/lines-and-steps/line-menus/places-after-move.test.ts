@@ -2,8 +2,8 @@ import type { LineItem } from "@/records/lines";
 import { placesAfterMove } from "./places-after-move";
 
 const section = (orders: (number | undefined)[]): LineItem[] =>
-  orders.map((line_order, place) => ({
-    _id: "abcd".charAt(place),
+  orders.map((line_order, index) => ({
+    _id: "abcd".charAt(index),
     kind: "item",
     name: "Line",
     attributes: { line_order },

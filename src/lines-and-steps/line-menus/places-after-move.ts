@@ -25,8 +25,8 @@ export function placesAfterMove(section: readonly LineItem[], line: LineItem, to
   const before = Math.min(0, ...orders);
   const moved = section.filter(({ _id }) => _id !== line._id);
   moved.splice(to, 0, line);
-  return moved.flatMap(({ _id, attributes }, place) => {
-    const order = before + place + 1;
+  return moved.flatMap(({ _id, attributes }, index) => {
+    const order = before + index + 1;
     return lineOrderOf(attributes) === order ? [] : [{ id: _id, order }];
   });
 }

@@ -11,6 +11,6 @@ export function useLinesBeside(jobId?: string, lineId?: string): { above?: strin
   if (!job || (isGrouped && !groups)) return {};
   const keys = groups?.map(({ key }) => key);
   const ids = orderLines(job.items.filter(isLiveLine), keys).map(({ _id }) => _id);
-  const place = ids.indexOf(lineId ?? "");
-  return place < 0 ? {} : { above: ids[place - 1], below: ids[place + 1] };
+  const index = ids.indexOf(lineId ?? "");
+  return index < 0 ? {} : { above: ids[index - 1], below: ids[index + 1] };
 }

@@ -102,12 +102,12 @@ function Dots({ track, now, ...line }: DotsProps) {
           <Text style={[font.caption, equalDigits, styles.beforeCount]}>{from}</Text>
         </View>
       )}
-      {track.slice(from, to).map((step, place) => {
-        const before = track[from + place - 1];
+      {track.slice(from, to).map((step, index) => {
+        const before = track[from + index - 1];
         return (
           <Fragment key={step._id}>
             {before && (
-              <View style={[styles.connector, { backgroundColor: stepTicked(before) || !place ? DONE : border }]} />
+              <View style={[styles.connector, { backgroundColor: stepTicked(before) || !index ? DONE : border }]} />
             )}
             <Dot step={step} isNext={now.includes(step)} {...line} />
           </Fragment>

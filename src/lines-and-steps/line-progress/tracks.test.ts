@@ -69,6 +69,6 @@ test.each([
   [7, 7, 0, 4],
   [6, 3, 0, 6],
 ])("of %i dots with %i done, those from %i to %i show", (total, done, from, to) => {
-  const track = steps(Array.from({ length: total }, (_, place) => (place < done ? "cut+" : "cut")).join(" "));
+  const track = steps(Array.from({ length: total }, (_, index) => (index < done ? "cut+" : "cut")).join(" "));
   expect(shownDots(track)).toEqual({ from, to });
 });

@@ -17,9 +17,9 @@ export function MadePrice({ lineId }: { lineId: string }) {
   return (
     <Section title="Price" action={<Text style={[font.subhead, styles.from, { color: muted }]}>{from}</Text>}>
       <View style={styles.rows}>
-        {(eachRows ?? rows).map(({ label, amount }, place) => (
+        {(eachRows ?? rows).map(({ label, amount }, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: rows have no ids, and two may read the same
-          <Amount key={place} label={label + forAll} amount={amount} />
+          <Amount key={index} label={label + forAll} amount={amount} />
         ))}
         {!!note && <Text style={small}>{note}</Text>}
         {ai && <Text style={small}>{`${ai.words}.`}</Text>}

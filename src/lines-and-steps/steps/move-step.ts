@@ -14,11 +14,11 @@ import { stepOrderProblem } from "./step-order";
  * @param steps All of the line's, in their order.
  */
 export function moveStep(itemId: string, steps: readonly RouteStep[], step: RouteStep, by: -1 | 1): void {
-  const place = steps.indexOf(step) + by;
-  const passed = steps[place];
+  const goal = steps.indexOf(step) + by;
+  const passed = steps[goal];
   if (!passed) return;
   const others = steps.filter((other) => other !== step);
-  const order = [...others.slice(0, place), step, ...others.slice(place)];
+  const order = [...others.slice(0, goal), step, ...others.slice(goal)];
   const problem = stepOrderProblem(order);
   if (problem && !stepOrderProblem(steps)) {
     showAlert("Can't move it there", problem);

@@ -15,9 +15,9 @@ export function nearbyLine<Line extends Pick<LineItem, "_id">>(
   lineId: string,
   steps: Record<string, RouteStep[]> = {},
 ): Line | undefined {
-  const place = lines.findIndex(({ _id }) => _id === lineId);
-  if (place < 0) return undefined;
-  const nearest = [...lines.slice(0, place).reverse(), ...lines.slice(place + 1)];
+  const index = lines.findIndex(({ _id }) => _id === lineId);
+  if (index < 0) return undefined;
+  const nearest = [...lines.slice(0, index).reverse(), ...lines.slice(index + 1)];
   return nearest.find(({ _id }) => steps[_id]?.some(({ archived }) => !archived));
 }
 

@@ -71,7 +71,7 @@ export const stepMenuOptions = (step: RouteStep, context: StepsContext): Chooser
 export async function stepActions(step: RouteStep, change: () => void, context: StepsContext): Promise<void> {
   const { _id: stepId, name, makes = 1, note } = step;
   const { itemId, steps, addStep } = context;
-  const place = steps.indexOf(step);
+  const index = steps.indexOf(step);
 
   const carryOut: Record<StepAction, () => unknown> = {
     tick: () => tickStep(stepId, !stepTicked(step)).catch(sayError),
@@ -101,8 +101,8 @@ export async function stepActions(step: RouteStep, change: () => void, context: 
       }),
     up: () => moveStep(itemId, steps, step, -1),
     down: () => moveStep(itemId, steps, step, 1),
-    before: () => addStep({ after: steps[place - 1], before: step }),
-    after: () => addStep({ after: step, before: steps[place + 1] }),
+    before: () => addStep({ after: steps[index - 1], before: step }),
+    after: () => addStep({ after: step, before: steps[index + 1] }),
     remove: () => removeStep(step),
   };
   const picked = await context.choose({ title: name, options: stepMenuOptions(step, context), search: false });

@@ -23,13 +23,13 @@ export function StepRail(context: StepsContext) {
   return (
     <View style={styles.rail}>
       {pieces.length > 0 && <Text style={[font.subhead, styles.pieces, { color: muted }]}>{pieces.join("\n")}</Text>}
-      {rail.map((step, place) => (
+      {rail.map((step, index) => (
         <StepRow
           key={step._id}
           step={step}
-          above={rail[place - 1]}
+          above={rail[index - 1]}
           isNow={step === now}
-          isLast={place === rail.length - 1}
+          isLast={index === rail.length - 1}
           forParts={made?.steps.find(({ stepId }) => stepId === step._id)?.forParts}
           context={context}
         />

@@ -11,7 +11,7 @@ interface BarsProps {
   bars: readonly ChartBar[];
   format: (value: number) => string;
   /** Looks closer at one, by its place. */
-  onOpen?: (place: number) => void;
+  onOpen?: (index: number) => void;
   /** What one bar stands for: "month". */
   openWord?: string;
 }
@@ -25,7 +25,7 @@ export function Bars({ bars, format, onOpen, openWord = "time" }: BarsProps) {
   const [selected, setSelected] = useState<number>();
   const heights = barHeights(bars);
   const step = labelStep(bars, width);
-  const tap = (place: number) => (place === selected ? onOpen?.(place) : setSelected(place));
+  const tap = (index: number) => (index === selected ? onOpen?.(index) : setSelected(index));
   const move = ({ nativeEvent: { actionName } }: AccessibilityActionEvent) => {
     if (actionName === "activate") return selected === undefined ? undefined : onOpen?.(selected);
     const next = selected === undefined ? 0 : selected + (actionName === "increment" ? 1 : -1);
@@ -64,11 +64,11 @@ export function Bars({ bars, format, onOpen, openWord = "time" }: BarsProps) {
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
         style={[styles.plot, { borderColor: theme.border }]}
       >
-        {bars.map(({ key, value, before }, place) => (
+        {bars.map(({ key, value, before }, index) => (
           <Pressable
             key={key}
-            onPress={() => tap(place)}
-            style={[styles.slot, bar && place !== selected && styles.beside]}
+            onPress={() => tap(index)}
+            style={[styles.slot, bar && index !== selected && styles.beside]}
           >
             <View style={[styles.bar, { height: heights.bar(value), backgroundColor: theme.primaryFill }]} />
             {before !== undefined && <View style={[styles.before, { bottom: heights.mark(before) }]} />}
@@ -76,9 +76,9 @@ export function Bars({ bars, format, onOpen, openWord = "time" }: BarsProps) {
         ))}
       </View>
       <View style={styles.labels}>
-        {bars.map(({ key, label }, place) => (
+        {bars.map(({ key, label }, index) => (
           <View key={key} style={styles.label}>
-            {place % step === 0 && (
+            {index % step === 0 && (
               <Text
                 numberOfLines={1}
                 maxFontSizeMultiplier={1}

@@ -69,7 +69,7 @@ export function FiguresAndChart({ report, compare, onCompare, onOpen }: FiguresA
             }))}
             format={measure === "jobs" ? inJobs : moneyShort}
             openWord={range.by}
-            onOpen={range.by === "day" ? undefined : (place) => series[place] && onOpen(series[place])}
+            onOpen={range.by === "day" ? undefined : (index) => series[index] && onOpen(series[index])}
           />
           {report.compare && (
             <View style={styles.legend}>

@@ -38,11 +38,11 @@ export function YearByYear({ report, onOpen }: YearByYearProps) {
       {years.length > 0 && (
         <Section>
           <Rows>
-            {years.map((year, place) => (
+            {years.map((year, index) => (
               <Row
                 key={year.label}
                 title={year.partial ? `${year.label} so far` : year.label}
-                subtitle={yearWords(year, years[place + 1])}
+                subtitle={yearWords(year, years[index + 1])}
                 detail={money(year.invoiced)}
                 onPress={() => onOpen(year)}
               />

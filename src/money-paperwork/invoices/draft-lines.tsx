@@ -16,9 +16,9 @@ export function DraftLines({ invoice: { lines, gst, total } }: { invoice: Invoic
   const more = lines.length - MOST;
   return (
     <View style={styles.lines}>
-      {lines.slice(0, MOST).map((line, place) => (
+      {lines.slice(0, MOST).map((line, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a bill may have the same line twice, and its lines have no ids.
-        <AmountLine key={place} label={lineLabel(line)} amount={money(line.totalExTax, true)} />
+        <AmountLine key={index} label={lineLabel(line)} amount={money(line.totalExTax, true)} />
       ))}
       {more > 0 && <Text style={[font.subhead, { color: theme.muted }]}>and {counted(more, "more line")}</Text>}
       {!!gst && <AmountLine label="GST" amount={money(gst, true)} />}

@@ -13,9 +13,9 @@ test.each<[Brief[], { paid: boolean; reopens: boolean }]>([
   [["deposit open", "final paid"], { paid: true, reopens: false }],
   [["deposit open", "final draft"], { paid: false, reopens: false }],
 ])("of %j, the first decides over the job", (all, { paid, reopens }) => {
-  const invoices = all.map((brief, place) => {
+  const invoices = all.map((brief, index) => {
     const [kind, status] = brief.split(" ");
-    return { _id: String(place), kind, status } as Invoice;
+    return { _id: String(index), kind, status } as Invoice;
   });
   const follows = { jobPaidWhenSettled: paid, reopensJob: reopens };
   expect(jobFollows(invoices[0] as Invoice, invoices)).toEqual(follows);

@@ -19,8 +19,8 @@ export function BillingSteps({ progress }: { progress: NonNullable<BillingSummar
   return (
     <View style={[styles.card, { backgroundColor: theme.card, borderColor: theme.border }]}>
       <View style={styles.steps}>
-        {steps.map((step, place) => (
-          <Step key={step.key} step={step} isLast={place === steps.length - 1} />
+        {steps.map((step, index) => (
+          <Step key={step.key} step={step} isLast={index === steps.length - 1} />
         ))}
       </View>
       <Divider inset={0} />

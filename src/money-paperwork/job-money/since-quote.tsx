@@ -56,7 +56,7 @@ function changesOf({ added = [], removed = [], changed = [] }: SinceQuote) {
     ...removed.map(({ name, total }) => ({ label: `− ${name}`, amount: money(total, true) })),
     ...changed.map(({ name, from, to }) => ({ label: name, amount: `${money(from, true)} → ${money(to, true)}` })),
   ];
-  return all.map((change, place) => ({ ...change, key: `${place} ${change.label}` }));
+  return all.map((change, index) => ({ ...change, key: `${index} ${change.label}` }));
 }
 
 const styles = StyleSheet.create({

@@ -27,9 +27,9 @@ export function QuoteChanged({ changes, since, next }: QuoteChangedProps) {
       title={`Changed since ${since}`}
       actions={extra > 0 && <TextAction label={`Show ${extra} more`} onPress={showAll} />}
     >
-      {shown.map(({ text }, place) => (
+      {shown.map(({ text }, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: two lines can have changed in the same words
-        <Text key={place} style={[font.subhead, { color: theme.text }]}>{`• ${text}`}</Text>
+        <Text key={index} style={[font.subhead, { color: theme.text }]}>{`• ${text}`}</Text>
       ))}
       <Text style={[font.subhead, styles.next, { color: theme.muted }]}>{next}</Text>
     </Callout>

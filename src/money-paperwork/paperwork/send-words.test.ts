@@ -53,5 +53,5 @@ test.each([
   [[120, null, null], "Zovri has a price for 1 of them."],
   [[120, 80], "Zovri has a price for all of them."],
 ])("of lines with AI prices %j", (prices, words) => {
-  expect(foundPrices(prices.map((ai, place) => ({ id: String(place), ai })))).toBe(words);
+  expect(foundPrices(prices.map((ai, index) => ({ id: String(index), ai })))).toBe(words);
 });

@@ -76,11 +76,11 @@ export const AS_NEW = "new-email";
 
 /** The customer's e-mails that a draft can answer. */
 export const replyOptions = (choices: readonly ReplyChoice[], now: Instant): ChooserOption[] => [
-  ...choices.map(({ messageId, from, at, subject }, place) => ({
+  ...choices.map(({ messageId, from, at, subject }, index) => ({
     key: messageId,
     label: joined([from?.name || from?.email || "Their email", at && day(at, now)]),
     subtitle: subject || "No subject",
-    current: place === 0,
+    current: index === 0,
   })),
   { key: AS_NEW, label: "New email (not a reply)", subtitle: "To the same people, in a thread of its own" },
 ];

@@ -32,9 +32,9 @@ export function WhereItWent({ read }: { read: ReturnType<typeof useRpc<"billing:
                 body="Reading email is free. Your assistant, chats and setting artwork up use some, and show up here."
               />
             );
-          return groups.map(({ key, title }, place) => (
+          return groups.map(({ key, title }, index) => (
             <Fragment key={key}>
-              {place > 0 && <Divider inset={0} />}
+              {index > 0 && <Divider inset={0} />}
               <Text accessibilityRole="header" style={[font.subhead, styles.title, { color: theme.text }]}>
                 {title}
               </Text>

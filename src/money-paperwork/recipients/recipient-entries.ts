@@ -63,7 +63,7 @@ const entryOf = (person: MailRecipient, field: RecipientEntry["field"]): Recipie
 });
 
 const onceEach = (entries: RecipientEntry[]) =>
-  entries.filter((entry, place) => entries.findIndex((other) => isSameAddress(other, entry)) === place);
+  entries.filter((entry, index) => entries.findIndex((other) => isSameAddress(other, entry)) === index);
 
 /** The job's contact alone, with the business's own people. */
 export const justTheContact = (entries: RecipientEntry[], contact: MailRecipient[]): RecipientEntry[] =>

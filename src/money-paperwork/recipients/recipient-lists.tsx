@@ -22,7 +22,7 @@ export function RecipientLists({ recipients, knownAs }: RecipientListsProps) {
   const isMissing = (person: MailRecipient) => !entries.some((entry) => isSameAddress(entry, person));
   const others = [...(preview.people?.to ?? []), ...(preview.people?.cc ?? []), ...(preview.more ?? [])];
   const offered = others.filter(
-    (person, place) => isMissing(person) && others.findIndex((one) => isSameAddress(one, person)) === place,
+    (person, index) => isMissing(person) && others.findIndex((one) => isSameAddress(one, person)) === index,
   );
   const leftOff = (preview.leftOff ?? []).filter(isMissing);
   const muted = [font.footnote, { color: theme.muted }];

@@ -25,9 +25,9 @@ export function JobDots({ track }: { track: readonly ProgressTrackStep[] }) {
           </Text>
         </View>
       )}
-      {steps.map(({ key, state }, place) => {
-        const isAfterDone = place === 0 || steps[place - 1]?.state === "done";
-        const hasLine = place > 0 || before > 0;
+      {steps.map(({ key, state }, index) => {
+        const isAfterDone = index === 0 || steps[index - 1]?.state === "done";
+        const hasLine = index > 0 || before > 0;
         return (
           <Fragment key={key}>
             {hasLine && <View style={[styles.line, { backgroundColor: isAfterDone ? GREEN : theme.border }]} />}

@@ -47,7 +47,7 @@ test.each([
   [10, 10, 0, 4, 6],
   [10, 9, 6, 4, 0],
 ])("of %s steps, %s of them done", (length, done, before, drawn, after) => {
-  const track = Array.from({ length }, (_, at) => ({ key: String(at), state: at < done ? "done" : "todo" }));
+  const track = Array.from({ length }, (_, index) => ({ key: String(index), state: index < done ? "done" : "todo" }));
   const window = trackWindow(track);
   expect([window.before, window.steps.length, window.after]).toEqual([before, drawn, after]);
 });

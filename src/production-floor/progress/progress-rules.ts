@@ -43,7 +43,7 @@ export function madeShare(job: ProgressJob, stations: readonly ProgressStation[]
   if (job.stage === "to_invoice") return 1;
   const making = stations.filter(({ group }) => group === "make");
   if (!isBeingMade(job) || !job.total || making.length < 2) return 0;
-  const made = sum(making.map(({ key }, place) => ((job.lines?.[key] ?? 0) * place) / (making.length - 1)));
+  const made = sum(making.map(({ key }, index) => ((job.lines?.[key] ?? 0) * index) / (making.length - 1)));
   return Math.min(1, Math.max(0, made / job.total));
 }
 

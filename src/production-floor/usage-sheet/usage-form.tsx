@@ -26,8 +26,8 @@ export function UsageForm({ stepId, replace, suggestion, onClose, onSaved }: Usa
     await tellUsed(materials);
     onSaved();
   });
-  const change = (changed: UsedMaterial, place: number) =>
-    setMaterials(materials.map((material, other) => (other === place ? changed : material)));
+  const change = (changed: UsedMaterial, index: number) =>
+    setMaterials(materials.map((material, other) => (other === index ? changed : material)));
   const subtitle = [
     `${suggestion.itemName} · ${suggestion.stepName}.`,
     replace && "This replaces what was noted before.",
@@ -45,12 +45,12 @@ export function UsageForm({ stepId, replace, suggestion, onClose, onSaved }: Usa
         </View>
       }
     >
-      {materials.map((material, place) => (
+      {materials.map((material, index) => (
         <UsedCard
           // biome-ignore lint/suspicious/noArrayIndexKey: a step may use two colours of one material, and none is added here
-          key={place}
+          key={index}
           material={material}
-          onChange={(changed) => change(changed, place)}
+          onChange={(changed) => change(changed, index)}
         />
       ))}
     </Sheet>

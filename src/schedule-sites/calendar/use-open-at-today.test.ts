@@ -12,9 +12,9 @@ test.each([
   ["the next day with something on, when today has nothing", ["2025-03-04", "2025-03-07"], 0, 2],
   ["its top, when all of it is over", ["2025-03-03", "2025-03-04"], 0, 0],
   ["its top, when it began a week earlier", ["2025-02-25", "2025-03-05"], -1, 0],
-])("the calendar opens at %s", (_, days, weeks, place) => {
+])("the calendar opens at %s", (_, days, weeks, index) => {
   const events = days.map((day) => ({ _id: day, title: "Measure", startAt: at(day) }) as CalendarEvent);
   const fortnight = weeksLater(thisWeek, weeks);
   const rows = agendaOf({ events }, { fortnight, today: wednesday, editJobs: true, codeOf: () => "" });
-  expect(placeOfToday(rows, fortnight, wednesday)).toBe(place);
+  expect(placeOfToday(rows, fortnight, wednesday)).toBe(index);
 });

@@ -58,7 +58,7 @@ export function CertificatePhotos({ certificateId: inductionId, name, files }: C
       )}
       <UploadNotice
         uploads={uploads}
-        title={underWay && `Adding ${counted(underWay.total - underWay.place + 1, "file")}…`}
+        title={underWay && `Adding ${counted(underWay.total - underWay.number + 1, "file")}…`}
       />
     </>
   );
@@ -76,11 +76,11 @@ export function WaitingPhotos({ files, onTakeOff }: WaitingPhotosProps) {
   return (
     <>
       <Thumbnails>
-        {files.map((file, place) => (
+        {files.map((file, index) => (
           <Thumbnail
             key={file.uri}
             uri={file.uri}
-            name={file.fileName ?? `photo ${place + 1}`}
+            name={file.fileName ?? `photo ${index + 1}`}
             mimeType={file.mimeType ?? "image/jpeg"}
             onTakeOff={onTakeOff && (() => onTakeOff(file))}
           />

@@ -16,7 +16,7 @@ const site: VenueSite & { plan: string } = {
 
 interface Save {
   part: SitePart;
-  place?: number;
+  index?: number;
   typed?: PartForm;
   /** The site by the time of the save. */
   now?: VenueSite;
@@ -24,15 +24,15 @@ interface Save {
 }
 
 /** Opens a part of the site, types and saves, while others may have changed the site. */
-function saved({ part, place, typed, now = site, sent = [] }: Save): VenueSite | undefined {
-  const onScreen = partOnScreen(site, part, place);
+function saved({ part, index, typed, now = site, sent = [] }: Save): VenueSite | undefined {
+  const onScreen = partOnScreen(site, part, index);
   const next = onScreen && nextSite(now, onScreen, sent, (form) => ({ ...form, ...typed }));
   // As it travels: members without a value are left out.
   return next && JSON.parse(JSON.stringify(next.site));
 }
 
 test("only the dock that is saved changes, and keeps its id", () => {
-  expect(saved({ part: "dock", place: 0, typed: { name: " Dock one ", max_height_mm: "0", verify: true } })).toEqual({
+  expect(saved({ part: "dock", index: 0, typed: { name: " Dock one ", max_height_mm: "0", verify: true } })).toEqual({
     ...site,
     docks: [{ id: "dock-a", name: "Dock one", hours: [], verify: true }, dockB],
   });
@@ -41,18 +41,18 @@ test("only the dock that is saved changes, and keeps its id", () => {
 test("a dock is found again after others have been added before it, and isn't put back once it is gone", () => {
   const added = { id: "new", name: "New", hours: [] };
   const now = { ...site, docks: [added, dockA, dockB] };
-  expect(saved({ part: "dock", place: 1, typed: { note: "Ring" }, now })?.docks).toEqual([
+  expect(saved({ part: "dock", index: 1, typed: { note: "Ring" }, now })?.docks).toEqual([
     added,
     dockA,
     { ...dockB, note: "Ring" },
   ]);
-  expect(saved({ part: "dock", place: 1, now: { ...site, docks: [dockA] } })).toBeUndefined();
+  expect(saved({ part: "dock", index: 1, now: { ...site, docks: [dockA] } })).toBeUndefined();
 });
 
 test("sizes have no id: they are told by how they looked, or by a name that only one has", () => {
   const wider = { ...doors, width_mm: 1000 };
-  const change = (place: number, surfaces: object[]) =>
-    saved({ part: "surface", place, typed: { note: "Glass" }, now: { ...site, surfaces } })?.surfaces;
+  const change = (index: number, surfaces: object[]) =>
+    saved({ part: "surface", index, typed: { note: "Glass" }, now: { ...site, surfaces } })?.surfaces;
   expect(change(0, [{ name: "Window" }, wider])).toEqual([{ name: "Window" }, { ...wider, note: "Glass" }]);
   expect(change(2, [{ name: "Window", width_mm: 900 }])).toEqual([{ name: "Window", width_mm: 900, note: "Glass" }]);
   expect(change(2, [{ name: "Window", width_mm: 600 }])).toBeUndefined();
@@ -92,8 +92,8 @@ test("a zone's own facts stand beside the parts of its site", () => {
 });
 
 test("what is removed leaves the others in their order; what is gone already changes nothing", () => {
-  const without = (part: SitePart, place: number | undefined, now: VenueSite) => {
-    const onScreen = partOnScreen(site, part, place);
+  const without = (part: SitePart, index: number | undefined, now: VenueSite) => {
+    const onScreen = partOnScreen(site, part, index);
     return onScreen && withoutPart(now, onScreen, []);
   };
   expect(without("dock", 0, site)).toEqual({ ...site, docks: [dockB] });

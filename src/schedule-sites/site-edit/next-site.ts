@@ -1,6 +1,5 @@
 import { newPartId, type VenueSite } from "@/records/venue-site";
 import { isSameValue } from "@/screen-kit/same-value";
-import { replacedAt, withoutAt } from "../site-fields/list-places";
 import type { SitePart } from "./open-site-edit";
 import { formOf, keptOf, type PartForm } from "./part-form";
 import { type PartOfSite, SITE_PART_TITLES } from "./site-parts";
@@ -18,12 +17,12 @@ export interface PartOnScreen {
 }
 
 /** Opens a part, or a new one; nothing when the site has none in this place. */
-export function partOnScreen(site: VenueSite, part: SitePart, place?: number): PartOnScreen | undefined {
+export function partOnScreen(site: VenueSite, part: SitePart, index?: number): PartOnScreen | undefined {
   const { list } = SITE_PART_TITLES[part];
   if (!list) return { part, opened: { ...(part === "zone" ? site : partsOf(site)[part]) } };
-  if (place === undefined) return { part };
+  if (index === undefined) return { part };
   const parts = listIn(site, list);
-  const opened = parts[place];
+  const opened = parts[index];
   return opened && { part, opened, isOnlyOfName: countNamed(parts, opened) === 1 };
 }
 
@@ -49,14 +48,14 @@ export function nextSite(
     return { site: { ...site, ...(part === "zone" ? kept : { [part]: kept }) }, kept };
   }
   const parts = listIn(site, list);
-  const place = placeOf(parts, onScreen, sent);
-  const now = parts[place];
+  const index = indexIn(parts, onScreen, sent);
+  const now = parts[index];
   if (opened && !now) return undefined;
   const typed = keep(now);
   const name = typed.name ?? unnamed;
   const taken = parts.flatMap(({ id }) => id ?? []);
   const kept = { ...(list !== "surfaces" && { id: now?.id ?? newPartId(name, taken) }), ...typed, name };
-  return { site: { ...site, [list]: now ? replacedAt(parts, place, kept) : [...parts, kept] }, kept };
+  return { site: { ...site, [list]: now ? parts.toSpliced(index, 1, kept) : [...parts, kept] }, kept };
 }
 
 /** The site without the part; the same one when it is gone already. */
@@ -65,12 +64,12 @@ export function withoutPart(site: VenueSite, onScreen: PartOnScreen, sent: KeptP
   const { list } = SITE_PART_TITLES[part];
   if (!list) return part in site ? { ...site, [part]: undefined } : site;
   const parts = listIn(site, list);
-  const place = placeOf(parts, onScreen, sent);
-  return place < 0 ? site : { ...site, [list]: withoutAt(parts, place) };
+  const index = indexIn(parts, onScreen, sent);
+  return index < 0 ? site : { ...site, [list]: parts.toSpliced(index, 1) };
 }
 
 /** Where one of several stands by now: by its id; without one it is told by how it looked, or by a name of its own. */
-function placeOf(parts: KeptPart[], { opened, isOnlyOfName }: PartOnScreen, sent: KeptPart[]): number {
+function indexIn(parts: KeptPart[], { opened, isOnlyOfName }: PartOnScreen, sent: KeptPart[]): number {
   if (opened?.id !== undefined) return parts.findIndex(({ id }) => id === opened.id);
   const known = opened ? [opened, ...sent] : sent;
   const same = parts.findIndex((one) => known.some((version) => isSameValue(version, one)));

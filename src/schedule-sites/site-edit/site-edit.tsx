@@ -30,7 +30,7 @@ export function SiteEdit() {
       <Stack.Screen options={{ title: isNew ? `Add ${title.toLowerCase()}` : title }} />
       <Loaded read={read}>
         {(reply) => (
-          <OpenedPart entityId={entityId} part={part} place={index ? Number(index) : undefined} reply={reply} />
+          <OpenedPart entityId={entityId} part={part} index={index ? Number(index) : undefined} reply={reply} />
         )}
       </Loaded>
     </KeyboardScreen>
@@ -38,13 +38,13 @@ export function SiteEdit() {
 }
 
 interface OpenedPartProps extends Pick<SiteEditParams, "entityId" | "part"> {
-  place?: number;
+  index?: number;
   reply: VenueSiteReply;
 }
 
-function OpenedPart({ entityId, part, place, reply }: OpenedPartProps) {
+function OpenedPart({ entityId, part, index, reply }: OpenedPartProps) {
   // Places shift when others add or remove something, so the part is found by its place only once.
-  const [onScreen] = useState(() => partOnScreen(reply.site ?? {}, part, place));
+  const [onScreen] = useState(() => partOnScreen(reply.site ?? {}, part, index));
   if (!onScreen) return <Empty title="This isn't here any more" body="Somebody has taken it off." />;
   return <PartSheet entityId={entityId} onScreen={onScreen} reply={reply} />;
 }

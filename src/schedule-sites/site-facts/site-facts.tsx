@@ -45,23 +45,23 @@ function GettingIn({ entityId, reply }: { entityId: string; reply: VenueSiteRepl
         {type && <Fact label="What it is" value={capitalised(type)} />}
         {kind === "zone" && <Fact label="Reached by" value={reachedBy(site, venue?.site)} onPress={edit("zone")} />}
         {kind === "zone" && <Fact label="Size" value={zoneSize(site)} onPress={edit("zone")} />}
-        {docks.map((dock, place) => (
+        {docks.map((dock, index) => (
           <Row
-            key={dock.id ?? place}
+            key={dock.id ?? index}
             title={dock.name || "Loading dock"}
             subtitle={aboutDock(dock)}
             whole
-            onPress={edit("dock", place)}
+            onPress={edit("dock", index)}
           />
         ))}
         <AddRow title="Add a loading dock" onPress={edit("dock")} />
-        {lifts.map((lift, place) => (
+        {lifts.map((lift, index) => (
           <Row
-            key={lift.id ?? place}
+            key={lift.id ?? index}
             title={lift.name || "Goods lift"}
             subtitle={aboutLift(lift)}
             whole
-            onPress={edit("lift", place)}
+            onPress={edit("lift", index)}
           />
         ))}
         <AddRow title="Add a goods lift" onPress={edit("lift")} />
@@ -74,13 +74,13 @@ function GettingIn({ entityId, reply }: { entityId: string; reply: VenueSiteRepl
         />
         <Fact label="Parking" value={parkingWords(site.parking)} onPress={edit("parking")} />
         <Fact label="On site" value={ruleWords(site.rules)} onPress={edit("rules")} />
-        {surfaces.map((surface, place) => (
+        {surfaces.map((surface, index) => (
           <Fact
             // biome-ignore lint/suspicious/noArrayIndexKey: two may be called the same, and only their place tells them apart
-            key={place}
+            key={index}
             label={surface.name || "Measured"}
             value={surfaceWords(surface)}
-            onPress={edit("surface", place)}
+            onPress={edit("surface", index)}
           />
         ))}
         <AddRow title="Add a size measured here" onPress={edit("surface")} />
@@ -100,9 +100,9 @@ function FromVenue({ kind, venue, lines = [] }: VenueSiteReply) {
   return (
     <Section title={`From ${name}`}>
       <Rows>
-        {lines.map((line, place) => (
+        {lines.map((line, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: two docks may be told in the same words
-          <Row key={place} title={line} whole />
+          <Row key={index} title={line} whole />
         ))}
         <Row title={`Open ${name}`} whole onPress={() => openScreen("/venues/[id]", { id })} />
       </Rows>

@@ -8,7 +8,6 @@ import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { clockTyped } from "./clock-typed";
-import { replacedAt, withoutAt } from "./list-places";
 
 interface HoursFieldProps {
   label: string;
@@ -22,13 +21,13 @@ const NEW_HOURS: OpenHours = { days: ["mon", "tue", "wed", "thu", "fri"], from: 
 export function HoursField({ label, value, onChange }: HoursFieldProps) {
   return (
     <Labelled label={label}>
-      {value.map((hours, place) => (
+      {value.map((hours, index) => (
         <HoursCard
           // biome-ignore lint/suspicious/noArrayIndexKey: two rows may be the same, and only their place tells them apart
-          key={place}
+          key={index}
           hours={hours}
-          onChange={(changes) => onChange(replacedAt(value, place, { ...hours, ...changes }))}
-          onRemove={() => onChange(withoutAt(value, place))}
+          onChange={(changes) => onChange(value.toSpliced(index, 1, { ...hours, ...changes }))}
+          onRemove={() => onChange(value.toSpliced(index, 1))}
         />
       ))}
       <View style={styles.add}>

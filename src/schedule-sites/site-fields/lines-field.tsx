@@ -3,7 +3,6 @@ import { fieldBox, Labelled } from "@/screen-kit/labelled";
 import { RemoveButton } from "@/screen-kit/remove-button";
 import { TextAction } from "@/screen-kit/text-action";
 import { space, useTheme } from "@/screen-kit/theme";
-import { replacedAt, withoutAt } from "./list-places";
 
 interface LinesFieldProps {
   label: string;
@@ -18,11 +17,11 @@ export function LinesField({ label, value, placeholder, onChange }: LinesFieldPr
   const colours = { borderColor: theme.border, outlineColor: theme.primary, color: theme.text };
   return (
     <Labelled label={label}>
-      {value.map((line, place) => (
+      {value.map((line, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: two lines may say the same, and only their place tells them apart
-        <View key={place} style={styles.line}>
+        <View key={index} style={styles.line}>
           <TextInput
-            accessibilityLabel={`${label} ${place + 1}`}
+            accessibilityLabel={`${label} ${index + 1}`}
             placeholder={placeholder}
             placeholderTextColor={theme.faint}
             value={line}
@@ -30,13 +29,13 @@ export function LinesField({ label, value, placeholder, onChange }: LinesFieldPr
             multiline
             submitBehavior="blurAndSubmit"
             returnKeyType="done"
-            onChangeText={(typed) => onChange(replacedAt(value, place, typed))}
+            onChangeText={(typed) => onChange(value.toSpliced(index, 1, typed))}
             style={[styles.text, { backgroundColor: theme.card }, colours]}
           />
           <RemoveButton
             label={`Take off ${line || "this line"}`}
             danger
-            onPress={() => onChange(withoutAt(value, place))}
+            onPress={() => onChange(value.toSpliced(index, 1))}
           />
         </View>
       ))}

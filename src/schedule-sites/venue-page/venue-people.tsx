@@ -32,8 +32,8 @@ export function VenuePeople({ contacts = [], ...at }: AtVenue & Pick<Venue, "con
         />
       )}
       <Rows>
-        {contacts.map((contact, place) => (
-          <ContactRow key={contact.id ?? place} contact={contact} {...at} />
+        {contacts.map((contact, index) => (
+          <ContactRow key={contact.id ?? index} contact={contact} {...at} />
         ))}
       </Rows>
     </Section>

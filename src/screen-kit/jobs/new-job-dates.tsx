@@ -25,13 +25,13 @@ export function NewJobDates({ value, onChange }: NewJobDatesProps) {
   const [isAdding, setIsAdding] = useState(false);
   return (
     <Labelled label="Dates">
-      {value.map((date, place) => (
+      {value.map((date, index) => (
         <NewDate
           // biome-ignore lint/suspicious/noArrayIndexKey: two of them may be quite alike
-          key={place}
+          key={index}
           date={date}
           type={typeFor(date, types)}
-          onRemove={() => onChange(value.filter((_, other) => other !== place))}
+          onRemove={() => onChange(value.filter((_, other) => other !== index))}
         />
       ))}
       {isAdding ? (

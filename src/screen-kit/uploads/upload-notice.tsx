@@ -12,11 +12,11 @@ interface UploadNoticeProps {
 export function UploadNotice({ uploads, title }: UploadNoticeProps) {
   const { underWay, left, stop, goOn, leaveOut } = uploads;
   if (underWay) {
-    const { place, total, part } = underWay;
+    const { number, total, part } = underWay;
     return (
       <Callout
         icon="cloud-upload-outline"
-        title={title ?? `Uploading ${place} of ${total}`}
+        title={title ?? `Uploading ${number} of ${total}`}
         actions={<Button label="Stop" kind="secondary" onPress={stop} />}
       >
         {`${Math.floor(part * 100)}%`}

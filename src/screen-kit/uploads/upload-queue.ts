@@ -5,7 +5,7 @@ import { sharedValue } from "@/platform/shared-value";
 export interface UploadState {
   underWay?: {
     /** The one that is going up, counted from 1. */
-    place: number;
+    number: number;
     total: number;
     /** How much of it has gone, up to 1. */
     part: number;
@@ -59,7 +59,7 @@ export function uploadQueues<Item>({ send, nameOf, afterwards }: Uploads<Item>) 
         for (let next = waiting[0]; next !== undefined && !signal.aborted; next = waiting[0]) {
           const name = nameOf?.(next) ?? undefined;
           const show = (part: number) =>
-            state.set({ underWay: { place: sent + 1, total: sent + waiting.length, part, name }, left: 0 });
+            state.set({ underWay: { number: sent + 1, total: sent + waiting.length, part, name }, left: 0 });
           show(0);
           await send(next, to, show, signal);
           // They may have been left out meanwhile.

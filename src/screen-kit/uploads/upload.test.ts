@@ -15,7 +15,7 @@ beforeEach(() => business.signIn("office"));
 /** A file on the phone in which no two places look alike. */
 function fileOf(size: number) {
   const bytes = Buffer.alloc(size);
-  for (let place = 0; place + 4 <= size; place += 4) bytes.writeUInt32LE(Math.imul(place + 1, 2654435761) >>> 0, place);
+  for (let index = 0; index + 4 <= size; index += 4) bytes.writeUInt32LE(Math.imul(index + 1, 2654435761) >>> 0, index);
   phoneFiles.set("file:///cache/picked", bytes.toString("latin1"));
   return { bytes, file: { uri: "file:///cache/picked", fileName: "Roof.jpg", fileSize: size, width: 0, height: 0 } };
 }

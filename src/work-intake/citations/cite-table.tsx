@@ -15,11 +15,11 @@ export function CiteTable({ columns, line }: CiteTableProps) {
   const hasHeads = columns.some(({ head }) => head);
   return (
     <View style={[styles.table, { borderColor: theme.border }]}>
-      {columns.map(({ head, cell }, at) => (
+      {columns.map(({ head, cell }, index) => (
         <View
           // biome-ignore lint/suspicious/noArrayIndexKey: a row's cells stay where they are, and may say the same
-          key={at}
-          style={[styles.row, at > 0 && { borderTopWidth: StyleSheet.hairlineWidth, borderColor: theme.border }]}
+          key={index}
+          style={[styles.row, index > 0 && { borderTopWidth: StyleSheet.hairlineWidth, borderColor: theme.border }]}
         >
           {hasHeads && (
             <Text style={[font.footnote, styles.head, { backgroundColor: theme.input, color: theme.muted }]}>

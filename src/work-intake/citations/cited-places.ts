@@ -56,7 +56,7 @@ export interface CiteColumn {
 /** The filled cells of a quoted row, each with its heading; nothing for a sentence. */
 export function citeColumns({ said = "", head = "" }: LineCite): CiteColumn[] | undefined {
   const heads = cellsOf(head) ?? [];
-  const columns = cellsOf(said)?.map((cell, at) => ({ cell, ...(heads[at] && { head: heads[at] }) }));
+  const columns = cellsOf(said)?.map((cell, index) => ({ cell, ...(heads[index] && { head: heads[index] }) }));
   const filled = columns?.filter(({ cell }) => cell);
   return filled?.length ? filled : undefined;
 }

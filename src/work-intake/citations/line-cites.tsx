@@ -47,9 +47,9 @@ export function LineCites({ cite, places = [], inset = space.lg, line }: LineCit
       onPress={() => setIsOpen(!isOpen)}
       style={[styles.block, margin]}
     >
-      {quotes.map((quote, at) => (
+      {quotes.map((quote, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a line's citations stay where they are, and may say the same
-        <View key={at} style={styles.cite}>
+        <View key={index} style={styles.cite}>
           <Icon name={placeIcon(quote.place)} size={ICON} color={theme.faint} />
           <View style={styles.words}>
             <Quoted {...quote} line={line} isOpen={isOpen} />

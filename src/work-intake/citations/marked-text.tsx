@@ -13,10 +13,10 @@ interface MarkedTextProps {
 export function MarkedText({ text, line }: MarkedTextProps) {
   const { marked: backgroundColor, text: color } = useTheme();
   if (!line) return text;
-  return marked(text, line).map(({ text: piece, hit }, at) =>
+  return marked(text, line).map(({ text: piece, hit }, index) =>
     hit ? (
       // biome-ignore lint/suspicious/noArrayIndexKey: a text's pieces stay where they are, and may say the same
-      <Text key={at} style={{ backgroundColor, color }}>
+      <Text key={index} style={{ backgroundColor, color }}>
         {piece}
       </Text>
     ) : (

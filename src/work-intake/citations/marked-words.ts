@@ -53,9 +53,9 @@ function inMillimetres(number: string, unit?: string): string[] {
 export function words(text: string): Set<string> {
   const found = spacedOut(text).split(" ");
   return new Set(
-    found.flatMap((word, at) => {
+    found.flatMap((word, index) => {
       if (!word || STOP_WORDS.has(word)) return [];
-      return [singular(word), ...(NUMBER.test(word) ? inMillimetres(word, found[at + 1]) : [])];
+      return [singular(word), ...(NUMBER.test(word) ? inMillimetres(word, found[index + 1]) : [])];
     }),
   );
 }
@@ -84,10 +84,10 @@ export function marked(text: string, line: Partial<ProposalLine>): MarkedPiece[]
   const count = line.quantity && line.quantity > 1 ? String(line.quantity) : undefined;
 
   const runs = text.match(/\s+|\S+/g) ?? [];
-  const pieces = runs.flatMap((run, at): MarkedPiece[] => {
+  const pieces = runs.flatMap((run, index): MarkedPiece[] => {
     if (!run.trim()) return [{ text: run, hit: false }];
     const [, lead = "", core = "", trail = ""] = AROUND_CORE.exec(run) ?? [];
-    const isCount = !!count && counts(core, runs[at + 2] ?? "", count);
+    const isCount = !!count && counts(core, runs[index + 2] ?? "", count);
     const hit = isCount || [...words(core)].some((word) => ofLine.has(word));
     return [
       { text: lead, hit: false },
@@ -96,8 +96,8 @@ export function marked(text: string, line: Partial<ProposalLine>): MarkedPiece[]
     ].filter((piece) => piece.text);
   });
   return joined(
-    pieces.map((piece, at) =>
-      piece.text.trim() ? piece : { ...piece, hit: !!(pieces[at - 1]?.hit && pieces[at + 1]?.hit) },
+    pieces.map((piece, index) =>
+      piece.text.trim() ? piece : { ...piece, hit: !!(pieces[index - 1]?.hit && pieces[index + 1]?.hit) },
     ),
   );
 }

@@ -11,7 +11,9 @@ export type Places = ReadonlyMap<string, number>;
 export function placesWith(places: Places, cards: FeedCard[]): Places {
   const fresh = cards.filter(({ key }) => !places.has(key));
   const top = Math.min(0, ...places.values()) - fresh.length;
-  return fresh.length ? new Map([...places, ...fresh.map(({ key }, at): [string, number] => [key, top + at])]) : places;
+  return fresh.length
+    ? new Map([...places, ...fresh.map(({ key }, index): [string, number] => [key, top + index])])
+    : places;
 }
 
 /** Cards that were there stay where they are, whatever order the server sends them in. */
@@ -53,8 +55,8 @@ export interface FeedEntry extends ListedCard {
 
 /** What the list shows, with its days. */
 export const entriesOf = (cards: ListedCard[], now: Instant): FeedEntry[] =>
-  cards.map((one, at) => {
-    const above = cards[at - 1]?.card;
+  cards.map((one, index) => {
+    const above = cards[index - 1]?.card;
     const isNewDay = !above || !isSameDay(above.at, one.card.at);
     return { ...one, after: above?.key, ...(isNewDay && { day: dayHeading(one.card.at, now) }) };
   });

@@ -63,11 +63,11 @@ export function StepCard({
       </View>
       {children}
       <View style={styles.buttons}>
-        {suggestion.actions?.map((action, place) => (
+        {suggestion.actions?.map((action, index) => (
           <Button
             key={action.key}
             label={action.label}
-            kind={place ? "soft" : "primary"}
+            kind={index ? "soft" : "primary"}
             size="sm"
             busy={busy && taken?.key === action.key}
             disabled={busy && !onOpen}

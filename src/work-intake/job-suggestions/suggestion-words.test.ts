@@ -32,7 +32,7 @@ test.each([
 
 test("products list their lines in short, and those of the fifth are counted", () => {
   const names = ["Fascia", "Lightbox", "Banner", "Menu", "Wall"];
-  const groups = names.map((product, place) => ({ product, names: names.slice(0, place + 1) }));
+  const groups = names.map((product, index) => ({ product, names: names.slice(0, index + 1) }));
   const { shown, left } = productGroups([{ product: "Nothing known" }, ...groups]);
   expect(shown.map((group) => [group.count, group.names])).toEqual([
     ["0 lines", ""],

@@ -20,7 +20,7 @@ export function changesWords(name: string, { changes = [], kept = [] }: ProductC
 export async function updateLines({ jobId, lines = [] }: BehindProduct): Promise<void> {
   const lineIds = lines.map(({ id }) => id);
   const all = await Promise.all(lineIds.map((entityId) => readNow("products:lineChanges", { entityId })));
-  const message = all.map((changes, place) => changesWords(lines[place]?.name ?? "", changes)).join("\n\n");
+  const message = all.map((changes, index) => changesWords(lines[index]?.name ?? "", changes)).join("\n\n");
   const [only] = lines;
   const isSure =
     lines.length === 1 && only

@@ -5,7 +5,7 @@ import { madeAs } from "./line-look";
 
 /** The places of the lines that have neither a price of their own nor one from the AI. */
 export const withoutPrice = (lines: readonly ProposalLine[]): number[] =>
-  lines.flatMap(({ total, aiPrice }, at) => (total == null && !aiPrice ? [at] : []));
+  lines.flatMap(({ total, aiPrice }, index) => (total == null && !aiPrice ? [index] : []));
 
 /** What the AI is told when it prices the lines at these places. */
 export function priceQuestion(

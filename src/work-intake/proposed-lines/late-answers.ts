@@ -11,10 +11,10 @@ const isAsAsked = (now: ProposalLine | undefined, asked: ProposalLine | undefine
 
 /** The lines as the server has set them up. One that the user has changed meanwhile stays as it is. */
 export const withSetUp = (now: Lines, asked: Lines, setUp: Lines): ProposalLine[] =>
-  setUp.map((line, at) => {
-    const mine = now[at];
+  setUp.map((line, index) => {
+    const mine = now[index];
     if (!mine) return line;
-    return isAsAsked(mine, asked[at]) ? changed(mine, { ...line, aiPrice: mine.aiPrice }) : mine;
+    return isAsAsked(mine, asked[index]) ? changed(mine, { ...line, aiPrice: mine.aiPrice }) : mine;
   });
 
 /**
@@ -24,18 +24,18 @@ export const withSetUp = (now: Lines, asked: Lines, setUp: Lines): ProposalLine[
 export const withAiPrices = (
   now: Lines,
   asked: Lines,
-  places: readonly number[],
+  indexes: readonly number[],
   prices: readonly (ProposedAiPrice & { index: number })[],
 ): ProposalLine[] =>
-  now.map((line, at) =>
-    places.includes(at) && isAsAsked(line, asked[at])
-      ? { ...line, aiPrice: prices.find(({ index }) => index === at) ?? {} }
+  now.map((line, index) =>
+    indexes.includes(index) && isAsAsked(line, asked[index])
+      ? { ...line, aiPrice: prices.find((price) => price.index === index) ?? {} }
       : line,
   );
 
 /** While own prices are read anew, those of the lines that are as they were still hold. The others are left out. */
 export function stillTrue(now: Lines, asked: Lines, estimates: readonly LineEstimate[]): LineEstimate[] {
   const known: LineEstimate[] = [];
-  for (const [at, estimate] of estimates.entries()) if (isAsAsked(now[at], asked[at])) known[at] = estimate;
+  for (const [index, estimate] of estimates.entries()) if (isAsAsked(now[index], asked[index])) known[index] = estimate;
   return known;
 }

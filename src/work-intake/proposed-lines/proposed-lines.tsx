@@ -21,14 +21,14 @@ export function ProposedLines(job: ProposedJob) {
   return (
     <>
       <Rows>
-        {lines.map((line, place) => (
+        {lines.map((line, index) => (
           <ProposedLine
             // biome-ignore lint/suspicious/noArrayIndexKey: lines keep their places, and two may say the same
-            key={place}
+            key={index}
             line={line}
             places={proposal.cited}
-            prices={prices?.[place]}
-            onChange={(to) => changeLine(place, to)}
+            prices={prices?.[index]}
+            onChange={(to) => changeLine(index, to)}
             onShowWorking={setWorking}
           />
         ))}

@@ -14,9 +14,9 @@ export function ReadingRows({ step, partial }: Reading) {
   return (
     <Rows>
       <Row left={<Busy />} title="Reading it…" subtitle={joined([step, found])} whole />
-      {lines.map((line, place) => (
+      {lines.map((line, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: lines only come at the end, and two may say the same
-        <View key={place}>
+        <View key={index}>
           <Row title={titleOf(line)} subtitle={sizeOf(line)} whole />
           <LineCites cite={line.cite} places={cited} line={line} />
         </View>

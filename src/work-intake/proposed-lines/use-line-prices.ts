@@ -21,8 +21,8 @@ export function useLinePrices(lines: ProposalLine[], customerId: string | undefi
   );
   if (!prices) return undefined;
   const isReading = isPending || isPlaceholderData;
-  return lines.map((_, at): LinePrices => {
-    const estimate = data?.[at];
-    return { estimate, isWaiting: waiting.includes(at) || (isReading && !estimate) };
+  return lines.map((_, index): LinePrices => {
+    const estimate = data?.[index];
+    return { estimate, isWaiting: waiting.includes(index) || (isReading && !estimate) };
   });
 }

@@ -78,8 +78,8 @@ export function useProposedLines({ proposal, setProposal, customer, name }: Prop
     pricing: asking ? waiting.length : 0,
     change,
     changeLines,
-    changeLine: (place: number, to: (line: ProposalLine) => ProposalLine) =>
-      changeLines((now) => now.map((line, at) => (at === place ? to(line) : line))),
+    changeLine: (index: number, to: (line: ProposalLine) => ProposalLine) =>
+      changeLines((now) => now.map((line, n) => (n === index ? to(line) : line))),
   };
 }
 

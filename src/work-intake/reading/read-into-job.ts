@@ -35,8 +35,8 @@ export function readPhotosIntoJob(
   onStep?: OnStep,
 ): Promise<JobProposal> {
   const form = new FormData();
-  for (const [at, { uri, fileName, mimeType }] of photos.entries())
-    addFile(form, "files", { uri, fileName: fileName || `photo-${at + 1}.jpg`, mimeType: mimeType || "image/jpeg" });
+  for (const [index, { uri, fileName, mimeType }] of photos.entries())
+    addFile(form, "files", { uri, fileName: fileName || `photo-${index + 1}.jpg`, mimeType: mimeType || "image/jpeg" });
   return readIntoJob(form, onStep);
 }
 

@@ -20,8 +20,8 @@ export function LettersIntoTray() {
           <Icon name="mail" size={LETTER} color={theme.primary} />
         </View>
       ) : (
-        [theme.primary, theme.warning, theme.success].map((color, place) => (
-          <FallingLetter key={color} color={color} after={place * BETWEEN_LETTERS} />
+        [theme.primary, theme.warning, theme.success].map((color, index) => (
+          <FallingLetter key={color} color={color} after={index * BETWEEN_LETTERS} />
         ))
       )}
       {isStill ? <Tray /> : <BobbingTray />}

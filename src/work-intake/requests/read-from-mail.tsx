@@ -23,9 +23,9 @@ export function ReadFromMail({ step, found, job, problem }: MailReading) {
         </Text>
         {step && <Text style={[font.subhead, note]}>{step}…</Text>}
       </View>
-      {lines.map((line, place) => (
+      {lines.map((line, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: lines only come at the end, and two may say the same
-        <View key={place}>
+        <View key={index}>
           <Text style={[font.callout, { color: theme.text }]}>
             {!!line.quantity && `${line.quantity} × `}
             {line.name}

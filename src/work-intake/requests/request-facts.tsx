@@ -74,9 +74,9 @@ export function WhatTheyAskFor({ request }: Props) {
           note="Read from the emails. Nothing is on a job until you make it one."
         >
           <Rows>
-            {items.map(({ name, quantity, detail }, place) => (
+            {items.map(({ name, quantity, detail }, index) => (
               // biome-ignore lint/suspicious/noArrayIndexKey: they have no ids, and two may say the same
-              <View key={place} accessible style={styles.item}>
+              <View key={index} accessible style={styles.item}>
                 <Text style={[font.body, equalDigits, styles.count, { color: theme.muted }]}>
                   {quantity ? `${quantity} ×` : ""}
                 </Text>

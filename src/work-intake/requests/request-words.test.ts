@@ -28,9 +28,9 @@ test.each([
 test("who asks and what for is said once, in one line", () => {
   expect(fromWords(request({ companyName: "Kim", contactName: "Kim" }))).toBe("Kim");
   expect(fromWords(request({ contactName: "Kim" }))).toBe("Kim");
-  const items = ["Sign", "Flag", "Board", "Banner", "Card"].map((name, place) => ({
+  const items = ["Sign", "Flag", "Board", "Banner", "Card"].map((name, index) => ({
     name,
-    quantity: place || undefined,
+    quantity: index || undefined,
   }));
   expect(itemsWords(items.slice(0, 3))).toBe("Sign, 1 × Flag, 2 × Board");
   expect(itemsWords(items)).toBe("Sign, 1 × Flag, 2 × Board and 2 more");

@@ -77,19 +77,19 @@ const WORDS = [
   "It's with security, ask for the one with the yellow tag. They want to see the induction card first.",
 ];
 
-const LONG_TALK: Said[] = Array.from({ length: 300 }, (_, place) => [
-  ["office", "installer", "thuha", "printer", "owner"][place % 5] ?? "office",
-  Math.floor(place / 10) - 31,
-  `${String(7 + (place % 10)).padStart(2, "0")}:05` as ClockTime,
-  WORDS[place % WORDS.length] ?? "",
+const LONG_TALK: Said[] = Array.from({ length: 300 }, (_, index) => [
+  ["office", "installer", "thuha", "printer", "owner"][index % 5] ?? "office",
+  Math.floor(index / 10) - 31,
+  `${String(7 + (index % 10)).padStart(2, "0")}:05` as ClockTime,
+  WORDS[index % WORDS.length] ?? "",
 ]);
 
 const ROOMS = Object.entries({ ...TALKS, "job:job-1043": LONG_TALK }) as [RoomId, Said[]][];
 
 export const sampleTeamMessages = ({ past }: Business): StoredTeamMessage[] =>
   ROOMS.flatMap(([room, talk]) =>
-    talk.map(([userId, day, time, body, more], place) => ({
-      _id: `team-message-${room.split(":")[1]}-${place + 1}`,
+    talk.map(([userId, day, time, body, more], index) => ({
+      _id: `team-message-${room.split(":")[1]}-${index + 1}`,
       room,
       userId,
       body,

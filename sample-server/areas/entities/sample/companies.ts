@@ -131,11 +131,11 @@ const companiesOf = ({ size }: Business): Company[] => [
 ];
 
 export const sampleCompanies = (business: Business): StoredEntity[] =>
-  companiesOf(business).map(({ address, abn, terms, deposit, ...company }, place) => ({
+  companiesOf(business).map(({ address, abn, terms, deposit, ...company }, index) => ({
     ...company,
     kind: "company",
     attributes: { address, abn, payment_terms: terms, deposit_percent: deposit },
-    changedAt: business.at(-place, "10:00"),
+    changedAt: business.at(-index, "10:00"),
   }));
 
 export const sampleGroups = ({ at }: Business): StoredEntity[] => [

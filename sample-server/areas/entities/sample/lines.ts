@@ -26,14 +26,14 @@ export const isOver = ({ stage }: SampleJob): boolean => ["to_invoice", "invoice
 export const lineSeeds = ({ id, lines, times = 1 }: SampleJob) =>
   Array.from({ length: times }, () => Object.entries(lines)).flatMap((all, time) =>
     all.map(([key, quantity], n) => {
-      const place = time * all.length + n;
-      const lineId = `${id.replace("job", "line")}-${place + 1}`;
+      const index = time * all.length + n;
+      const lineId = `${id.replace("job", "line")}-${index + 1}`;
       const { parts = [], ...kind } = lineKind(key as LineKindKey);
       return {
         _id: lineId,
         key: key as LineKindKey,
         quantity,
-        place,
+        index,
         kind,
         name: times > 1 ? `${kind.name} ${time + 1}` : kind.name,
         parts: parts.map((part, n) => ({ ...part, _id: `${lineId}-${n + 1}` })),
@@ -77,10 +77,10 @@ function usualPrices(key: LineKindKey, quantity: number): LineAttributes {
 /** A sample job's lines and their parts. */
 export function linesOf({ at }: Business, job: SampleJob): StoredEntity[] {
   const shared = { kind: "item", changedAt: at(-1, "15:00") } as const;
-  return lineSeeds(job).flatMap(({ _id, key, name, quantity, place, kind, parts }): StoredEntity[] => {
+  return lineSeeds(job).flatMap(({ _id, key, name, quantity, index, kind, parts }): StoredEntity[] => {
     const { attributes: oddAttributes, ...odd } = job.oddLines?.[key] ?? {};
     const attributes = { ...kind.attributes, ...oddAttributes };
-    const ownPlace = { item_code: String(place + 1).padStart(2, "0"), quantity, line_order: place + 1 };
+    const ownPlace = { item_code: String(index + 1).padStart(2, "0"), quantity, line_order: index + 1 };
     const prices = oddAttributes ? pricesOf({ ...kind, attributes }, quantity, parts) : usualPrices(key, quantity);
     const isCollected = isOver(job) && !kind.steps?.some(([process]) => process === "install");
     return [

@@ -106,12 +106,12 @@ const peopleOf = ({ size }: Business): Person[] => [
 ];
 
 export const samplePeople = (business: Business): StoredEntity[] =>
-  peopleOf(business).map(({ key, at: _company, role, mobile, ...person }, place) => ({
+  peopleOf(business).map(({ key, at: _company, role, mobile, ...person }, index) => ({
     ...person,
     _id: `person-${key}`,
     kind: "person",
     attributes: { role, mobile },
-    changedAt: business.at(-place, "11:00"),
+    changedAt: business.at(-index, "11:00"),
   }));
 
 /** The venues that companies run or work at all the time. */

@@ -27,8 +27,8 @@ export const analyticsReport = {
       ...(customerId && { customer: { name: visit.get(entities, customerId).name } }),
       today,
       figures: { now: figuresIn(facts, span), before: beside ? figuresIn(facts, beside) : null },
-      series: bucketsOf(span, by).map((bucket, place) => {
-        const compared = earlier?.[place];
+      series: bucketsOf(span, by).map((bucket, index) => {
+        const compared = earlier?.[index];
         return {
           ...bucket,
           ...measuresIn(facts, bucket),

@@ -29,7 +29,7 @@ export function useAnswerHint(hint: PagesHint, { jobId, lineId: itemId }: LineAr
   });
 
   const chooseOrder = async <Choice extends { label: string; subtitle?: string }>(title: string, orders: Choice[]) => {
-    const options = orders.map(({ label, subtitle }, place) => ({ key: String(place), label, subtitle }));
+    const options = orders.map(({ label, subtitle }, index) => ({ key: String(index), label, subtitle }));
     const picked = await choose({ title, options });
     return picked === null ? undefined : orders[Number(picked)];
   };

@@ -7,7 +7,7 @@ type Answers = readonly string[];
 const OWN = "own";
 const backOf = (page: number) => `back of ${page}`;
 
-const fronts = (answers: Answers): number[] => answers.flatMap((answer, place) => (answer === OWN ? place + 1 : []));
+const fronts = (answers: Answers): number[] => answers.flatMap((answer, index) => (answer === OWN ? index + 1 : []));
 
 /** What the next page can be. A page that has its back by now gets no other. */
 export const choicesAfter = (answers: Answers): ChooserOption[] => [

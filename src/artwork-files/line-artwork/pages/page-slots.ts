@@ -46,7 +46,7 @@ export function targetsFor({ parts, double, quantity = 1 }: PageMap, { pages }: 
 }
 
 export const targetChoices = (targets: readonly Target[], parts: Parts): ChooserOption[] => [
-  ...targets.map((target, place) => ({ key: String(place), label: slotWords(target, parts) })),
+  ...targets.map((target, index) => ({ key: String(index), label: slotWords(target, parts) })),
   { key: NOT_USED, label: "Not used" },
 ];
 

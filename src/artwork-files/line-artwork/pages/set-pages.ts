@@ -52,7 +52,7 @@ export function usePickPreset({ lineId }: PageMap) {
   const choose = useChooser();
   return async (file: PagedFile): Promise<void> => {
     const { fileId, pages, presets = [], said } = file;
-    const options: ChooserOption[] = presets.map(({ label }, place) => ({ key: String(place), label }));
+    const options: ChooserOption[] = presets.map(({ label }, index) => ({ key: String(index), label }));
     if (said) options.push({ key: FROM_COUNT, label: "Read them from the page count again" });
     const picked = await choose({ title: `The ${pages} pages of "${fileName(file)}" are`, options });
     const preset = presets[Number(picked)]?.key;

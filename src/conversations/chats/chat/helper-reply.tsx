@@ -19,9 +19,9 @@ export function HelperReply({ item, onPicture }: HelperReplyProps) {
   return (
     <View style={styles.reply}>
       <Text style={[font.caption, { color: theme.muted }]}>Zovri</Text>
-      {pieces.map((piece, place) => (
+      {pieces.map((piece, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: pieces only join at the end
-        <Piece key={place} piece={piece} onPicture={onPicture} />
+        <Piece key={index} piece={piece} onPicture={onPicture} />
       ))}
       {!!item.failed && <Text style={[font.callout, { color: theme.danger }]}>{item.failed}</Text>}
     </View>

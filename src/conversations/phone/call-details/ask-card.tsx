@@ -30,9 +30,9 @@ export function AskCard({ callId, ask }: { callId: string; ask: CallAsk }) {
       {done.length > 0 && (
         <>
           <Caption words="Zovri did" />
-          {done.map((item, place) => (
+          {done.map((item, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: what was done stays as it is, and may be the same twice.
-            <DoneLine key={place} {...item} undone={undone} />
+            <DoneLine key={index} {...item} undone={undone} />
           ))}
           {undone ? (
             <Text style={[font.callout, { color: theme.muted }]}>Undone</Text>

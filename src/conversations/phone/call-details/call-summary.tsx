@@ -19,9 +19,9 @@ export function CallSummary({ call: { _id, asks = [], jobs = [] } }: { call: Com
     );
   return (
     <>
-      {asks.map((ask, place) => (
+      {asks.map((ask, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: they have no ids, and a call only ever grows at its end.
-        <AskCard key={place} callId={_id} ask={ask} />
+        <AskCard key={index} callId={_id} ask={ask} />
       ))}
       {jobs.length > 0 && (
         <Section title="Jobs on this call">

@@ -16,9 +16,9 @@ export interface Ran {
 
 export const Steps = ({ nodes, ...run }: Ran & { nodes: readonly ScriptFlowNode[] }) => (
   <View>
-    {nodes.map((node, place) => (
+    {nodes.map((node, index) => (
       <Fragment key={node.id}>
-        {place > 0 && <Arrow />}
+        {index > 0 && <Arrow />}
         <Step node={node} {...run} />
       </Fragment>
     ))}

@@ -31,7 +31,7 @@ test("programs that are too long to match show as changed throughout", () => {
 });
 
 test("only the lines around a change are shown", () => {
-  const lines = Array.from({ length: 12 }, (_, place) => String(place + 1));
+  const lines = Array.from({ length: 12 }, (_, index) => String(index + 1));
   const changed = lines.map((line) => (line === "2" || line === "11" ? `${line}!` : line));
   expect(short(diffHunks(lineDiff(text(...lines), text(...changed))))).toEqual([
     " 1@1",

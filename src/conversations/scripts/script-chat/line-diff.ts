@@ -16,8 +16,8 @@ const linesOf = (text: string) => text.replaceAll("\r\n", "\n").split("\n");
 /** What has changed, line by line. A line that was changed is shown as it was, then as it is. */
 export function lineDiff(before: string, after: string): DiffLine[] {
   const [old, now] = [linesOf(before), linesOf(after)];
-  const gone = (place: number): DiffLine => ({ kind: "gone", text: old[place] ?? "", line: place + 1 });
-  const added = (place: number): DiffLine => ({ kind: "new", text: now[place] ?? "", line: place + 1 });
+  const gone = (index: number): DiffLine => ({ kind: "gone", text: old[index] ?? "", line: index + 1 });
+  const added = (index: number): DiffLine => ({ kind: "new", text: now[index] ?? "", line: index + 1 });
   const isTooLong = old.length * now.length > MOST_PAIRS;
   const common = isTooLong ? undefined : commonLines(old, now);
   const diff: DiffLine[] = [];
@@ -70,8 +70,8 @@ export const GAP = "gap";
 /** The changes with the lines around them. */
 export function diffHunks(diff: readonly DiffLine[], context = 2): (DiffLine | typeof GAP)[] {
   const hunks: (DiffLine | typeof GAP)[] = [];
-  diff.forEach((line, place) => {
-    const around = diff.slice(Math.max(0, place - context), place + context + 1);
+  diff.forEach((line, index) => {
+    const around = diff.slice(Math.max(0, index - context), index + context + 1);
     if (around.some(({ kind }) => kind !== "same")) hunks.push(line);
     else if (hunks.length && hunks.at(-1) !== GAP) hunks.push(GAP);
   });

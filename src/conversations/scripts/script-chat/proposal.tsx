@@ -32,9 +32,9 @@ export function Proposal({ message, proposal, current, busy, onDecide }: Proposa
       {isOpen && !!whenWords && whenWords !== current.whenWords && (
         <Text style={text}>{`Runs: ${joined([current.whenWords, whenWords], " → ")}`}</Text>
       )}
-      {does.map((step, place) => (
+      {does.map((step, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the steps of a proposal never change
-        <Text key={place} style={text}>{`${place + 1}. ${step}`}</Text>
+        <Text key={index} style={text}>{`${index + 1}. ${step}`}</Text>
       ))}
       <TextAction
         label={`${shown ? "Hide" : "Show"} the change to the program · ${diffWords(diff)}`}
@@ -72,10 +72,10 @@ function Diff({ diff }: { diff: readonly DiffLine[] }) {
   };
   return (
     <View style={[styles.diff, { borderColor: theme.border }]}>
-      {diffHunks(diff).map((line, place) =>
+      {diffHunks(diff).map((line, index) =>
         line === GAP ? (
           // biome-ignore lint/suspicious/noArrayIndexKey: a gap has nothing else to go by
-          <Text key={place} style={[styles.line, { color: theme.faint }]}>
+          <Text key={index} style={[styles.line, { color: theme.faint }]}>
             ⋯
           </Text>
         ) : (

@@ -21,18 +21,18 @@ export function StepsInZovri({ asked = [], isPrintFile }: StepsInZovriProps) {
   return (
     <Section title="Steps it took in Zovri">
       <Rows>
-        {asked.map((call, place) => {
-          const isOpen = place === open;
+        {asked.map((call, index) => {
+          const isOpen = index === open;
           return (
             <Row
               // biome-ignore lint/suspicious/noArrayIndexKey: calls only join at the end
-              key={place}
+              key={index}
               title={call.tool}
               subtitle={callWords(call, isOpen)}
               whole={isOpen}
               left={<Icon name={iconOf(call)} size={22} color={call.trial || call.ok ? theme.primary : theme.danger} />}
               chevron={false}
-              onPress={() => setOpen(isOpen ? undefined : place)}
+              onPress={() => setOpen(isOpen ? undefined : index)}
             />
           );
         })}

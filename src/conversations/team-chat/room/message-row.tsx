@@ -40,9 +40,9 @@ export function MessageRow({ message, members, onMenu }: MessageRowProps) {
           </Text>
         </SpeechBubble>
       )}
-      {jobIds.map((jobId, place) => (
+      {jobIds.map((jobId, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a message may show the same job twice
-        <MoneyCard key={place} jobId={jobId} />
+        <MoneyCard key={index} jobId={jobId} />
       ))}
       <Text style={[font.caption, { color: theme.muted }]}>{onMenu ? joined(under, "  ") : "Sending…"}</Text>
     </Pressable>

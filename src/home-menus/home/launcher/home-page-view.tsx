@@ -57,9 +57,9 @@ export function HomePageView({ page, items, layout, metrics, empty, ...look }: H
   return (
     <View style={[styles.page, { width: metrics.width }]}>
       {items.length === 0 && empty}
-      {drawn.map((item, place) => {
+      {drawn.map((item, index) => {
         const frame = layout.frames.get(item.id) ?? carried?.frame;
-        return frame && <Placed key={item.id} item={item} place={place} frame={frame} metrics={metrics} {...look} />;
+        return frame && <Placed key={item.id} item={item} index={index} frame={frame} metrics={metrics} {...look} />;
       })}
     </View>
   );
@@ -67,7 +67,7 @@ export function HomePageView({ page, items, layout, metrics, empty, ...look }: H
 
 type PlacedProps = Omit<HomePageViewProps, "page" | "items" | "layout" | "empty"> & {
   item: HomeItem;
-  place: number;
+  index: number;
   frame: ItemFrame;
 };
 
@@ -88,7 +88,7 @@ const SHIFTS = [
 
 function Placed({
   item,
-  place,
+  index,
   frame,
   metrics,
   ink,
@@ -119,7 +119,7 @@ function Placed({
         styles.item,
         { left, top, width, height: flows(item) ? undefined : height },
         isCarried && styles.carried,
-        editing && { transform: swung(wiggle, place, isApp ? 1.6 : 0.5) },
+        editing && { transform: swung(wiggle, index, isApp ? 1.6 : 0.5) },
       ]}
     >
       <Pressable

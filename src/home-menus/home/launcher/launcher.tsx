@@ -120,13 +120,13 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
             scrollEventThrottle={32}
             onScroll={({ nativeEvent }) => follow(nativeEvent, editing ? pages.length - 1 : pages.length)}
           >
-            {pages.map((items, place) => (
+            {pages.map((items, index) => (
               <HomePageView
                 // biome-ignore lint/suspicious/noArrayIndexKey: pages have nothing else to go by
-                key={place}
-                page={place}
+                key={index}
+                page={index}
                 items={items}
-                layout={layouts[place] ?? { frames: new Map(), height: 0 }}
+                layout={layouts[index] ?? { frames: new Map(), height: 0 }}
                 metrics={metrics}
                 ink={ink}
                 counts={counts}

@@ -19,21 +19,21 @@ interface PageDotsProps {
 export function PageDots({ count, shown, onPick, ink, arranging }: PageDotsProps) {
   const { faint } = useTheme();
   const dim = ink.statusBar === "light" ? "rgba(255, 255, 255, 0.4)" : faint;
-  const colourOf = (place: number) => (place === shown ? ink.text : dim);
+  const colourOf = (index: number) => (index === shown ? ink.text : dim);
   return (
     <View style={styles.row}>
       <View style={styles.dots}>
-        {Array.from({ length: count }, (_, place) => (
+        {Array.from({ length: count }, (_, index) => (
           <TapArea
             // biome-ignore lint/suspicious/noArrayIndexKey: pages have nothing else to go by
-            key={place}
-            accessibilityLabel={`Page ${place + 1} of ${count}`}
-            aria-selected={place === shown}
+            key={index}
+            accessibilityLabel={`Page ${index + 1} of ${count}`}
+            aria-selected={index === shown}
             hitSlop={{ top: 14, bottom: 14 }}
-            onPress={() => onPick(place)}
+            onPress={() => onPick(index)}
             style={styles.place}
           >
-            <Dot color={colourOf(place)} size={8} />
+            <Dot color={colourOf(index)} size={8} />
           </TapArea>
         ))}
       </View>

@@ -20,7 +20,7 @@ export function useWiggle(isOn: boolean): Animated.Value {
 }
 
 /** Neighbours swing against each other. */
-export function swung(value: Animated.Value, place: number, angle: number) {
-  const side = place % 2 ? -angle : angle;
+export function swung(value: Animated.Value, index: number, angle: number) {
+  const side = index % 2 ? -angle : angle;
   return [{ rotate: value.interpolate({ inputRange: [-1, 1], outputRange: [`${-side}deg`, `${side}deg`] }) }];
 }

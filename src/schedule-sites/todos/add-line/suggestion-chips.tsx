@@ -32,7 +32,7 @@ export function SuggestionChips({ list, onTake }: SuggestionChipsProps) {
       showsHorizontalScrollIndicator={false}
       contentContainerStyle={styles.row}
     >
-      {list.map((suggestion, place) => {
+      {list.map((suggestion, index) => {
         const { name } = suggestion;
         return (
           <Chip
@@ -40,7 +40,7 @@ export function SuggestionChips({ list, onTake }: SuggestionChipsProps) {
             icon={ICONS[name.kind]}
             label={name.insert}
             accessibilityLabel={joined([`Put in ${name.label}`, name.hint], ", ")}
-            offers={{ hint: shownHint(name), isBest: place === 0 }}
+            offers={{ hint: shownHint(name), isBest: index === 0 }}
             onPress={() => onTake(suggestion)}
           />
         );

@@ -138,9 +138,9 @@ function useTyping(text: string) {
   return {
     suggestions: isFocused ? suggest(text, names, caret, MOST_SUGGESTIONS) : [],
     setCaret,
-    putCaret(place: number) {
-      setCaret(place);
-      setSelection({ start: place, end: place });
+    putCaret(index: number) {
+      setCaret(index);
+      setSelection({ start: index, end: index });
       setTimeout(setSelection, 0, undefined);
       input.current?.focus();
     },

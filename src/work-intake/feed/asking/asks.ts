@@ -27,7 +27,7 @@ export function answersTo(asks: readonly FeedAsk[], bubbles: readonly AssistantB
   const answers = new Map<string, AskAnswer>();
   const taken = new Set<string>();
   for (const { id, text, after, failed } of asks) {
-    const at = bubbles.findIndex(
+    const index = bubbles.findIndex(
       (bubble) =>
         !failed &&
         after !== undefined &&
@@ -36,10 +36,10 @@ export function answersTo(asks: readonly FeedAsk[], bubbles: readonly AssistantB
         bubble.id > after &&
         !taken.has(bubble.id),
     );
-    const own = bubbles[at];
+    const own = bubbles[index];
     if (own?.role !== "user") continue;
     taken.add(own.id);
-    const later = bubbles.slice(at + 1);
+    const later = bubbles.slice(index + 1);
     const next = later.findIndex(({ role }) => role === "user");
     const replies = later
       .slice(0, next < 0 ? undefined : next)

@@ -58,8 +58,8 @@ export function JobBody({ card }: { card: JobFeedCard }) {
     <>
       <CardTitle title={name} detail={joined([customer, code])} onPress={() => openJob(id)} />
       <JobPills job={job} />
-      {rows.map(({ key, row }, at) => (
-        <Ruled key={key} isFirst={!at}>
+      {rows.map(({ key, row }, index) => (
+        <Ruled key={key} isFirst={!index}>
           {row}
         </Ruled>
       ))}
