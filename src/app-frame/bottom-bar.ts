@@ -15,14 +15,14 @@ const choice = sharedValue<BarChoice>({ picked: DEFAULT_BAR, loaded: false });
 let onBarNow: readonly BarKey[] = [];
 let written: Promise<void> = Promise.resolve();
 
-const choose = (picked: readonly BarKey[]) => choice.set({ picked, loaded: true });
+const setChoice = (picked: readonly BarKey[]) => choice.set({ picked, loaded: true });
 
 async function readKeptChoice(): Promise<void> {
   const kept = await getItemAsync(BAR_KEY)
     .then((text) => tidyBar(JSON.parse(text ?? "null")))
     .catch(() => null);
   // A choice made while the store was being read is the newer one.
-  if (!choice.get().loaded) choose(kept ?? DEFAULT_BAR);
+  if (!choice.get().loaded) setChoice(kept ?? DEFAULT_BAR);
 }
 readKeptChoice();
 
@@ -31,7 +31,7 @@ export const useBottomBar = () => useShared(choice);
 
 /** Changes the bar at once and keeps the choice on the phone. */
 export function setBottomBar(keys: unknown): void {
-  choose(tidyBar(keys) ?? DEFAULT_BAR);
+  setChoice(tidyBar(keys) ?? DEFAULT_BAR);
   written = written
     .then(() => setItemAsync(BAR_KEY, JSON.stringify(choice.get().picked), AFTER_FIRST_UNLOCK))
     .catch(() => {});

@@ -73,7 +73,7 @@ const plainRows = (job: StoredEntity, visit: Visit): PaperRow[] => [
   ...activeLinesOf(job._id, visit).map(({ name, attributes }): PaperRow => [`${attributes?.quantity ?? 1} x ${name}`]),
 ];
 
-const plain =
+const unpriced =
   (title: string): Draw =>
   (job, visit) => [`${title} ${jobCode(codeParts(job))}`, plainRows(job, visit)];
 
@@ -82,8 +82,8 @@ const PRICED = new Map<string, Draw>([
   ["invoice", drawInvoice],
 ]);
 const PLAIN = new Map<string, Draw>([
-  ["job_sheet", plain("Job sheet")],
-  ["packing_list", plain("Packing list")],
+  ["job_sheet", unpriced("Job sheet")],
+  ["packing_list", unpriced("Packing list")],
 ]);
 
 /** The layout that a paper prints on: the one asked for, or else the one in use. */

@@ -15,7 +15,7 @@ const MOTIFS: ((ink: string) => string)[] = [
     L140 270 L100 300 L60 270 Z" fill="${ink}"/><rect x="60" y="330" width="480" height="50" fill="${ink}" opacity=".4"/>`,
 ];
 
-const plain = (text: string) => text.replace(/&/g, "&amp;").replace(/</g, "&lt;");
+const escaped = (text: string) => text.replace(/&/g, "&amp;").replace(/</g, "&lt;");
 
 /** A page of a sample drawing: it says which one it is, and no neighbour looks like it. Every third lies on its side. */
 export function drawnPage({ _id, name }: { _id: string; name: string }, page: number, width: number): string {
@@ -27,7 +27,7 @@ export function drawnPage({ _id, name }: { _id: string; name: string }, page: nu
       viewBox="0 0 600 ${height}" font-family="sans-serif">
     <rect width="600" height="${height}" fill="${pick(GROUNDS, seed)}"/>
     <rect x="20" y="20" width="560" height="${height - 40}" fill="none" stroke="${ink}" stroke-dasharray="10 6"/>
-    <text x="60" y="90" font-size="22" fill="#334155">${plain(title)}</text>
+    <text x="60" y="90" font-size="22" fill="#334155">${escaped(title)}</text>
     <text x="60" y="160" font-size="60" font-weight="bold" fill="${ink}">Page ${page}</text>
     ${pick(MOTIFS, seed)(ink)}
     <text x="60" y="${height - 60}" font-size="18" fill="#64748B">${page % 2 ? "Front" : "Back"} · 1200 × 800 mm · bleed 10 mm</text>

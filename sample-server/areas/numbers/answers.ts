@@ -9,16 +9,16 @@ import { org } from "../orgs/tables";
 import { hasOwnQuoteNumbers, lastJobNumber, nextInvoiceNumber, nextJobNumber, nextQuoteNumber } from "./next";
 import { NUMBERING, numberings } from "./tables";
 
-const plain = (text: string) => text.replace(/[\s#-]/g, "").toUpperCase();
+const comparable = (text: string) => text.replace(/[\s#-]/g, "").toUpperCase();
 
 export const numbersAnswers: Answers<typeof numbersCalls> = {
   "numbers:find": ({ text }, { list }) => {
     const [, linked] = /\/app\/scan\/job\/([^/?#]+)/.exec(text) ?? [];
-    const wanted = plain(text);
+    const wanted = comparable(text);
     const job = list(entities, { kind: "project" }).find((one) =>
       linked
         ? one._id === decodeURIComponent(linked)
-        : one.number !== undefined && [String(one.number), plain(jobCode(codeParts(one)))].includes(wanted),
+        : one.number !== undefined && [String(one.number), comparable(jobCode(codeParts(one)))].includes(wanted),
     );
     return job ? { entityId: job._id } : null;
   },

@@ -39,7 +39,7 @@ export function StartForm({ templateId, proposal, plan }: StartFormProps) {
   });
 
   const answer = (name: string, text: string) => setSaid({ ...said, answers: { ...said.answers, [name]: text } });
-  const chooseLine = (key: string, choice: TypedChoice) =>
+  const changeLine = (key: string, choice: TypedChoice) =>
     setSaid({ ...said, lines: { ...said.lines, [key]: { ...said.lines[key], ...choice } } });
   const questions = questionsOf(proposal);
   const lines = openLines(proposal);
@@ -55,7 +55,7 @@ export function StartForm({ templateId, proposal, plan }: StartFormProps) {
                 key={keyOf(line)}
                 line={line}
                 choice={said.lines[keyOf(line)]}
-                onChange={(choice) => chooseLine(keyOf(line), choice)}
+                onChange={(choice) => changeLine(keyOf(line), choice)}
               />
             ))}
           </Rows>

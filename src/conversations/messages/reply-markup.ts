@@ -46,7 +46,7 @@ function lineOf(written: string): ReplyLine | [] {
 const MARKS = new RegExp(
   [
     String.raw`\[\[(?:(?<kind>[a-z]+):)?(?<id>[A-Za-z0-9_#-]+)\|(?<record>[^\]\n]+)\]\]`,
-    String.raw`@date:(?<day>\d{4}-\d{2}-\d{2})(?:\[(?<dayWords>[^\]]+)\])?`,
+    String.raw`@date:(?<day>\d{4}-\d{2}-\d{2})(?:\[(?<dateWords>[^\]]+)\])?`,
     String.raw`\*\*(?<stars>[^*]+)\*\*`,
     "__(?<lines>[^_]+)__",
     "`(?<code>[^`]+)`",
@@ -55,18 +55,18 @@ const MARKS = new RegExp(
   "g",
 );
 
-type Marked = Partial<Record<"kind" | "id" | "record" | "day" | "dayWords" | "stars" | "lines" | "code", string>> &
+type Marked = Partial<Record<"kind" | "id" | "record" | "day" | "dateWords" | "stars" | "lines" | "code", string>> &
   Partial<Record<"link" | "target", string>>;
 
 export function spansOf(text: string): ReplySpan[] {
   const spans: ReplySpan[] = [];
   let end = 0;
   for (const { 0: mark, index, groups = {} } of text.matchAll(MARKS)) {
-    if (index > end) spans.push(plain(text.slice(end, index)));
+    if (index > end) spans.push(textSpan(text.slice(end, index)));
     spans.push(spanOf(groups));
     end = index + mark.length;
   }
-  if (end < text.length) spans.push(plain(text.slice(end)));
+  if (end < text.length) spans.push(textSpan(text.slice(end)));
   return spans;
 }
 
@@ -75,24 +75,24 @@ function spanOf({
   id = "",
   record,
   day,
-  dayWords,
+  dateWords,
   stars,
   lines,
   code,
   link = "",
   target = "",
 }: Marked): ReplySpan {
-  if (record && kind === "quote") return plain(`“${record}”`);
+  if (record && kind === "quote") return textSpan(`“${record}”`);
   if (record) return { type: "record", label: record, href: kind ? recordScreen(kind, id) : null };
-  const strong = dayWords ?? (day && dateLabel(day)) ?? stars ?? lines;
-  if (strong) return { ...plain(strong), bold: true };
-  if (code) return plain(code);
+  const strong = dateWords ?? (day && dateLabel(day)) ?? stars ?? lines;
+  if (strong) return { ...textSpan(strong), bold: true };
+  if (code) return textSpan(code);
   const href = target.startsWith("/") ? screenFor(target) : null;
-  return href ? { type: "record", label: link, href } : plain(link);
+  return href ? { type: "record", label: link, href } : textSpan(link);
 }
 
 /** An asterisk that opens an emphasis which isn't one of the marks is left out. */
-const plain = (text: string) => ({ type: "text" as const, text: text.replace(/(^|\s)\*(?=\S)/g, "$1") });
+const textSpan = (text: string) => ({ type: "text" as const, text: text.replace(/(^|\s)\*(?=\S)/g, "$1") });
 
 function dateLabel(day: string): string {
   const [year = 0, month = 0, date = 0] = day.split("-").map(Number);

@@ -50,7 +50,7 @@ export function TalkSettings() {
                 aria-checked={isChosen}
                 right={<TickMark on={isChosen} />}
                 chevron={false}
-                onPress={() => !isChosen && choose(key)}
+                onPress={() => !isChosen && setIntelligence(key)}
               />
             );
           })}
@@ -66,7 +66,7 @@ function usageWords({ available, thisMonth }: CompanionSettings): string {
   return `This month: ${counted(calls, "call")}, ${counted(minutes, "minute")}. Calls use your business's monthly credits.`;
 }
 
-function choose(intelligence: string): void {
+function setIntelligence(intelligence: string): void {
   const shows = shownIn("companion:settings", (settings) => ({ ...settings, intelligence }));
   saveAtOnce("companion:setSettings", { intelligence }, { of: "talking", shows: [shows] }).catch((error) =>
     sayErrorAs("Couldn't save that", error),

@@ -31,7 +31,7 @@ export function ItemsViewSettings() {
                     right={key === current ? <Icon name="checkmark" size={20} color={primary} /> : undefined}
                     rightLabel={key === current ? "Chosen" : undefined}
                     chevron={false}
-                    onPress={() => key !== current && choose(key)}
+                    onPress={() => key !== current && setItemsView(key)}
                   />
                 ))}
               </Rows>
@@ -43,7 +43,7 @@ export function ItemsViewSettings() {
   );
 }
 
-function choose(view: ItemsView): void {
+function setItemsView(view: ItemsView): void {
   const shows = shownIn("orgs:get", (org) => ({ ...org, settings: { ...org.settings, itemsView: view } }));
   saveAtOnce("orgs:setItemsView", { view }, { of: "itemsView", shows: [shows] }).catch(sayError);
 }

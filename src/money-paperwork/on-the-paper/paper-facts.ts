@@ -23,12 +23,12 @@ export function whoIsOnIt({ entity: job, parent, related }: Around) {
     .filter(({ direction, edge }) => direction === "in" && edge.kind === "belongs_to")
     .map(({ entity }) => entity)
     .filter(({ kind, status }) => kind === "person" && status !== "archived");
-  const plain = (name?: unknown) => str(name)?.trim().toLowerCase();
-  const wanted = plain(job.attributes?.contact_name);
+  const comparable = (name?: unknown) => str(name)?.trim().toLowerCase();
+  const wanted = comparable(job.attributes?.contact_name);
   return {
     payer,
     people,
-    attention: people.find(({ name }) => wanted && plain(name) === wanted) ?? people[0],
+    attention: people.find(({ name }) => wanted && comparable(name) === wanted) ?? people[0],
     usualAddress: str(payer?.attributes?.address) ?? str(customer?.attributes?.address),
   };
 }

@@ -31,7 +31,7 @@ const filterOf = (key: string) => {
 export function Purchases() {
   const { bg } = useTheme();
   const [typed, type] = useState("");
-  const [filter, choose] = useState("open");
+  const [filter, setFilter] = useState("open");
   const search = useTypingPause(typed.trim());
   const { data: counts } = useRpc("purchases:counts");
   const read = useRpc(
@@ -62,7 +62,7 @@ export function Purchases() {
           { key: "all", label: "All" },
         ]}
         value={filter}
-        onChange={choose}
+        onChange={setFilter}
       />
       <Loaded read={read}>
         {(orders) => (

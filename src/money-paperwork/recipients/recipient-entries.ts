@@ -21,26 +21,26 @@ export interface SendRequest {
   via?: string;
 }
 
-const plain = (address: string) => address.trim().toLowerCase();
+const comparable = (address: string) => address.trim().toLowerCase();
 
 export const isSameAddress = (one: { email: string }, other: { email: string }): boolean =>
-  plain(one.email) === plain(other.email);
+  comparable(one.email) === comparable(other.email);
 
-const domainOf = (address: string) => plain(address).split("@").at(-1) ?? "";
+const domainOf = (address: string) => comparable(address).split("@").at(-1) ?? "";
 
 /** "Ann Lee (ann@brightwater.example)". */
 export const personWords = ({ name, email }: MailRecipient): string => (name ? `${name} (${email})` : email);
 
 const isTheirs = (address: string, theirs?: TheirAddresses): boolean =>
-  !theirs || Boolean(theirs.addresses?.includes(plain(address)) || theirs.domains?.includes(domainOf(address)));
+  !theirs || Boolean(theirs.addresses?.includes(comparable(address)) || theirs.domains?.includes(domainOf(address)));
 
 const notTheirs = (address: string, theirs?: TheirAddresses): string | undefined =>
   theirs && !isTheirs(address, theirs) ? `Not at ${theirs.name}` : undefined;
 
 /** Whether an address was used with the job before. Where nobody knows any, all that the server prepares count. */
 const knowing = ({ known = [] }: PreparedRecipients) => {
-  const addresses = new Set(known.map(plain));
-  return (address: string) => !addresses.size || addresses.has(plain(address));
+  const addresses = new Set(known.map(comparable));
+  return (address: string) => !addresses.size || addresses.has(comparable(address));
 };
 
 /** Everybody that the server has prepared, each once and ticked. */
@@ -88,7 +88,7 @@ const WHOLE_ADDRESS = /^[^\s@<>,;"]+@[^\s@<>,;"]+\.[^\s@<>,;".]+$/;
 export function typedPerson(typed: string, preview: PreparedRecipients): MailRecipient | undefined {
   const email = typed.trim();
   if (!WHOLE_ADDRESS.test(email)) return undefined;
-  const known = preview.known?.some((address) => plain(address) === plain(email)) ?? false;
+  const known = preview.known?.some((address) => comparable(address) === comparable(email)) ?? false;
   return { email, known, outside: notTheirs(email, preview.theirs) };
 }
 

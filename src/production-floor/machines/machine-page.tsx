@@ -58,7 +58,7 @@ function viewsOf(machine: Machine): { key: ViewKey; label: string }[] {
 function Stage({ machine }: { machine: Machine }) {
   const theme = useTheme();
   const inFront = useScreenFocused();
-  const [chosen, choose] = useState<ViewKey>("model");
+  const [chosen, setChosen] = useState<ViewKey>("model");
   const views = viewsOf(machine);
   const view = views.some(({ key }) => key === chosen) ? chosen : "model";
   const working = isWorking(machine);
@@ -67,7 +67,7 @@ function Stage({ machine }: { machine: Machine }) {
     <View style={styles.stage}>
       {views.length > 1 && (
         <View style={styles.views}>
-          <Segments options={views} value={view} onChange={choose} />
+          <Segments options={views} value={view} onChange={setChosen} />
         </View>
       )}
       <View style={[styles.frame, { borderColor: working ? GREEN : theme.border }]}>

@@ -38,13 +38,13 @@ function QueueList({ queue, refetch }: { queue: Queue; refetch: () => Promise<un
   const known = new Map(processes.data?.map((process) => [process._id, process]));
   const view = queueView({ ...queue, recent: recent.data ?? [], processes: known, role }, choice);
 
-  const choose = (changes: Partial<QueueChoice>) => {
+  const changeChoice = (changes: Partial<QueueChoice>) => {
     setChoice({ ...choice, ...changes });
     if ("pile" in changes || "material" in changes) setOpenPiece(undefined);
   };
   return (
     <View style={styles.screen}>
-      <FilterBars view={view} everyone={choice.everyone} onChoose={choose} />
+      <FilterBars view={view} everyone={choice.everyone} onChoose={changeChoice} />
       <List
         data={view.items}
         keyExtractor={itemKey}
@@ -55,7 +55,7 @@ function QueueList({ queue, refetch }: { queue: Queue; refetch: () => Promise<un
             view={view}
             processes={known}
             choice={choice}
-            onChoose={choose}
+            onChoose={changeChoice}
             isOpen={item.kind === "piece" && item.entry.stepId === openPiece}
             onOpen={(stepId) => setOpenPiece(stepId === openPiece ? undefined : stepId)}
             floor={floor}
@@ -74,7 +74,9 @@ function QueueList({ queue, refetch }: { queue: Queue; refetch: () => Promise<un
               icon="print-outline"
               title="Nothing waiting for you"
               body="None of what's waiting is yours. Switch to Everyone to see what's on the other machines."
-              action={<Button label="Show everyone" kind="secondary" onPress={() => choose({ everyone: true })} />}
+              action={
+                <Button label="Show everyone" kind="secondary" onPress={() => changeChoice({ everyone: true })} />
+              }
             />
           ) : (
             <Empty

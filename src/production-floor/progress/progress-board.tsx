@@ -13,11 +13,11 @@ interface ProgressBoardProps {
   report: JobProgressReport;
   refetch: () => Promise<unknown>;
   group: ProgressGroup;
-  chooseGroup: (group: ProgressGroup) => void;
+  onGroup: (group: ProgressGroup) => void;
 }
 
 /** Every open job, by what is done with it. */
-export function ProgressBoard({ report, refetch, group, chooseGroup }: ProgressBoardProps) {
+export function ProgressBoard({ report, refetch, group, onGroup }: ProgressBoardProps) {
   const theme = useTheme();
   const now = useNow();
   const { run: refresh, busy: refreshing } = useAction(refetch);
@@ -30,7 +30,7 @@ export function ProgressBoard({ report, refetch, group, chooseGroup }: ProgressB
         <Segments
           options={PROGRESS_GROUPS.map((one) => ({ ...one, count: jobsIn(one.key).length }))}
           value={group}
-          onChange={chooseGroup}
+          onChange={onGroup}
         />
       </View>
       <List

@@ -15,15 +15,15 @@ export function ProgressScreen() {
   const views = useRpc("progress:views").data ?? [];
   // Read from the start, so that the board is there at once for those who turn to it.
   const read = useRpc("reports:jobProgress");
-  const [chosen, choose] = useState<string>();
-  const [group, chooseGroup] = useState<ProgressGroup>("make");
+  const [chosen, setChosen] = useState<string>();
+  const [group, setGroup] = useState<ProgressGroup>("make");
   const shown = chosen ?? views[0]?.id ?? BOARD;
   const isOwn = views.some(({ id }) => id === shown);
   const tabs = views.length > 0 && (
     <Tabs
       options={[...views.map(({ id, name }) => ({ key: id, label: name })), { key: BOARD, label: "Zovri's" }]}
       value={isOwn ? shown : BOARD}
-      onChange={choose}
+      onChange={setChosen}
     />
   );
   if (isOwn)
@@ -38,7 +38,7 @@ export function ProgressScreen() {
       {(report) => (
         <View style={styles.screen}>
           {tabs}
-          <ProgressBoard report={report} refetch={read.refetch} group={group} chooseGroup={chooseGroup} />
+          <ProgressBoard report={report} refetch={read.refetch} group={group} onGroup={setGroup} />
         </View>
       )}
     </Loaded>

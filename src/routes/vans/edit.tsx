@@ -1,1 +1,1 @@
-export { EditVan as default } from "@/schedule-sites/vehicles/edit-vehicle";
+export { EditVehicle as default } from "@/schedule-sites/vehicles/edit-vehicle";

@@ -12,7 +12,7 @@ function kindWords({ kind, kindLabel, venue, name }: Certificate): string | unde
   return kind === "other" || name === kindLabel ? undefined : kindLabel;
 }
 
-function dayWords({ doneOn, expiresOn, current }: Certificate): string | undefined {
+function validityWords({ doneOn, expiresOn, current }: Certificate): string | undefined {
   if (expiresOn) return `${current ? "Runs out" : "Ran out"} ${dayText(expiresOn)}`;
   return doneOn && `Done ${dayText(doneOn)}`;
 }
@@ -21,5 +21,5 @@ function dayWords({ doneOn, expiresOn, current }: Certificate): string | undefin
 export function certificateLine(certificate: Certificate): string {
   const { number, files = [] } = certificate;
   const photos = files.length > 0 && counted(files.length, "photo");
-  return joined([kindWords(certificate), number, dayWords(certificate), photos]);
+  return joined([kindWords(certificate), number, validityWords(certificate), photos]);
 }

@@ -29,7 +29,7 @@ import { useToday } from "@/screen-kit/use-now";
 import { TimeRow } from "../time-row";
 import { changeDue } from "./change-due";
 import { withOrWithout } from "./picks";
-import { dueWords, jobWords } from "./todo-words";
+import { jobWords, whenDue } from "./todo-words";
 import { useTodo } from "./use-todo";
 import { useTodoPickers } from "./use-todo-pickers";
 import { useTodoWords } from "./use-todo-words";
@@ -147,7 +147,7 @@ function TodoDetails({ todo }: { todo: Todo }) {
         />
         <Row
           left={<Icon name="calendar-outline" size={GLYPH} color={isOverdue ? theme.danger : theme.muted} />}
-          title={dueWords(dueDay, dueTime, today) || "No date"}
+          title={whenDue(dueDay, dueTime, today) || "No date"}
           subtitle="When it's due"
           onPress={changeDay}
         />

@@ -1,5 +1,5 @@
 import type { Todo } from "@/records/todos";
-import { canUntidy, dueWords, metaPieces, peopleWords } from "./todo-words";
+import { canUntidy, metaPieces, peopleWords, whenDue } from "./todo-words";
 
 const now = new Date(2025, 2, 5, 15).getTime();
 
@@ -12,7 +12,7 @@ test.each([
   ["2025-03-04", undefined, "Yesterday"],
   ["2025-03-07", undefined, "Fri 7 Mar"],
 ])("due on “%s” at %s reads “%s”", (day, time, words) => {
-  expect(dueWords(day, time, now)).toBe(words);
+  expect(whenDue(day, time, now)).toBe(words);
 });
 
 test.each([

@@ -14,10 +14,10 @@ const NEAR_DAYS = new Map([
 ]);
 
 /** "Today 9am", "Fri 7 Mar"; empty without a day. */
-export function dueWords(day: string | undefined, time: string | undefined, now: Instant): string {
+export function whenDue(day: string | undefined, time: string | undefined, now: Instant): string {
   if (!day) return "";
-  const dayWords = NEAR_DAYS.get(differenceInCalendarDays(parseISO(day), now)) ?? dayAs(day, "EEE d MMM");
-  return time ? `${dayWords} ${clockWords(time).replace(" ", "")}` : dayWords;
+  const date = NEAR_DAYS.get(differenceInCalendarDays(parseISO(day), now)) ?? dayAs(day, "EEE d MMM");
+  return time ? `${date} ${clockWords(time).replace(" ", "")}` : date;
 }
 
 /** Who a to-do is for, in few words: "Me", "Ann and Bo", "Ann +2". */
@@ -44,7 +44,7 @@ export function metaPieces(todo: Todo, { showJob, me, now }: MetaOptions): strin
   const { done, doneBy, dueDay, dueTime, job, people = [], mine } = todo;
   const isForMeAlone = mine && people.length < 2;
   return [
-    done ? joined(["Done", doneBy && `by ${doneBy}`], " ") : dueWords(dueDay, dueTime, now),
+    done ? joined(["Done", doneBy && `by ${doneBy}`], " ") : whenDue(dueDay, dueTime, now),
     isForMeAlone ? "" : people.map(({ userId, name }) => (userId === me ? "Me" : firstName(name))).join(", "),
     showJob && job ? jobWords(job) : "",
   ].filter(Boolean);

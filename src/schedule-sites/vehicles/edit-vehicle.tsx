@@ -23,7 +23,7 @@ import { useSaveVehicle } from "./use-save-vehicle";
 import { SIZE_FIELDS, type VehicleValues, valuesOf } from "./vehicle-values";
 
 /** Adds a vehicle, or changes one. */
-export function EditVan() {
+export function EditVehicle() {
   const { id } = useLocalSearchParams<{ id?: string }>();
   return <Deletable>{id ? <KnownVehicle id={id} /> : <VehicleForm />}</Deletable>;
 }

@@ -5,7 +5,7 @@ import type { CandidateFact, CandidateItem, JobCandidate } from "@/records/job-c
 import { type Instant, isDay, momentAt } from "@/records/time";
 
 /** "Mon 3 Mar". */
-const dayWords = (date: Date) => format(date, "EEE d MMM");
+const shortDate = (date: Date) => format(date, "EEE d MMM");
 
 /** When it is needed: "ASAP", "tomorrow", "by Mon 3 Mar". */
 export function neededWords({ neededAsap, neededBy }: JobCandidate, now: Instant): string {
@@ -14,7 +14,7 @@ export function neededWords({ neededAsap, neededBy }: JobCandidate, now: Instant
   const date = momentAt(neededBy, "12:00");
   const days = differenceInCalendarDays(date, now);
   if (days === 0) return "today";
-  return days === 1 ? "tomorrow" : `by ${dayWords(date)}`;
+  return days === 1 ? "tomorrow" : `by ${shortDate(date)}`;
 }
 
 /** Who asks: the company, and the person where that isn't the same. */
@@ -65,7 +65,7 @@ export function factValue(fact: CandidateFact): string {
   const { value } = fact;
   if (!isDated(fact) || !/^\d{4}-\d{2}-\d{2}/.test(value)) return value;
   const date = isDay(value) ? momentAt(value, "12:00") : new Date(value);
-  return Number.isNaN(date.getTime()) ? value : dayWords(date);
+  return Number.isNaN(date.getTime()) ? value : shortDate(date);
 }
 
 /** The fact that tells when it is needed. */

@@ -6,7 +6,7 @@ import type { MentionItem } from "@/records/mentions";
 import { linkLabel, recordLink } from "@/records/record-links";
 import { pillInput } from "@/screen-kit/name-pills";
 import { useTypingPause } from "@/screen-kit/use-typing-pause";
-import { openQuery } from "./open-query";
+import { typedMention } from "./typed-mention";
 
 const PAUSE = 150;
 
@@ -18,7 +18,7 @@ export function useMentions() {
   const [isSent, setIsSent] = useState(false);
   const typed = useNamedText(Object.keys(picks));
   const { text, caret, write } = typed;
-  const query = openQuery(text, caret);
+  const query = typedMention(text, caret);
   const sought = useTypingPause(query?.text ?? "", PAUSE);
   const search = { text: sought, allKinds: true };
   const { data, isFetching } = useRpc("comments:mentionSearch", query ? search : null, {

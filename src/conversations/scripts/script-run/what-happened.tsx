@@ -14,13 +14,13 @@ export function WhatHappened({ run, scriptId }: { run: ScriptRun; scriptId: stri
   const { said = [], warnings = [], error } = run;
   const hasSaidNothing = !said.length && !warnings.length && !error;
   const muted = [font.callout, { color: theme.muted }];
-  const plain = [font.callout, { color: theme.text }];
+  const normal = [font.callout, { color: theme.text }];
   return (
     <Section title="What happened" plain>
       <Card>
         {isUnderWay(run) && <Text style={muted}>This fills in when it finishes.</Text>}
         {said.map((words) => (
-          <Text key={words} style={plain}>{`✓ ${words}`}</Text>
+          <Text key={words} style={normal}>{`✓ ${words}`}</Text>
         ))}
         {warnings.map((words) => (
           <Text key={words} style={[font.callout, { color: theme.warning }]}>{`Check: ${words}`}</Text>
@@ -40,7 +40,7 @@ export function WhatHappened({ run, scriptId }: { run: ScriptRun; scriptId: stri
         )}
         {!isUnderWay(run) && hasSaidNothing && <Text style={muted}>It finished without saying anything.</Text>}
         {keptWords(run).map((words) => (
-          <Text key={words} style={plain}>
+          <Text key={words} style={normal}>
             {words}
           </Text>
         ))}

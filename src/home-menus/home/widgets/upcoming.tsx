@@ -6,7 +6,7 @@ import type { HomeJobEntry } from "@/records/home-reports";
 import { joined } from "@/records/joined";
 import { jobStage } from "@/records/status-words";
 import { useNow } from "@/screen-kit/use-now";
-import { day as dayWords } from "@/screen-kit/words";
+import { day as dayLabel } from "@/screen-kit/words";
 import { openBarScreen } from "./open-bar-screen";
 import { PillRow } from "./pill-row";
 import { WidgetCard } from "./widget-card";
@@ -28,7 +28,7 @@ export function UpcomingWidget() {
           return full.map(({ day, jobs }) => (
             <WidgetRows
               key={day}
-              title={dayWords(parseISO(day), now)}
+              title={dayLabel(parseISO(day), now)}
               list={jobs}
               max={6}
               render={(job) => <JobRow key={job._id} job={job} />}

@@ -31,12 +31,13 @@ interface Choice {
   item: SupplierItem;
 }
 
-const plain = (name = "") => name.trim().toLowerCase();
+const comparable = (name = "") => name.trim().toLowerCase();
 
 /** Everything that can be ordered, the items of the order's own supplier first. */
 function choicesFor(types: readonly MaterialType[], { supplierId, supplierName }: PurchaseOrder): Choice[] {
   const isTheirs = ({ item }: Choice) =>
-    (supplierId !== undefined && item.supplierId === supplierId) || plain(item.supplierName) === plain(supplierName);
+    (supplierId !== undefined && item.supplierId === supplierId) ||
+    comparable(item.supplierName) === comparable(supplierName);
   const all = types
     .filter(({ archived }) => !archived)
     .flatMap((type) => type.items.filter(({ archived }) => !archived).map((item) => ({ type, item })));

@@ -14,7 +14,7 @@ import { withOrWithout } from "../picks";
 import { namesFrom } from "../suggestions/names";
 import type { NameSuggestion } from "../suggestions/suggest";
 import { accept, suggest } from "../suggestions/suggest";
-import { dueWords, peopleWords } from "../todo-words";
+import { peopleWords, whenDue } from "../todo-words";
 import { type TodoJob, useTodoPickers } from "../use-todo-pickers";
 import { Chip } from "./chip";
 import { type Draft, EMPTY_DRAFT, givenTo, isForMeAlone, leftAfter, peopleOf, toSend, withSuggestion } from "./draft";
@@ -114,7 +114,7 @@ export function TodoAddLine({ job }: { job?: TodoJob }) {
         />
         <Chip
           icon="calendar-outline"
-          label={dueWords(draft.dueDay, undefined, today) || "No date"}
+          label={whenDue(draft.dueDay, undefined, today) || "No date"}
           onPress={changeDue}
         />
         {!job && <Chip icon="folder-open-outline" label={draft.job?.name ?? "No job"} onPress={changeJob} />}

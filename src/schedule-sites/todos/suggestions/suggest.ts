@@ -55,10 +55,10 @@ export function suggest(text: string, names: TodoName[], caret = text.length, ma
   const written = ` ${wordsIn(before).join(" ")}`;
 
   const best = new Map<TodoName, NameSuggestion>();
-  for (const [place, { index: from }] of tokens.entries()) {
+  for (const [index, { index: from }] of tokens.entries()) {
     const typed = wordsIn(before.slice(from));
     const [first = ""] = typed;
-    if (typed.length !== tokens.length - place || STOP_WORDS.has(first) || (typed.length === 1 && !first[1])) continue;
+    if (typed.length !== tokens.length - index || STOP_WORDS.has(first) || (typed.length === 1 && !first[1])) continue;
     for (const one of all) {
       const score = scoreOf(typed, one);
       if (score > (best.get(one.name)?.score ?? 0) && !written.endsWith(` ${one.words.join(" ")}`))
