@@ -38,25 +38,25 @@ export function journeys(subject: string, all: Record<string, Journey>): void {
     // With a business of its own, a walk bothers no other one.
     const { business, newPhone } = await openBusiness();
     const before = business.store.list(history).length;
+    const made = () =>
+      business.store
+        .list(history)
+        .slice(before)
+        .map(({ summary }) => summary);
     const phone = await newPhone({ as });
     const others = await Promise.all(beside.map((key) => newPhone({ as: key })));
     business.faults.set({ ...faults, seed: name });
-    await go(await personWith(phone), ...(await Promise.all(others.map(personWith)))).catch(async (cause) => {
+    const people = await Promise.all(others.map((other) => personWith(other, made)));
+    await go(await personWith(phone, made), ...people).catch(async (cause) => {
       const path = `build/journeys/${name.replace(/\W+/g, "-")}.png`;
       await phone.screenshot({ path });
       throw new Error(`The phone shows ${path}`, { cause });
     });
-    const made = () => business.store.list(history).slice(before);
     const wanted = changes().sort();
     // What shows at once may still be on its way: the app reads afresh before it sends some changes.
     for (let waited = 0; made().length < wanted.length && waited < 20_000; waited += 100)
       await phone.waitForTimeout(100);
-    assert.deepEqual(
-      made()
-        .map(({ summary }) => summary)
-        .sort(),
-      wanted,
-    );
+    assert.deepEqual(made().sort(), wanted);
     for (const one of [phone, ...others]) await one.context().close();
   }
 

@@ -6,6 +6,8 @@ import { watchWrites } from "./writes";
 const REASONS = [
   "Can't reach Zovri. Check your signal and try again.",
   "Something went wrong on our side. Try again in a moment.",
+  // A plain address says no more of a failure without words of its own.
+  "Something went wrong.",
   "The file didn't upload. Check your signal and try again.",
   "Give it a moment to show here before you send it again.",
   "Take any that are left off the line from its Artwork.",
@@ -43,8 +45,11 @@ const putsAway = (phone: Page, news: Locator): Promise<void> => {
   return phone.addLocatorHandler(news, () => close().catch(() => {}), { noWaitAfter: true });
 };
 
-/** Somebody with the app in their hand. When something fails they read why, look at the screen, and try again. */
-export async function personWith(phone: Page) {
+/**
+ * Somebody with the app in their hand. When something fails they read why, look at the screen, and try again.
+ * @param history What the business's history says of the walk by now.
+ */
+export async function personWith(phone: Page, history: () => string[]) {
   const hasHeard = watchWrites(phone);
   const alert = phone.getByRole("alertdialog");
   const failure = alert.filter({ hasText: /^(That didn't save|That may not have saved|Couldn't)/ }).last();
@@ -92,7 +97,18 @@ export async function personWith(phone: Page) {
   }
 
   async function taps(...things: Thing[]): Promise<void> {
-    for (const thing of things) await tap(find(thing, { disabled: false }));
+    for (const [place, thing] of things.entries()) {
+      const next = things[place + 1];
+      if (next && (await hasOpened(thing, next))) continue;
+      await tap(find(thing, { disabled: false }));
+    }
+  }
+
+  /** Whether the list that this button opens lies over it already, as after a "Try again". */
+  async function hasOpened(thing: Thing, next: Thing): Promise<boolean> {
+    const list = phone.locator("dialog.overlay[open]").last();
+    if (!(await list.isVisible()) || (await list.locator(find(thing)).isVisible())) return false;
+    return (await find(thing).isVisible()) && isSoonThere(list.locator(find(next)));
   }
 
   async function tap(button: Locator, tries = TRIES): Promise<void> {
@@ -123,16 +139,27 @@ export async function personWith(phone: Page) {
 
   /**
    * Does something to what shows under this sign, and takes it back at once: a few seconds later that isn't offered any
-   * more. What couldn't be done is there again, too, so it goes on until the way back was taken.
+   * more. What couldn't be done is there again, too, so it goes on until the way back was taken, and is in the history
+   * where it belongs there: a change that never got through goes no further than the phone when it's taken back.
    */
-  async function takesBack(sign: Thing, act: () => Promise<void>): Promise<void> {
+  async function takesBack(sign: Thing, act: () => Promise<void>, summary?: string): Promise<void> {
     let isTakenBack = false;
-    while (!isTakenBack)
+    while (!isTakenBack) {
       await until(sign, async () => {
+        await sees(find(sign).or(find("Undo")));
         if (await find(sign).isVisible()) await act();
         await taps("Undo");
         isTakenBack = true;
       });
+      if (summary) isTakenBack = await isRecorded(summary);
+    }
+  }
+
+  /** What shows at once may still be on its way: the app reads afresh before it sends some changes. */
+  async function isRecorded(summary: string): Promise<boolean> {
+    for (let waited = 0; waited < 20_000 && !history().includes(summary); waited += 100)
+      await phone.waitForTimeout(100);
+    return history().includes(summary);
   }
 
   /** Types into the field with this label, or into any other. */

@@ -22,7 +22,7 @@ journeys("requests", {
     async go({ phone, takesBack, taps, words }) {
       await phone.goto("/requests");
       const notAJob = phone.getByRole("button", { name: "Not a job", exact: true }).first();
-      await takesBack(words(AWNING), () => taps(notAJob, "Notice / admin"));
+      await takesBack(words(AWNING), () => taps(notAJob, "Notice / admin"), `Brought the request “${AWNING}” back`);
     },
     changes: () => [`Set the request “${AWNING}” aside`, `Brought the request “${AWNING}” back`],
   },
