@@ -18,8 +18,8 @@ export interface ChooserRequest {
   title: string;
   options: ChooserOption[];
   /**
-   * Options that have to be read: the sheet opens at once, with these words in it until they come. When they can't be
-   * read it says so, with a way to try again.
+   * Options that have to be read, and stand behind the others: the sheet opens at once, with these words in it until they
+   * come. When they can't be read it says so, with a way to try again.
    */
   reading?: { options: () => Promise<ChooserOption[]>; words: string };
   /** Left out, a search box comes with 8 options or more. */

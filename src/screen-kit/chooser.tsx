@@ -89,7 +89,8 @@ function Choices({ request, answer }: Omit<OpenRequest, "id">) {
   const [text, setText] = useState("");
   const words = text.trim();
   const { read, error, readAgain } = useReading(reading);
-  const options = read ?? request.options;
+  const options = read ? [...request.options, ...read] : request.options;
+  const isReading = reading && !read;
   const rows = chooserRows({ ...request, options }, words);
   const [first] = rows;
 
@@ -124,13 +125,16 @@ function Choices({ request, answer }: Omit<OpenRequest, "id">) {
         keyboardShouldPersistTaps="handled"
         {...hideKeyboardOnDrag}
         ListEmptyComponent={
+          isReading ? null : (
+            <Text style={[styles.empty, { color: muted }]}>{words ? `Nothing matches “${words}”.` : empty}</Text>
+          )
+        }
+        ListFooterComponent={
           error ? (
             <Problem error={error} retry={readAgain} />
-          ) : (
-            <Text style={[styles.empty, { color: muted }]}>
-              {reading && !read ? reading.words : words ? `Nothing matches “${words}”.` : empty}
-            </Text>
-          )
+          ) : isReading ? (
+            <Text style={[styles.empty, { color: muted }]}>{reading.words}</Text>
+          ) : null
         }
         style={styles.list}
       />

@@ -1,12 +1,10 @@
 import { openScreen } from "@/app-frame/open-screen";
 import { useJobCode, useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
 import { codeParts, type JobRecord } from "@/records/jobs";
-import { joined } from "@/records/joined";
 import type { ThreadDetail } from "@/records/mail";
-import { useChooser } from "@/screen-kit/chooser";
 import { ask, confirm } from "@/screen-kit/dialogs";
+import { usePickJob } from "@/screen-kit/jobs/use-pick-job";
 import { unlessSavedInThread } from "../unless-saved-in-thread";
 import { jobOf } from "./thread-facts";
 
@@ -16,7 +14,7 @@ export type Filing = ReturnType<typeof useFiling>;
 export function useFiling(detail: ThreadDetail) {
   const { _id: threadId, subject } = detail.thread;
   const { entity } = detail;
-  const choose = useChooser();
+  const pickJob = usePickJob();
   const jobCode = useJobCode();
   const mayStartJobs = useRole().page("requests");
   const job = jobOf(detail);
@@ -31,23 +29,12 @@ export function useFiling(detail: ThreadDetail) {
     });
 
   async function fileOnJob(): Promise<void> {
-    const options = async () =>
-      (await readNow("entities:jobCards"))
-        .filter(({ _id }) => _id !== job?._id)
-        .map((card) => ({
-          key: card._id,
-          label: joined([jobCode(card), card.name], " "),
-          subtitle: card.customer?.name,
-        }));
-    const entityId = await choose({
+    const picked = await pickJob({
       title: "Which job is it about?",
-      search: true,
-      placeholder: "Job number, name or customer",
-      empty: "No open jobs.",
-      options: [],
-      reading: { words: "Loading the jobs…", options },
+      arrange: (jobs) => jobs.filter(({ key }) => key !== job?._id),
     });
-    if (!entityId) return;
+    if (!picked) return;
+    const entityId = picked.key;
     await save("jobCandidates:moveThreadToJob", { threadId, entityId }).catch(
       unlessSavedInThread(threadId, (now) => now.entity?._id === entityId),
     );

@@ -4,6 +4,7 @@ import type { CalendarEvent, EventVisibility } from "@/records/calendar-events";
 import { SOMEONE, type StaffRef } from "@/records/staff";
 import { useChooser } from "@/screen-kit/chooser";
 import { Icon } from "@/screen-kit/icon";
+import { isNoJob } from "@/screen-kit/jobs/use-pick-job";
 import { RemoveButton } from "@/screen-kit/remove-button";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
@@ -78,8 +79,7 @@ export function JobSection({ values: { job }, set }: EventPartProps) {
   const chooseJob = useChooseJob("Which job is it for?");
   const { run: pickJob } = useAction(async () => {
     const picked = await chooseJob(job?.id);
-    if (picked === "none") set({ job: undefined });
-    else if (picked) set({ job: { id: picked._id, name: picked.name } });
+    if (picked) set({ job: isNoJob(picked) ? undefined : { id: picked.key, name: picked.name } });
   });
   return (
     <Section title="Job">

@@ -1,7 +1,5 @@
 import { addDays } from "date-fns/addDays";
 import { nextMonday } from "date-fns/nextMonday";
-import type { JobCard } from "@/records/jobs";
-import { joined } from "@/records/joined";
 import type { StaffRef } from "@/records/staff";
 import { type Day, dayOf, type Instant } from "@/records/time";
 import type { ChooserOption } from "@/screen-kit/chooser";
@@ -42,20 +40,3 @@ export function dueOptions(current: string | undefined, now: Instant): (ChooserO
     { key: NO_DATE, label: "No date", current: !current },
   ];
 }
-
-export const NO_JOB = "none";
-
-export const jobOptions = (
-  jobs: readonly JobCard[],
-  codeOf: (job: JobCard) => string,
-  current?: string,
-): ChooserOption[] => [
-  { key: NO_JOB, label: "No job", current: !current },
-  ...jobs.map((job) => ({
-    key: job._id,
-    label: joined([codeOf(job), job.name]),
-    subtitle: job.customer?.name,
-    keywords: job.number === undefined ? [] : [String(job.number)],
-    current: job._id === current,
-  })),
-];

@@ -1,12 +1,11 @@
-import { useJobCode } from "@/app-frame/roles";
 import { arrived, useRpc } from "@/app-frame/use-rpc";
 import { useTeam } from "@/app-frame/use-team";
 import { pickDay } from "@/platform/date-dialog";
-import type { JobCard } from "@/records/jobs";
 import { joined } from "@/records/joined";
 import { type Day, dayOf } from "@/records/time";
 import { useChooser } from "@/screen-kit/chooser";
-import { dueOptions, jobOptions, NO_DATE, NO_JOB, OTHER_DAY, peopleOptions } from "./picks";
+import { isNoJob, usePickJob } from "@/screen-kit/jobs/use-pick-job";
+import { dueOptions, NO_DATE, OTHER_DAY, peopleOptions } from "./picks";
 
 export interface TodoJob {
   id: string;
@@ -42,38 +41,20 @@ function usePickDue() {
   };
 }
 
-/** Asks which job something is for: a job, "none", or null when the user backs out. The jobs are read unless `asks` is off. */
+/** Asks which job something is for, if any. The jobs are read unless `asks` is off. */
 export function useChooseJob(title: string, asks = true) {
-  const choose = useChooser();
-  const codeOf = useJobCode();
-  const read = useRpc("entities:jobCards", asks ? {} : null);
-  return async (current?: string): Promise<JobCard | "none" | null> => {
-    let jobs: JobCard[] = [];
-    const options = async () => {
-      jobs = await arrived(read);
-      return jobOptions(jobs, codeOf, current);
-    };
-    const key = await choose({
-      title,
-      placeholder: "Job number, name or customer",
-      search: true,
-      options: [],
-      reading: { words: "Loading the jobs…", options },
-    });
-    if (key === null) return null;
-    if (key === NO_JOB) return "none";
-    return jobs.find(({ _id }) => _id === key) ?? null;
-  };
+  const pickJob = usePickJob();
+  const cards = useRpc("entities:jobCards", asks ? {} : null);
+  return (current?: string) => pickJob({ title, current, orNone: true, between: " · ", read: () => arrived(cards) });
 }
 
 /** The same for a to-do, which names a job by its code, too. */
-function usePickJob(asks: boolean) {
-  const codeOf = useJobCode();
+function usePickTodoJob(asks: boolean) {
   const chooseJob = useChooseJob("Which job is it about?", asks);
   return async (current?: string): Promise<TodoJob | "none" | null> => {
     const job = await chooseJob(current);
-    if (!job || job === "none") return job;
-    return { id: job._id, name: joined([codeOf(job), job.name], " ") };
+    if (!job) return null;
+    return isNoJob(job) ? "none" : { id: job.key, name: joined([job.code, job.name], " ") };
   };
 }
 
@@ -81,5 +62,5 @@ function usePickJob(asks: boolean) {
 export const useTodoPickers = (asksJob = true) => ({
   who: usePickPerson(),
   when: usePickDue(),
-  job: usePickJob(asksJob),
+  job: usePickTodoJob(asksJob),
 });

@@ -4,15 +4,21 @@ import { showAlert } from "@/platform/alert";
 import type { JobCard, StartedJob } from "@/records/jobs";
 import { isSameValue } from "../same-value";
 
+interface NamedStart {
+  name?: string | null;
+}
+
+const hasItsName = (job: JobCard, { name }: NamedStart) => !name || job.name === name.trim();
+
 /**
  * Has a job started once, though the answer gets lost. `wanted` is all that is sent of it, so that the user is told when
- * an earlier try has come through with something else.
+ * an earlier try has come through with something else. `isFrom` tells the new job among those found by its name.
  */
-export function useStartOnce<Wanted extends { name?: string | null }>() {
+export function useStartOnce<Wanted extends NamedStart>(isFrom: (job: JobCard, sent: Wanted) => boolean = hasItsName) {
   const { add } = useAddOnce<JobCard, Wanted>({
     read: ({ name }) => readNow("entities:jobCards", { search: name || undefined }),
     idOf: ({ _id }) => _id,
-    isFrom: (job, { name }) => !name || job.name === name.trim(),
+    isFrom,
   });
 
   return async (wanted: Wanted, start: () => Promise<StartedJob>): Promise<StartedJob> => {

@@ -1,19 +1,19 @@
 import { useState } from "react";
-import { useJobCode } from "@/app-frame/roles";
 import type { PickedFile } from "@/platform/picked-file";
 import type { ChatFile } from "@/records/uploads";
 import { useChooser } from "@/screen-kit/chooser";
 import { sayError } from "@/screen-kit/dialogs";
+import { usePickJob } from "@/screen-kit/jobs/use-pick-job";
 import { fromChoices, isFrom, pickFrom } from "@/screen-kit/pick-files";
 import { uploadChatPhoto } from "@/screen-kit/uploads/upload";
 import { useAction } from "@/screen-kit/use-action";
 import { type Draft, withFile, withJob } from "./draft";
-import { pickJobNamed } from "./pick-job";
+import { pickJobNamed } from "./pick-job-named";
 
 /** Puts photos, files and the names of jobs into the next message. More can be picked while some still go up. */
 export function useAttaching(change: (turn: (now: Draft) => Draft) => void) {
   const choose = useChooser();
-  const code = useJobCode();
+  const pickJob = usePickJob();
   const [goingUp, setGoingUp] = useState<PickedFile[]>([]);
   const { run: attach } = useAction(async () => {
     const from = await choose({
@@ -22,7 +22,7 @@ export function useAttaching(change: (turn: (now: Draft) => Draft) => void) {
       options: [...fromChoices(), { key: "job", label: "Name a job" }],
     });
     if (from === "job") {
-      const job = await pickJobNamed({ choose, code }, "Which job?");
+      const job = await pickJobNamed(pickJob, "Which job?");
       if (job) change(withJob(job));
     }
     if (!isFrom(from)) return;

@@ -1,21 +1,20 @@
 import { unlessGone } from "@/app-frame/api-error";
 import { openJob } from "@/app-frame/open-job";
 import { openScreen } from "@/app-frame/open-screen";
-import { useJobCode } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { AssistantChat } from "@/records/chats";
 import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
+import { usePickJob } from "@/screen-kit/jobs/use-pick-job";
 import { useLeaveScreen } from "@/screen-kit/leave-screen";
 import { useAction } from "@/screen-kit/use-action";
 import { AUTOMATIC, menuOf, modelOptions } from "./chat-menu";
-import { pickJob } from "./pick-job";
 
 /** The menu at the top of a chat. */
 export function useChatMenu(conversationId: string, chat?: AssistantChat) {
   const choose = useChooser();
-  const code = useJobCode();
+  const pickJob = usePickJob();
   const leave = useLeaveScreen();
   const of = { conversationId };
 
@@ -32,8 +31,8 @@ export function useChatMenu(conversationId: string, chat?: AssistantChat) {
       if (picked) await save("chats:setModel", { ...of, model: picked === AUTOMATIC ? null : picked });
     },
     async pin() {
-      const entityId = await pickJob({ choose, code }, "Which job is this chat about?");
-      if (entityId) await save("chats:pin", { ...of, entityId });
+      const job = await pickJob({ title: "Which job is this chat about?" });
+      if (job) await save("chats:pin", { ...of, entityId: job.key });
     },
     async archive() {
       const words = "It moves to Archived, under Chats. You can bring it back from there.";

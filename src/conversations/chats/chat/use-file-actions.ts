@@ -1,6 +1,5 @@
 import { openJob } from "@/app-frame/open-job";
 import { openScreen } from "@/app-frame/open-screen";
-import { useJobCode } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
@@ -9,10 +8,11 @@ import type { ChatFile } from "@/records/uploads";
 import { useChooser } from "@/screen-kit/chooser";
 import { ask, confirm, readToAsk, sayError } from "@/screen-kit/dialogs";
 import { openChatFile } from "@/screen-kit/files/open-file";
+import { usePickJob } from "@/screen-kit/jobs/use-pick-job";
 import { useAction } from "@/screen-kit/use-action";
 import { copyOnto } from "./copy-file";
 import type { NamedJob } from "./draft";
-import { type JobPicker, pickJobNamed } from "./pick-job";
+import { type PickJob, pickJobNamed } from "./pick-job-named";
 
 interface FileInChat {
   conversationId: string;
@@ -22,10 +22,11 @@ interface FileInChat {
 
 /** What can be done with a file of a chat. The chat keeps its own copy. */
 export function useFileActions(conversationId: string, chatJob?: PinnedRecord) {
-  const picker: JobPicker = { choose: useChooser(), code: useJobCode() };
+  const choose = useChooser();
+  const pickJob = usePickJob();
   return useAction(async (file: ChatFile) => {
     const given = { conversationId, file, chatJob };
-    const way = await picker.choose({
+    const way = await choose({
       title: file.name,
       search: false,
       options: [
@@ -34,14 +35,14 @@ export function useFileActions(conversationId: string, chatJob?: PinnedRecord) {
         { key: "open", label: "Open" },
       ],
     });
-    if (way === "artwork") await chatFileAsArtwork(picker, given);
-    if (way === "add") await chatFileToJob(picker, given);
+    if (way === "artwork") await chatFileAsArtwork(pickJob, choose, given);
+    if (way === "add") await chatFileToJob(pickJob, given);
     if (way === "open") openChatFile({ path: file.url, name: file.name, mimeType: file.mimeType });
   }).run;
 }
 
-async function chatFileToJob(picker: JobPicker, given: FileInChat): Promise<void> {
-  const job = await pickJobNamed(picker, "Which job?", given.chatJob);
+async function chatFileToJob(pickJob: PickJob, given: FileInChat): Promise<void> {
+  const job = await pickJobNamed(pickJob, "Which job?", given.chatJob);
   if (!job) return;
   const words = `Saved in ${job.label}'s files, for everyone who can see the job. The chat keeps it too.`;
   if (await confirm("Add to job", words, "Add to job", false)) await keepInJob(given, job);
@@ -64,8 +65,12 @@ async function keepInJob({ conversationId, file }: FileInChat, job: NamedJob): P
   if (next) openJob(jobId, "files");
 }
 
-async function chatFileAsArtwork(picker: JobPicker, given: FileInChat): Promise<void> {
-  const job = await pickJobNamed(picker, "Which job?", given.chatJob);
+async function chatFileAsArtwork(
+  pickJob: PickJob,
+  choose: ReturnType<typeof useChooser>,
+  given: FileInChat,
+): Promise<void> {
+  const job = await pickJobNamed(pickJob, "Which job?", given.chatJob);
   if (!job) return;
   const lines = await readToAsk(() => readNow("artworkFiles:photoLineChoices", { jobId: job.id }));
   if (!lines) return;
@@ -74,7 +79,7 @@ async function chatFileAsArtwork(picker: JobPicker, given: FileInChat): Promise<
     if (await confirm("This job has no lines yet", words, "Add to the job's files", false)) await keepInJob(given, job);
     return;
   }
-  const picked = await picker.choose({
+  const picked = await choose({
     title: "Which line?",
     options: lines.map(({ _id, name }) => ({ key: _id, label: name })),
     placeholder: "Line name",
