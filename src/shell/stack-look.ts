@@ -11,5 +11,7 @@ export function useStackLook(): NativeStackNavigationOptions {
     headerShadowVisible: false,
     headerBackButtonDisplayMode: "minimal",
     contentStyle: { backgroundColor: theme.bg },
+    // A screen that may lie on its side says so itself.
+    orientation: "portrait_up",
   };
 }

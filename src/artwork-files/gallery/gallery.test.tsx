@@ -27,6 +27,16 @@ test("pictures are searched for once typing pauses, and lead to their job", asyn
   expect(app.getPathname()).toBe("/jobs/job-1043");
 });
 
+test("the app turns with the phone while a photo is on screen", async () => {
+  const turned = () => screen.UNSAFE_queryAllByProps({ screenOrientation: "all" }).length > 0;
+  await open("/gallery");
+  await tap("Hall A, from the stage.jpg");
+  expect(turned()).toBe(true);
+  await tap("Close");
+  expect(turned()).toBe(false);
+  expect(screen.UNSAFE_queryAllByProps({ screenOrientation: "portrait_up" })).not.toEqual([]);
+});
+
 test("a search that can't be read doesn't pass off other pictures as its own", async () => {
   await open("/gallery");
   business.faults.set({ fail: 503, paths: ["artworkFiles:searchImages"] });

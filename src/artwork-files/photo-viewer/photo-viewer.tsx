@@ -12,6 +12,7 @@ import { font, radius, space } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { ZoomableImage } from "../zoom/zoomable-image";
 import { PhotoPanel } from "./photo-panel";
+import { useTurnedPhone } from "./use-turned-phone";
 
 interface PhotoViewerProps {
   photos: StoredFile[];
@@ -43,6 +44,7 @@ export function PhotoViewer({ index, ...viewer }: PhotoViewerProps) {
 }
 
 function OpenPhotos({ photos, index, onClose, ...panel }: PhotoViewerProps & { index: number }) {
+  useTurnedPhone();
   const { width, height } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
   const shown = useStandingOrder(photos);

@@ -140,6 +140,27 @@ test("holding a still finger is a long press and no tap", () => {
   expect(onLongPress).toHaveBeenCalledTimes(1);
 });
 
+test("two still fingers are neither a long press nor a tap, however quickly they come and go", () => {
+  const { handlers } = zoom;
+  const both: Touch[] = [
+    [0, 0],
+    [30, 0],
+  ];
+  handlers.onResponderGrant(touch([[0, 0]]));
+  handlers.onResponderStart(touch(both));
+  jest.advanceTimersByTime(600);
+  expect(onLongPress).not.toHaveBeenCalled();
+  handlers.onResponderRelease(touch([], [0, 0]));
+
+  for (const _tap of ["first", "second"]) {
+    handlers.onResponderGrant(touch([[0, 0]]));
+    handlers.onResponderStart(touch(both));
+    handlers.onResponderRelease(touch([], [0, 0]));
+    jest.advanceTimersByTime(50);
+  }
+  expect(view().scale).toBe(1);
+});
+
 test("a turned phone shows the whole picture again", () => {
   tap([0, 0]);
   tap([0, 0]);

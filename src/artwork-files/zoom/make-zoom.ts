@@ -95,7 +95,15 @@ export function makeZoom() {
   function beginGesture(event: GestureResponderEvent): void {
     const { at, apart, fingers } = touchOf(event);
     gesture = fingers > 0 ? { fingers, from: view, at, apart } : undefined;
-    if (fingers > 1) setZoomed(true);
+    if (fingers < 2) return;
+    // However still they lie: two fingers neither tap nor hold the picture.
+    countAsMoved();
+    setZoomed(true);
+  }
+
+  function countAsMoved(): void {
+    hasMoved = true;
+    clearTimeout(longPress);
   }
 
   function touchOf({ nativeEvent: { touches } }: GestureResponderEvent) {
@@ -155,10 +163,7 @@ export function makeZoom() {
       if (!gesture) return;
       const { pageX, pageY } = event.nativeEvent;
       const travel = Math.max(Math.abs(pageX - start.at.x), Math.abs(pageY - start.at.y));
-      if (travel > MOVE || fingers > 1) {
-        hasMoved = true;
-        clearTimeout(longPress);
-      }
+      if (travel > MOVE) countAsMoved();
       const { from } = gesture;
       if (fingers > 1) show(scaled(from, heldScale((from.scale * apart) / gesture.apart), gesture.at, at));
       else if (view.scale > 1) show(scaled(from, from.scale, gesture.at, at));

@@ -35,7 +35,8 @@ export function inBounds({ scale, x, y }: ZoomView, frame: Size, picture?: Size)
   return { scale, x: held(x, fitted.width, frame.width), y: held(y, fitted.height, frame.height) };
 }
 
-function fittedSize(frame: Size, picture?: Size): Size {
+/** How large a picture is that shows whole in its frame; the frame's size until the picture's own is known. */
+export function fittedSize(frame: Size, picture?: Size): Size {
   if (!picture?.width || !picture.height) return frame;
   const factor = Math.min(frame.width / picture.width, frame.height / picture.height);
   return { width: picture.width * factor, height: picture.height * factor };

@@ -2,6 +2,7 @@ import { type Ref, useEffect, useImperativeHandle, useState } from "react";
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { AuthImage } from "@/screen-kit/auth-image";
 import { makeZoom, type ZoomListeners } from "./make-zoom";
+import { fittedSize, type Size } from "./zoom-view";
 
 const STEP = 1.75;
 
@@ -27,6 +28,8 @@ interface ZoomableImageProps extends ZoomListeners {
 export function ZoomableImage({ uri, label, onLoaded, onError, style, ref, ...listeners }: ZoomableImageProps) {
   const { onZoomChange, onScaleChange, onLongPress } = listeners;
   const [zoom] = useState(makeZoom);
+  const [frame, setFrame] = useState<Size>();
+  const [picture, setPicture] = useState<Size>();
   useEffect(
     () => zoom.listen({ onZoomChange, onScaleChange, onLongPress }),
     [zoom, onZoomChange, onScaleChange, onLongPress],
@@ -43,22 +46,26 @@ export function ZoomableImage({ uri, label, onLoaded, onError, style, ref, ...li
       accessibilityRole="image"
       accessibilityLabel={label}
       accessibilityHint="Pinch or double-tap to zoom in"
-      onLayout={({ nativeEvent }) => zoom.setFrame(nativeEvent.layout)}
+      onLayout={({ nativeEvent: { layout } }) => {
+        setFrame(layout);
+        zoom.setFrame(layout);
+      }}
       {...zoom.handlers}
       style={[styles.frame, style]}
     >
       <Animated.View style={[StyleSheet.absoluteFill, styles.layer, { transform: zoom.transform }]}>
         <AuthImage
           uri={uri}
-          contentFit="contain"
-          // Else the phone keeps no more of it than fills the screen, and small print stays a blur however far one zooms.
-          allowDownscaling={false}
+          // By any other fit the phone keeps no more of it than fills the screen, and small print stays a blur however far
+          // one zooms. This one keeps all of it that the phone can draw; it takes the picture's own shape.
+          contentFit="fill"
           onLoad={({ source }) => {
+            setPicture(source);
             zoom.setPicture(source);
             onLoaded?.();
           }}
           onError={onError}
-          style={StyleSheet.absoluteFill}
+          style={frame && picture ? fittedSize(frame, picture) : [StyleSheet.absoluteFill, styles.shapeless]}
         />
       </Animated.View>
     </View>
@@ -68,5 +75,6 @@ export function ZoomableImage({ uri, label, onLoaded, onError, style, ref, ...li
 const styles = StyleSheet.create({
   frame: { overflow: "hidden" },
   // Touches are measured from the frame, so none may end on the picture.
-  layer: { pointerEvents: "none" },
+  layer: { alignItems: "center", justifyContent: "center", pointerEvents: "none" },
+  shapeless: { opacity: 0 },
 });
