@@ -1,18 +1,16 @@
 import { useState } from "react";
-import { StyleSheet, Text, View } from "react-native";
-import type { IconName } from "@/platform/icon-name";
+import { StyleSheet, View } from "react-native";
 import { ANALYTICS_RANGES, type AnalyticsReport, type Span } from "@/records/analytics";
 import { dayOf } from "@/records/time";
 import { Button } from "@/screen-kit/button";
 import { DayButton } from "@/screen-kit/day-button";
 import { dayAs } from "@/screen-kit/day-words";
 import { Hint } from "@/screen-kit/hint";
-import { Icon } from "@/screen-kit/icon";
 import { Labelled } from "@/screen-kit/labelled";
 import { Section } from "@/screen-kit/section";
 import { Segments } from "@/screen-kit/segments";
-import { TapArea } from "@/screen-kit/tap-area";
-import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { SoftChip } from "@/screen-kit/soft-chip";
+import { space } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
 import { useToday } from "@/screen-kit/use-now";
 import type { Period } from "./use-period";
@@ -78,12 +76,13 @@ export function ShownDays({ report: { range, compare, customer }, onBack, onEver
       <Hint>{`${from} to ${to}${compare ? BESIDE[compare.key] : ""}`}</Hint>
       {(onBack || customer) && (
         <View style={styles.chips}>
-          {onBack && <Chip icon="arrow-back" label="Back" onPress={onBack} />}
+          {onBack && <SoftChip primary icon="arrow-back" label="Back" onPress={onBack} />}
           {customer && (
-            <Chip
+            <SoftChip
+              primary
               icon="close"
               label={`Only ${customer.name}`}
-              said={`Only ${customer.name}. Show every customer`}
+              accessibilityLabel={`Only ${customer.name}. Show every customer`}
               onPress={onEverybody}
             />
           )}
@@ -93,36 +92,8 @@ export function ShownDays({ report: { range, compare, customer }, onBack, onEver
   );
 }
 
-interface ChipProps {
-  icon: IconName;
-  label: string;
-  said?: string;
-  onPress: () => void;
-}
-
-function Chip({ icon, label, said = label, onPress }: ChipProps) {
-  const theme = useTheme();
-  return (
-    <TapArea accessibilityLabel={said} onPress={onPress} style={[styles.chip, { backgroundColor: theme.primarySoft }]}>
-      <Icon name={icon} size={16} color={theme.primary} />
-      <Text style={[font.subhead, styles.words, { color: theme.primary }]}>{label}</Text>
-    </TapArea>
-  );
-}
-
 const styles = StyleSheet.create({
   toTheEdges: { marginHorizontal: -parts.page.padding },
   about: { gap: space.sm, paddingHorizontal: space.xs },
   chips: { flexDirection: "row", flexWrap: "wrap", gap: space.sm },
-  chip: {
-    minHeight: 36,
-    maxWidth: "100%",
-    flexDirection: "row",
-    alignItems: "center",
-    gap: 6,
-    paddingHorizontal: space.md,
-    paddingVertical: 6,
-    borderRadius: radius.pill,
-  },
-  words: { flexShrink: 1, fontWeight: "600" },
 });

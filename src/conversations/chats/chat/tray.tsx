@@ -18,7 +18,7 @@ export function Tray({ draft: { files, jobs }, uploads, change }: TrayProps) {
   return (
     <View style={[styles.tray, { backgroundColor: theme.card }]}>
       {files.map((file) => (
-        <Chip
+        <InTray
           key={file.fileId}
           icon="image-outline"
           label={file.name}
@@ -27,7 +27,7 @@ export function Tray({ draft: { files, jobs }, uploads, change }: TrayProps) {
         />
       ))}
       {jobs.map((job) => (
-        <Chip
+        <InTray
           key={job.id}
           icon="briefcase-outline"
           label={job.label}
@@ -47,14 +47,14 @@ export function Tray({ draft: { files, jobs }, uploads, change }: TrayProps) {
   );
 }
 
-interface ChipProps {
+interface InTrayProps {
   icon: IconName;
   label: string;
   removeLabel: string;
   onRemove: () => void;
 }
 
-function Chip({ icon, label, removeLabel, onRemove }: ChipProps) {
+function InTray({ icon, label, removeLabel, onRemove }: InTrayProps) {
   const theme = useTheme();
   return (
     <View style={[styles.chip, { backgroundColor: theme.primarySoft }]}>

@@ -59,7 +59,7 @@ function Started({ script: { runsWhen, detail, name }, place, colour }: StartedP
       return (
         <View style={styles.line}>
           {SCRIPT_STAGES.map(({ key, label }) => (
-            <Chip key={key} label={label} filled={key === stage} colour={colour} />
+            <Setting key={key} label={label} filled={key === stage} colour={colour} />
           ))}
         </View>
       );
@@ -68,7 +68,7 @@ function Started({ script: { runsWhen, detail, name }, place, colour }: StartedP
         <>
           <View style={styles.line}>
             {SCRIPT_DAYS.map((day) => (
-              <Chip
+              <Setting
                 key={day}
                 label={day.charAt(0).toUpperCase() + day.charAt(1)}
                 filled={days.includes(day)}
@@ -92,7 +92,8 @@ function Started({ script: { runsWhen, detail, name }, place, colour }: StartedP
   }
 }
 
-function Chip({ label, filled, colour }: { label: string; filled: boolean; colour: string }) {
+/** One of the stages or days that a script could start on. */
+function Setting({ label, filled, colour }: { label: string; filled: boolean; colour: string }) {
   const theme = useTheme();
   return (
     <View style={[styles.chip, { borderColor: filled ? colour : theme.border }, filled && { backgroundColor: colour }]}>

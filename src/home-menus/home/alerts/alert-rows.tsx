@@ -4,9 +4,10 @@ import type { IconName } from "@/platform/icon-name";
 import type { Alert } from "@/records/alerts";
 import { joined } from "@/records/joined";
 import { Icon } from "@/screen-kit/icon";
+import { SoftChip } from "@/screen-kit/soft-chip";
 import { TapArea } from "@/screen-kit/tap-area";
 import { TapBox } from "@/screen-kit/tap-box";
-import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { font, space, useTheme } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
 import { type AlertGroup, aboutAlert, aboutGroup, heldWords, NO_TITLE, shortTitle } from "./alert-rules";
 import type { useAlerts } from "./use-alerts";
@@ -54,10 +55,14 @@ export function AlertRow({ alert, actions, inside = false }: AlertRowProps) {
       </TapBox>
       <View style={styles.chips}>
         {!alert.claimedBy && actions.runJobs && (
-          <Chip icon="checkmark" label="Acknowledge" onPress={() => actions.acknowledge([alert], true)} />
+          <SoftChip icon="checkmark" label="Acknowledge" onPress={() => actions.acknowledge([alert], true)} />
         )}
-        <Chip icon="time-outline" label="Remind me in 1 hour" onPress={() => actions.later([alert], "1h")} />
-        <Chip icon="chevron-down" said="Remind me at another time" onPress={() => actions.later([alert])} />
+        <SoftChip icon="time-outline" label="Remind me in 1 hour" onPress={() => actions.later([alert], "1h")} />
+        <SoftChip
+          icon="chevron-down"
+          accessibilityLabel="Remind me at another time"
+          onPress={() => actions.later([alert])}
+        />
       </View>
     </View>
   );
@@ -99,28 +104,6 @@ export function GroupRow({ group, actions }: { group: AlertGroup; actions: Actio
   );
 }
 
-interface ChipProps {
-  icon: IconName;
-  label?: string;
-  said?: string;
-  onPress: () => void;
-}
-
-function Chip({ icon, label, said = label, onPress }: ChipProps) {
-  const theme = useTheme();
-  return (
-    <TapArea
-      accessibilityLabel={said}
-      hitSlop={{ top: 6, bottom: 6 }}
-      onPress={onPress}
-      style={[styles.chip, { backgroundColor: theme.input }]}
-    >
-      <Icon name={icon} size={15} color={theme.text} />
-      {!!label && <Text style={[font.footnote, styles.bold, { color: theme.text }]}>{label}</Text>}
-    </TapArea>
-  );
-}
-
 const glyph = 20;
 
 const styles = StyleSheet.create({
@@ -142,14 +125,6 @@ const styles = StyleSheet.create({
     paddingLeft: space.lg + glyph + space.md,
     paddingRight: space.lg,
     paddingBottom: space.md,
-  },
-  chip: {
-    minHeight: 32,
-    flexDirection: "row",
-    alignItems: "center",
-    gap: 5,
-    paddingHorizontal: 11,
-    borderRadius: radius.pill,
   },
   besideMenu: { paddingRight: space.lg + 34, paddingBottom: space.md },
   menu: { position: "absolute", right: space.lg, top: space.md },

@@ -1,10 +1,10 @@
-import { ScrollView, StyleSheet } from "react-native";
+import { ScrollView, StyleSheet, Text } from "react-native";
 import type { IconName } from "@/platform/icon-name";
 import { joined } from "@/records/joined";
-import { space } from "@/screen-kit/theme";
+import { SoftChip } from "@/screen-kit/soft-chip";
+import { font, space, useTheme } from "@/screen-kit/theme";
 import type { TodoName } from "../suggestions/names";
 import type { NameSuggestion } from "../suggestions/suggest";
-import { Chip } from "./chip";
 
 const ICONS: Record<TodoName["kind"], IconName> = {
   job: "folder-open-outline",
@@ -24,6 +24,7 @@ interface SuggestionChipsProps {
 
 /** What the last words typed may be the beginning of. */
 export function SuggestionChips({ list, onTake }: SuggestionChipsProps) {
+  const { bg, muted } = useTheme();
   if (!list.length) return null;
   return (
     <ScrollView
@@ -34,15 +35,22 @@ export function SuggestionChips({ list, onTake }: SuggestionChipsProps) {
     >
       {list.map((suggestion, index) => {
         const { name } = suggestion;
+        const hint = shownHint(name);
         return (
-          <Chip
+          <SoftChip
             key={`${name.kind} ${name.id}`}
             icon={ICONS[name.kind]}
             label={name.insert}
             accessibilityLabel={joined([`Put in ${name.label}`, name.hint], ", ")}
-            offers={{ hint: shownHint(name), isBest: index === 0 }}
             onPress={() => onTake(suggestion)}
-          />
+            style={[styles.chip, index > 0 && { backgroundColor: bg }]}
+          >
+            {!!hint && (
+              <Text numberOfLines={1} style={[font.caption, styles.hint, { color: muted }]}>
+                {hint}
+              </Text>
+            )}
+          </SoftChip>
         );
       })}
     </ScrollView>
@@ -51,4 +59,6 @@ export function SuggestionChips({ list, onTake }: SuggestionChipsProps) {
 
 const styles = StyleSheet.create({
   row: { gap: space.sm },
+  chip: { maxWidth: 260 },
+  hint: { flexShrink: 2 },
 });

@@ -5,6 +5,7 @@ import { useTeam } from "@/app-frame/use-team";
 import { Button } from "@/screen-kit/button";
 import { Card } from "@/screen-kit/card";
 import { Icon } from "@/screen-kit/icon";
+import { SoftChip } from "@/screen-kit/soft-chip";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
@@ -16,7 +17,6 @@ import type { NameSuggestion } from "../suggestions/suggest";
 import { accept, suggest } from "../suggestions/suggest";
 import { peopleWords, whenDue } from "../todo-words";
 import { type TodoJob, useTodoPickers } from "../use-todo-pickers";
-import { Chip } from "./chip";
 import { type Draft, EMPTY_DRAFT, givenTo, isForMeAlone, leftAfter, peopleOf, toSend, withSuggestion } from "./draft";
 import { SuggestionChips } from "./suggestion-chips";
 import { useAddTodo } from "./use-add-todo";
@@ -107,17 +107,17 @@ export function TodoAddLine({ job }: { job?: TodoJob }) {
         </View>
       )}
       <View style={styles.chips}>
-        <Chip
+        <SoftChip
           icon={people.length > 1 ? "people-outline" : "person-outline"}
           label={peopleWords(people, team, me)}
           onPress={changePeople}
         />
-        <Chip
+        <SoftChip
           icon="calendar-outline"
           label={whenDue(draft.dueDay, undefined, today) || "No date"}
           onPress={changeDue}
         />
-        {!job && <Chip icon="folder-open-outline" label={draft.job?.name ?? "No job"} onPress={changeJob} />}
+        {!job && <SoftChip icon="folder-open-outline" label={draft.job?.name ?? "No job"} onPress={changeJob} />}
       </View>
     </Card>
   );
