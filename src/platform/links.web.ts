@@ -9,6 +9,9 @@ export async function openLink(address: string): Promise<boolean> {
   return true;
 }
 
+/** A browser shows the page itself. */
+export const openLinkIn = (_app: string, page: string): Promise<boolean> => openLink(page);
+
 /** No page can open a browser's settings. */
 export async function openAppSettings(): Promise<void> {
   showAlert("Your browser keeps these settings", "Tap the icon beside the address to change what Zovri may use.");

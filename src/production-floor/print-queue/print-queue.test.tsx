@@ -2,6 +2,7 @@ import { fireEvent, screen, within } from "expo-router/testing-library";
 import { refreshReads } from "@/app-frame/query-cache";
 import { alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
+import { entities } from "../../../sample-server/areas/entities/tables";
 import { steps } from "../../../sample-server/areas/routes/tables";
 import { materialUses } from "../../../sample-server/areas/usage/tables";
 
@@ -74,6 +75,11 @@ test("a run that doesn't get back to the queue isn't broken up there", async () 
 
 test("what a colleague has finished meanwhile isn't taken back with the rest of its material", async () => {
   const [mine, theirs] = ["step-1042-9-3", "step-1053-2-3"];
+  business.colleague(({ get, patch }) => {
+    const { attributes } = get(entities, "line-1042-9");
+    patch(entities, "line-1042-9", { attributes: { ...attributes, quantity: 3 } });
+    patch(steps, mine, { qtyDone: 1 });
+  });
   await openQueue();
   await tap("Material: Any");
   await tap(/^Acrylic 20mm Black/);
@@ -83,6 +89,9 @@ test("what a colleague has finished meanwhile isn't taken back with the rest of 
   expect(screen.getByText(/^1 done on Acrylic 20mm Black/)).toBeVisible();
   await tap("Undo");
   expect([step(mine)?.doneAt, step(theirs)?.doneAt]).toEqual([undefined, 1]);
+  // Not every server opens a step again by its count.
+  expect(business.calls("processes:setStepDone")).toEqual([{ stepId: mine, done: false }]);
+  expect(business.calls("routes:progress")).toEqual([{ stepId: mine, qty: 1 }]);
 });
 
 test("a count that was typed is kept when its piece closes", async () => {

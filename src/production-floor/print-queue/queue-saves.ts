@@ -84,6 +84,15 @@ export async function putBack(entry: QueueEntry): Promise<unknown> {
   return inTurn<unknown>(stepId, saving);
 }
 
+/** The same for pieces that were finished together. A count alone opens a step again only on some servers. */
+export async function putAllBack(entries: readonly QueueEntry[]): Promise<void> {
+  for (const entry of entries) {
+    const { stepId, qtyDone: qty, target } = entry;
+    await putBack({ ...entry, qtyDone: 0 });
+    if (qty > 0 && countNow(stepId) === 0) await countPieces(stepId, qty, target);
+  }
+}
+
 /** Takes a step that was finished in the last days back onto the queue. */
 export const notDone = (stepId: string): Promise<unknown> =>
   inTurn(

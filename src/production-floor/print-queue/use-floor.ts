@@ -7,7 +7,17 @@ import { type SaidMessage, useSaid } from "@/screen-kit/toast";
 import { useAction } from "@/screen-kit/use-action";
 import { stockWords } from "../floor-words";
 import { machineWords } from "./piles";
-import { breakUp, countNow, countPieces, finishAll, finishRun, notDone, putBack, putRunBack } from "./queue-saves";
+import {
+  breakUp,
+  countNow,
+  countPieces,
+  finishAll,
+  finishRun,
+  notDone,
+  putAllBack,
+  putBack,
+  putRunBack,
+} from "./queue-saves";
 
 type OnFloor = QueueEntry | RecentPrint;
 
@@ -85,7 +95,7 @@ export function useFloor() {
     const done = `${answer?.done ?? entries.length} done on ${material}`;
     sayDone(finished, {
       text: sentences(done, words && `Used ${words}`),
-      undo: () => Promise.all(finished.map(putBack)),
+      undo: () => putAllBack(finished),
     });
     const [first] = answer?.ask ?? [];
     if (first) askUsed(first);

@@ -47,9 +47,13 @@ test("a model opens in the AR viewer as a miniature or in its real size, under t
   await tap("Real size in AR");
   await say({ ar: { url: "https://files.example/a.glb" } });
 
-  const opened = jest.mocked(Linking.openURL).mock.calls.map(([link]) => new URL(link));
+  const intents = jest.mocked(Linking.openURL).mock.calls.map(([link]) => link.split("#"));
+  const opened = intents.map(([link = ""]) => new URL(link.replace("intent:", "https:")));
   expect(opened.map(({ origin, pathname }) => origin + pathname)).toEqual(
     Array(2).fill("https://arvr.google.com/scene-viewer/1.0"),
+  );
+  expect(intents[0]?.[1]).toBe(
+    `Intent;scheme=https;package=com.google.android.googlequicksearchbox;action=android.intent.action.VIEW;S.browser_fallback_url=${encodeURIComponent(String(opened[0]))};end;`,
   );
   expect(opened.map(({ searchParams }) => [...searchParams.values()])).toEqual([
     ["https://files.example/a b.glb", "ar_preferred", "true", "Hall A & B"],
@@ -63,9 +67,19 @@ test("what goes wrong with AR is said, and it can be tried again", async () => {
     await tap("Real size in AR");
     await say({ ar });
   }
-  jest.mocked(Linking.openURL).mockRejectedValueOnce(new Error("No app takes it."));
-  await tap("Real size in AR");
-  await say({ ar: { url: "https://files.example/a.glb" } });
+  const { openURL } = jest.mocked(Linking);
+  const noApp = new Error("No app takes it.");
+  openURL.mockClear().mockRejectedValueOnce(noApp).mockRejectedValueOnce(noApp).mockRejectedValueOnce(noApp);
+  for (let model = 0; model < 2; model += 1) {
+    await tap("Real size in AR");
+    await say({ ar: { url: "https://files.example/a.glb" } });
+  }
+  expect(openURL.mock.calls.map(([link]) => new URL(link).protocol)).toEqual([
+    "intent:",
+    "https:",
+    "intent:",
+    "https:",
+  ]);
   expect(alerts()).toEqual([
     ["Couldn't make the AR view", "Try again in a moment."],
     ["Couldn't make the AR view", "The hall has no walls yet."],
