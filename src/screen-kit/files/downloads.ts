@@ -64,23 +64,27 @@ function startDownload(address: string, name: string): Download {
   const arrive = async () => {
     try {
       const token = isOurs(address) ? await accessToken() : undefined;
-      if (signal.aborted) throw new DownloadStopped();
+      if (signal.aborted) throw token ? new DownloadStopped() : new DownloadRefused(401);
       const file = await fetchWith(token).catch(async (error) => {
-        const hasRunOut = token && error instanceof DownloadRefused && error.status === 401;
-        if (!hasRunOut) throw error;
-        return fetchWith((await refresh())?.accessToken);
+        if (!token || !asksToSignIn(error)) throw error;
+        const renewed = await refresh();
+        if (!renewed) throw error;
+        return fetchWith(renewed.accessToken);
       });
       notice.end();
       download.arrived = file;
       return file;
     } catch (error) {
       forget();
-      throw signal.aborted ? new DownloadStopped() : error;
+      // Whose own request has ended the sign-in is told so.
+      throw signal.aborted && !asksToSignIn(error) ? new DownloadStopped() : error;
     }
   };
   const download: Download = { file: countAsUnderWay(arrive()), stop };
   return download;
 }
+
+const asksToSignIn = (error: unknown) => error instanceof DownloadRefused && error.status === 401;
 
 /** Readable, and another one for every address. */
 const folderName = (address: string) => `${address.replace(/[^\w-]+/g, "-").slice(-80)}-${shortHash(address)}`;
