@@ -31,6 +31,10 @@ export async function refreshReads(): Promise<void> {
   await within(WAIT_FOR_READS, queryCache.invalidateQueries());
 }
 
+/** Waits for the reads under way, however long they take. One that fails is done, too. */
+export const readsAreIn = (): Promise<void> =>
+  queryCache.refetchQueries({ fetchStatus: "fetching" }, { cancelRefetch: false });
+
 /** The same for the reads of one path, whatever their arguments. */
 export async function refreshPath(path: QueryPath): Promise<void> {
   await within(WAIT_FOR_READS, queryCache.invalidateQueries({ queryKey: [path] }));

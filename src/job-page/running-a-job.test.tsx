@@ -133,6 +133,16 @@ describe("deleting a job", () => {
     expect(business.calls("jobs:restoreDeleted")).toHaveLength(1);
   });
 
+  test("comes back to a list without it, however slow the signal", async () => {
+    await open("/jobs");
+    await tap(/Patrol flags/);
+    user.answers = ["Delete job"];
+    business.faults.set({ delay: 10_000 });
+    await pickAction("Delete job");
+    while (alerts().length < 2) await settle(500);
+    expect(screen.queryByText("Patrol flags and beach signs")).toBeNull();
+  });
+
   test("is refused for one with an invoice, which can be archived instead", async () => {
     business.colleague(({ patch }) => patch(entities, "job-1044", { stage: "invoiced" }));
     await open("/jobs/job-1044");
