@@ -56,7 +56,9 @@ export function InvoiceRow(props: InvoiceRowProps) {
   const deleting = useAction(() => deleteDraft(invoice, jobId));
   const details = invoiceDetails(invoice, useNow());
   const may = whatMayBeDone(invoice, mayInvoice);
-  const hasBody = status !== "void" || details.length > 0 || (xero && xero.state !== "off") || may.bringBack;
+  // A payment that is being typed stays, also when somebody else settles the invoice meanwhile.
+  const hasBody =
+    isPaying || status !== "void" || details.length > 0 || (xero && xero.state !== "off") || may.bringBack;
   return (
     <View>
       <InvoiceHead invoice={invoice} />
@@ -85,13 +87,12 @@ export function InvoiceRow(props: InvoiceRowProps) {
               onPress={issuing.run}
             />
           )}
-          {may.pay &&
-            (isPaying ? (
-              <PaymentForm invoice={invoice} onRecord={recording.record} onClose={() => setPaying(false)} />
-            ) : (
-              <Button label="Record a payment" icon="cash-outline" kind="secondary" onPress={startPaying} />
-            ))}
-          {!(may.pay && isPaying) && (
+          {isPaying ? (
+            <PaymentForm invoice={invoice} onRecord={recording.record} onClose={() => setPaying(false)} />
+          ) : (
+            may.pay && <Button label="Record a payment" icon="cash-outline" kind="secondary" onPress={startPaying} />
+          )}
+          {!isPaying && (
             <InvoiceActions
               invoice={invoice}
               jobId={jobId}

@@ -1,4 +1,5 @@
-import { screen } from "expo-router/testing-library";
+import { act, screen } from "expo-router/testing-library";
+import { refreshReads } from "@/app-frame/query-cache";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { invoices, payments } from "../../../sample-server/areas/invoices/tables";
@@ -55,6 +56,20 @@ test("money that somebody else has noted meanwhile isn't noted twice without a q
   await tap("Record");
   expect(alerts().at(-1)?.[1]).toBe("$2,752.79 is owing on JI1043. Record $6,752.79 anyway?");
   expect(received()).toEqual([400_000]);
+});
+
+test("a payment that is being typed stays while somebody else settles the invoice", async () => {
+  await business.signIn("owner");
+  await open(MONEY);
+  await tap("Record a payment");
+  await type("Their reference (optional)", "EFT 7781");
+  business.colleague(({ add }) =>
+    add(payments, { invoiceId: "invoice-1043-1", amount: 675_279, paidAt: Date.now(), method: "bank" }),
+  );
+  await act(refreshReads);
+  await settle();
+  expect(screen.getByLabelText(/^JI1043, .*, Paid$/)).toBeVisible();
+  expect(screen.getByDisplayValue("EFT 7781")).toBeVisible();
 });
 
 test("an invoice that may have gone to the customer isn't sent again without a question", async () => {

@@ -1,10 +1,11 @@
+import { refreshReads } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
 import { showAlert } from "@/platform/alert";
 import type { DocumentLinkViews } from "@/records/paper-mail";
 import { confirm } from "@/screen-kit/dialogs";
 import { TextAction } from "@/screen-kit/text-action";
 import { useAction } from "@/screen-kit/use-action";
-import { type PagePaper, shareLink } from "./page-link";
+import { type PagePaper, pageAddress, shareAddress } from "./page-link";
 
 interface CustomerPageLinkProps {
   kind: PagePaper;
@@ -17,7 +18,12 @@ interface CustomerPageLinkProps {
 
 /** Shares the customer's page of a quote or invoice, or turns it off. */
 export function CustomerPageLink({ kind, id, reference, jobName, link }: CustomerPageLinkProps) {
-  const sharing = useAction(() => shareLink(kind, id, reference, jobName));
+  const sharing = useAction(async () => {
+    const url = await pageAddress(kind, id);
+    // The link shows beside the paper by the time the share sheet has closed.
+    void refreshReads();
+    await shareAddress(kind, url, reference, jobName);
+  });
   const turningOff = useAction(async () => {
     const isSure = await confirm(
       `Turn off the link to ${reference}?`,

@@ -1,4 +1,4 @@
-import { save } from "@/app-frame/save";
+import { rpc } from "@/app-frame/server-client";
 import { shareText } from "@/platform/share-text";
 import type { DocumentLinkViews } from "@/records/paper-mail";
 import { sayError } from "@/screen-kit/dialogs";
@@ -7,11 +7,16 @@ import { day } from "@/screen-kit/words";
 /** A quote or invoice that has a page of its own for the customer. */
 export type PagePaper = "quote" | "invoice";
 
-/** Gets the page's address and opens the phone's share sheet with a message around it. */
-export async function shareLink(kind: PagePaper, id: string, reference: string, jobName: string): Promise<void> {
+/** The address of the page, which is made when it is first asked for. */
+export async function pageAddress(kind: PagePaper, id: string): Promise<string> {
   const { url } = await (kind === "quote"
-    ? save("documentLinks:quote", { quoteId: id })
-    : save("documentLinks:invoice", { invoiceId: id }));
+    ? rpc("mutation", "documentLinks:quote", { quoteId: id })
+    : rpc("mutation", "documentLinks:invoice", { invoiceId: id }));
+  return url;
+}
+
+/** Opens the phone's share sheet with the address in a message. */
+export async function shareAddress(kind: PagePaper, url: string, reference: string, jobName: string): Promise<void> {
   const message =
     kind === "quote"
       ? `Here's our quote ${reference} for ${jobName}. You can read it, download it and accept it here: ${url}`
@@ -20,9 +25,11 @@ export async function shareLink(kind: PagePaper, id: string, reference: string, 
   await shareText(message).catch(() => {});
 }
 
-/** The same right after another action; it says its failures itself. */
+/** Both, right after another action; it says its failures itself. */
 export const sharePageLink = (kind: PagePaper, id: string, reference: string, jobName: string): Promise<void> =>
-  shareLink(kind, id, reference, jobName).catch(sayError);
+  pageAddress(kind, id)
+    .then((url) => shareAddress(kind, url, reference, jobName))
+    .catch(sayError);
 
 const TIMES = ["", "once", "twice"];
 

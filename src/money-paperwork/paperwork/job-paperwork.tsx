@@ -16,9 +16,11 @@ import { sharePdf } from "../papers/share-pdf";
 import { JobQuotes } from "../quotes/job-quotes";
 import { aboutPaper, named, type PaperRow, paperRows } from "./paper-rows";
 import { changedWords, QuoteChanged } from "./quote-changed";
+import { QuoteMailSheet } from "./quote-mail-sheet";
 import { quoteStanding, wholeQuotes } from "./quote-standing";
 import { SendQuote } from "./send-quote";
 import { maySendQuote } from "./send-words";
+import type { PreparedMail } from "./use-send-quote";
 
 interface JobPaperworkProps {
   jobId: string;
@@ -35,6 +37,8 @@ export function JobPaperwork({ jobId }: JobPaperworkProps) {
   const quotes = useRpc("quotes:forProject", prices ? { projectId: jobId } : null, { select: wholeQuotes });
   const own = useRpc("paper:own").data;
   const [fetching, setFetching] = useState<string>();
+  // Whatever becomes of the quote meanwhile, an e-mail that is being written stays.
+  const [mail, setMail] = useState<PreparedMail>();
 
   const job = detail?.entity as JobRecord | undefined;
   const customer = detail?.parent?.name;
@@ -77,11 +81,12 @@ export function JobPaperwork({ jobId }: JobPaperworkProps) {
             />
           ))}
           {job && quotes.data && maySendQuote(job.stage, standing.latest) && (
-            <SendQuote job={job} forJob={quotes.data} />
+            <SendQuote job={job} forJob={quotes.data} onMail={setMail} />
           )}
         </Rows>
       </Section>
       {changed && <QuoteChanged changes={quotes.data?.changes ?? []} {...changed} />}
+      {mail && <QuoteMailSheet jobId={jobId} mail={mail} onClose={() => setMail(undefined)} />}
       {prices && <JobQuotes read={quotes} jobId={jobId} jobName={job?.name} customer={customer} />}
     </>
   );

@@ -1,4 +1,5 @@
-import { fireEvent, screen } from "expo-router/testing-library";
+import { act, fireEvent, screen } from "expo-router/testing-library";
+import { refreshReads } from "@/app-frame/query-cache";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
@@ -29,12 +30,31 @@ test("a quote is marked once, however the signal is, and lines without a price a
   expect(screen.getByLabelText(/^Q1070, Sent .* Waiting to hear/)).toBeTruthy();
 });
 
-test("a quote whose link fails is said to be marked all the same", async () => {
-  await openPapers("job-1071");
-  business.faults.set({ fail: 500, paths: ["documentLinks:quote"] });
+test("an e-mail that is being written stays when the customer says yes meanwhile, and goes out without a wait", async () => {
+  await openPapers("job-1060");
   await tap(/^Send quote/);
-  await tap(/^Share a link/);
-  expect(alerts().at(-1)).toEqual(["Q1071 marked as sent", expect.stringMatching(/^Its link couldn't be shared/)]);
+  await tap(/^Send from Zovri/);
+  await type("Someone else's email address", "minh@nguyengreengrocers.example");
+  await tap("Add");
+  await type("The email", "Hi Minh, in three more colours.");
+  business.colleague(({ patch }) => {
+    for (const { _id } of quotesOf("job-1060")) patch(quotes, _id, { status: "accepted" });
+    patch(entities, "job-1060", { stage: "in_progress" });
+  });
+  await act(refreshReads);
+  await settle();
+  expect(screen.queryByLabelText(/^Send quote/)).toBeNull();
+  expect(screen.getByLabelText("The email")).toHaveDisplayValue("Hi Minh, in three more colours.");
+
+  await tap(/^Send to/);
+  const reads = () => [business.calls("quotes:forProject").length, business.calls("invoices:billing").length];
+  const [quoteReads = 0, moneyReads] = reads();
+  business.faults.set({ delay: 1000 });
+  await tap("Send");
+  await settle(300);
+  expect(alertTitles()).toEqual([expect.stringMatching(/^Q1060\S* sent$/)]);
+  await settle(1000);
+  expect(reads()).toEqual([quoteReads + 1, moneyReads]);
 });
 
 test("an e-mail that has gone isn't sent again, and one that may have gone only after a question", async () => {

@@ -1,7 +1,7 @@
-import { save } from "@/app-frame/save";
+import { refreshPath } from "@/app-frame/query-cache";
+import { rpc } from "@/app-frame/server-client";
 import { showAlert } from "@/platform/alert";
-import type { JobRecord } from "@/records/jobs";
-import type { QuoteEmailed, QuotesForJob } from "@/records/quotes";
+import type { QuoteEmailed } from "@/records/quotes";
 import { useAction } from "@/screen-kit/use-action";
 import { sharePdf } from "../papers/share-pdf";
 import { emailPart } from "../recipients/email-part";
@@ -15,15 +15,13 @@ import type { PreparedMail } from "./use-send-quote";
 import { sendUnlessUnpriced } from "./without-price";
 
 interface QuoteMailSheetProps {
-  job: JobRecord;
-  forJob: QuotesForJob;
+  jobId: string;
   mail: PreparedMail;
   onClose: () => void;
 }
 
 /** Checks a quote's e-mail with the user, and sends it. */
-export function QuoteMailSheet({ job: { _id: jobId }, forJob, mail, onClose }: QuoteMailSheetProps) {
-  const { preview, before } = mail;
+export function QuoteMailSheet({ jobId, mail: { preview, forJob }, onClose }: QuoteMailSheetProps) {
   const standing = quoteStanding(forJob);
   const { attachment } = preview;
 
@@ -32,7 +30,7 @@ export function QuoteMailSheet({ job: { _id: jobId }, forJob, mail, onClose }: Q
     const words = { ...mailOf(request, preview), ...(replyToMessageId && { replyToMessageId }) };
     /** It has gone when the latest quote was sent since, and to them. */
     const findSent = async (): Promise<QuoteEmailed | undefined> => {
-      const quote = await sentSince(jobId, before);
+      const quote = await sentSince(jobId, forJob.quotes[0]);
       const isTheirs = request.to.some(({ email, name }) =>
         [email, name].some((who) => who && quote?.sentTo?.toLowerCase().includes(who.toLowerCase())),
       );
@@ -42,12 +40,14 @@ export function QuoteMailSheet({ job: { _id: jobId }, forJob, mail, onClose }: Q
     const send = (unpriced: { unpricedOk?: true }) =>
       sendOnce(jobId, {
         reference: standing.latest?.reference ?? "the quote",
-        send: () => save("quotes:sendEmail", { jobId, ...words, ...unpriced }),
+        send: () => rpc("mutation", "quotes:sendEmail", { jobId, ...words, ...unpriced }),
         findSent,
       });
     const sent = await sendUnlessUnpriced(send, { jobId, unpriced: forJob.unpricedLines, onFillIn: onClose });
     if (!sent) return;
     onClose();
+    void refreshPath("quotes:forProject");
+    void refreshPath("entities:getDetail");
     showAlert(`${sent.reference} sent`, emailedWords(sent));
   });
 

@@ -4,36 +4,38 @@ import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { JobRecord } from "@/records/jobs";
 import type { EmailPreview } from "@/records/paper-mail";
-import type { Quote, QuoteSent, QuotesForJob } from "@/records/quotes";
+import type { QuoteSent, QuotesForJob } from "@/records/quotes";
 import { useChooser } from "@/screen-kit/chooser";
-import { confirm, sayErrorAs } from "@/screen-kit/dialogs";
+import { confirm } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
 import { useGst } from "../gst/use-gst";
 import { type DraftOptions, draftedWords, draftsIn, putInOutlook, sayOutlookProblem } from "../papers/mailbox-drafts";
-import { shareLink } from "../papers/page-link";
+import { sharePageLink } from "../papers/page-link";
 import { markSent } from "./mark-sent";
-import { quoteStanding } from "./quote-standing";
+import { quoteStanding, wholeQuotes } from "./quote-standing";
 import { AS_NEW, chooserTitle, markedWords, replyOptions, type SendWay, sendWays } from "./send-words";
 import { foundPrices, sendUnlessUnpriced } from "./without-price";
 
 /** What the app is doing while a quote goes out. */
 type Step = "marking" | "drafting" | "composing";
 
-/** The e-mail that the server has prepared, and the latest quote from before it goes. */
+/** The e-mail that the server has prepared, and the quotes from before it goes. */
 export interface PreparedMail {
   preview: EmailPreview;
-  before?: Quote;
+  forJob: QuotesForJob;
 }
 
-/** Sends a job's quote in one of the four ways. `askToSend` begins with what to check before it goes. */
-export function useSendQuote(job: JobRecord, forJob: QuotesForJob) {
+/**
+ * Sends a job's quote in one of the four ways. `askToSend` begins with what to check before it goes; `onMail` gets the
+ * e-mail to go through with the user.
+ */
+export function useSendQuote(job: JobRecord, forJob: QuotesForJob, onMail: (mail: PreparedMail) => void) {
   const { _id: jobId, name, stage } = job;
   const choose = useChooser();
   const { withGst } = useGst().words;
   const { data: checked } = useRpc("quotes:checks", { jobId });
   const { data: replies } = useRpc("documents:replyChoices", { jobId });
   const [step, setStep] = useState<Step>();
-  const [mail, setMail] = useState<PreparedMail>();
 
   function during<T>(now: Step, work: Promise<T>): Promise<T> {
     setStep(now);
@@ -61,8 +63,8 @@ export function useSendQuote(job: JobRecord, forJob: QuotesForJob) {
       readNow("quotes:emailPreview", { jobId }),
       readNow("quotes:forProject", { projectId: jobId }),
     ]);
-    const [preview, { quotes }] = await during("composing", reads);
-    setMail({ preview, before: quotes[0] });
+    const [preview, quotes] = await during("composing", reads);
+    onMail({ preview, forJob: wholeQuotes(quotes) });
   }
 
   /** What follows once the quote is marked as sent. */
@@ -71,10 +73,7 @@ export function useSendQuote(job: JobRecord, forJob: QuotesForJob) {
     const title = `${reference} marked as sent`;
     const summary = markedWords(sent, withGst, Date.now());
     if (way === "link") {
-      await shareLink("quote", quoteId, reference, name || "the job").catch((error) => {
-        const why = error instanceof Error ? error.message : "Something went wrong.";
-        sayErrorAs(title, new Error(`Its link couldn't be shared, though. ${why} Tap ${reference} below to share it.`));
-      });
+      await sharePageLink("quote", quoteId, reference, name || "the job");
     } else if (way === "outlook") {
       const drafted = draftsIn().then(async (via) =>
         draftedWords(await putInOutlook(jobId, { kind: "quote", quoteId }, via, options), via),
@@ -118,5 +117,5 @@ export function useSendQuote(job: JobRecord, forJob: QuotesForJob) {
     if (await isChecked()) await confirmSend();
   });
 
-  return { askToSend, step, mail, closeMail: () => setMail(undefined) };
+  return { askToSend, step };
 }

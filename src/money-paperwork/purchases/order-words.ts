@@ -34,6 +34,3 @@ export function lineFacts({ quantity, unit, unitCostExTax, code }: PurchaseLine)
   const cost = unitCostExTax != null && `${money(unitCostExTax, true)} each`;
   return joined([count, cost, code]);
 }
-
-/** "Southern Acrylics'", "Skyhook Rigging's". */
-export const possessive = (name: string): string => (/s$/i.test(name) ? `${name}'` : `${name}'s`);

@@ -1,4 +1,5 @@
-import { fireEvent, screen } from "expo-router/testing-library";
+import { act, fireEvent, screen } from "expo-router/testing-library";
+import { refreshReads } from "@/app-frame/query-cache";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { purchases } from "../../../sample-server/areas/purchases/tables";
@@ -77,6 +78,27 @@ test("an order that may have gone to its supplier isn't sent again without a que
   await tap("Send");
   expect(alertTitles().at(-1)).toBe("Send it again?");
   expect(business.calls("purchases:sendEmail")).toHaveLength(1);
+});
+
+test("what is being written for an order stays when it arrives meanwhile", async () => {
+  const arrive = async (id: string) => {
+    business.colleague(({ patch }) => patch(purchases, id, { status: "received" }));
+    await act(refreshReads);
+    await settle();
+    expect(screen.getByLabelText("Cancel order")).toBeTruthy();
+  };
+  await business.signIn("owner");
+  await open("/purchases/purchase-crane");
+  await tap(/^Send to supplier/);
+  await type("The email", "Could it come at six?");
+  await arrive("purchase-crane");
+  expect(screen.getByDisplayValue("Could it come at six?")).toBeVisible();
+
+  await open("/purchases/purchase-1");
+  await tap("Add line");
+  await type("What", "Pine battens");
+  await arrive("purchase-1");
+  expect(screen.getByDisplayValue("Pine battens")).toBeVisible();
 });
 
 test("what is changed on a line after a lost try isn't taken for ordered", async () => {

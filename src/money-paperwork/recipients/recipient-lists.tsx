@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from "react-native";
 import { joined } from "@/records/joined";
 import type { MailRecipient } from "@/records/paper-mail";
+import { Chip } from "@/screen-kit/chip";
 import { TapBox } from "@/screen-kit/tap-box";
-import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { TickMark } from "@/screen-kit/tick-mark";
 import { isSameAddress, type RecipientEntry } from "./recipient-entries";
@@ -44,36 +44,37 @@ export function RecipientLists({ recipients, knownAs }: RecipientListsProps) {
             Left off, {(leftOff[0]?.outside ?? "not theirs").replace(/^Not/, "not")}
           </Text>
           <Text style={muted}>On their email, but they'd see it and everyone it goes to. Tap to add them anyway.</Text>
-          <PersonActions people={leftOff} ending=" anyway" onAdd={add} />
+          <PersonChips people={leftOff} ending=" anyway" onAdd={add} />
         </View>
       )}
       {offered.length > 0 && (
         <View>
           <Text style={[font.subhead, styles.bold, { color: theme.muted }]}>Add</Text>
-          <PersonActions people={offered} onAdd={add} />
+          <PersonChips people={offered} onAdd={add} />
         </View>
       )}
-      <TypedAddress preview={preview} onAdd={add} />
+      <TypedAddress recipients={recipients} />
     </>
   );
 }
 
-interface PersonActionsProps {
+interface PersonChipsProps {
   people: readonly MailRecipient[];
   ending?: string;
   onAdd: (person: MailRecipient) => void;
 }
 
-const PersonActions = ({ people, ending = "", onAdd }: PersonActionsProps) => (
+const PersonChips = ({ people, ending = "", onAdd }: PersonChipsProps) => (
   <View style={styles.people}>
     {people.map((person) => {
       const name = person.name || person.email;
       return (
-        <TextAction
+        <Chip
           key={person.email}
           label={name}
           accessibilityLabel={`Add ${name}${ending}`}
           icon="add"
+          whole
           onPress={() => onAdd(person)}
         />
       );
@@ -118,7 +119,7 @@ function PersonLine({ entry, knownAs, onPress }: PersonLineProps) {
 const styles = StyleSheet.create({
   nobody: { padding: space.md },
   bold: { fontWeight: "600" },
-  people: { flexDirection: "row", flexWrap: "wrap", columnGap: space.lg, rowGap: space.xl, paddingVertical: space.md },
+  people: { flexDirection: "row", flexWrap: "wrap", gap: space.sm, paddingTop: space.sm },
   person: {
     minHeight: 48,
     flexDirection: "row",

@@ -1,40 +1,20 @@
-import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import type { MailRecipient, PreparedRecipients } from "@/records/paper-mail";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { font, space, useTheme } from "@/screen-kit/theme";
-import { typedPerson } from "./recipient-entries";
-
-interface TypedAddressProps {
-  preview: PreparedRecipients;
-  onAdd: (person: MailRecipient) => void;
-}
+import type { Recipients } from "./use-recipients";
 
 /** Adds somebody whom nobody offers. */
-export function TypedAddress({ preview, onAdd }: TypedAddressProps) {
+export function TypedAddress({ recipients }: { recipients: Recipients }) {
   const { danger } = useTheme();
-  const [typed, type] = useState("");
-  const [refused, refuse] = useState<string>();
-
-  function addTyped(): void {
-    if (!typed.trim()) return;
-    const person = typedPerson(typed, preview);
-    refuse(person ? undefined : typed.trim());
-    if (!person) return;
-    onAdd(person);
-    type("");
-  }
-
+  const { typed, type, addTyped } = recipients;
+  const { address, isRefused } = typed;
   return (
     <View style={styles.typed}>
       <Field
         label="Someone else's email address"
-        value={typed}
-        onChangeText={(text) => {
-          type(text);
-          refuse(undefined);
-        }}
+        value={address}
+        onChangeText={type}
         inputMode="email"
         autoCapitalize="none"
         autoCorrect={false}
@@ -42,12 +22,12 @@ export function TypedAddress({ preview, onAdd }: TypedAddressProps) {
         submitBehavior="submit"
         onSubmitEditing={addTyped}
       />
-      {refused && (
+      {isRefused && (
         <Text aria-live="polite" style={[font.footnote, { color: danger }]}>
-          “{refused}” isn't a whole email address. Check it and try again.
+          “{address.trim()}” isn't a whole email address. Check it and try again.
         </Text>
       )}
-      <Button label="Add" kind="secondary" size="sm" disabled={!typed.trim()} onPress={addTyped} />
+      <Button label="Add" kind="secondary" size="sm" disabled={!address.trim()} onPress={addTyped} />
     </View>
   );
 }

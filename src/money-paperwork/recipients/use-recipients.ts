@@ -9,11 +9,14 @@ import {
   type RecipientEntry,
   sendingTo,
   startFrom,
+  typedPerson,
   withPerson,
 } from "./recipient-entries";
 
 /** Where to look another e-mail up that a paper can answer. */
 export type AnswerTo = { jobId: string; kind: "quote" | "invoice"; invoiceId?: string };
+
+const NOTHING_TYPED = { address: "", isRefused: false };
 
 /** Who an e-mail goes to, what it answers and what it says, while the user checks it. */
 export function useRecipients(first: EmailPreview, answer?: AnswerTo) {
@@ -24,6 +27,7 @@ export function useRecipients(first: EmailPreview, answer?: AnswerTo) {
   const [subject, setSubject] = useState((first.replyTo && first.replySubject) || first.subject);
   const [body, setBody] = useState(first.body);
   const [opening, setOpening] = useState<string>();
+  const [typed, setTyped] = useState(NOTHING_TYPED);
 
   const restart = (from: EmailPreview) => {
     setEntries(startFrom(from));
@@ -57,6 +61,15 @@ export function useRecipients(first: EmailPreview, answer?: AnswerTo) {
     tick: (entry: RecipientEntry) =>
       setEntries(entries.map((other) => (isSameAddress(other, entry) ? { ...other, on: !other.on } : other))),
     add: (person: MailRecipient) => setEntries(withPerson(entries, person)),
+    typed,
+    type: (address: string) => setTyped({ address, isRefused: false }),
+    /** Adds whoever the typed address belongs to. */
+    addTyped() {
+      if (!typed.address.trim()) return;
+      const person = typedPerson(typed.address, preview);
+      if (person) setEntries(withPerson(entries, person));
+      setTyped(person ? NOTHING_TYPED : { ...typed, isRefused: true });
+    },
     answerOther,
     answerNone() {
       setTarget(undefined);

@@ -30,7 +30,11 @@ export function OrderLinesSection({ order }: { order: PurchaseOrder }) {
     <>
       <Section
         title="Lines"
-        action={mayAdd && <TextAction label={isAdding ? "Cancel" : "Add line"} onPress={() => setAdding(!isAdding)} />}
+        action={
+          (mayAdd || isAdding) && (
+            <TextAction label={isAdding ? "Cancel" : "Add line"} onPress={() => setAdding(!isAdding)} />
+          )
+        }
       >
         <Rows>
           {lines.map((line) => (
@@ -44,7 +48,7 @@ export function OrderLinesSection({ order }: { order: PurchaseOrder }) {
             />
           ))}
           {!lines.length && !isAdding && <Empty icon="list-outline" title="Nothing on this order yet" />}
-          {mayAdd && isAdding && (
+          {isAdding && (
             <AddLineForm order={order} draft={draft} setDraft={setDraft} onAdd={adding.run} adding={adding.busy} />
           )}
           {totalExTax != null && <Row title="Total ex GST" bold detail={money(totalExTax, true)} />}

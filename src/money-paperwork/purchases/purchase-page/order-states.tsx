@@ -41,7 +41,7 @@ export function OrderStates({ order }: { order: PurchaseOrder }) {
       return;
     }
     const says = "It stays in the list as cancelled, and its cost comes off the job.";
-    if (await confirm("Cancel this order?", says, "Cancel order", true, "Keep it")) await removeOrder(order);
+    if (await confirm("Cancel this order?", says, "Cancel order")) await removeOrder(order);
   });
   const move = { busy: moving.busy, disabled: removing.busy };
   const isPlaced = status === "ordered" || status === "received";

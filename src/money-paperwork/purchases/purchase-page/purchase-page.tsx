@@ -41,7 +41,7 @@ function Order() {
             <XeroBill order={order} />
             <OrderFacts order={order} />
             <OrderLinesSection order={order} />
-            {["draft", "ordered"].includes(order.status) && order.lines.length > 0 && <SendToSupplier order={order} />}
+            <SendToSupplier order={order} />
             <OrderStates order={order} />
           </Page>
         )}

@@ -14,13 +14,12 @@ import { MAILBOX_NAMES, mailboxFor, openIntegrations } from "../../papers/mailbo
 import { sharePdf } from "../../papers/share-pdf";
 import { emailPart } from "../../recipients/email-part";
 import { RecipientsSheet } from "../../recipients/recipients-sheet";
-import { possessive } from "../order-words";
 import { draftProblem, draftWords, fromWhom } from "./send-words";
 import { useSendOrder } from "./use-send-order";
 
 /** Sends an order to its supplier by e-mail, or puts it into the user's own drafts. */
 export function SendToSupplier({ order }: { order: PurchaseOrder }) {
-  const { _id: purchaseId, reference, supplierName, status } = order;
+  const { _id: purchaseId, reference, supplierName, status, lines } = order;
   const [preview, setPreview] = useState<EmailPreview>();
   const { data: sendFrom } = useRpc("quotes:sendFrom");
   const via = mailboxFor(sendFrom?.senders ?? []);
@@ -44,29 +43,34 @@ export function SendToSupplier({ order }: { order: PurchaseOrder }) {
     showAlert(`${reference} put in ${box}`, draftWords(box, body.to, status === "draft"));
   });
   return (
-    <View style={styles.send}>
-      <Button
-        label={opening.busy ? "Opening…" : "Send to supplier"}
-        detail={
-          status === "draft" ? "With the order attached. Sending it places the order." : "With the order attached."
-        }
-        icon="paper-plane-outline"
-        busy={opening.busy}
-        onPress={opening.run}
-      />
-      <View style={styles.instead}>
-        <TextAction
-          label={drafting.busy ? `Putting it in ${box}…` : `Draft in ${box} instead`}
-          icon="mail-outline"
-          busy={drafting.busy}
-          onPress={drafting.run}
-        />
-      </View>
+    <>
+      {maySend(status) && lines.length > 0 && (
+        <View style={styles.send}>
+          <Button
+            label={opening.busy ? "Opening…" : "Send to supplier"}
+            detail={
+              status === "draft" ? "With the order attached. Sending it places the order." : "With the order attached."
+            }
+            icon="paper-plane-outline"
+            busy={opening.busy}
+            onPress={opening.run}
+          />
+          <View style={styles.instead}>
+            <TextAction
+              label={drafting.busy ? `Putting it in ${box}…` : `Draft in ${box} instead`}
+              icon="mail-outline"
+              busy={drafting.busy}
+              onPress={drafting.run}
+            />
+          </View>
+        </View>
+      )}
+      {/* An e-mail that is being written stays, whatever becomes of the order meanwhile. */}
       {preview && (
         <RecipientsSheet
           title={`Send ${reference}`}
           subtitle={fromWhom(preview, supplierName)}
-          knownAs={possessive(supplierName)}
+          knownAs={`${supplierName}'s`}
           preview={{ ...preview, recipientsFrom: { kind: "none" } }}
           email={emailPart(preview, () => lookAt(purchaseId, preview.attachment))}
           sending={sending.busy}
@@ -74,9 +78,11 @@ export function SendToSupplier({ order }: { order: PurchaseOrder }) {
           onSend={sending.run}
         />
       )}
-    </View>
+    </>
   );
 }
+
+const maySend = (status: PurchaseOrder["status"]) => status === "draft" || status === "ordered";
 
 const lookAt = (purchaseId: string, attachment = "") =>
   sharePdf(`/api/purchases/${encodeURIComponent(purchaseId)}/pdf`, attachment.replace(/\.pdf$/i, ""), true).catch(

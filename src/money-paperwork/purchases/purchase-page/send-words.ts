@@ -1,11 +1,10 @@
 import { joined } from "@/records/joined";
 import type { EmailPreview } from "@/records/paper-mail";
-import { possessive } from "../order-words";
 
 /** Whose address an order goes to. */
 export function fromWhom({ recipientsFrom }: EmailPreview, supplierName: string): string {
   if (recipientsFrom?.kind === "company")
-    return `${possessive(supplierName)} own email address. Tap to leave it off, or add someone.`;
+    return `${supplierName}'s own email address. Tap to leave it off, or add someone.`;
   if (recipientsFrom?.kind === "person" && recipientsFrom.who)
     return `${recipientsFrom.who} at ${supplierName}, who you last wrote to.`;
   return `Zovri has no email for ${supplierName}. Type it in below.`;

@@ -1,4 +1,5 @@
-import { save } from "@/app-frame/save";
+import { refreshReads } from "@/app-frame/query-cache";
+import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { EmailPreview } from "@/records/paper-mail";
@@ -24,11 +25,12 @@ export function useSendOrder(
     const from = preview.senders?.find(({ key }) => key === via)?.address ?? preview.from ?? "your business";
     const sent = await sendOnce(purchaseId, {
       reference,
-      send: () => save("purchases:sendEmail", { purchaseId, ...mail }),
+      send: () => rpc("mutation", "purchases:sendEmail", { purchaseId, ...mail }),
       findSent: async () => ((await isPlacedByIt()) ? { ...mail, reference, from, placed: true } : undefined),
     });
     if (!sent) return;
     onSent();
+    void refreshReads();
     showAlert(`${reference} sent`, sentWords(sent, via === "zovri"));
   });
 }
