@@ -4,9 +4,12 @@ import { dayOf } from "../../../src/records/time";
 
 const WEEK = 7 * 24 * 3_600_000;
 
-/** What the sample business reads in photos, whatever they show: a greengrocer's order, written by hand. */
+/**
+ * What the sample business reads in photos, whatever they show: a greengrocer's order, written by hand. One photo shows no
+ * more than its lines, not what it is all for.
+ */
 export const photographedOrder = (photos: string[], now: Instant): JobProposal => ({
-  name: "Price boards for the new shop",
+  name: photos.length > 1 ? "Price boards for the new shop" : undefined,
   customerId: "company-greengrocer",
   notes: "Green on white, like in the old shop. Minh is there until two.",
   reference: "Minh 14",

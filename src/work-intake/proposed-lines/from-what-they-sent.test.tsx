@@ -45,13 +45,17 @@ async function openWith(read?: JobProposal, as: "office" | "printer" = "office")
 const rows = (name: RegExp) =>
   screen.getAllByRole("button", { name }).map(({ props }) => props.accessibilityLabel as string);
 
-test("photos are read into lines; a name that was typed meanwhile stays", async () => {
-  photoPicker.picks = ["Order.jpg", "Back.jpg"].map((fileName) => {
-    const uri = `file:///cache/${fileName}`;
-    phoneFiles.set(uri, "a photo");
-    return { uri, fileName, width: 3000, height: 4000 };
-  });
+test("photos are read into lines, and name the job only while it has no name", async () => {
+  const pick = (...fileNames: string[]) => {
+    photoPicker.picks = fileNames.map((fileName) => {
+      const uri = `file:///cache/${fileName}`;
+      phoneFiles.set(uri, "a photo");
+      return { uri, fileName, width: 3000, height: 4000 };
+    });
+  };
+  pick("Order.jpg", "Back.jpg");
   await openWith();
+  const jobName = () => screen.getByLabelText("Job name").props.value;
   const readPhotos = async (typed: string) => {
     await tap(/^Start from a photo of it/);
     expect(screen.getByLabelText("Reading it…, Sending")).toBeVisible();
@@ -62,10 +66,16 @@ test("photos are read into lines; a name that was typed meanwhile stays", async 
     await settle(2000);
   };
   await readPhotos(" ");
-  expect(screen.getByLabelText("Job name").props.value).toBe("Price boards for the new shop");
+  expect(jobName()).toBe("Price boards for the new shop");
   await tap(/^Read something else/);
+  pick("Strange.jpg");
+  await tap(/^Start from a photo of it/);
+  await settle(4000);
+  expect(jobName()).toBe("Price boards for the new shop");
+  await tap(/^Read something else/);
+  pick("Order.jpg", "Back.jpg");
   await readPhotos("Shop 7");
-  expect(screen.getByLabelText("Job name").props.value).toBe("Shop 7");
+  expect(jobName()).toBe("Shop 7");
   expect(rows(/Opening hours/)).toEqual([expect.stringMatching(/\$90$/)]);
 });
 

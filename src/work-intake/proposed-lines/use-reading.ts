@@ -19,7 +19,7 @@ const MOST_PHOTOS = 6;
 
 interface ReadInto {
   setProposal: (job: JobProposal) => void;
-  /** Of the job, which what is read may name when nobody has. */
+  /** Of the job; what is read names it when nobody has by then. */
   name: string;
   setName: (name: string) => void;
 }
@@ -30,14 +30,9 @@ export type PhotoReading = ReturnType<typeof useReading>;
 export function useReading({ setProposal, name, setName }: ReadInto) {
   const [photos, setPhotos] = useState<PickedFile[]>([]);
   const [reading, setReading] = useState(SENDING);
-  const [readName, setReadName] = useState<string | null>();
-  // By then the user may have typed something.
   const handOver = useEffectEvent((read: JobProposal) => {
     setProposal(read);
-    // What was read before may have been another job.
-    if (name.trim() && name !== readName) return;
-    setName(read.name ?? "");
-    setReadName(read.name);
+    if (read.name && !name.trim()) setName(read.name);
   });
 
   useEffect(() => {
