@@ -1,31 +1,16 @@
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { joined } from "@/records/joined";
 import { Pill } from "@/screen-kit/pill";
 import { ReachButton } from "@/screen-kit/reach-button";
 import { Row } from "@/screen-kit/row";
-import { font, space, useTheme } from "@/screen-kit/theme";
+import { space } from "@/screen-kit/theme";
 import { TodoRow } from "../todos/todo-row";
-import type { DayHeading as Heading } from "./agenda";
 import type { AgendaEntry } from "./agenda-entry";
 
-export function DayHeading({ title }: Heading) {
-  const theme = useTheme();
-  return (
-    <View accessibilityRole="header" style={[styles.heading, { backgroundColor: theme.bg }]}>
-      <Text style={[font.subhead, styles.title, { color: theme.text }]}>{title}</Text>
-    </View>
-  );
-}
-
+/** Whatever is on: an event, a date of a job, or a to-do with its circle to tick. */
 export function AgendaRow({ entry }: { entry: AgendaEntry }) {
-  const { card } = useTheme();
   const { title, time, subtitle, where, pill, onPress, todo } = entry;
-  if (todo)
-    return (
-      <View style={{ backgroundColor: card }}>
-        <TodoRow todo={todo} />
-      </View>
-    );
+  if (todo) return <TodoRow todo={todo} />;
   return (
     <Row
       title={title}
@@ -45,7 +30,5 @@ export function AgendaRow({ entry }: { entry: AgendaEntry }) {
 }
 
 const styles = StyleSheet.create({
-  heading: { paddingHorizontal: space.lg, paddingTop: space.md, paddingBottom: space.sm },
-  title: { fontWeight: "700" },
   right: { alignItems: "flex-end", gap: space.sm },
 });

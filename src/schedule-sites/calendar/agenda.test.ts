@@ -5,7 +5,7 @@ import type { DatedJob } from "@/records/jobs";
 import { jobCode } from "@/records/status-words";
 import type { Day } from "@/records/time";
 import type { Todo } from "@/records/todos";
-import { type AgendaReads, agendaOf, isHeading } from "./agenda";
+import { type AgendaReads, agendaOf } from "./agenda";
 import { startOf } from "./agenda-entry";
 import { fortnightOf, fortnightWords, newEventStart, weeksLater } from "./fortnight";
 
@@ -51,11 +51,12 @@ const event = (more: Partial<CalendarEvent> = {}) =>
 
 /** Each row on a line: a day, or a title with what stands under it and in its pill. */
 const shown = (reads: AgendaReads) =>
-  agendaOf({ installs: [], ...reads }, options).map((row) =>
-    isHeading(row)
-      ? `# ${row.title}`
-      : [row.title, row.time, row.subtitle, row.pill && `[${row.pill.label}]`].filter(Boolean).join(" | "),
-  );
+  agendaOf({ installs: [], ...reads }, options).flatMap(({ title, entries }) => [
+    `# ${title}`,
+    ...entries.map((row) =>
+      [row.title, row.time, row.subtitle, row.pill && `[${row.pill.label}]`].filter(Boolean).join(" | "),
+    ),
+  ]);
 
 test("a start is a time on the clock, also on the day when daylight saving starts", () =>
   expect(startOf("2025-10-05", "09:00")).toBe(at("2025-10-05T09:00")));
@@ -65,8 +66,8 @@ test.each([
   ["tel:1900", false],
   [undefined, false],
 ])("a connected calendar's event with the link %s opens: %s", (webUrl, opens) => {
-  const [, row] = agendaOf({ events: [event({ native: false, webUrl })] }, options);
-  expect(row).toHaveProperty("onPress", opens ? expect.any(Function) : undefined);
+  const [day] = agendaOf({ events: [event({ native: false, webUrl })] }, options);
+  expect(day?.entries[0]).toHaveProperty("onPress", opens ? expect.any(Function) : undefined);
 });
 
 test("a day lists its entries by their time, events before what starts with them", () => {
@@ -120,8 +121,7 @@ describe("the dates that a job bears itself", () => {
     ["2025-03-06", "# Thursday 6 March", "JP12 · Cafe | [Due]"],
     ["2025-03-06T14:30:00+11:00", "# Thursday 6 March", "JP12 · Cafe | 2:30 pm | [Due]"],
     [at("2025-03-06T00:00"), "# Thursday 6 March", "JP12 · Cafe | [Due]"],
-    // As the phone's own date sheet keeps a day.
-    [at("2025-03-06T09:00"), "# Thursday 6 March", "JP12 · Cafe | [Due]"],
+    [at("2025-03-06T09:00"), "# Thursday 6 March", "JP12 · Cafe | 9:00 am | [Due]"],
   ])("%s", (value, ...rows) => expect(due(value)).toEqual(rows));
 
   const both = job({ install_date: "2025-03-07", due_date: "2025-03-07", install_address: " ", site: " 5 Long Rd " });

@@ -27,29 +27,27 @@ interface AgendaOptions extends JobRowOptions {
   today: Instant;
 }
 
-export interface DayHeading {
+/** A day that has something on. */
+export interface AgendaDay {
   day: Instant;
   title: string;
+  entries: AgendaEntry[];
 }
 
-export type AgendaRow = DayHeading | AgendaEntry;
-
-export const isHeading = (row: AgendaRow): row is DayHeading => "day" in row;
-
-/** What the calendar lists: the entries of each day under its heading, first to last. */
-export function agendaOf(reads: AgendaReads, options: AgendaOptions): AgendaRow[] {
-  const rows: AgendaRow[] = [];
+/** What the calendar lists: the days in their order, each with its entries from first to last. */
+export function agendaOf(reads: AgendaReads, options: AgendaOptions): AgendaDay[] {
+  const days: AgendaDay[] = [];
   let nextDay = Number.NEGATIVE_INFINITY;
   for (const entry of entriesOf(reads, options).sort((a, b) => a.at - b.at)) {
     if (entry.at >= nextDay) {
       const day = new Date(entry.at).setHours(0, 0, 0, 0);
       nextDay = new Date(day).setHours(24);
       const words = format(day, "EEEE d MMMM");
-      rows.push({ day, title: isSameDay(day, options.today) ? `Today · ${words}` : words });
+      days.push({ day, title: isSameDay(day, options.today) ? `Today · ${words}` : words, entries: [] });
     }
-    rows.push(entry);
+    days.at(-1)?.entries.push(entry);
   }
-  return rows;
+  return days;
 }
 
 function entriesOf(reads: AgendaReads, options: AgendaOptions): AgendaEntry[] {

@@ -1,5 +1,5 @@
 import { addDays, parseISO } from "date-fns";
-import { act, screen } from "expo-router/testing-library";
+import { act, fireEvent, screen } from "expo-router/testing-library";
 import { Linking } from "react-native";
 import { dayOf } from "@/records/time";
 import { returnToApp } from "@/testing/phone/app-state";
@@ -120,6 +120,22 @@ test("what can't be read isn't called nothing, and what could be read still show
   await tap("Try again");
   expect(screen.queryByText("Couldn't load this")).toBeNull();
   expect(screen.getByLabelText(/^JP1043 · .* Install day 1 of 2 /)).toBeVisible();
+});
+
+test("rows that come in late don't get the tap that was meant for another", async () => {
+  const dueDay = dayOf(new Date());
+  await askAs("office", business.server).save("todos:add", { text: "Sweep", people: [], channel: "phone", dueDay });
+  await business.signIn("office");
+  business.faults.set({ fail: 503, paths: ["todos:range"], times: 1 });
+  const app = await open("/calendar");
+  const stocktake = () => fireEvent.press(screen.getByLabelText(/^Stocktake, All day/));
+  expect(screen.queryByLabelText("Loading")).toBeNull();
+  while (!screen.queryByLabelText("Tick off: Sweep")) await settle(5);
+  stocktake();
+  expect(app.getPathname()).toBe("/calendar");
+  await settle();
+  stocktake();
+  expect(app.getPathname()).toBe("/calendar-event");
 });
 
 test("on the next morning, what was due yesterday stands on the new day as well", async () => {

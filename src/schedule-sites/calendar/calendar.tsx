@@ -3,26 +3,25 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { Button } from "@/screen-kit/button";
 import { HeaderButton } from "@/screen-kit/header-button";
-import { List } from "@/screen-kit/list";
 import { Loaded } from "@/screen-kit/loaded";
+import { LongRows } from "@/screen-kit/long-rows";
+import { Page } from "@/screen-kit/page";
 import { Empty } from "@/screen-kit/screen-states";
+import { Section } from "@/screen-kit/section";
 import { useTheme } from "@/screen-kit/theme";
+import { parts } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
 import { openNewEvent } from "../calendar-event/open-event";
-import { isHeading } from "./agenda";
-import { AgendaRow, DayHeading } from "./agenda-row";
-import { fortnightOf, newEventStart } from "./fortnight";
+import { AgendaRow } from "./agenda-row";
+import { type Fortnight, fortnightOf, newEventStart } from "./fortnight";
 import { FortnightBar } from "./fortnight-bar";
 import { useAgenda } from "./use-agenda";
-import { useOpenAtToday } from "./use-open-at-today";
+import { useHasMoved } from "./use-has-moved";
 
 /** Two weeks of events, install days, job dates and to-dos, day by day. */
 export function Calendar() {
   const { bg } = useTheme();
   const [fortnight, show] = useState(() => fortnightOf(Date.now()));
-  const { rows, read, refetch } = useAgenda(fortnight);
-  const { run: refresh, busy: refreshing } = useAction(refetch);
-  const list = useOpenAtToday(fortnight, read.data);
   const addEvent = () => openNewEvent(newEventStart(fortnight, Date.now()));
   return (
     <View style={[styles.screen, { backgroundColor: bg }]}>
@@ -30,21 +29,31 @@ export function Calendar() {
         options={{ headerRight: () => <HeaderButton icon="add-circle" label="Add an event" onPress={addEvent} /> }}
       />
       <FortnightBar fortnight={fortnight} onChange={show} />
-      <List
-        ref={list}
-        // Other weeks begin at their top.
-        key={fortnight.from}
-        data={rows}
-        keyExtractor={(row) => (isHeading(row) ? `day ${row.day}` : row.key)}
-        isHeading={isHeading}
-        renderItem={({ item }) => (isHeading(item) ? <DayHeading {...item} /> : <AgendaRow entry={item} />)}
-        ListHeaderComponent={
-          <Loaded read={read}>{(all) => (all.length ? null : <NothingOn onAdd={addEvent} />)}</Loaded>
-        }
-        refreshing={refreshing}
-        onRefresh={refresh}
-      />
+      {/* Other weeks begin at their top. */}
+      <Days key={fortnight.from} fortnight={fortnight} onAdd={addEvent} />
     </View>
+  );
+}
+
+function Days({ fortnight, onAdd }: { fortnight: Fortnight; onAdd: () => void }) {
+  const { days, read, arrived, refetch } = useAgenda(fortnight);
+  const { run: refresh, busy: refreshing } = useAction(refetch);
+  const hasMoved = useHasMoved(arrived);
+  return (
+    <Page onRefresh={refresh} refreshing={refreshing}>
+      <Loaded read={read}>{(all) => (all.length ? null : <NothingOn onAdd={onAdd} />)}</Loaded>
+      <View pointerEvents={hasMoved ? "none" : "auto"} style={styles.days}>
+        {days.map(({ day, title, entries }) => (
+          <Section key={day} title={title}>
+            <LongRows
+              data={entries}
+              keyExtractor={({ key }) => key}
+              renderItem={({ item }) => <AgendaRow entry={item} />}
+            />
+          </Section>
+        ))}
+      </View>
+    </Page>
   );
 }
 
@@ -59,4 +68,5 @@ const NothingOn = ({ onAdd }: { onAdd: () => void }) => (
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
+  days: { gap: parts.page.gap },
 });

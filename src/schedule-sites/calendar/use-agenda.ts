@@ -22,7 +22,7 @@ export function useAgenda(fortnight: Fortnight) {
   const { editJobs } = useRole();
   const codeOf = useJobCode();
   const today = useToday();
-  const rows = agendaOf(
+  const days = agendaOf(
     {
       events: events.data ?? undefined,
       jobs: jobs.data ?? undefined,
@@ -34,18 +34,21 @@ export function useAgenda(fortnight: Fortnight) {
   );
 
   const reads = [events, jobs, installs, dates, todos];
-  const missing = reads.filter(({ data }) => !data);
+  const missing = reads.filter(({ data }) => data === undefined);
   const failed = missing.find(({ error }) => error);
-  const isOnItsWay = missing.some(({ data }) => data === undefined);
+  // The others only add to what these two bring. But while there is nothing yet, nobody knows that nothing is on.
+  const isWaitedFor = !days.length || missing.includes(events) || missing.includes(jobs);
   return {
-    rows,
-    /** Tells `Loaded` whether all of it is there. */
+    days,
+    /** Tells `Loaded` whether enough of it is there. */
     read: {
-      data: isOnItsWay ? undefined : missing.length ? null : rows,
+      data: missing.length && (failed || isWaitedFor) ? undefined : days,
       error: failed?.error ?? null,
       errorUpdateCount: Math.max(...missing.map(({ errorUpdateCount }) => errorUpdateCount), 0),
       refetch: () => Promise.all(missing.map(({ refetch }) => refetch())),
     },
+    /** How many of the reads are in. */
+    arrived: reads.length - missing.length,
     refetch: () => Promise.all(reads.map(({ refetch }) => refetch())),
   };
 }
