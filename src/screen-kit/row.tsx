@@ -117,7 +117,8 @@ const styles = StyleSheet.create({
   wraps: { flexWrap: "wrap", justifyContent: "flex-end", rowGap: 4 },
   // However much stands at the right, the title keeps its room.
   words: { flex: 1, minWidth: "33%", gap: 1 },
-  wide: { flexBasis: "60%" },
+  // So much in points, since larger text makes what stands at the right wider, too.
+  wide: { flexBasis: 190 },
   subtitle: { flexDirection: "row", flexWrap: "wrap", columnGap: 4 },
   // In a browser a long word, such as an e-mail address, would else run over what stands at the right.
   cut: { flexShrink: 1, minWidth: 0 },

@@ -37,7 +37,7 @@ export function PieceRow({ entry, color, showMachine, inRun = false, open, onTog
     onWords(entry),
     sizeWords(entry),
   ].filter(Boolean);
-  // Once it is open, long names show to their end.
+  // Once it is open they show to their end: the size stands nowhere else.
   const mostLines = open ? 0 : 2;
   return (
     <View style={[{ backgroundColor: theme.card }, inRun && rowStyles.run]}>
@@ -56,10 +56,14 @@ export function PieceRow({ entry, color, showMachine, inRun = false, open, onTog
               {item.name}
             </Text>
           </View>
-          <Text numberOfLines={mostLines} style={[font.subhead, { color: theme.muted }]}>
+          <Text numberOfLines={1} style={[font.subhead, { color: theme.muted }]}>
             {jobWords(job)}
           </Text>
-          {facts.length > 0 && <Text style={[font.subhead, { color: theme.muted }]}>{facts.join(" · ")}</Text>}
+          {facts.length > 0 && (
+            <Text numberOfLines={mostLines} style={[font.subhead, { color: theme.muted }]}>
+              {facts.join(" · ")}
+            </Text>
+          )}
           {hold && <Pill label="Held up" tone="danger" />}
         </View>
         <View style={rowStyles.button}>

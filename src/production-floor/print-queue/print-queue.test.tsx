@@ -230,6 +230,5 @@ test("a swap without an answer is taken for made only when it was", async () => 
   business.faults.set({ fail: "drop after saving", paths: ["routes:swap"] });
   await makeThinner();
   expect(alertTitles()).toHaveLength(1);
-  expect(screen.getByText("A-frame swapped")).toBeVisible();
   expect(step()?.materials[0]?.options).toEqual({ thickness: "3" });
 });

@@ -62,7 +62,7 @@ function QueueList({ queue, refetch }: { queue: Queue; refetch: () => Promise<un
           />
         )}
         ListHeaderComponent={
-          view.items.length && view.items[0]?.kind !== "queue-empty" ? (
+          view.items.length ? (
             <Text style={[font.footnote, styles.hint, { color: theme.muted }]}>
               Soonest due first. Tap a piece for its files, notes and more.
             </Text>

@@ -30,7 +30,8 @@ export function ProgressRow({ job, report: { stations, pricing }, now }: Progres
   return (
     <TapBox accessibilityLabel={joined(said, ", ")} onPress={() => openJob(id)} style={styles.row}>
       <View style={[styles.line, styles.top]}>
-        <Text numberOfLines={3} style={[font.body, styles.grow, styles.bold, { color: theme.text }]}>
+        <Text style={[font.subhead, equalDigits, { color: theme.muted }]}>{code}</Text>
+        <Text numberOfLines={1} style={[font.body, styles.grow, styles.bold, { color: theme.text }]}>
           {name}
         </Text>
         {onHold && <Icon name="pause-circle" size={18} color={theme.danger} />}
@@ -38,9 +39,7 @@ export function ProgressRow({ job, report: { stations, pricing }, now }: Progres
           {due}
         </Text>
       </View>
-      <Text style={[font.subhead, equalDigits, { color: theme.muted }]}>
-        {joined([code, customer || "No customer"])}
-      </Text>
+      <Text style={[font.subhead, { color: theme.muted }]}>{customer || "No customer"}</Text>
       <View style={styles.line}>
         <Dot color={colourOf(job, stations)} />
         <Text style={[font.subhead, styles.grow, { color: theme.text }]}>{words}</Text>

@@ -68,7 +68,6 @@ function CertificateForm({ opened }: { opened?: Certificate }) {
   const adding = useAction(async () => {
     const picked = await pickPhotos();
     if (picked.length === 0) return;
-    if (savedId) return sendTo(savedId, picked);
     // Whatever becomes of the certificate, they are there for the next try.
     const files = [...waiting, ...picked];
     setWaiting(files);
@@ -81,9 +80,10 @@ function CertificateForm({ opened }: { opened?: Certificate }) {
       <Page>
         <CertificateFields values={values} set={set} isNew={!savedId} />
         <Labelled label="Photos" hint="Only you, owners and admins can see these.">
-          {savedId ? (
+          {savedId && (
             <CertificatePhotos certificateId={savedId} name={titleOf(values)} files={certificate?.files ?? []} />
-          ) : (
+          )}
+          {(!savedId || waiting.length > 0) && (
             <WaitingPhotos
               files={waiting}
               onTakeOff={isBusy ? undefined : (file) => setWaiting(waiting.filter((one) => one !== file))}

@@ -26,8 +26,8 @@ test("a venue shows the scans of all its zones, those on this phone first", asyn
   await openList({ venueId: "venue-wharfside" });
   expect(screen.getByText("Scans (3)")).toBeVisible();
   expect(screen.getAllByRole("button").map(({ props }) => props.accessibilityLabel)).toEqual([
-    "Hall A, 2 MB waiting to send, 1 photo",
-    expect.stringMatching(/^Level 2 foyer.*, .* · Dan .*, Still arriving · 1 min 36 s · 310 m² · 1 photo$/),
+    "Hall A, 2 MB waiting to send, 1 photos",
+    expect.stringMatching(/^Level 2 foyer.*, .* · Dan .*, Still arriving · 1 min 36 s · 310 m² · 1 photos$/),
     expect.stringMatching(/^Hall A, bump-in, Hall A · .*, 3 min 07 s · 1240 m² · 5 photos · Lined up$/),
     expect.stringMatching(/^Scan, /),
   ]);

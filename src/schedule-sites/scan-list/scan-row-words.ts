@@ -1,4 +1,3 @@
-import { counted } from "@/records/counted";
 import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import type { VenueScanEntry } from "@/records/venue-scans";
@@ -32,7 +31,7 @@ export function keptScanWords(
     subtitle: sending?.sending
       ? `Sending: ${fileSize(Math.max(0, sending.total - sending.sent))} left`
       : sending?.problem || `${fileSize(bytesLeft(scan).left)} waiting to send`,
-    meta: joined([lengthLabel(seconds), counted(photos.length, "photo")]),
+    meta: joined([lengthLabel(seconds), `${photos.length} photos`]),
   };
 }
 
@@ -47,7 +46,7 @@ export function serverScanWords(scan: VenueScanEntry, kind: ListKind, now: Insta
       status === "uploading" && "Still arriving",
       lengthLabel(seconds),
       !!area && `${area} m²`,
-      photos !== undefined && counted(photos, "photo"),
+      photos !== undefined && `${photos} photos`,
       !isQuick && lined && "Lined up",
     ]),
   };

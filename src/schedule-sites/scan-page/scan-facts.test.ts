@@ -12,7 +12,7 @@ test.each([
 test("parts that the app doesn't know yet are named as they are", () => {
   expect(partWords(["mesh", "video", "sound"])).toBe("the 3D, the video, sound");
   expect(keptWords({ id: "1", has: ["room", "video"], photos: 1, bytes: 0 })).toBe(
-    "video, walls and furniture, 1 photo, 1 KB",
+    "video, walls and furniture, 1 photos, 1 KB",
   );
   expect(keptWords({ id: "1" })).toBe("");
 });

@@ -1,4 +1,3 @@
-import { counted } from "@/records/counted";
 import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import type { ScanPart, ScanPhoto, ScanPlace, VenueScan } from "@/records/venue-scans";
@@ -32,7 +31,7 @@ export const keptWords = ({ has = [], photos, bytes }: VenueScan): string =>
       has.includes("video") && "video",
       has.includes("mesh") && "3D",
       has.includes("room") && "walls and furniture",
-      photos !== undefined && counted(photos, "photo"),
+      photos !== undefined && `${photos} photos`,
       bytes !== undefined && fileSize(bytes),
     ],
     ", ",

@@ -41,7 +41,9 @@ function Photo({ photo }: { photo: ScanPhoto }) {
       style={styles.photo}
     >
       {url ? <AuthImage uri={url} style={picture} /> : <View style={picture} />}
-      <Text style={[font.caption, { color: camera ? primary : muted }]}>{words}</Text>
+      <Text numberOfLines={1} style={[font.caption, { color: camera ? primary : muted }]}>
+        {words}
+      </Text>
     </TapArea>
   );
 }

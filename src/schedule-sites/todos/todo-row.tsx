@@ -48,7 +48,9 @@ export function TodoRow({ todo, showJob = true, me }: TodoRowProps) {
         >
           <Text style={[font.body, done ? [styles.done, { color: theme.muted }] : { color: theme.text }]}>{text}</Text>
           {meta.length > 0 && (
-            <Text style={[font.footnote, { color: isOverdue ? theme.danger : theme.muted }]}>{meta.join(" · ")}</Text>
+            <Text numberOfLines={1} style={[font.footnote, { color: isOverdue ? theme.danger : theme.muted }]}>
+              {meta.join(" · ")}
+            </Text>
           )}
         </TapArea>
         <TidiedNote todo={todo} me={me} />

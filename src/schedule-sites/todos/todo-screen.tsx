@@ -7,8 +7,9 @@ import { openJob } from "@/app-frame/open-job";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import { useTeam } from "@/app-frame/use-team";
+import { pickTime } from "@/platform/date-dialog";
 import { SOMEONE } from "@/records/staff";
-import { clockOf, momentAt } from "@/records/time";
+import { momentAt } from "@/records/time";
 import type { Todo } from "@/records/todos";
 import { Button } from "@/screen-kit/button";
 import { Deletable, useDeleteAndLeave } from "@/screen-kit/deletable";
@@ -22,11 +23,12 @@ import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
+import { TextAction } from "@/screen-kit/text-action";
 import { font, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
+import { Toggle } from "@/screen-kit/toggle";
 import { useAction } from "@/screen-kit/use-action";
 import { useToday } from "@/screen-kit/use-now";
-import { TimeRow } from "../time-row";
 import { changeDue } from "./change-due";
 import { withOrWithout } from "./picks";
 import { jobWords, whenDue } from "./todo-words";
@@ -128,6 +130,10 @@ function TodoDetails({ todo }: { todo: Todo }) {
     const day = await pick.when(dueDay);
     if (day !== null) changeDue(todoId, day, latest.current.dueTime);
   });
+  const { run: changeTime } = useAction(async () => {
+    const time = dueTime && (await pickTime(dueTime));
+    if (time && dueDay) changeDue(todoId, latest.current.dueDay ?? dueDay, time);
+  });
   const { run: changeJob } = useAction(async () => {
     const picked = await pick.job(job?.id);
     if (picked) await save("todos:update", { todoId, jobId: picked === "none" ? null : picked.id });
@@ -154,15 +160,13 @@ function TodoDetails({ todo }: { todo: Todo }) {
         {!!dueDay && (
           <View style={styles.time}>
             <Icon name="time-outline" size={GLYPH} color={theme.muted} />
-            <View style={styles.switch}>
-              <TimeRow
-                label="At a time"
-                on={!!dueTime}
-                onToggle={(on) => changeDue(todoId, dueDay, on ? NINE : undefined)}
-                value={momentAt(dueDay, dueTime ?? NINE)}
-                onChange={(moment) => changeDue(todoId, latest.current.dueDay ?? dueDay, clockOf(moment))}
-              />
-            </View>
+            <Text style={[font.body, styles.atTime, { color: theme.text }]}>At a time</Text>
+            {!!dueTime && <TextAction label={format(momentAt(dueDay, dueTime), "h:mm a")} onPress={changeTime} />}
+            <Toggle
+              accessibilityLabel="At a time"
+              value={!!dueTime}
+              onValueChange={(on) => changeDue(todoId, dueDay, on ? NINE : undefined)}
+            />
           </View>
         )}
         <Row
@@ -190,5 +194,5 @@ const NINE = "09:00";
 const styles = StyleSheet.create({
   made: { textAlign: "center" },
   time: { ...parts.row, flexDirection: "row", alignItems: "center", paddingVertical: 5 },
-  switch: { flex: 1 },
+  atTime: { flex: 1, fontWeight: "500" },
 });

@@ -49,10 +49,10 @@ test.each<[string, Partial<Todo>, string[]]>([
   [
     "a shared one",
     { people: [{ userId: "me" }, { userId: "bo", name: "Bo Li" }, { userId: "x" }] },
-    ["Today", "Me, Bo, Someone", "JP12 Shed"],
+    ["Today", "JP12 Shed", "Me, Bo, Someone"],
   ],
   ["one that is done", { done: true, doneBy: "Ann", job: undefined }, ["Done by Ann"]],
-])("under %s stands when, for whom and what about", (_what, members, words) => {
+])("under %s stands when, what about and for whom", (_what, members, words) => {
   expect(metaPieces({ ...todo, ...members }, { showJob: true, me: "me", now })).toEqual(words);
 });
 

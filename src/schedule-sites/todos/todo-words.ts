@@ -39,14 +39,14 @@ interface MetaOptions {
   now: Instant;
 }
 
-/** What stands under the words of a to-do, piece by piece. The job comes last, since its long name is what may be cut. */
+/** What stands under the words of a to-do, piece by piece. */
 export function metaPieces(todo: Todo, { showJob, me, now }: MetaOptions): string[] {
   const { done, doneBy, dueDay, dueTime, job, people = [], mine } = todo;
   const isForMeAlone = mine && people.length < 2;
   return [
     done ? joined(["Done", doneBy && `by ${doneBy}`], " ") : whenDue(dueDay, dueTime, now),
-    isForMeAlone ? "" : people.map(({ userId, name }) => (userId === me ? "Me" : firstName(name))).join(", "),
     showJob && job ? jobWords(job) : "",
+    isForMeAlone ? "" : people.map(({ userId, name }) => (userId === me ? "Me" : firstName(name))).join(", "),
   ].filter(Boolean);
 }
 

@@ -26,7 +26,6 @@ export function Vehicles() {
                 {vehicles.map((vehicle) => (
                   <Row
                     key={vehicle._id}
-                    whole
                     left={<RowIcon icon="bus-outline" />}
                     title={vehicleTitle(vehicle)}
                     subtitle={vehicleLines(vehicle)}

@@ -34,9 +34,7 @@ export function PieceDetail({ entry, color, floor }: PieceDetailProps) {
     types: useRpc("materialTypes:list").data,
   };
   const { item, job, label, processName, ready, runId, target, materials, printFiles } = entry;
-  const { run: swap, busy: isSwapping } = useAction(async () => {
-    if (await swapPiece(entry, known, choose)) floor.say({ text: `${item.name} swapped` });
-  });
+  const { run: swap, busy: isSwapping } = useAction(() => swapPiece(entry, known, choose));
   const muted = [font.subhead, { color: theme.muted }];
   return (
     <View style={[styles.detail, { borderColor: theme.border }]}>

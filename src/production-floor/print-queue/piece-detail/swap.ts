@@ -48,30 +48,27 @@ async function allKnown({ processes, machines, types }: Partial<Known>): Promise
   return { processes: allProcesses, machines: allMachines, types: allTypes };
 }
 
-/**
- * Asks what a piece is to be made on and from instead, and has it changed. Closing a question changes nothing.
- * Answers whether it was changed.
- */
-export async function swapPiece(entry: QueueEntry, soFar: Partial<Known>, choose: Choose): Promise<boolean> {
+/** Asks what a piece is to be made on and from instead, and has it changed. Closing a question changes nothing. */
+export async function swapPiece(entry: QueueEntry, soFar: Partial<Known>, choose: Choose): Promise<void> {
   const { stepId, parts = [] } = entry;
   const known = await readToAsk(() => allKnown(soFar));
-  if (!known) return false;
+  if (!known) return;
   const ask: Ask = (title, options) => choose({ title, options });
   const process = await askProcess(entry, known, ask);
-  if (process === null) return false;
+  if (process === null) return;
   const machine = await askMachine(entry, process, known, ask);
-  if (machine === null) return false;
+  if (machine === null) return;
   const material = await askMaterial(entry, process, known, ask);
-  if (material === null) return false;
+  if (material === null) return;
   const part = parts.length > 1 ? await ask("Which parts", partChoices(parts)) : ALL_PARTS;
-  if (part === null) return false;
+  if (part === null) return;
 
   const changes = {
     ...(process !== entry.processId && { processId: process }),
     ...(machine && machine !== entry.equipmentId && { equipmentId: machine }),
     ...(material && { material }),
   };
-  if (!Object.keys(changes).length) return false;
+  if (!Object.keys(changes).length) return;
   const swap = { stepId, ...changes, ...(part !== ALL_PARTS && { partIds: [part] }) };
 
   const isAsAsked = (one: QueueEntry) =>
@@ -91,7 +88,6 @@ export async function swapPiece(entry: QueueEntry, soFar: Partial<Known>, choose
     return now && isAsAsked(now);
   }
   await save("routes:swap", swap).catch(unlessSaved(isSwapped));
-  return true;
 }
 
 const isMadeOf = ({ materials: [first] }: QueueEntry, { material_type_id, options }: StepMaterial) =>
