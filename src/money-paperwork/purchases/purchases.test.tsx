@@ -80,6 +80,22 @@ test("an order that may have gone to its supplier isn't sent again without a que
   expect(business.calls("purchases:sendEmail")).toHaveLength(1);
 });
 
+test("supplier items that can't be read aren't said to be missing, and those that are there don't wait", async () => {
+  await business.signIn("owner");
+  await open("/purchases/purchase-1");
+  business.faults.set({ fail: 503, paths: ["materialTypes:list"] });
+  await tap("Add line");
+  await tap("Pick from supplier items");
+  await settle(5000);
+  expect(screen.queryByText(/^No supplier items yet/)).toBeNull();
+  business.faults.set({ delay: 1000, paths: ["materialTypes:list"] });
+  await tap("Try again");
+  await settle(1000);
+  await tap(/^BANNER STAND/);
+  await tap("Pick another of their items");
+  expect(screen.getByLabelText(/^BANNER STAND/)).toBeVisible();
+});
+
 test("what is being written for an order stays when it arrives meanwhile", async () => {
   const arrive = async (id: string) => {
     business.colleague(({ patch }) => patch(purchases, id, { status: "received" }));

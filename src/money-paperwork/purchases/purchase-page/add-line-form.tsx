@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
 import type { PurchaseOrder } from "@/records/purchases";
 import { Button } from "@/screen-kit/button";
 import { useChooser } from "@/screen-kit/chooser";
@@ -20,9 +20,9 @@ interface AddLineFormProps {
 /** What is ordered next: picked from what suppliers sell, or typed. */
 export function AddLineForm({ order, draft, setDraft, onAdd, adding }: AddLineFormProps) {
   const choose = useChooser();
+  const { data: types } = useRpc("materialTypes:list");
   const picking = useAction(async () => {
-    const types = await readNow("materialTypes:list").catch(() => []);
-    const picked = await pickItem(draft, order, types, choose);
+    const picked = await pickItem(draft, order, async () => types ?? readNow("materialTypes:list"), choose);
     if (picked) setDraft(picked);
   });
   return (

@@ -33,14 +33,15 @@ const order: PurchaseOrder = {
 };
 
 test("the supplier's own items come first, and a picked one fills the line in", async () => {
-  const asked: ChooserRequest[] = [];
+  let offered: string[] = [];
   const choose = (key: string) => async (request: ChooserRequest) => {
-    asked.push(request);
+    offered = ((await request.reading?.options()) ?? []).map((option) => option.key);
     return key;
   };
   const draft = { ...BLANK_LINE, quantity: "12" };
-  const line = await pickItem(draft, order, types, choose("lamp"));
-  expect(asked[0]?.options.map(({ key }) => key)).toEqual(["near", "lamp", "far"]);
+  const readTypes = async () => types;
+  const line = await pickItem(draft, order, readTypes, choose("lamp"));
+  expect(offered).toEqual(["near", "lamp", "far"]);
   expect(line).toMatchObject({
     description: "lamp",
     quantity: "12",
@@ -48,7 +49,7 @@ test("the supplier's own items come first, and a picked one fills the line in", 
     code: "L1",
     supplierItemId: "lamp",
   });
-  expect(await pickItem(line ?? draft, order, types, choose(typedKey("Crane")))).toEqual({
+  expect(await pickItem(line ?? draft, order, readTypes, choose(typedKey("Crane")))).toEqual({
     ...BLANK_LINE,
     description: "Crane",
     quantity: "12",

@@ -40,7 +40,7 @@ function choicesFor(types: readonly MaterialType[], { supplierId, supplierName }
     comparable(item.supplierName) === comparable(supplierName);
   const all = types
     .filter(({ archived }) => !archived)
-    .flatMap((type) => type.items.filter(({ archived }) => !archived).map((item) => ({ type, item })));
+    .flatMap((type) => (type.items ?? []).filter(({ archived }) => !archived).map((item) => ({ type, item })));
   return [...all.filter(isTheirs), ...all.filter((choice) => !isTheirs(choice))];
 }
 
@@ -55,14 +55,19 @@ const optionOf = ({ type, item }: Choice): ChooserOption => ({
 export async function pickItem(
   draft: OrderLineDraft,
   order: PurchaseOrder,
-  types: readonly MaterialType[],
+  readTypes: () => Promise<readonly MaterialType[]>,
   choose: (request: ChooserRequest) => Promise<string | null>,
 ): Promise<OrderLineDraft | undefined> {
-  const choices = choicesFor(types, order);
+  let choices: Choice[] = [];
+  const options = async () => {
+    choices = choicesFor(await readTypes(), order);
+    return choices.map(optionOf);
+  };
   const key = await choose({
     title: "What are you ordering?",
     placeholder: "Description, code or material",
-    options: choices.map(optionOf),
+    options: [],
+    reading: { words: "Loading the supplier items…", options },
     typed: (words) => `Use “${words}” as written`,
     empty: "No supplier items yet. Type what you're ordering.",
   });
