@@ -7,6 +7,8 @@ interface Top {
   page: RefObject<View | null>;
   /** Lays something over the page's upper edge. */
   lay: (bar?: ReactNode) => void;
+  /** Scrolls until a part of the page lies at that edge. */
+  bringUp: (part: View) => void;
 }
 
 export const PageTop = createContext<Top | null>(null);
@@ -33,4 +35,19 @@ export function useBarOnTop(bar: ReactNode, height: number) {
     return () => top?.lay();
   }, [top, isUnder, bar]);
   return table;
+}
+
+/**
+ * For a form that opens further down than the button for it, where it may be out of sight: `<View {...useBroughtUp()}>`
+ * comes up as soon as it is there.
+ */
+export function useBroughtUp() {
+  const ref = useRef<View>(null);
+  const isDone = useRef(false);
+  const top = use(PageTop);
+  const onLayout = () => {
+    if (ref.current && !isDone.current) top?.bringUp(ref.current);
+    isDone.current = true;
+  };
+  return { ref, onLayout };
 }

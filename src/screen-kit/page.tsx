@@ -1,5 +1,5 @@
 import { HeaderHeightContext } from "expo-router/react-navigation";
-import { type ReactNode, type Ref, use, useRef, useState } from "react";
+import { type ReactNode, type Ref, use, useImperativeHandle, useRef, useState } from "react";
 import {
   KeyboardAvoidingView,
   RefreshControl,
@@ -12,7 +12,7 @@ import {
 import { PageMoves, usePageMoves } from "./page-moves";
 import { PageTop } from "./page-top";
 import { useTheme } from "./theme";
-import { parts } from "./theme-tokens";
+import { parts, space } from "./theme-tokens";
 
 interface PageProps {
   children: ReactNode;
@@ -30,11 +30,18 @@ export function Page({ children, onRefresh, refreshing = false, padded = true, r
   const theme = useTheme();
   const moves = usePageMoves();
   const page = useRef<View>(null);
+  const start = useRef<View>(null);
+  const scroll = useRef<ScrollView>(null);
+  useImperativeHandle(ref, () => scroll.current as ScrollView);
   const [bar, lay] = useState<ReactNode>();
+  const bringUp = (part: View) =>
+    start.current?.measureInWindow((_x, top) =>
+      part.measureInWindow((_left, y) => scroll.current?.scrollTo({ y: y - top - space.sm })),
+    );
   return (
     <View ref={page} style={styles.screen}>
       <ScrollView
-        ref={ref}
+        ref={scroll}
         onScroll={moves.tell}
         scrollEventThrottle={100}
         onMomentumScrollEnd={moves.tell}
@@ -45,8 +52,9 @@ export function Page({ children, onRefresh, refreshing = false, padded = true, r
         style={[styles.screen, { backgroundColor: theme.bg }]}
         contentContainerStyle={padded ? parts.page : styles.toTheEdges}
       >
+        <View ref={start} collapsable={false} style={styles.start} />
         <PageMoves value={moves}>
-          <PageTop value={{ page, lay }}>{children}</PageTop>
+          <PageTop value={{ page, lay, bringUp }}>{children}</PageTop>
         </PageMoves>
       </ScrollView>
       {bar && (
@@ -72,5 +80,6 @@ export function KeyboardScreen({ style, children }: { style?: StyleProp<ViewStyl
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   bar: { position: "absolute", top: 0, left: 0, right: 0 },
+  start: { position: "absolute", top: 0 },
   toTheEdges: { paddingBottom: parts.page.paddingBottom, gap: parts.page.gap },
 });

@@ -7,6 +7,7 @@ import { PAYMENT_METHODS, type PaymentMethod } from "@/records/payments";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { Labelled } from "@/screen-kit/labelled";
+import { useBroughtUp } from "@/screen-kit/page-top";
 import { SideBySide } from "@/screen-kit/side-by-side";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
@@ -43,7 +44,7 @@ export function PaymentForm({ invoice, onRecord, onClose }: PaymentFormProps) {
     await onRecord({ amount, at, method, reference: reference.trim() || undefined }, onClose);
   });
   return (
-    <View style={styles.form}>
+    <View {...useBroughtUp()} style={styles.form}>
       <Field
         label={invoice.gst ? "Amount paid (inc GST)" : "Amount paid"}
         value={paid}

@@ -4,6 +4,7 @@ import type { PurchaseOrder } from "@/records/purchases";
 import { Button } from "@/screen-kit/button";
 import { useChooser } from "@/screen-kit/chooser";
 import { Field } from "@/screen-kit/field";
+import { useBroughtUp } from "@/screen-kit/page-top";
 import { SideBySide } from "@/screen-kit/side-by-side";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
@@ -26,7 +27,7 @@ export function AddLineForm({ order, draft, setDraft, onAdd, adding }: AddLineFo
     if (picked) setDraft(picked);
   });
   return (
-    <View style={styles.form}>
+    <View {...useBroughtUp()} style={styles.form}>
       <Button
         label={draft.supplierItemId ? "Pick another of their items" : "Pick from supplier items"}
         icon="list-outline"
@@ -38,6 +39,7 @@ export function AddLineForm({ order, draft, setDraft, onAdd, adding }: AddLineFo
         label="What"
         value={draft.description}
         onChangeText={(text) => setDraft(retyped(draft, text))}
+        autoFocus
         hint={draft.code && `Their code ${draft.code}`}
       />
       <SideBySide>
