@@ -17,8 +17,9 @@ export class ApiError extends Error {
   }
 }
 
-/** Whether nobody knows what became of a call: it went out and no answer came. */
-export const gotNoAnswer = (error: unknown) => error instanceof ApiError && error.status === 0;
+/** Whether nobody knows what became of a call: it went out, and no answer came from the server itself. */
+export const gotNoAnswer = (error: unknown): error is ApiError =>
+  error instanceof ApiError && (error.status === 0 || error.mayHaveSaved);
 
 /**
  * For a write that can't be done twice: when no answer came, what is read afresh tells whether it was saved.
@@ -33,7 +34,7 @@ export const unlessSaved =
       .then(isSaved)
       .catch(() => undefined);
     if (saved === undefined) throw error;
-    if (!saved) throw new ApiError(NO_ANSWER, 0);
+    if (!saved) throw new ApiError(error.message, error.status);
   };
 
 /** `unlessSaved` for taking something off: once it is gone, it doesn't matter which try has done it, or whose. */
@@ -55,7 +56,7 @@ export const unlessFound =
     const found = await find().catch(() => {
       throw error;
     });
-    if (found == null) throw new ApiError(NO_ANSWER, 0);
+    if (found == null) throw new ApiError(error.message, error.status);
     return found;
   };
 

@@ -102,6 +102,23 @@ test("what couldn't be read comes by itself once the server answers; what was re
   expect(reads()).toBe(7);
 });
 
+test("in an outage a screen stops asking and reporting, and comes back with the server", async () => {
+  business.faults.set({ fail: 503 });
+  const { result } = openScreen();
+  await pass(120_000);
+  expect(reads()).toBe(3);
+  business.faults.set();
+  await pass(10_500);
+  expect([reads(), result.current.status]).toEqual([4, "success"]);
+});
+
+test("what stays broken while the server answers is tried once more, then left to the user", async () => {
+  business.faults.set({ fail: 503, paths: ["pricing:mayISee"] });
+  openScreen();
+  await pass(120_000);
+  expect(reads()).toBe(6);
+});
+
 test("a server without live versions is asked once a sign-in", async () => {
   business.faults.set({ fail: 404, paths: ["live:state"] });
   const { rerender } = openScreen();

@@ -14,18 +14,20 @@ export function useLiveRefresh(signedIn: boolean): void {
 /** Asks for the server's live version again and again. Gives the way to stop. */
 function watchLiveVersion(): () => void {
   let lastVersion: unknown;
+  const triedAgain = new Set<string>();
   let timer: ReturnType<typeof setInterval> | undefined;
   let isOver = false;
 
   async function check() {
-    readMissing();
     try {
       const { version } = await rpc("query", "live:state");
       // A save of several calls would have to wait behind all the reads. The next check makes up for it.
       if (isOver || isWriting()) return;
+      readMissing(triedAgain);
       if (lastVersion !== undefined && version !== lastVersion) refreshReads();
       lastVersion = version;
     } catch (error) {
+      triedAgain.clear();
       // A server without the call won't have it in ten seconds either.
       if (error instanceof ApiError && error.status === 404) end();
       // What is on screen by now may be older than the first version that is heard of.

@@ -50,11 +50,20 @@ export async function readAnew(): Promise<void> {
   await refreshReads();
 }
 
-/** Tries again for what is missing on screen because the server was out of reach or down. */
-export const readMissing = (): Promise<void> =>
+/**
+ * Now that the server answers, reads what is missing on screen because it was out of reach or down.
+ *
+ * @param tried What was read again since the last outage, and failed all the same: it is for the user to try.
+ */
+export const readMissing = (tried: Set<string>): Promise<void> =>
   queryCache.refetchQueries({
     type: "active",
-    predicate: ({ state, options }) => state.status === "error" && options.retry !== false && isOutage(state.error),
+    predicate({ state, options, queryHash }) {
+      const isMissing = state.status === "error" && options.retry !== false && isOutage(state.error);
+      if (!isMissing || tried.has(queryHash)) return false;
+      tried.add(queryHash);
+      return true;
+    },
   });
 
 const isOutage = (error: Error | null) => gotNoAnswer(error) || (error instanceof ApiError && error.status >= 500);
