@@ -52,13 +52,26 @@ test("a form is sent without a content type, since only the platform knows its b
 });
 
 test("what a record says nothing of arrives as left out, unless its null says something", async () => {
-  const todo = { _id: "todo-1", text: null, people: [{ name: null }, null], due: { day: null } };
+  const todo = { _id: "todo-1", madeBy: null, people: [{ name: null }, null], due: { day: null } };
   answer = () => Response.json({ value: [todo, null], settled: null });
-  expect(await rpc("query", "todos:list", { view: "mine" })).toStrictEqual([{ _id: "todo-1", people: [{}], due: {} }]);
+  expect(await rpc("query", "live:state")).toStrictEqual([{ _id: "todo-1", people: [{}], due: {} }]);
   expect(await getJson("/api/chat")).toStrictEqual({ value: [{ _id: "todo-1", people: [{}], due: {} }] });
 
   answer = () => Response.json({ value: { plan: null, jobs: { thisMonth: 3, included: null } } });
   expect(await rpc("query", "billing:status")).toStrictEqual({ jobs: { thisMonth: 3, included: null } });
+});
+
+test("a list or text that a record always has arrives empty where the server leaves it out", async () => {
+  answer = () => Response.json({ value: { groups: [{ key: "g" }], pages: [{ label: "Jobs", roles: null }] } });
+  expect(await rpc("query", "orgs:menuPages")).toStrictEqual({
+    groups: [{ key: "g", label: "" }],
+    pages: [{ label: "Jobs", roles: [] }],
+    roles: [],
+  });
+  answer = () => Response.json({ value: { "line-1": [{ _id: "step-1" }] } });
+  expect(await rpc("query", "processes:forItems", { itemIds: [] })).toStrictEqual({
+    "line-1": [{ _id: "step-1", name: "", materials: [] }],
+  });
 });
 
 const OUR_SIDE = "Something went wrong on our side. Try again in a moment.";
@@ -88,7 +101,11 @@ describe("a failed call speaks to people", () => {
 
 test("nobody knows what became of a write that was lost between the phone and the server", async () => {
   answer = () => new Response("<html>Gateway time-out", { status: 504 });
-  await expect(rpc("mutation", "entities:archive", { entityId: "1" })).rejects.toMatchObject({ mayHaveSaved: true });
+  await expect(rpc("mutation", "entities:archive", { entityId: "1" })).rejects.toEqual(new ApiError(OUR_SIDE, 504));
+  await expect(rpc("mutation", "entities:archive", { entityId: "1" })).rejects.toMatchObject({
+    status: 504,
+    mayHaveSaved: true,
+  });
   answer = () => Response.json({ error: "The mailbox doesn't answer." }, { status: 502 });
   await expect(rpc("mutation", "entities:archive", { entityId: "1" })).rejects.toMatchObject({ mayHaveSaved: false });
 });

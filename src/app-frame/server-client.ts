@@ -4,8 +4,9 @@ import type { AnswerOf, CallPath, GivenArgs, KindOf } from "@/server-calls/all-c
 import type { CallKind, RpcReply, RpcRequest } from "@/server-calls/call";
 import { SLOW_CALLS } from "@/server-calls/slow-calls";
 import { WITH_NULLS } from "@/server-calls/with-nulls";
-import { ApiError, gotNoAnswer, NO_ANSWER } from "./api-error";
+import { ApiError, NO_ANSWER } from "./api-error";
 import { CLIENT_ID } from "./config";
+import { fillIn } from "./fill-in";
 import { readAnswer } from "./read-answer";
 import { serverUrl } from "./server-url";
 import { accessToken, currentAccessToken, currentSignIn, loadSession, refresh, saveSession } from "./session";
@@ -83,12 +84,13 @@ export async function fetchJson(path: string, request: ApiRequest = {}) {
 /** Nobody knows what became of a write that got no answer. */
 const asWrite = <Reply>(request: Promise<Reply>): Promise<Reply> =>
   countAsUnderWay(request).catch((error) => {
-    throw gotNoAnswer(error) ? new ApiError(NO_ANSWER, 0, true) : error;
+    throw error.status === 0 ? new ApiError(NO_ANSWER, 0, true) : error;
   });
 
 /** What stands before the server has lost it half-way, or given up waiting: it may go on all the same. */
 function unlessLostBetween<Reply extends { status: number; body: { error?: unknown } }>(reply: Reply): Reply {
-  if ((reply.status === 502 || reply.status === 504) && !reply.body.error) throw new ApiError(NO_ANSWER, 0);
+  if ((reply.status === 502 || reply.status === 504) && !reply.body.error)
+    throw new ApiError(friendly(undefined, reply.status), reply.status, true);
   return reply;
 }
 
@@ -146,7 +148,7 @@ export async function callServer(kind: CallKind, path: CallPath, args: object = 
   const { value, error, settled }: RpcReply = reply.body;
   if (!reply.ok) throw new ApiError(friendly(error, reply.status), reply.status);
   if (settled) tellSettled(settled);
-  return value;
+  return fillIn(path, value);
 }
 
 const TECHNICAL = /sql|syntax|undefined|null|typeerror/i;

@@ -1,4 +1,4 @@
-import { useInfiniteQuery } from "@tanstack/react-query";
+import { hashKey, useInfiniteQuery } from "@tanstack/react-query";
 import type { AnswerOf, ArgsOf, QueryPath } from "@/server-calls/all-calls";
 import type { ApiError } from "./api-error";
 import { queryCache } from "./query-cache";
@@ -21,8 +21,11 @@ export function useFollowingPages<Path extends QueryPath>(
     queryKey,
     queryFn: ({ pageParam }) => callServer("query", path, Object.assign({}, args, pageParam)),
     initialPageParam: {},
-    // A page can be nothing at all, as any answer can.
-    getNextPageParam: (page) => (page ? next(page) : undefined),
+    // A page can be nothing at all, as any answer can. One that leads back to itself would be asked for without end.
+    getNextPageParam(page, _pages, asked) {
+      const following = page ? next(page) : undefined;
+      return following && hashKey([following]) !== hashKey([asked]) ? following : undefined;
+    },
     select: ({ pages }) => pages.filter(Boolean),
   });
   const loadMore = async () => {

@@ -48,9 +48,12 @@ export function useRpc<Path extends QueryPath>(
   ...[args, options]: [...GivenArgs<Path, null>, options?: ReadOptions<Path>]
 ): UseQueryResult<AnswerOf<Path>, ApiError> {
   const isOnScreen = useReadsOnScreen();
+  const { select } = (options ?? {}) as ReadOptions<Path>;
   return useQuery<AnswerOf<Path>, ApiError>({
     subscribed: isOnScreen,
     ...options,
+    // There is nothing to select from in an answer that says nothing.
+    ...(select && { select: (answer) => answer && select(answer) }),
     ...(args === null && { enabled: false }),
     queryKey: [path, args ?? {}],
     queryFn: () => ask(path, args ?? {}),

@@ -2,7 +2,7 @@ import { router, useLocalSearchParams } from "expo-router";
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import type { JobParams } from "@/app-frame/open-job";
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshOtherReads } from "@/app-frame/query-cache";
 import { useRole } from "@/app-frame/roles";
 import { PhotoViewer } from "@/artwork-files/photo-viewer/photo-viewer";
 import type { EntityDetail } from "@/records/entities";
@@ -14,6 +14,7 @@ import { Page } from "@/screen-kit/page";
 import { CrashGuard } from "@/screen-kit/screen-crash";
 import { parts } from "@/screen-kit/theme-tokens";
 import { UploadNotice } from "@/screen-kit/uploads/upload-notice";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { DeletedJob } from "./actions/deleted-job";
 import { useJobActions } from "./actions/job-actions";
 import { JobHeader } from "./header/job-header";
@@ -50,10 +51,11 @@ function Job({ detail, reads }: { detail: EntityDetail; reads: JobReads }) {
   const actions = useJobActions(job, reads.installerLink);
   const uploads = useAddPhotos(job);
   const [openPhoto, setOpenPhoto] = useState<number>();
+  const refresh = useRefresh(reads.detail, [{ refetch: () => refreshOtherReads("entities:getDetail") }]);
   useDirectionsOnOpening(!reads.venue.isLoading, view.destination?.address);
 
   return (
-    <Page onRefresh={refreshReads} refreshing={reads.detail.isRefetching}>
+    <Page {...refresh}>
       <ScreenHeader
         job={job}
         onHold={view.onHold}

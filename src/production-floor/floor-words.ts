@@ -1,9 +1,7 @@
-import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
-import { format } from "date-fns/format";
 import type { FloorJob, LastUse, MaterialUse, PrintFile, QueueEntry, RecentPrint, UsedStock } from "@/records/floor";
 import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
-import { size } from "@/screen-kit/words";
+import { dateAs, daysAway, size } from "@/screen-kit/words";
 
 /** Runs and the pieces in them. */
 export const VIOLET = "#7C3AED";
@@ -67,12 +65,12 @@ interface DueWords {
 
 /** How far off a job is due, by calendar days. */
 export function dueWords(due: Instant | undefined, now: Instant): DueWords {
-  if (due === undefined) return { label: "No date", tone: "later" };
-  const days = differenceInCalendarDays(due, now);
-  const date = format(due, "d MMM");
+  const days = daysAway(due, now);
+  if (days === undefined) return { label: "No date", tone: "later" };
+  const date = dateAs(due, "d MMM");
   if (days < 0) return { label: "Overdue", date, tone: "late" };
   if (days < 2) return { label: days ? "Tomorrow" : "Today", tone: "soon" };
-  return { label: days < 7 ? format(due, "EEE") : date, tone: "later" };
+  return { label: days < 7 ? dateAs(due, "EEE") : date, tone: "later" };
 }
 
 export const stockWords = (used: readonly UsedStock[]): string =>
@@ -97,7 +95,7 @@ export function usedWords({ used, materials }: Pick<RecentPrint, "used" | "mater
 
 /** "Last made with: White roll, 24A, 5 Mar by Mei". */
 export function madeWithWords({ stock, name, batch, at, who, source }: LastUse): string {
-  const when = joined([format(at, "d MMM"), who && `by ${who}`], " ");
+  const when = joined([dateAs(at, "d MMM"), who && `by ${who}`], " ");
   const words = `Last made with: ${joined([stock || name || "its planned stock", batch, when], ", ")}`;
   return source === "estimate" ? `${words} (as planned; nobody said otherwise)` : words;
 }

@@ -1,9 +1,8 @@
-import { format } from "date-fns/format";
 import { pickTime } from "@/platform/date-dialog";
 import { clockOf } from "@/records/time";
 import { ToggleLine } from "@/screen-kit/toggle-line";
 import { useAction } from "@/screen-kit/use-action";
-import { atClock } from "@/screen-kit/words";
+import { atClock, dateAs } from "@/screen-kit/words";
 import { ValuePill } from "./value-pill";
 
 interface TimeRowProps {
@@ -21,7 +20,7 @@ export function TimeRow({ label, on, onToggle, value, onChange }: TimeRowProps) 
     const time = await pickTime(clockOf(value));
     if (time) onChange(atClock(value, time));
   });
-  const time = format(value, "h:mm a");
+  const time = dateAs(value, "h:mm a");
   return (
     <ToggleLine label={label} on={on} onChange={onToggle}>
       {on && <ValuePill value={time.toLowerCase()} accessibilityLabel={`${label}, ${time}`} onPress={pick} />}

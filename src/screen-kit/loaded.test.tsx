@@ -1,5 +1,6 @@
-import { render, screen } from "@testing-library/react-native";
-import { Text } from "react-native";
+import { fireEvent, render, screen } from "@testing-library/react-native";
+import { useState } from "react";
+import { Text, TextInput } from "react-native";
 import { Loaded } from "./loaded";
 
 const refetch = () => {};
@@ -27,4 +28,23 @@ it("leaves an answer on screen when a later read fails, unless it is only worth 
   screen.rerender(show(true));
   expect(screen.queryByText("Printing")).toBeNull();
   expect(screen.getByRole("button", { name: "Try again" })).toBeOnTheScreen();
+});
+
+function Composer() {
+  const [text, setText] = useState("");
+  return <TextInput accessibilityLabel="Message" value={text} onChangeText={setText} />;
+}
+
+it("brings what was typed back with the next answer", () => {
+  const show = (error: Error | null) => (
+    <Loaded read={{ data: "A chat", error, refetch }} live>
+      {() => <Composer />}
+    </Loaded>
+  );
+  render(show(null));
+  fireEvent.changeText(screen.getByLabelText("Message"), "On my way");
+  screen.rerender(show(new Error("Can't reach Zovri.")));
+  expect(screen.queryByLabelText("Message")).toBeNull();
+  screen.rerender(show(null));
+  expect(screen.getByLabelText("Message")).toHaveDisplayValue("On my way");
 });

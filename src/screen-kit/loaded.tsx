@@ -1,4 +1,5 @@
 import { type ReactElement, type ReactNode, useState } from "react";
+import { Live } from "./live";
 import { Loading, Problem } from "./screen-states";
 
 interface LoadedProps<Answer> {
@@ -6,7 +7,7 @@ interface LoadedProps<Answer> {
   read: { data: Answer | undefined; error: Error | null; errorUpdateCount?: number; refetch: () => unknown };
   /** Stands where the server answers that there is nothing; as a rule an `Empty` that says what is gone. */
   gone?: ReactElement;
-  /** For what is only worth seeing as it is now: the last answer goes when no newer one can be had. */
+  /** Only worth seeing as it is now: see `Live`. */
   live?: boolean;
   children: (answer: NonNullable<Answer>) => ReactNode;
 }
@@ -21,8 +22,7 @@ export function Loaded<Answer>({ read, gone, live = false, children }: LoadedPro
   if (error && error !== lastError) setLastError(error);
   // It stays while the read is tried again, so that the button doesn't go from under the thumb.
   const failure = error ?? (errorUpdateCount ? lastError : null);
-  const answer = live && error ? undefined : data;
-  if (answer != null) return children(answer);
-  if (answer === null) return gone ?? <Problem retry={refetch} />;
+  if (data != null) return live ? <Live read={read}>{children(data)}</Live> : children(data);
+  if (data === null) return gone ?? <Problem retry={refetch} />;
   return failure ? <Problem error={failure} retry={refetch} /> : <Loading />;
 }

@@ -24,8 +24,14 @@ export function toDate(value: unknown): Date | undefined {
 
 const valid = (date: Date) => (Number.isNaN(date.getTime()) ? undefined : date);
 
+/** A moment in a pattern of the date library's, "EEE d MMM"; nothing for a date that isn't one. */
+export function dateAs(value: unknown, pattern: string): string {
+  const date = toDate(value);
+  return date ? format(date, pattern) : "";
+}
+
 /** "9:05 am". */
-export const clock = (date: Date) => format(date, "h:mm a").toLowerCase();
+export const clock = (date: Date) => dateAs(date, "h:mm a").toLowerCase();
 
 /** When something happened, in few words: "9:05 am", "Yesterday", "Thu 6 Mar", "6 Mar" or "6 Mar 2023". */
 export function when(value: unknown, now: Instant = Date.now()): string {

@@ -2,16 +2,17 @@ import { router } from "expo-router";
 import { act, renderRouter } from "expo-router/testing-library";
 import { readAnew } from "@/app-frame/query-cache";
 import { addressOf, everyRoute } from "@/testing/every-address";
+import { isLack, isRead, lacking } from "@/testing/poor-records";
 import { sampleBusiness } from "@/testing/sample-business";
 import { visibleWords } from "@/testing/visible-words";
 import { STAFF_KEYS } from "../../sample-server/areas/orgs/staff";
 
 /**
  * Opens every address of the app: with a record that is there, with one that is gone and with none, then while every
- * read fails and while every read answers nothing. The staff share the visits between them, so that this takes seconds;
- * with `EVERY_ROLE=1` each of them makes them all.
+ * read fails, while every read answers nothing, and with records that lack their names, lists or dates. The staff share
+ * the visits between them, so that this takes seconds; with `EVERY_ROLE=1` each of them makes them all.
  */
-const CONDITIONS = ["there", "gone", "bare", "silent", "failing"] as const;
+const CONDITIONS = ["there", "gone", "bare", "silent", "failing", "nameless", "listless", "dateless"] as const;
 type Condition = (typeof CONDITIONS)[number];
 
 const business = sampleBusiness();
@@ -33,8 +34,7 @@ const visitsOf = (as: number) =>
 function silenced(server: typeof fetch): typeof fetch {
   return async (url, request) => {
     const reply = await server(url, request);
-    const asked = String(request?.body);
-    return /"kind":"query"/.test(asked) && !/orgs:myRole|me:get/.test(asked) ? Response.json({ value: null }) : reply;
+    return isRead(request) ? Response.json({ value: null }) : reply;
   };
 }
 
@@ -43,9 +43,10 @@ const WITHOUT_PRICES: readonly string[] = ["printer", "installer"];
 
 function whatIsWrong(as: string): string[] {
   const words = visibleWords();
+  const nonsense = words.filter((word) => /\b(undefined|null|NaN|Invalid Date)\b|\[object/.test(word));
   return [
     words.includes("This screen hit a problem") && "breaks",
-    words.some((word) => /\b(undefined|NaN|Invalid Date)\b|\[object/.test(word)) && "says nonsense",
+    nonsense.length > 0 && `says ${nonsense.join(" | ")}`,
     words.includes("Loading") && "spins",
     WITHOUT_PRICES.includes(as) && words.some((word) => /\$\d/.test(word)) && "shows prices",
     !router.canGoBack() && "has no way back",
@@ -71,7 +72,8 @@ test.each(STAFF_KEYS.map((as, index) => ({ as, visits: visitsOf(index) })))(
       if (condition !== under) {
         under = condition;
         business.faults.set(condition === "failing" ? { fail: 503 } : {});
-        globalThis.fetch = condition === "silent" ? silenced(server) : server;
+        globalThis.fetch =
+          condition === "silent" ? silenced(server) : isLack(condition) ? lacking(condition, server) : server;
         readAnew();
         await settle();
       }

@@ -67,7 +67,7 @@ export function Gallery() {
             more={more}
             failed={read.isError}
             loadMore={loadMore}
-            onRefresh={read.refetch}
+            refetch={read.refetch}
             empty={isAnswered ? <NoPictures isSearch={!!query} /> : <Loading />}
           />
         )}

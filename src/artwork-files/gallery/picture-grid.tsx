@@ -8,13 +8,13 @@ import { List } from "@/screen-kit/list";
 import { ListEnd } from "@/screen-kit/list-end";
 import { TapArea } from "@/screen-kit/tap-area";
 import { radius, space, useTheme } from "@/screen-kit/theme";
-import { useAction } from "@/screen-kit/use-action";
+import { type Refetch, useRefresh } from "@/screen-kit/use-refresh";
 
 interface PictureGridProps {
   photos: StoredFile[];
   onOpen: (index: number) => void;
   empty: ReactElement;
-  onRefresh: () => unknown;
+  refetch: Refetch;
   /** There are more than these; `failed` says that they couldn't be read. */
   more: boolean;
   failed: boolean;
@@ -25,11 +25,12 @@ const COLUMNS = 3;
 const GAP = 3;
 
 /** Square pictures in rows of three, as many as there are. */
-export function PictureGrid({ photos, onOpen, empty, onRefresh, more, failed, loadMore }: PictureGridProps) {
+export function PictureGrid({ photos, onOpen, empty, refetch, more, failed, loadMore }: PictureGridProps) {
   const { input } = useTheme();
   const { width } = useWindowDimensions();
   const side = (width - (COLUMNS + 1) * GAP) / COLUMNS;
-  const refresh = useAction(onRefresh);
+  const refresh = useRefresh({ refetch });
+
   return (
     <List
       // A turned phone has tiles of another size.
@@ -58,8 +59,7 @@ export function PictureGrid({ photos, onOpen, empty, onRefresh, more, failed, lo
       empty={empty}
       onEndReached={loadMore}
       onEndReachedThreshold={1.5}
-      refreshing={refresh.busy}
-      onRefresh={refresh.run}
+      {...refresh}
       ListFooterComponent={<ListEnd more={more} failed={failed} loadMore={loadMore} />}
     />
   );

@@ -13,6 +13,7 @@ import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { archiveMaterial } from "./change-material";
 import { DetailsSection } from "./material-details";
 import { itemFacts, itemsInUse, itemTitle } from "./material-words";
@@ -30,11 +31,12 @@ function MaterialBody() {
   const { id } = useLocalSearchParams<{ id: string }>();
   const read = useRpc("materialTypes:get", { typeId: id });
   const prices = useRpc("pricing:mayISee").data === true;
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   return (
     <Loaded read={read} gone={<Empty title="This material isn't here any more" />}>
       {(material) => (
-        <Page onRefresh={refresh} refreshing={refreshing}>
+        <Page {...refresh}>
           <Stack.Screen options={{ title: material.name }} />
           {material.archived && <ArchivedSection />}
           <DetailsSection material={material} />

@@ -16,14 +16,15 @@ import { Row } from "@/screen-kit/row";
 import { Empty } from "@/screen-kit/screen-states";
 import { SearchField } from "@/screen-kit/search-field";
 import { space, useTheme } from "@/screen-kit/theme";
-import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { itemsInUse, materialTexts } from "./material-words";
 
 /** What the workshop buys and makes lines from. */
 export function Materials() {
   const { bg } = useTheme();
   const read = useRpc("materialTypes:list");
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   const [typed, setTyped] = useState("");
   const found = search(read.data ?? [], typed, materialTexts);
   const list = useRef<FlashListRef<MaterialType>>(null);
@@ -60,8 +61,7 @@ export function Materials() {
                 body="Tap + to add the sheets, rolls and stock you buy."
               />
             }
-            refreshing={refreshing}
-            onRefresh={refresh}
+            {...refresh}
           />
         )}
       </Loaded>

@@ -22,6 +22,7 @@ import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { when } from "@/screen-kit/words";
 import { archiveProcess, bringBackProcess } from "./change-process";
 import { ProcessIcon } from "./process-icon";
@@ -44,12 +45,13 @@ export function ProcessPage() {
 function ProcessBody() {
   const { id } = useLocalSearchParams<{ id: string }>();
   const read = useRpc("processes:get", { processId: id });
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   const { prices } = useRole();
   return (
     <Loaded read={read} gone={<Empty title="This process isn't here any more" />}>
       {({ process, used = [] }) => (
-        <Page onRefresh={refresh} refreshing={refreshing}>
+        <Page {...refresh}>
           <Stack.Screen options={{ title: process.name }} />
           <Head process={process} />
           {process.archived && <RemovedSection processId={id} />}

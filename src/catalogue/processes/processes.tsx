@@ -15,7 +15,7 @@ import { SearchField } from "@/screen-kit/search-field";
 import { Section } from "@/screen-kit/section";
 import { space } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
-import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { findProcesses } from "./process-list";
 import { OrderRow, ProcessRow, RemovedRow } from "./process-row";
 
@@ -24,7 +24,8 @@ const ALL = { includeArchived: true };
 /** What the workshop does to make a line. */
 export function Processes() {
   const read = useRpc("processes:list", ALL);
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   return (
     <>
       <Stack.Screen
@@ -34,7 +35,7 @@ export function Processes() {
       />
       <Loaded read={read}>
         {(processes) => (
-          <Page onRefresh={refresh} refreshing={refreshing}>
+          <Page {...refresh}>
             <Hint>
               What the workshop does to make a line, in the order the step picker offers them. Open one to set how it's
               used, who does it and its price.

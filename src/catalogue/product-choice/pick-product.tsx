@@ -11,7 +11,7 @@ import { Row } from "@/screen-kit/row";
 import { Empty, Loading } from "@/screen-kit/screen-states";
 import { SearchField } from "@/screen-kit/search-field";
 import { space } from "@/screen-kit/theme";
-import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { useTypingPause } from "@/screen-kit/use-typing-pause";
 import { ProductThumb } from "./product-thumb";
 import { aboutProduct, priceOf } from "./product-words";
@@ -38,7 +38,8 @@ export function PickProduct({ typed, onType, onPick, nowId, kitWords, emptyBody,
   const asked = useTypingPause(words);
   // Until the rows for the new words are there, those on screen are searched here.
   const { list, rows, answered, loadMore } = useProductPages(asked);
-  const { run: refresh, busy: refreshing } = useAction(list.refetch);
+  const refresh = useRefresh(list);
+
   const isLooking = answered !== words && !list.error;
   const found = isLooking ? search(rows, words, ({ name, description }) => [name, description]) : rows;
   const isNow = ({ _id }: Product) => _id === nowId;
@@ -72,8 +73,7 @@ export function PickProduct({ typed, onType, onPick, nowId, kitWords, emptyBody,
             {...hideKeyboardOnDrag}
             onEndReached={loadMore}
             onEndReachedThreshold={1}
-            refreshing={refreshing}
-            onRefresh={refresh}
+            {...refresh}
             empty={isLooking ? <Loading /> : <NoProducts isSearch={!!words} body={emptyBody} />}
           />
         )}

@@ -17,6 +17,7 @@ import { Empty } from "@/screen-kit/screen-states";
 import { TapArea } from "@/screen-kit/tap-area";
 import { radius, space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { useKeep } from "../folder-shelf/use-keep";
 import { archiveProduct } from "./change-product";
 import { NotesSection } from "./notes-section";
@@ -35,14 +36,15 @@ export const ProductPage = () => (
 function ProductBody() {
   const { id } = useLocalSearchParams<{ id: string }>();
   const read = useRpc("products:get", { productId: id });
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   const seesPrices = useRpc("pricing:mayISee").data === true;
   const { keep, busy: keeping, bar } = useKeep("products");
   return (
     <View style={styles.screen}>
       <Loaded read={read} gone={<Empty icon="cube-outline" title="This product isn't here any more" />}>
         {(product) => (
-          <Page onRefresh={refresh} refreshing={refreshing}>
+          <Page {...refresh}>
             <Stack.Screen options={{ title: product.name }} />
             {product.suggested && <Suggestion product={product} keeping={keeping} onKeep={() => keep(id)} />}
             <Picture product={product} />

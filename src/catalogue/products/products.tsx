@@ -8,7 +8,7 @@ import { HeaderButton } from "@/screen-kit/header-button";
 import { Loaded } from "@/screen-kit/loaded";
 import { Empty } from "@/screen-kit/screen-states";
 import { space, useTheme } from "@/screen-kit/theme";
-import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { ShelfList } from "../folder-shelf/shelf-list";
 import { ShelfSearch } from "../folder-shelf/shelf-search";
 import { useFolderPicker } from "../folder-shelf/use-folder-picker";
@@ -54,7 +54,7 @@ function ProductList({ words, pages: { list, rows, loadMore } }: ProductListProp
   const seesPrices = useRpc("pricing:mayISee").data === true;
   const pickFolder = useFolderPicker("products");
   const shelf = useProductShelf(!words);
-  const { run: refresh, busy: refreshing } = useAction(() => Promise.all([list.refetch(), shelf.refresh()]));
+  const refresh = useRefresh(list, [shelf]);
   const shared = {
     shelf: "products",
     onFold: shelf.setOpen,
@@ -68,8 +68,7 @@ function ProductList({ words, pages: { list, rows, loadMore } }: ProductListProp
     ),
     onEndReached: loadMore,
     onEndReachedThreshold: 1,
-    refreshing,
-    onRefresh: refresh,
+    ...refresh,
   } as const;
   if (words)
     return (

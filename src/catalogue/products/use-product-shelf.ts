@@ -47,6 +47,6 @@ export function useProductShelf(isOnScreen: boolean) {
         loose: loose.map(atTop),
         mayChange: runJobs,
       }),
-    refresh: () => Promise.all([folders, ...reads].map((read) => read.refetch())),
+    refetch: () => Promise.all([folders, ...reads].map((read) => read.refetch())),
   };
 }

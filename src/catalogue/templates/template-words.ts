@@ -1,11 +1,10 @@
-import { format } from "date-fns/format";
 import { isSameYear } from "date-fns/isSameYear";
 import { keyWords } from "@/records/capitalised";
 import { counted } from "@/records/counted";
 import type { JobTemplate } from "@/records/job-templates";
 import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
-import { toDate } from "@/screen-kit/words";
+import { dateAs, toDate } from "@/screen-kit/words";
 
 const BLANK = /\{ *([^{}\r\n]+?) *\}/g;
 
@@ -23,7 +22,7 @@ export function templateFacts(template: JobTemplate, isSearch: boolean, now: Ins
     venueName && `at ${joined([zoneName, venueName], ", ")}`,
     counted(lineCount ?? 0, "line"),
     timesSeen && timesSeen > 1 && `done ${timesSeen} times`,
-    madeAt && `made ${format(madeAt, isSameYear(madeAt, now) ? "d MMM" : "d MMM yyyy")}`,
+    madeAt && `made ${dateAs(madeAt, isSameYear(madeAt, now) ? "d MMM" : "d MMM yyyy")}`,
     description,
   ];
   return joined(facts);

@@ -8,7 +8,7 @@ import { search } from "@/screen-kit/list-search";
 import { Loaded } from "@/screen-kit/loaded";
 import { Empty } from "@/screen-kit/screen-states";
 import { space, useTheme } from "@/screen-kit/theme";
-import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { ShelfList } from "../folder-shelf/shelf-list";
 import { shelfRows } from "../folder-shelf/shelf-rows";
 import { ShelfSearch } from "../folder-shelf/shelf-search";
@@ -27,7 +27,7 @@ export function Templates() {
   const [words, setWords] = useState("");
   const read = useRpc("jobs:templates");
   const folders = useFolders(SHELF);
-  const { run: refresh, busy: refreshing } = useAction(() => Promise.all([read.refetch(), folders.refetch()]));
+  const refresh = useRefresh(read, [folders]);
   const { isOpen, setOpen } = useOpenFolders(SHELF);
   const { runJobs } = useRole();
   const { keep, bar } = useKeep(SHELF, readable);
@@ -44,8 +44,7 @@ export function Templates() {
         onMenu={runJobs ? () => menu(template) : undefined}
       />
     ),
-    refreshing,
-    onRefresh: refresh,
+    ...refresh,
   } as const;
 
   return (

@@ -20,6 +20,7 @@ import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
+import { type Refetch, useRefresh } from "@/screen-kit/use-refresh";
 import { ContactDetails } from "./contact-details";
 import { ContactEmails } from "./contact-emails";
 import { CONTACT_SHOWN_KEYS } from "./contact-facts";
@@ -42,13 +43,14 @@ export function ContactPage() {
   );
 }
 
-function Contact({ detail, refetch }: { detail: EntityDetail; refetch: () => unknown }) {
+function Contact({ detail, refetch }: { detail: EntityDetail; refetch: Refetch }) {
   const { entity: contact, threads, attributeDefs } = detail;
   const isCompany = contact.kind === "company";
   const { people, companies, venues, jobs } = linkedRecords(detail);
-  const { run: refresh, busy: refreshing } = useAction(refetch);
+  const refresh = useRefresh({ refetch });
+
   return (
-    <Page onRefresh={refresh} refreshing={refreshing}>
+    <Page {...refresh}>
       <Stack.Screen options={{ title: isCompany ? "Company" : "Person" }} />
       <ContactHeading contact={contact} />
       <ContactQuickActions contact={contact} />

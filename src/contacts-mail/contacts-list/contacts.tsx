@@ -17,7 +17,7 @@ import { Empty } from "@/screen-kit/screen-states";
 import { SearchField } from "@/screen-kit/search-field";
 import { Segments } from "@/screen-kit/segments";
 import { space, useTheme } from "@/screen-kit/theme";
-import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { useTypingPause } from "@/screen-kit/use-typing-pause";
 import { aboutCompany, aboutPersonRow } from "./contact-row-words";
 import { contactsAsked, type Filter } from "./contacts-asked";
@@ -61,7 +61,7 @@ export function Contacts() {
     placeholderData: (before, last) =>
       last?.meta?.kind === kind && last.meta.filter === filter && before?.rows.length ? before : undefined,
   });
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
 
   return (
     <View style={[styles.screen, { backgroundColor: theme.bg }]}>
@@ -100,8 +100,7 @@ export function Contacts() {
                 </View>
               ) : null
             }
-            refreshing={refreshing}
-            onRefresh={refresh}
+            {...refresh}
           />
         )}
       </Loaded>

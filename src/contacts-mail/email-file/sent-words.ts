@@ -1,8 +1,7 @@
-import { format } from "date-fns/format";
-import { clock, toDate } from "@/screen-kit/words";
+import { clock, dateAs, toDate } from "@/screen-kit/words";
 
 /** "Mon 2 Mar 2026, 4:20 pm". */
 export function sentWords(sentAt: unknown): string {
   const date = toDate(sentAt);
-  return date ? `${format(date, "EEE d MMM yyyy")}, ${clock(date)}` : "";
+  return date ? `${dateAs(date, "EEE d MMM yyyy")}, ${clock(date)}` : "";
 }

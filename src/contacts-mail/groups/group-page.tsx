@@ -16,6 +16,7 @@ import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { takeOutOfGroup } from "./group-members";
 import { openAddToGroup } from "./open-add-to-group";
 
@@ -23,11 +24,12 @@ import { openAddToGroup } from "./open-add-to-group";
 export function GroupPage() {
   const { id } = useLocalSearchParams<{ id: string }>();
   const read = useRpc("entities:group", { groupId: id });
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   return (
     <Loaded read={read} gone={<Empty title="This group isn't here any more" />}>
       {(group) => (
-        <Page onRefresh={refresh} refreshing={refreshing}>
+        <Page {...refresh}>
           <Stack.Screen options={{ title: group.name }} />
           <GroupFacts groupId={id} group={group} />
           <Members groupId={id} group={group} />

@@ -10,12 +10,13 @@ import { List } from "@/screen-kit/list";
 import { Loaded } from "@/screen-kit/loaded";
 import { Row } from "@/screen-kit/row";
 import { Empty } from "@/screen-kit/screen-states";
-import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 
 /** Companies or people that belong together. */
 export function Groups() {
   const read = useRpc("entities:groups");
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   return (
     <>
       <Stack.Screen
@@ -42,8 +43,7 @@ export function Groups() {
                 body="Group companies that belong together, like every centre in a chain, so they can share prices."
               />
             }
-            refreshing={refreshing}
-            onRefresh={refresh}
+            {...refresh}
           />
         )}
       </Loaded>

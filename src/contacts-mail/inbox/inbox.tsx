@@ -6,8 +6,8 @@ import { List } from "@/screen-kit/list";
 import { Loaded } from "@/screen-kit/loaded";
 import { SearchField } from "@/screen-kit/search-field";
 import { space, useTheme } from "@/screen-kit/theme";
-import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { useTypingPause } from "@/screen-kit/use-typing-pause";
 import { EmptyInbox } from "./empty-inbox";
 import { InboxThread } from "./inbox-thread";
@@ -32,9 +32,7 @@ export function Inbox() {
   });
   const unread = useRpc("inbox:unreadByView", mailbox ? { mailbox } : null);
   const connections = useRpc("connections:list", mailbox === "mine" ? {} : null);
-  const { run: refresh, busy: refreshing } = useAction(() =>
-    Promise.all([read.refetch(), unread.refetch(), mailbox === "mine" && connections.refetch()]),
-  );
+  const refresh = useRefresh(read, [unread, ...(mailbox === "mine" ? [connections] : [])]);
 
   const headerRight = () =>
     mailbox && <MailboxButton names={mailboxWords(mailbox, delegates)} otherNew={otherNew} onPress={pickMailbox} />;
@@ -69,8 +67,7 @@ export function Inbox() {
                 onShared={choices.includes("shared") ? () => pick("shared") : undefined}
               />
             }
-            refreshing={refreshing}
-            onRefresh={refresh}
+            {...refresh}
           />
         )}
       </Loaded>

@@ -19,6 +19,7 @@ import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
+import { type Refetch, useRefresh } from "@/screen-kit/use-refresh";
 import { clock, day } from "@/screen-kit/words";
 import { bringBack } from "../bring-back";
 import { FiledOn } from "./filed-on";
@@ -59,13 +60,14 @@ function ThreadScreen({ id }: { id: string }) {
   );
 }
 
-function Conversation({ detail, refetch }: { detail: ThreadDetail; refetch: () => unknown }) {
+function Conversation({ detail, refetch }: { detail: ThreadDetail; refetch: Refetch }) {
   const theme = useTheme();
   const now = useNow();
   const { thread, messages, entity, people = [], notSorted = 0 } = detail;
   const myEmail = useRpc("me:get").data?.email;
   const snoozedUntil = thread.snoozedUntil && thread.snoozedUntil > now ? thread.snoozedUntil : undefined;
-  const { run: refresh, busy: refreshing } = useAction(refetch);
+  const refresh = useRefresh({ refetch });
+
   // One change at a time.
   const change = useAction((work: () => unknown) => work());
   const { pickState, markDone } = useThreadState(thread, snoozedUntil);
@@ -81,7 +83,7 @@ function Conversation({ detail, refetch }: { detail: ThreadDetail; refetch: () =
   const page = useRef<ScrollView>(null);
   const isLong = messages.length > FEW;
   return (
-    <Page ref={page} onRefresh={refresh} refreshing={refreshing}>
+    <Page ref={page} {...refresh}>
       <Stack.Screen options={{ title: "", headerRight }} />
       <View style={styles.head}>
         <Text selectable accessibilityRole="header" style={[font.title, { color: theme.text }]}>

@@ -43,9 +43,9 @@ export function ChatPeople() {
   }
 
   return (
-    <Loaded read={chat}>
+    <Loaded read={chat} live>
       {({ people = [] }) => (
-        <Loaded read={staff}>
+        <Loaded read={staff} live>
           {(all) => {
             const inChat = new Set(people.map((person) => person.id));
             const others = [...people, ...all.filter((person) => !inChat.has(person.id))].filter(

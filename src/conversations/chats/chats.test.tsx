@@ -60,15 +60,16 @@ describe("a message without an answer", () => {
     expect([said("chat-summit"), typed(), alertTitles()]).toEqual([["On my way"], "", []]);
   });
 
-  test("stands once, however often it is sent and whatever is added to it", async () => {
+  test("stands once, and what was typed since comes back with the chat", async () => {
     business.faults.set({ fail: "drop after saving", paths: [SEND, "chats:get"] });
     await sends("On my way");
+    await type(BOX, "with the ladder");
     await settle(20_000);
-    expect(typed()).toBe("On my way");
-    await tap("Send");
-    await settle(20_000);
-    await type(BOX, "On my way\nwith the ladder");
+    // What stood there is old by now, and nothing can be said to it.
+    expect([screen.queryByText("Couldn't load this"), screen.queryByLabelText(BOX)]).toEqual([expect.anything(), null]);
     business.faults.set();
+    await settle(10_000);
+    expect([said("chat-summit"), typed()]).toEqual([["On my way"], "with the ladder"]);
     await tap("Send");
     expect([said("chat-summit"), typed()]).toEqual([["On my way", "with the ladder"], ""]);
   });

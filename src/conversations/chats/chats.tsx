@@ -35,7 +35,7 @@ export function Chats() {
     <Page onRefresh={refresh} refreshing={busy}>
       <SegmentedControl options={SEGMENTS} value={segment} onChange={setSegment} />
       {isOpen && <StartChat />}
-      <Loaded read={read}>
+      <Loaded read={read} live>
         {(chats) => (
           <>
             <Section title={isOpen ? "Your chats" : "Archived chats"}>

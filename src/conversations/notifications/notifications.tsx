@@ -19,6 +19,7 @@ import { TextAction } from "@/screen-kit/text-action";
 import { space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { when } from "@/screen-kit/words";
 import { AT_MOST, markRead } from "./mark-read";
 import { isUrgent, openedReport, unreadIn } from "./notification-words";
@@ -40,7 +41,8 @@ export function Notifications() {
     limit: AT_MOST,
     ...(asks as { unreadOnly?: boolean; types?: string[] }),
   });
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   const unread = unreadIn(read.data);
   useSeenReport(read.data);
 
@@ -79,8 +81,7 @@ export function Notifications() {
                 body="When a customer approves a proof, someone mentions you, an install moves or a job runs late, it shows up here and on your phone."
               />
             }
-            refreshing={refreshing}
-            onRefresh={refresh}
+            {...refresh}
           />
         )}
       </Loaded>

@@ -9,8 +9,8 @@ import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
-import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { when } from "@/screen-kit/words";
 
 const AGAIN = { refetchInterval: 30_000 };
@@ -20,12 +20,11 @@ export function TeamChat() {
   const channels = useRpc("comments:teamChannels");
   const recent = useRpc("comments:teamRecentChats", { limit: 20 }, AGAIN);
   const unread = useRpc("comments:teamUnread", { channel: "general" }, AGAIN);
-  const reads = [channels, recent, unread];
-  const { run: refresh, busy } = useAction(() => Promise.all(reads.map(({ refetch }) => refetch())));
+  const refresh = useRefresh(channels, [recent, unread]);
   return (
     <Loaded read={channels}>
       {(list) => (
-        <Page onRefresh={refresh} refreshing={busy}>
+        <Page {...refresh}>
           <Section title="Channels">
             <Rows>
               {list.map((channel) => (

@@ -18,6 +18,7 @@ import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { showMe } from "./show-me";
 import { TaskRow } from "./task-row";
 import { useGettingStarted } from "./use-getting-started";
@@ -25,11 +26,12 @@ import { useGettingStarted } from "./use-getting-started";
 /** The first things to do, made for the user's role. */
 export function GettingStartedScreen() {
   const read = useGettingStarted();
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   return (
     <Loaded read={read} gone={<Problem retry={read.refetch} />}>
       {(list) => (
-        <Page onRefresh={refresh} refreshing={refreshing}>
+        <Page {...refresh}>
           <Tasks list={list} />
         </Page>
       )}

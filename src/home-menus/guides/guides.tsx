@@ -16,7 +16,7 @@ import { SearchField } from "@/screen-kit/search-field";
 import { Section } from "@/screen-kit/section";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
-import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { useTypingPause } from "@/screen-kit/use-typing-pause";
 import { guideIcon, whereInGuide } from "./guide-words";
 
@@ -96,12 +96,13 @@ function AnswerRow({ hit }: { hit: GuideHit }) {
 function EveryGuide() {
   const list = useRpc("guides:list", {}, SELDOM_CHANGES);
   const news = useRpc("whatsNew:list", { weeks: 2 }, SELDOM_CHANGES).data;
-  const { run: refresh, busy: refreshing } = useAction(list.refetch);
+  const refresh = useRefresh(list);
+
   const [newest] = news?.weeks?.flatMap(({ big = [], small = [] }) => [...big, ...small]) ?? [];
   return (
     <Loaded read={list}>
       {({ startHere, areas = [] }) => (
-        <Page onRefresh={refresh} refreshing={refreshing}>
+        <Page {...refresh}>
           <Section title="Start here">
             <Rows>
               {startHere && <GuideRow guide={startHere} />}

@@ -2,24 +2,16 @@ import { useQuery } from "@tanstack/react-query";
 import { useReadsOnScreen } from "@/app-frame/reads-on-screen";
 import { postJson } from "@/app-frame/server-client";
 import { useRpc } from "@/app-frame/use-rpc";
-import type { PaletteEntity, SearchPalette } from "@/records/search";
+import type { PaletteEntity } from "@/records/search";
 import { asksHow } from "../guides/guide-words";
 import { isWeak, relatedOnly } from "./search-hits";
 
 const MOST_GUIDES = 3;
 
 /** An answer may leave out what has nothing. */
-const whole = (found: Partial<SearchPalette>): SearchPalette => ({
-  entities: [],
-  threads: [],
-  events: [],
-  materials: [],
-  ...found,
-});
-
 /** Everything that fits what was typed: records, related ones where those fit badly, and guides for a question. */
 export function useSearch(text: string) {
-  const palette = useRpc("search:palette", text.length >= 2 ? { text, perGroup: 8 } : null, { select: whole });
+  const palette = useRpc("search:palette", text.length >= 2 ? { text, perGroup: 8 } : null);
   const asks = text.length >= 4 && asksHow(text);
   const { data: hits = [] } = useRpc("guides:search", asks ? { q: text } : null, { staleTime: 300_000 });
 

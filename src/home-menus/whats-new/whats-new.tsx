@@ -16,6 +16,7 @@ import { Segments } from "@/screen-kit/segments";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { useTypingPause } from "@/screen-kit/use-typing-pause";
 import { BigCard, SmallRow } from "./news-items";
 
@@ -32,7 +33,8 @@ export function WhatsNew() {
     { showing, ...(area && { area }), ...(kind && { kind }), ...(text.length >= 2 && { q: text }) },
     { staleTime: 300_000, placeholderData: keepPreviousData },
   );
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   const list = read.data;
   return (
     <KeyboardScreen style={{ backgroundColor: theme.bg }}>
@@ -47,7 +49,7 @@ export function WhatsNew() {
       </View>
       <Loaded read={read} gone={<Problem retry={read.refetch} />}>
         {({ weeks, choices, showing: shown, more }) => (
-          <Page onRefresh={refresh} refreshing={refreshing}>
+          <Page {...refresh}>
             {weeks.length ? (
               <>
                 <Hint>{choices.find(({ key }) => key === shown)?.hint}</Hint>

@@ -11,6 +11,7 @@ import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { Empty } from "@/screen-kit/screen-states";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { CommentBubble } from "./comment-bubble";
 import { ConversationHead } from "./conversation-head";
 import { type CommentThread, conversationsOf, conversationWith } from "./conversations";
@@ -30,10 +31,12 @@ export function Conversation({ jobId, threadId, draft }: ConversationProps) {
   // One change at a time: a reply would open again what is just being resolved.
   const change = useAction((work: () => Promise<void>) => work());
   const page = useReplyInView(thread);
+  const refresh = useRefresh(read);
+
   return (
     <KeyboardScreen>
       {thread ? (
-        <Page ref={page} onRefresh={read.refetch} refreshing={read.isRefetching}>
+        <Page ref={page} {...refresh}>
           <ConversationHead jobId={jobId} thread={thread} names={read.data?.targets} change={change} />
           <View style={styles.comments}>
             {thread.comments.map((comment) => (

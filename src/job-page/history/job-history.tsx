@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from "expo-router";
 import { StyleSheet, Text, View } from "react-native";
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshOtherReads } from "@/app-frame/query-cache";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { JobChange } from "@/records/entities";
 import { joined } from "@/records/joined";
@@ -12,6 +12,7 @@ import { font, space, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { ago } from "@/screen-kit/words";
 import { DeletedJob } from "../actions/deleted-job";
 import { takeBack } from "./take-back";
@@ -20,6 +21,7 @@ import { takeBack } from "./take-back";
 export function JobHistory() {
   const { id } = useLocalSearchParams<{ id: string }>();
   const read = useRpc("entities:getDetail", { entityId: id });
+  const refresh = useRefresh(read, [{ refetch: () => refreshOtherReads("entities:getDetail") }]);
   const undoable = useRpc("undo:forActivity", { entityId: id }).data ?? {};
   const { muted } = useTheme();
   return (
@@ -38,8 +40,7 @@ export function JobHistory() {
               body="Every change to the job, its lines and its dates shows here, with who made it."
             />
           }
-          refreshing={read.isRefetching}
-          onRefresh={refreshReads}
+          {...refresh}
         />
       )}
     </Loaded>

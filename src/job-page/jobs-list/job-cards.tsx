@@ -8,8 +8,8 @@ import { List } from "@/screen-kit/list";
 import { Empty } from "@/screen-kit/screen-states";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
-import { useAction } from "@/screen-kit/use-action";
 import { useToday } from "@/screen-kit/use-now";
+import { type Refetch, useRefresh } from "@/screen-kit/use-refresh";
 import { type BucketHeading, inBuckets } from "./date-buckets";
 import { JobCardRow } from "./job-card-row";
 import { isStage } from "./scope";
@@ -24,7 +24,7 @@ interface JobCardsProps {
   /** Whether the user may see what jobs are worth. */
   prices: boolean;
   searching: boolean;
-  refetch: () => unknown;
+  refetch: Refetch;
   ref: Ref<FlashListRef<JobCardsRow>>;
 }
 
@@ -32,7 +32,8 @@ interface JobCardsProps {
 export function JobCards({ cards, scope, prices, searching, refetch, ref }: JobCardsProps) {
   const today = useToday();
   const codeOf = useJobCode();
-  const { run: refresh, busy: refreshing } = useAction(refetch);
+  const refresh = useRefresh({ refetch });
+
   const sameStage = isStage(scope);
   return (
     <List
@@ -50,8 +51,7 @@ export function JobCards({ cards, scope, prices, searching, refetch, ref }: JobC
       }
       {...hideKeyboardOnDrag}
       empty={cards.length ? undefined : <NoJobs searching={searching} />}
-      refreshing={refreshing}
-      onRefresh={refresh}
+      {...refresh}
     />
   );
 }

@@ -6,7 +6,7 @@ import { Loaded } from "@/screen-kit/loaded";
 import { OnlyFor } from "@/screen-kit/only-for";
 import { Page } from "@/screen-kit/page";
 import { Empty } from "@/screen-kit/screen-states";
-import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { BiggestCustomers, WhatSold } from "./customers-and-work";
 import { FiguresAndChart } from "./figures-and-chart";
 import { JobsBehindIt } from "./jobs-behind-it";
@@ -44,9 +44,10 @@ function AnalyticsPage() {
     // Picking other days never blanks the screen.
     { placeholderData: keepPreviousData },
   );
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   return (
-    <Page onRefresh={refresh} refreshing={refreshing}>
+    <Page {...refresh}>
       <SpanPicker period={period} shown={read.data?.range} onPick={show} />
       <Loaded read={read}>
         {(report) => (

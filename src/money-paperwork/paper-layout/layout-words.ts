@@ -1,6 +1,6 @@
-import { format } from "date-fns/format";
 import { joined } from "@/records/joined";
 import { type LaidOutPaper, PAPER_KIND_WORDS, type PaperTemplate, type PaperVersion } from "@/records/paper-layouts";
+import { dateAs } from "@/screen-kit/words";
 
 export const isLaidOut = (kind: PaperTemplate["kind"]): kind is LaidOutPaper => kind !== "own";
 
@@ -15,7 +15,7 @@ export function standing({ kind, name, inUse }: Pick<PaperTemplate, "kind" | "na
 }
 
 /** "12 Dec, 3:05 pm · Grace Okafor". */
-export const versionWords = ({ at, by }: PaperVersion): string => joined([format(at, "d MMM, h:mm aaa"), by]);
+export const versionWords = ({ at, by }: PaperVersion): string => joined([dateAs(at, "d MMM, h:mm aaa"), by]);
 
 interface Job {
   number?: number;

@@ -1,4 +1,3 @@
-import { format } from "date-fns/format";
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { amount as readAmount } from "@/records/amount";
@@ -11,6 +10,7 @@ import { useBroughtUp } from "@/screen-kit/page-top";
 import { SideBySide } from "@/screen-kit/side-by-side";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
+import { dateAs } from "@/screen-kit/words";
 import { Chips } from "./chips";
 import { type PaidOn, paidAt } from "./typed-day";
 import type { useRecordPayment } from "./use-record-payment";
@@ -34,7 +34,7 @@ interface PaymentFormProps {
 export function PaymentForm({ invoice, onRecord, onClose }: PaymentFormProps) {
   const [paid, setPaid] = useState(() => invoice.outstanding?.toFixed(2) ?? "");
   const [on, setOn] = useState<PaidOn>("today");
-  const [typedDay, setTypedDay] = useState(() => format(Date.now(), "dd/MM/yyyy"));
+  const [typedDay, setTypedDay] = useState(() => dateAs(Date.now(), "dd/MM/yyyy"));
   const [method, setMethod] = useState<PaymentMethod>("bank");
   const [reference, setReference] = useState("");
   const recording = useAction(async () => {

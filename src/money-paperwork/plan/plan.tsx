@@ -16,6 +16,7 @@ import { Section } from "@/screen-kit/section";
 import { SegmentedControl } from "@/screen-kit/segmented-control";
 import { useAction } from "@/screen-kit/use-action";
 import { useToday } from "@/screen-kit/use-now";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { day } from "@/screen-kit/words";
 import { helpUsed, jobCosts, jobsStarted, planName, withoutCard } from "./plan-words";
 import { WhereItWent } from "./where-it-went";
@@ -44,11 +45,11 @@ export function Plan() {
 function PlanPage() {
   const status = useRpc("billing:status");
   const usage = useRpc("billing:usage");
-  const { run: refresh, busy: refreshing } = useAction(() => Promise.all([status.refetch(), usage.refetch()]));
+  const refresh = useRefresh(status, [usage]);
   return (
     <Loaded read={status}>
       {(plan) => (
-        <Page onRefresh={refresh} refreshing={refreshing}>
+        <Page {...refresh}>
           <Warnings plan={plan} />
           <YourPlan plan={plan} />
           <ShownAs plan={plan} />

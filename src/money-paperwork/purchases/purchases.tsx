@@ -14,8 +14,8 @@ import { Empty } from "@/screen-kit/screen-states";
 import { SearchField } from "@/screen-kit/search-field";
 import { Segments } from "@/screen-kit/segments";
 import { space, useTheme } from "@/screen-kit/theme";
-import { useAction } from "@/screen-kit/use-action";
 import { useToday } from "@/screen-kit/use-now";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { useTypingPause } from "@/screen-kit/use-typing-pause";
 import { money } from "@/screen-kit/words";
 import { OrderPills } from "./order-pills";
@@ -39,7 +39,8 @@ export function Purchases() {
     { ...filterOf(filter), ...(search && { search }), limit: 200 },
     { select: wholeOrders },
   );
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   return (
     <View style={[styles.screen, { backgroundColor: bg }]}>
       <Stack.Screen
@@ -73,7 +74,7 @@ export function Purchases() {
             reuseRows
             renderItem={({ item }) => <OrderRow order={item} />}
             empty={<Empty icon="cart-outline" title="No orders here" body="Tap + to order from a supplier." />}
-            refreshControl={<RefreshControl refreshing={refreshing} onRefresh={refresh} />}
+            refreshControl={<RefreshControl {...refresh} />}
           />
         )}
       </Loaded>

@@ -1,6 +1,6 @@
-import { format } from "date-fns/format";
 import type { MailRecipient, PreparedRecipients, TheirAddresses } from "@/records/paper-mail";
 import type { Instant } from "@/records/time";
+import { dateAs } from "@/screen-kit/words";
 
 /** One person of the sheet's list. */
 export interface RecipientEntry extends MailRecipient {
@@ -103,7 +103,7 @@ export function sendLabel({ to, cc, team }: Pick<SendRequest, "to" | "cc" | "tea
 }
 
 /** "5 Mar". */
-export const mailDay = (at?: Instant): string | undefined => (at ? format(at, "d MMM") : undefined);
+export const mailDay = (at?: Instant): string | undefined => (at ? dateAs(at, "d MMM") : undefined);
 
 /** Where the people come from, as a line under the title. */
 export function fromWhere({ recipientsFrom }: PreparedRecipients, isJustContact: boolean): string {

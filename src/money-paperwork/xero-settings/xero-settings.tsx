@@ -22,6 +22,7 @@ import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { useToday } from "@/screen-kit/use-now";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { LinkedSettings } from "./linked-settings";
 import { XeroLogo } from "./xero-logo";
 import { sentAndRead, syncWords } from "./xero-words";
@@ -32,11 +33,12 @@ const openSettings = () => openWebsite(MENU_SCREENS.xero.web);
 /** How the business's invoices, payments and bills go to its accounts. */
 export function XeroSettings() {
   const read = useRpc("xero:status");
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   return (
     <Loaded read={read}>
       {(status) => (
-        <Page onRefresh={refresh} refreshing={refreshing}>
+        <Page {...refresh}>
           <Link status={status} />
         </Page>
       )}

@@ -1,10 +1,10 @@
-import { format } from "date-fns/format";
 import { isSameDay } from "date-fns/isSameDay";
 import { subDays } from "date-fns/subDays";
 import { joined } from "@/records/joined";
 import type { MachineUsage } from "@/records/machines";
 import { sum } from "@/records/sum";
 import type { Instant } from "@/records/time";
+import { dateAs } from "@/screen-kit/words";
 import { distinct } from "../floor-words";
 
 /** One material that machines have used on one day. */
@@ -29,7 +29,7 @@ export interface UsageDay {
 /** "Today", "Yesterday" or "Monday 3 Mar". */
 export function dayWords(at: Instant, now: Instant): string {
   if (isSameDay(at, now)) return "Today";
-  return isSameDay(at, subDays(now, 1)) ? "Yesterday" : format(at, "EEEE d MMM");
+  return isSameDay(at, subDays(now, 1)) ? "Yesterday" : dateAs(at, "EEEE d MMM");
 }
 
 /** A day's label in the middle of a sentence. */
@@ -41,7 +41,7 @@ const gathered = <Item>(items: readonly Item[], keyOf: (item: Item) => string): 
 
 /** What machines have used, by day and material, in the order in which it first comes up. */
 export function usageDays(rows: readonly MachineUsage[], now: Instant): UsageDay[] {
-  return gathered(rows, ({ at }) => format(at, "yyyy-MM-dd")).map(([key, ofDay]) => ({
+  return gathered(rows, ({ at }) => dateAs(at, "yyyy-MM-dd")).map(([key, ofDay]) => ({
     key,
     label: dayWords(ofDay[0]?.at ?? now, now),
     ids: ofDay.map(({ _id }) => _id),

@@ -8,33 +8,30 @@ import { List } from "@/screen-kit/list";
 import { Loaded } from "@/screen-kit/loaded";
 import { Empty } from "@/screen-kit/screen-states";
 import { font, space, useTheme } from "@/screen-kit/theme";
-import { useAction } from "@/screen-kit/use-action";
+import { type Refetch, useRefresh } from "@/screen-kit/use-refresh";
 import { FilterBars } from "./filter-bars";
 import { FloorSheets } from "./floor-sheets";
 import { QueueItem } from "./queue-item";
 import { FIRST_CHOICE, itemKey, type QueueChoice, queueView } from "./queue-items";
 import { useFloor } from "./use-floor";
-import { wholePrints, wholeQueue } from "./whole-records";
 
 const EVERY_MINUTE = 60_000;
 
 /** What waits on the machines: printers and makers count it, finish it and say what it took. */
 export function PrintQueue() {
-  const read = useRpc("routes:queue", {}, { refetchInterval: EVERY_MINUTE, select: wholeQueue });
+  const read = useRpc("routes:queue", {}, { refetchInterval: EVERY_MINUTE });
   return <Loaded read={read}>{(queue) => <QueueList queue={queue} refetch={read.refetch} />}</Loaded>;
 }
 
-function QueueList({ queue, refetch }: { queue: Queue; refetch: () => Promise<unknown> }) {
+function QueueList({ queue, refetch }: { queue: Queue; refetch: Refetch }) {
   const theme = useTheme();
   const role = useRole().key;
   const processes = useRpc("processes:list");
-  const recent = useRpc("routes:recent", {}, { refetchInterval: EVERY_MINUTE, select: wholePrints });
+  const recent = useRpc("routes:recent", {}, { refetchInterval: EVERY_MINUTE });
   const floor = useFloor();
   const [choice, setChoice] = useState<QueueChoice>(FIRST_CHOICE);
   const [openPiece, setOpenPiece] = useState<string>();
-  const { run: refresh, busy: refreshing } = useAction(() =>
-    Promise.all([refetch(), processes.refetch(), recent.refetch()]),
-  );
+  const refresh = useRefresh({ refetch }, [processes, recent]);
   const known = new Map(processes.data?.map((process) => [process._id, process]));
   const view = queueView({ ...queue, recent: recent.data ?? [], processes: known, role }, choice);
 
@@ -86,7 +83,7 @@ function QueueList({ queue, refetch }: { queue: Queue; refetch: () => Promise<un
             />
           )
         }
-        refreshControl={<RefreshControl refreshing={refreshing} onRefresh={refresh} />}
+        refreshControl={<RefreshControl {...refresh} />}
         keyboardDismissMode="on-drag"
         // The last row can be scrolled clear of the toast.
         contentContainerStyle={styles.content}

@@ -4,14 +4,14 @@ import { List } from "@/screen-kit/list";
 import { Empty } from "@/screen-kit/screen-states";
 import { Segments } from "@/screen-kit/segments";
 import { font, space, useTheme } from "@/screen-kit/theme";
-import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
+import { type Refetch, useRefresh } from "@/screen-kit/use-refresh";
 import { ProgressRow } from "./progress-row";
 import { groupOf, inDueOrder, PROGRESS_GROUPS, type ProgressGroup } from "./progress-rules";
 
 interface ProgressBoardProps {
   report: JobProgressReport;
-  refetch: () => Promise<unknown>;
+  refetch: Refetch;
   group: ProgressGroup;
   onGroup: (group: ProgressGroup) => void;
 }
@@ -20,7 +20,8 @@ interface ProgressBoardProps {
 export function ProgressBoard({ report, refetch, group, onGroup }: ProgressBoardProps) {
   const theme = useTheme();
   const now = useNow();
-  const { run: refresh, busy: refreshing } = useAction(refetch);
+  const refresh = useRefresh({ refetch });
+
   const jobsIn = (key: string) => report.jobs.filter((job) => groupOf(job, report.stations) === key);
   const jobs = inDueOrder(jobsIn(group));
   const late = jobs.filter(({ overdue }) => overdue).length;
@@ -44,7 +45,7 @@ export function ProgressBoard({ report, refetch, group, onGroup }: ProgressBoard
           late ? <Text style={[font.subhead, styles.late, { color: theme.danger }]}>{late} late</Text> : null
         }
         empty={<Empty icon="analytics-outline" title="Nothing here right now" />}
-        refreshControl={<RefreshControl refreshing={refreshing} onRefresh={refresh} />}
+        refreshControl={<RefreshControl {...refresh} />}
       />
     </View>
   );

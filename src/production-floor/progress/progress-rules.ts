@@ -1,8 +1,8 @@
-import { format } from "date-fns/format";
 import { counted } from "@/records/counted";
 import type { ProgressJob, ProgressStation, ProgressTrackStep } from "@/records/job-progress";
 import { sum } from "@/records/sum";
 import type { Instant } from "@/records/time";
+import { dateAs, toDate } from "@/screen-kit/words";
 
 /** The parts of the board, in order. */
 export const PROGRESS_GROUPS = [
@@ -51,11 +51,11 @@ const DAY = 24 * 60 * 60 * 1000;
 
 /** Nothing for a job without a day. */
 export function dueWords({ due, overdue }: ProgressJob, now: Instant): string | undefined {
-  if (!due) return undefined;
+  if (!due || !toDate(due)) return undefined;
   const days = Math.round((due - now) / DAY);
   if (overdue) return days === 0 ? "Due today" : `${counted(Math.abs(days), "day")} late`;
   if (days === 0) return "Today";
-  return days === 1 ? "Tomorrow" : format(due, "EEE d MMM");
+  return days === 1 ? "Tomorrow" : dateAs(due, "EEE d MMM");
 }
 
 const MOST_DOTS = 6;

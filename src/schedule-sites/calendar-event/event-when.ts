@@ -1,11 +1,10 @@
 import { addDays } from "date-fns/addDays";
 import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
-import { format } from "date-fns/format";
 import { isSameDay } from "date-fns/isSameDay";
 import { startOfDay } from "date-fns/startOfDay";
 import type { CalendarEvent } from "@/records/calendar-events";
 import { type ClockTime, clockOf, type Day, dayOf, type Instant, momentAt } from "@/records/time";
-import { clock, toDate } from "@/screen-kit/words";
+import { clock, dateAs, toDate } from "@/screen-kit/words";
 import { nextFullHour } from "./open-event";
 
 const HOUR = 3_600_000;
@@ -30,10 +29,10 @@ export function whenOf(span: Span): string {
   const { allDay, startAt } = span;
   const start = new Date(startAt);
   const end = allDay ? lastDayOf(span) : new Date(span.endAt);
-  const [from, to] = [start, end].map((date) => format(date, "EEE d MMM"));
+  const [from, to] = [start, end].map((date) => dateAs(date, "EEE d MMM"));
   if (isSameDay(start, end)) {
     const hours = allDay ? "all day" : `${clock(start)} – ${clock(end)}`;
-    return `${format(start, "EEEE d MMMM")}, ${hours}`;
+    return `${dateAs(start, "EEEE d MMMM")}, ${hours}`;
   }
   return allDay ? `${from} to ${to}, all day` : `${from}, ${clock(start)} to ${to}, ${clock(end)}`;
 }

@@ -1,5 +1,5 @@
-import { format } from "date-fns/format";
 import { parseISO } from "date-fns/parseISO";
+import { dateAs } from "@/screen-kit/words";
 
 /** How often an event can be set to repeat here. Other calendars know finer rules, which are kept as they are. */
 export const REPEATS = [
@@ -46,5 +46,5 @@ export function describeRule(rule: string): string | undefined {
 
 function untilWords(until = ""): string {
   const last = parseISO(/^\d{8}/.exec(until)?.[0] ?? "");
-  return Number.isNaN(last.getTime()) ? "" : ` until ${format(last, "d MMM yyyy")}`;
+  return Number.isNaN(last.getTime()) ? "" : ` until ${dateAs(last, "d MMM yyyy")}`;
 }

@@ -1,4 +1,3 @@
-import { format } from "date-fns/format";
 import { isSameDay } from "date-fns/isSameDay";
 import type { CalendarEvent } from "@/records/calendar-events";
 import type { DatedInstallDay } from "@/records/install-days";
@@ -7,6 +6,7 @@ import type { DatedJob } from "@/records/jobs";
 import { jobStage } from "@/records/status-words";
 import type { Instant } from "@/records/time";
 import type { Todo } from "@/records/todos";
+import { dateAs } from "@/screen-kit/words";
 import { type AgendaEntry, type Placed, startOf } from "./agenda-entry";
 import { eventEntries } from "./event-entries";
 import { type Fortnight, isIn } from "./fortnight";
@@ -42,7 +42,7 @@ export function agendaOf(reads: AgendaReads, options: AgendaOptions): AgendaDay[
     if (entry.at >= nextDay) {
       const day = new Date(entry.at).setHours(0, 0, 0, 0);
       nextDay = new Date(day).setHours(24);
-      const words = format(day, "EEEE d MMMM");
+      const words = dateAs(day, "EEEE d MMMM");
       days.push({ day, title: isSameDay(day, options.today) ? `Today · ${words}` : words, entries: [] });
     }
     days.at(-1)?.entries.push(entry);

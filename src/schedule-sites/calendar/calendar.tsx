@@ -10,7 +10,7 @@ import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
-import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { openNewEvent } from "../calendar-event/open-event";
 import { AgendaRow } from "./agenda-row";
 import { type Fortnight, fortnightOf, newEventStart } from "./fortnight";
@@ -36,11 +36,11 @@ export function Calendar() {
 }
 
 function Days({ fortnight, onAdd }: { fortnight: Fortnight; onAdd: () => void }) {
-  const { days, read, arrived, refetch } = useAgenda(fortnight);
-  const { run: refresh, busy: refreshing } = useAction(refetch);
+  const { days, read, arrived, reads } = useAgenda(fortnight);
+  const refresh = useRefresh(reads[0], reads.slice(1));
   const hasMoved = useHasMoved(arrived);
   return (
-    <Page onRefresh={refresh} refreshing={refreshing}>
+    <Page {...refresh}>
       <Loaded read={read}>{(all) => (all.length ? null : <NothingOn onAdd={onAdd} />)}</Loaded>
       <View pointerEvents={hasMoved ? "none" : "auto"} style={styles.days}>
         {days.map(({ day, title, entries }) => (

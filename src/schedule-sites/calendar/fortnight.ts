@@ -1,7 +1,7 @@
 import { addDays } from "date-fns/addDays";
-import { format } from "date-fns/format";
 import { startOfWeek } from "date-fns/startOfWeek";
 import type { Instant } from "@/records/time";
+import { dateAs } from "@/screen-kit/words";
 import { nextFullHour } from "../calendar-event/open-event";
 
 /** The two weeks that the calendar shows, from the midnight of a Monday; the last moment isn't in them. */
@@ -22,7 +22,7 @@ export const isIn = ({ from, to }: Fortnight, moment: Instant): boolean => momen
 
 /** "3 Mar – 16 Mar". */
 export const fortnightWords = ({ from }: Fortnight): string =>
-  `${format(from, "d MMM")} – ${format(addDays(from, 13), "d MMM")}`;
+  `${dateAs(from, "d MMM")} – ${dateAs(addDays(from, 13), "d MMM")}`;
 
 /** When an event starts that is added from here: soon, or in other weeks on their first morning. */
 export const newEventStart = (fortnight: Fortnight, now: Instant): Instant =>

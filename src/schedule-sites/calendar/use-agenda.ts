@@ -33,7 +33,7 @@ export function useAgenda(fortnight: Fortnight) {
     { fortnight, today, editJobs, codeOf },
   );
 
-  const reads = [events, jobs, installs, dates, todos];
+  const reads = [events, jobs, installs, dates, todos] as const;
   const missing = reads.filter(({ data }) => data === undefined);
   const failed = missing.find(({ error }) => error);
   // The others only add to what these two bring. But while there is nothing yet, nobody knows that nothing is on.
@@ -49,6 +49,6 @@ export function useAgenda(fortnight: Fortnight) {
     },
     /** How many of the reads are in. */
     arrived: reads.length - missing.length,
-    refetch: () => Promise.all(reads.map(({ refetch }) => refetch())),
+    reads,
   };
 }

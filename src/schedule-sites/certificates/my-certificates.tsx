@@ -7,17 +7,18 @@ import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { useTheme } from "@/screen-kit/theme";
-import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { certificateLine, certificateTitle } from "./certificate-words";
 import { useMyCertificates } from "./use-my-certificates";
 
 /** What lets the user work: inductions, licences, tickets. */
 export function MyCertificates() {
   const read = useMyCertificates();
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   const { danger } = useTheme();
   return (
-    <Page onRefresh={refresh} refreshing={refreshing}>
+    <Page {...refresh}>
       <Loaded read={read}>
         {(certificates) =>
           certificates.length > 0 ? (

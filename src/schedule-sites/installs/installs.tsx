@@ -13,20 +13,21 @@ import { Row } from "@/screen-kit/row";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { space } from "@/screen-kit/theme";
-import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { aboutInstall, installSections, reachInstall } from "./install-words";
 
 /** The installs that are booked, with the way to each and whom to ring there. */
 export function Installs() {
   useNearestOnOpening();
   const read = useRpc("reports:homeInstall");
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   const now = useNow();
   return (
     <Loaded read={read}>
       {({ jobs = [] }) => (
-        <Page onRefresh={refresh} refreshing={refreshing}>
+        <Page {...refresh}>
           {installSections(jobs, now).map(({ title, installs }) => (
             <Section key={title} title={`${title} (${installs.length})`}>
               <LongRows

@@ -9,7 +9,7 @@ import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
-import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { useKeptScans } from "../kept-scans/use-kept-scans";
 import { KeptScanRows, ServerScanRows } from "./scan-rows";
 
@@ -17,14 +17,15 @@ import { KeptScanRows, ServerScanRows } from "./scan-rows";
 export function QuickScans() {
   const { editJobs } = useRole();
   const read = useRpc("venueScans:list", { unplaced: true });
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   const kept = useKeptScans(({ venueId }) => !venueId);
   const count = kept.length + (read.data?.length ?? 0);
   const next = editJobs
     ? "Open one and tap Where to put it at its venue and zone."
     : "Someone in the office puts each at its venue.";
   return (
-    <Page onRefresh={refresh} refreshing={refreshing}>
+    <Page {...refresh}>
       {canScan() ? (
         <Button label="Start a quick scan" icon="scan-outline" onPress={() => openScreen("/scans/scan")} />
       ) : (

@@ -20,6 +20,7 @@ import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
+import { type Refetch, useRefresh } from "@/screen-kit/use-refresh";
 import { lengthLabel } from "../kept-scans/scan-words";
 import { openAr } from "../space/open-ar";
 import { floorWords, keptWords, madeWords, partWords, placeWords } from "./scan-facts";
@@ -27,16 +28,17 @@ import { ScanPhotos } from "./scan-photos";
 
 interface OnZovriProps {
   scan: VenueScan;
-  refresh: () => unknown;
+  refetch: Refetch;
 }
 
 /** A scan that the server has, or that is still coming up to it. */
-export function OnZovri({ scan, refresh }: OnZovriProps) {
+export function OnZovri({ scan, refetch }: OnZovriProps) {
   const { id, name = "Scan", venueId, urls = {}, photoList = [] } = scan;
-  const { run, busy } = useAction(refresh);
+  const refresh = useRefresh({ refetch });
+
   const { roomModel, video } = urls;
   return (
-    <Page onRefresh={run} refreshing={busy}>
+    <Page {...refresh}>
       <Stack.Screen options={{ title: name }} />
       {scan.status === "uploading" && (
         <Callout icon="cloud-upload-outline" title="Still arriving">

@@ -30,7 +30,7 @@ function ServerScan({ scanId }: { scanId: string }) {
   );
   return (
     <Loaded read={read} gone={<Empty icon="scan-outline" title="This scan isn't here any more" />}>
-      {(scan) => <OnZovri scan={scan} refresh={read.refetch} />}
+      {(scan) => <OnZovri scan={scan} refetch={read.refetch} />}
     </Loaded>
   );
 }

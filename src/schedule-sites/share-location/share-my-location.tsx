@@ -17,6 +17,7 @@ import { Section } from "@/screen-kit/section";
 import { SwitchRow } from "@/screen-kit/switch-row";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { HowItWorks } from "./how-it-works";
 import { KeptPlaces } from "./kept-places";
 import {
@@ -32,10 +33,11 @@ import { useThisPhone } from "./use-this-phone";
 /** Lets the owners and admins see where the user is while they work, for as long as the user wants. */
 export function ShareMyLocation() {
   const read = useRpc("location:mine");
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   const { phone, askAnew } = useThisPhone(read.data);
   return (
-    <Page onRefresh={refresh} refreshing={refreshing}>
+    <Page {...refresh}>
       <Loaded read={read}>
         {(mine) =>
           phone === undefined ? (

@@ -9,17 +9,18 @@ import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
-import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { onTheMap, roleWords, stoppedWords, whereWords } from "./staff-words";
 import { TeamMap } from "./team-map";
 
 /** Where the business's staff are, for those who lead it. */
 export function Staff() {
   const read = useRpc("location:crew", {}, { refetchInterval: 60_000 });
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   return (
-    <Page onRefresh={refresh} refreshing={refreshing}>
+    <Page {...refresh}>
       <Loaded read={read}>{(crew) => <Crew crew={crew} />}</Loaded>
     </Page>
   );

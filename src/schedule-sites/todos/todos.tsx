@@ -5,7 +5,7 @@ import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
 import { Empty } from "@/screen-kit/screen-states";
 import { SegmentedControl } from "@/screen-kit/segmented-control";
-import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { TodoAddLine } from "./add-line/todo-add-line";
 import { TodoGroups } from "./todo-groups";
 
@@ -22,7 +22,8 @@ const NOTHING: Record<TodoView, { title: string; body: string }> = {
 export function Todos() {
   const [view, setView] = useState<TodoView>("mine");
   const read = useRpc("todos:list", { view });
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   const mine = useRpc("todos:list", { view: "mine" }).data ?? [];
   const options = [
     { key: "mine", label: "Mine", count: mine.filter(({ done }) => !done).length },
@@ -30,7 +31,7 @@ export function Todos() {
     { key: "done", label: "Done" },
   ] as const;
   return (
-    <Page onRefresh={refresh} refreshing={refreshing}>
+    <Page {...refresh}>
       {view !== "done" && <TodoAddLine />}
       <SegmentedControl options={options} value={view} onChange={setView} />
       <Loaded read={read}>

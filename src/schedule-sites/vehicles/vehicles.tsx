@@ -8,16 +8,17 @@ import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
-import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { vehicleLines, vehicleTitle } from "./vehicle-words";
 
 /** What the business drives, for those who run jobs to keep. */
 export function Vehicles() {
   const read = useRpc("venueSite:vehicles");
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   const { runJobs } = useRole();
   return (
-    <Page onRefresh={refresh} refreshing={refreshing}>
+    <Page {...refresh}>
       <Loaded read={read}>
         {(vehicles) =>
           vehicles.length > 0 ? (

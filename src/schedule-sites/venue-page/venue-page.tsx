@@ -9,7 +9,7 @@ import { Page } from "@/screen-kit/page";
 import { RecordFacts } from "@/screen-kit/record-facts";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
-import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { JobRows } from "../places/job-rows";
 import { OpenInMaps } from "../places/open-in-maps";
 import { ScanList } from "../scan-list/scan-list";
@@ -25,11 +25,11 @@ export function VenuePage() {
   const { id } = useLocalSearchParams<{ id: string }>();
   const read = useRpc("entities:venue", { venueId: id });
   const jobs = useRpc("entities:jobsAtVenue", { venueId: id });
-  const { run: refresh, busy: refreshing } = useAction(() => Promise.all([read.refetch(), jobs.refetch()]));
+  const refresh = useRefresh(read, [jobs]);
   return (
     <Loaded read={read} gone={<Empty title="This venue isn't here any more" />}>
       {(venue) => (
-        <Page onRefresh={refresh} refreshing={refreshing}>
+        <Page {...refresh}>
           <Stack.Screen options={{ title: venue.name || "Venue" }} />
           <AboutVenue venueId={id} venue={venue} />
           <Section title={venue.jobs ? `Jobs here (${venue.jobs})` : "Jobs here"}>

@@ -16,8 +16,8 @@ import { Empty } from "@/screen-kit/screen-states";
 import { SearchField } from "@/screen-kit/search-field";
 import { space, useTheme } from "@/screen-kit/theme";
 import { placeLine } from "@/screen-kit/travel-words";
-import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { useTypingPause } from "@/screen-kit/use-typing-pause";
 import { day } from "@/screen-kit/words";
 import { openPickVenue } from "../pick-venue/open-pick-venue";
@@ -30,7 +30,8 @@ export function Venues() {
   const [typed, setTyped] = useState("");
   const text = useTypingPause(typed.trim());
   const read = useRpc("entities:venues", text ? { text } : {});
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   return (
     <View style={[styles.screen, { backgroundColor: bg }]}>
       <Stack.Screen
@@ -53,8 +54,7 @@ export function Venues() {
             renderItem={({ item }) => <VenueRow venue={item} />}
             {...hideKeyboardOnDrag}
             empty={<NoVenues isSearch={!!text} />}
-            refreshing={refreshing}
-            onRefresh={refresh}
+            {...refresh}
           />
         )}
       </Loaded>

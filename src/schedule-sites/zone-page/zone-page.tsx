@@ -15,6 +15,7 @@ import { Row } from "@/screen-kit/row";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { JobRows } from "../places/job-rows";
 import { OpenInMaps } from "../places/open-in-maps";
 import { ScanList } from "../scan-list/scan-list";
@@ -35,13 +36,11 @@ function ZoneOrItsEnd() {
   const floor = useRpc("floorPlans:get", { zoneId });
   const layout = useRpc("floorPlans:layout", { zoneId });
   const jobs = useRpc("entities:jobsAtZone", { zoneId });
-  const { run: refresh, busy: refreshing } = useAction(() =>
-    Promise.all([read, floor, layout, jobs].map(({ refetch }) => refetch())),
-  );
+  const refresh = useRefresh(read, [floor, layout, jobs]);
   return (
     <Loaded read={read} gone={<Empty title="This zone isn't here any more" />}>
       {(zone) => (
-        <Page onRefresh={refresh} refreshing={refreshing}>
+        <Page {...refresh}>
           <Stack.Screen options={{ title: zone.name || "Zone" }} />
           {floor.data?.saved && (
             <Button

@@ -5,6 +5,7 @@ import { ListEnd } from "@/screen-kit/list-end";
 import { Empty } from "@/screen-kit/screen-states";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useToday } from "@/screen-kit/use-now";
+import type { useRefresh } from "@/screen-kit/use-refresh";
 import { EntryLine, GroupLine } from "./activity-lines";
 import { type ActivityRow, dayRows, turnedOver, withoutDoubles } from "./day-rows";
 
@@ -15,8 +16,7 @@ interface ActivityListProps {
   onOpen: (open: ReadonlySet<string>) => void;
   /** Nothing is left out by a choice. */
   isAll: boolean;
-  refresh: () => void;
-  refreshing: boolean;
+  refresh: ReturnType<typeof useRefresh>;
   more: boolean;
   failed: boolean;
   loadMore: () => void;
@@ -25,17 +25,7 @@ interface ActivityListProps {
 const isHeading = (row: ActivityRow) => "day" in row;
 
 /** What was done, day by day. */
-export function ActivityList({
-  entries,
-  open,
-  onOpen,
-  isAll,
-  refresh,
-  refreshing,
-  more,
-  failed,
-  loadMore,
-}: ActivityListProps) {
+export function ActivityList({ entries, open, onOpen, isAll, refresh, more, failed, loadMore }: ActivityListProps) {
   return (
     <List
       data={dayRows(withoutDoubles(entries), open, useToday())}
@@ -61,8 +51,7 @@ export function ActivityList({
       }
       onEndReached={loadMore}
       onEndReachedThreshold={0.5}
-      refreshing={refreshing}
-      onRefresh={refresh}
+      {...refresh}
       ListFooterComponent={<ListEnd more={more} failed={failed} loadMore={loadMore} />}
     />
   );

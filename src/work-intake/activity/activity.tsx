@@ -9,6 +9,7 @@ import { Loaded } from "@/screen-kit/loaded";
 import { Segments } from "@/screen-kit/segments";
 import { space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { ActivityList } from "./activity-list";
 import { asksFor, EVERYTHING, TEAM, whoseOptions, whoseWords } from "./whose-activity";
 
@@ -26,7 +27,8 @@ export function Activity() {
     const last = entries.at(-1);
     return more && last ? { before: last.at } : undefined;
   });
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   const { run: pick } = useAction(async () => {
     const picked = await choose({ title: "Whose activity", options: whoseOptions(members, whose) });
     if (picked) setWhose(picked);
@@ -58,7 +60,6 @@ export function Activity() {
             onOpen={setOpen}
             isAll={whose === TEAM && kind === EVERYTHING}
             refresh={refresh}
-            refreshing={refreshing && !read.isFetchingNextPage}
             more={read.hasNextPage}
             failed={read.isFetchNextPageError}
             loadMore={loadMore}

@@ -1,7 +1,7 @@
+import { isSameYear } from "date-fns/isSameYear";
 import type { TimelineEntry } from "@/records/activity";
-import { dayOf, type Instant } from "@/records/time";
-import { dayWords } from "@/screen-kit/day-words";
-import { daysAway } from "@/screen-kit/words";
+import type { Instant } from "@/records/time";
+import { dateAs, daysAway } from "@/screen-kit/words";
 import { type Alike, collapseSimilar } from "./like-entries";
 
 export type ActivityRow =
@@ -13,7 +13,7 @@ export type ActivityRow =
 function dayLabel(at: Instant, today: Instant): string {
   const away = daysAway(at, today);
   if (away === 0) return "Today";
-  return away === -1 ? "Yesterday" : dayWords(dayOf(new Date(at)), true, today);
+  return away === -1 ? "Yesterday" : dateAs(at, isSameYear(at, today) ? "EEEE d MMMM" : "EEEE d MMMM yyyy");
 }
 
 /** Pages can overlap where they meet. */

@@ -4,7 +4,7 @@ import { Loaded } from "@/screen-kit/loaded";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { Empty } from "@/screen-kit/screen-states";
 import { useSaid } from "@/screen-kit/toast";
-import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { ApprovalCard, type Handled } from "./approval-card";
 import { LeftWords } from "./left-words";
 import { PENDING } from "./send-decision";
@@ -12,13 +12,14 @@ import { PENDING } from "./send-decision";
 /** What the assistant has drafted and nobody has said yes or no to. */
 export function Approvals() {
   const read = useRpc("agent:listApprovals", PENDING);
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   const { say, bar } = useSaid();
   const [handled, setHandled] = useState<ReadonlyMap<string, Handled>>(new Map());
   const handle = (id: string, change: Handled) => setHandled((all) => new Map(all).set(id, change));
   return (
     <KeyboardScreen>
-      <Page onRefresh={refresh} refreshing={refreshing}>
+      <Page {...refresh}>
         <LeftWords handled={handled} waiting={read.data?.map(({ _id }) => _id)} onForget={(id) => handle(id, {})} />
         <Loaded read={read}>
           {(approvals) =>

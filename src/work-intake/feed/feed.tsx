@@ -67,7 +67,7 @@ function ManagersFeed() {
     else list.current?.scrollToIndex({ index, animated: true, viewOffset: -space.sm });
   };
 
-  if (read.error && !read.data) return <Problem error={read.error} retry={read.refetch} />;
+  if (read.error) return <Problem error={read.error} retry={read.refetch} />;
   return (
     <FeedActionsProvider value={actions}>
       <KeyboardScreen>

@@ -14,6 +14,7 @@ import { SideBySide } from "@/screen-kit/side-by-side";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
+import { type Refetch, useRefresh } from "@/screen-kit/use-refresh";
 import { money, when } from "@/screen-kit/words";
 import { MakeJob } from "./make-job";
 import { FromMail, WhatTheyAskFor, WhoAsks } from "./request-facts";
@@ -22,11 +23,12 @@ import { neededWords, waitedWords } from "./request-words";
 import { useRequestActions } from "./use-request-actions";
 
 /** The page of a request that is there. */
-export function OpenRequest({ request, refetch }: { request: JobCandidate; refetch: () => unknown }) {
+export function OpenRequest({ request, refetch }: { request: JobCandidate; refetch: Refetch }) {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
   const leave = useLeaveScreen();
-  const { run: refresh, busy: refreshing } = useAction(refetch);
+  const refresh = useRefresh({ refetch });
+
   const actions = useRequestActions();
   // One decision at a time.
   const decision = useAction((work: () => unknown) => work());
@@ -35,7 +37,7 @@ export function OpenRequest({ request, refetch }: { request: JobCandidate; refet
   const madeInto = settled ? undefined : entityId;
   return (
     <>
-      <Page onRefresh={refresh} refreshing={refreshing}>
+      <Page {...refresh}>
         <View style={styles.head}>
           <Pills request={request} />
           <Text selectable accessibilityRole="header" style={[font.title, { color: theme.text }]}>

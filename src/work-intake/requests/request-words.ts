@@ -1,11 +1,11 @@
 import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
-import { format } from "date-fns/format";
 import { capitalised } from "@/records/capitalised";
 import type { CandidateFact, CandidateItem, JobCandidate } from "@/records/job-candidates";
 import { type Instant, isDay, momentAt } from "@/records/time";
+import { dateAs } from "@/screen-kit/words";
 
 /** "Mon 3 Mar". */
-const shortDate = (date: Date) => format(date, "EEE d MMM");
+const shortDate = (date: Date) => dateAs(date, "EEE d MMM");
 
 /** When it is needed: "ASAP", "tomorrow", "by Mon 3 Mar". */
 export function neededWords({ neededAsap, neededBy }: JobCandidate, now: Instant): string {

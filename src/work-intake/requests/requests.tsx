@@ -90,7 +90,7 @@ export function Requests() {
           <TextAction label={picks.isOn ? "Cancel" : "Pick several"} onPress={picks.isOn ? picks.stop : picks.start} />
         </View>
       )}
-      <Loaded read={read}>
+      <Loaded read={read} live>
         {(requests) => (
           <List
             // Another choice begins at its top.

@@ -7,6 +7,7 @@ import type { AssistantChat } from "@/records/chats";
 import { Button } from "@/screen-kit/button";
 import { type ConversationHandle, ConversationList } from "@/screen-kit/conversation-list";
 import { HeaderButton } from "@/screen-kit/header-button";
+import { Live } from "@/screen-kit/live";
 import { Loaded } from "@/screen-kit/loaded";
 import { KeyboardScreen } from "@/screen-kit/page";
 import { Empty } from "@/screen-kit/screen-states";
@@ -44,48 +45,50 @@ export function ChatScreen() {
   return (
     <KeyboardScreen style={{ backgroundColor: theme.bg }}>
       <Stack.Screen options={{ title: chat?.title || "Chat", headerRight: chat ? menu : undefined }} />
-      <View style={styles.body}>
-        <Loaded read={read}>
-          {(now) => (
-            <>
-              <Text style={[font.footnote, styles.meta, { color: theme.muted }]}>{chatMeta(now)}</Text>
-              <ConversationList
-                ref={conversation}
-                data={entriesOf(now, outgoing)}
-                keyExtractor={({ kind, id }) => `${kind} ${id}`}
-                renderItem={({ item }) => <ChatEntry item={item} isShared={isShared(now)} onFile={openFile} />}
-                ListEmptyComponent={
-                  <Empty icon="chatbubbles-outline" title="Nothing here yet" body={emptyWords(now)} />
-                }
-                ListFooterComponent={isThinking(now, askedLately) ? <Thinking /> : null}
-              />
-            </>
-          )}
-        </Loaded>
-      </View>
-      {chat?.archived ? (
-        <Archived id={id} />
-      ) : (
-        <>
-          <Tray draft={draft} uploads={uploads} change={change} />
-          {chat?.busy && (
-            <Button label="Stop" kind="secondary" size="sm" busy={stop.busy} onPress={stop.run} style={styles.stop} />
-          )}
-          <WriteBar
-            value={draft.text}
-            onChangeText={(text) => change((now) => ({ ...now, text }))}
-            label="Write a message"
-            placeholder={chat && isShared(chat) ? "Tag @Zovri when you want it to answer" : "Message Zovri"}
-            left={<HeaderButton icon="add-circle-outline" label="Add a photo, a file or a job" onPress={attach} />}
-            busy={busy}
-            disabled={isBlank(draft) || uploads > 0 || !chat}
-            onSend={() => {
-              conversation.current?.goToEnd();
-              send(draft);
-            }}
-          />
-        </>
-      )}
+      <Live read={read}>
+        <View style={styles.body}>
+          <Loaded read={read}>
+            {(now) => (
+              <>
+                <Text style={[font.footnote, styles.meta, { color: theme.muted }]}>{chatMeta(now)}</Text>
+                <ConversationList
+                  ref={conversation}
+                  data={entriesOf(now, outgoing)}
+                  keyExtractor={({ kind, id }) => `${kind} ${id}`}
+                  renderItem={({ item }) => <ChatEntry item={item} isShared={isShared(now)} onFile={openFile} />}
+                  ListEmptyComponent={
+                    <Empty icon="chatbubbles-outline" title="Nothing here yet" body={emptyWords(now)} />
+                  }
+                  ListFooterComponent={isThinking(now, askedLately) ? <Thinking /> : null}
+                />
+              </>
+            )}
+          </Loaded>
+        </View>
+        {chat?.archived ? (
+          <Archived id={id} />
+        ) : (
+          <>
+            <Tray draft={draft} uploads={uploads} change={change} />
+            {chat?.busy && (
+              <Button label="Stop" kind="secondary" size="sm" busy={stop.busy} onPress={stop.run} style={styles.stop} />
+            )}
+            <WriteBar
+              value={draft.text}
+              onChangeText={(text) => change((now) => ({ ...now, text }))}
+              label="Write a message"
+              placeholder={chat && isShared(chat) ? "Tag @Zovri when you want it to answer" : "Message Zovri"}
+              left={<HeaderButton icon="add-circle-outline" label="Add a photo, a file or a job" onPress={attach} />}
+              busy={busy}
+              disabled={isBlank(draft) || uploads > 0 || !chat}
+              onSend={() => {
+                conversation.current?.goToEnd();
+                send(draft);
+              }}
+            />
+          </>
+        )}
+      </Live>
     </KeyboardScreen>
   );
 }

@@ -5,8 +5,8 @@ import { Loaded } from "@/screen-kit/loaded";
 import { Empty } from "@/screen-kit/screen-states";
 import { SegmentedControl } from "@/screen-kit/segmented-control";
 import { space } from "@/screen-kit/theme";
-import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { PhonePage } from "../phone-page";
 import { isMissed } from "../recents";
 import { useRecents } from "../use-recents";
@@ -33,7 +33,8 @@ export function RecentsTab() {
   const now = useNow();
   const [view, setView] = useState<keyof typeof NOTHING>("all");
   const read = useRecents((recent) => view === "all" || isMissed(recent));
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   return (
     <PhonePage title="Recents">
       <View style={{ paddingHorizontal: space.lg, paddingBottom: space.md }}>
@@ -46,8 +47,7 @@ export function RecentsTab() {
             keyExtractor={(recent) => `${recent.kind}:${recentId(recent)}`}
             renderItem={({ item }) => <RecentRow recent={item} now={now} />}
             extraData={now}
-            onRefresh={refresh}
-            refreshing={refreshing}
+            {...refresh}
             empty={<Empty icon="time-outline" {...NOTHING[view]} />}
           />
         )}

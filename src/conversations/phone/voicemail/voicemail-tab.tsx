@@ -1,7 +1,7 @@
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
 import { Empty } from "@/screen-kit/screen-states";
-import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { PhonePage } from "../phone-page";
 import { isMissed } from "../recents";
 import { useRecents } from "../use-recents";
@@ -10,12 +10,13 @@ import { VoicemailCard } from "./voicemail-card";
 /** What the assistant had to say when nobody picked up. */
 export function VoicemailTab() {
   const read = useRecents(isMissed);
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   return (
     <PhonePage title="Voicemail">
       <Loaded read={read}>
         {(recents) => (
-          <Page onRefresh={refresh} refreshing={refreshing}>
+          <Page {...refresh}>
             {recents.map(
               (recent) => recent.kind === "ring" && <VoicemailCard key={recent.ring._id} ring={recent.ring} />,
             )}

@@ -45,7 +45,7 @@ function ScriptPage() {
       : "Fix what went wrong when it ran.",
   };
   return (
-    <Loaded read={read} gone={<Problem retry={read.refetch} />}>
+    <Loaded read={read} live gone={<Problem retry={read.refetch} />}>
       {(script) => (
         <Page onRefresh={refresh} refreshing={refreshing}>
           <Stack.Screen options={{ title: script.name }} />

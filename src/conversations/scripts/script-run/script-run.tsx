@@ -44,7 +44,7 @@ export function ScriptRunScreen() {
   );
   const { run: refresh, busy: refreshing } = useAction(read.refetch);
   return (
-    <Loaded read={read} gone={<Problem retry={read.refetch} />}>
+    <Loaded read={read} live gone={<Problem retry={read.refetch} />}>
       {(info) => (
         <Page onRefresh={refresh} refreshing={refreshing}>
           <Stack.Screen options={{ title: info.script.name }} />

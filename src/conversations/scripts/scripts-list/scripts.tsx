@@ -14,8 +14,8 @@ import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { Toggle } from "@/screen-kit/toggle";
-import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { AskForScript } from "./ask-for-script";
 import { isForPrintFiles, standing } from "./list-words";
 
@@ -23,14 +23,15 @@ import { isForPrintFiles, standing } from "./list-words";
 export function Scripts() {
   const theme = useTheme();
   const read = useRpc("scripts:list");
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   return (
     <Loaded read={read}>
       {(scripts) => {
         const forPrintFiles = scripts.filter(isForPrintFiles);
         const others = scripts.filter((script) => !isForPrintFiles(script));
         return (
-          <Page onRefresh={refresh} refreshing={refreshing}>
+          <Page {...refresh}>
             <AskForScript />
             <Section
               title="Making print files"

@@ -1,10 +1,9 @@
-import { format } from "date-fns/format";
 import { StyleSheet, Text, useWindowDimensions, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { joined } from "@/records/joined";
 import { font, space } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
-import { firstName } from "@/screen-kit/words";
+import { dateAs, firstName } from "@/screen-kit/words";
 import { GettingStartedLine } from "../../getting-started/getting-started-line";
 import type { HomeInk } from "../home-ink";
 import { GUTTER } from "../page-layout";
@@ -37,7 +36,7 @@ export function HomeTop({ ink, name, onEdit }: HomeTopProps) {
           {joined([greetingFor(new Date(now).getHours()), name && firstName(name)], ", ")}
         </Text>
         <GettingStartedLine ink={ink}>
-          <Text style={[font.subhead, ink.shadow, { color: ink.soft }]}>{format(now, "EEEE d MMMM")}</Text>
+          <Text style={[font.subhead, ink.shadow, { color: ink.soft }]}>{dateAs(now, "EEEE d MMMM")}</Text>
         </GettingStartedLine>
       </View>
       {onEdit && <TopButton icon="pencil" label="Edit" said="Change Home" ink={ink} onPress={onEdit} />}

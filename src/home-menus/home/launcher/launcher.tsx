@@ -2,15 +2,16 @@ import { type ComponentProps, useEffect, useRef, useState } from "react";
 import { Animated, RefreshControl, ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { openScreen } from "@/app-frame/open-screen";
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshOtherReads } from "@/app-frame/query-cache";
 import { ReadsOnScreen, useReadsOnScreen } from "@/app-frame/reads-on-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import { StatusBar } from "@/platform/status-bar";
 import { useScreenFocused } from "@/screen-kit/screen-focus";
 import { Loading } from "@/screen-kit/screen-states";
 import { useTheme } from "@/screen-kit/theme";
-import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { AlertsPage } from "../alerts/alerts-page";
+import { OPEN_ALERTS } from "../alerts/use-alerts";
 import { useHomeInk } from "../home-ink";
 import type { HomeItem, HomePages } from "../home-items";
 import { noteHomePage, useHome } from "../home-store";
@@ -180,10 +181,11 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
 /** Behind the last page. */
 function Alerts({ width, ...page }: ComponentProps<typeof AlertsPage> & { width: number }) {
   const { primary } = useTheme();
-  const { run: refresh, busy } = useAction(refreshReads);
+  const alerts = useRpc("checks:listAlerts", OPEN_ALERTS);
+  const refresh = useRefresh(alerts, [{ refetch: () => refreshOtherReads("checks:listAlerts") }]);
   return (
     <ScrollView
-      refreshControl={<RefreshControl refreshing={busy} onRefresh={refresh} colors={[primary]} />}
+      refreshControl={<RefreshControl {...refresh} colors={[primary]} />}
       style={{ width }}
       contentContainerStyle={styles.alerts}
     >

@@ -1,10 +1,10 @@
 import { endOfDay } from "date-fns/endOfDay";
-import { format } from "date-fns/format";
 import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { Instant } from "@/records/time";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useToday } from "@/screen-kit/use-now";
+import { dateAs } from "@/screen-kit/words";
 import type { WidgetSize } from "../home-items";
 import { openBarScreen } from "./open-bar-screen";
 import { todayEntries } from "./today-entries";
@@ -53,16 +53,16 @@ function Today({ isWide }: { isWide: boolean }) {
 function DateBlock({ today, isWide }: { today: Instant; isWide: boolean }) {
   const { text, muted, danger } = useTheme();
   return (
-    <View accessible accessibilityLabel={format(today, "EEEE d MMMM")}>
+    <View accessible accessibilityLabel={dateAs(today, "EEEE d MMMM")}>
       <Text numberOfLines={1} maxFontSizeMultiplier={1} style={[styles.weekday, { color: danger }]}>
-        {format(today, "EEEE").toUpperCase()}
+        {dateAs(today, "EEEE").toUpperCase()}
       </Text>
       <View style={!isWide && styles.beside}>
         <Text maxFontSizeMultiplier={1} style={[styles.number, { color: text }]}>
-          {format(today, "d")}
+          {dateAs(today, "d")}
         </Text>
         <Text numberOfLines={1} maxFontSizeMultiplier={1} style={[font.footnote, { color: muted }]}>
-          {format(today, "MMMM")}
+          {dateAs(today, "MMMM")}
         </Text>
       </View>
     </View>

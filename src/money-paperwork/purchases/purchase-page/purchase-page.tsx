@@ -11,7 +11,7 @@ import { Page } from "@/screen-kit/page";
 import { Empty } from "@/screen-kit/screen-states";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, space, useTheme } from "@/screen-kit/theme";
-import { useAction } from "@/screen-kit/use-action";
+import { useRefresh } from "@/screen-kit/use-refresh";
 import { OrderPills } from "../order-pills";
 import { wholeOrder } from "../whole-order";
 import { OrderFacts } from "./order-facts";
@@ -30,13 +30,14 @@ export const PurchasePage = () => (
 function Order() {
   const { id } = useLocalSearchParams<{ id: string }>();
   const read = useRpc("purchases:get", { purchaseId: id }, { select: (order) => order && wholeOrder(order) });
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
+  const refresh = useRefresh(read);
+
   return (
     <>
       <Stack.Screen options={{ title: read.data?.reference ?? "Purchase order" }} />
       <Loaded read={read} gone={<Empty icon="cart-outline" title="This order isn't here any more" />}>
         {(order) => (
-          <Page onRefresh={refresh} refreshing={refreshing}>
+          <Page {...refresh}>
             <SupplierHeading order={order} />
             <XeroBill order={order} />
             <OrderFacts order={order} />

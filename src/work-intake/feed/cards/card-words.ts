@@ -4,7 +4,7 @@ import type { FillIn } from "@/records/job-suggestions";
 import { joined } from "@/records/joined";
 import { SOMEONE } from "@/records/staff";
 import type { Instant } from "@/records/time";
-import { day, daysAway } from "@/screen-kit/words";
+import { day, daysAway, toDate } from "@/screen-kit/words";
 
 interface PillWords {
   label: string;
@@ -45,11 +45,11 @@ export function jobDate({ date, dateKey = "", dateLabel = "Due", canBeOverdue }:
 
 /** Who waits for a quote, and how long. Days are counted from the hour of asking. */
 export function quoteWords({ customer, askedAt, chased }: FeedQuoteOwed, ofJob: string | undefined, now: Instant) {
-  const days = Math.max(0, differenceInDays(now, askedAt));
-  const since = ["Asked today", "Asked yesterday"][days] ?? `Waiting ${days} days`;
+  const days = toDate(askedAt) ? Math.max(0, differenceInDays(now, askedAt)) : 0;
+  const since = toDate(askedAt) && (["Asked today", "Asked yesterday"][days] ?? `Waiting ${days} days`);
   return {
     title: !customer || customer === ofJob ? "They're waiting on a quote" : `${customer} is waiting on a quote`,
-    detail: chased ? `${since} · they've chased` : since,
+    detail: joined([since, chased && "they've chased"]),
     urgent: !!chased || days >= WAITED_LONG,
   };
 }
