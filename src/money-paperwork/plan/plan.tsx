@@ -1,6 +1,7 @@
 import { MENU_SCREENS } from "@/app-frame/menu-screens";
 import { openWebsite } from "@/app-frame/open-website";
-import { save } from "@/app-frame/save";
+import { refreshPath } from "@/app-frame/query-cache";
+import { rpc } from "@/app-frame/server-client";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { BillingStatus } from "@/records/business-plan";
 import { Button } from "@/screen-kit/button";
@@ -111,9 +112,15 @@ const DISPLAYS = [
   { key: "credits", label: "Credits" },
 ] as const;
 
+/** Only these two are written in it. */
+const setUsageDisplay = (display: BillingStatus["usageDisplay"]) =>
+  rpc("mutation", "billing:setUsageDisplay", { display }).then(() =>
+    Promise.all([refreshPath("billing:status"), refreshPath("billing:usage")]),
+  );
+
 function ShownAs({ plan: { usageDisplay } }: { plan: BillingStatus }) {
   const { run: setDisplay } = useAction((display: BillingStatus["usageDisplay"]) =>
-    display === usageDisplay ? undefined : save("billing:setUsageDisplay", { display }),
+    display === usageDisplay ? undefined : setUsageDisplay(display),
   );
   return (
     <Section

@@ -1,10 +1,9 @@
-import { saveAtOnce } from "@/app-frame/save-at-once";
-import { shownIn } from "@/app-frame/shown-changes";
+import { save } from "@/app-frame/save";
 import type { CardPayments } from "@/records/document-settings";
-import { sayError } from "@/screen-kit/dialogs";
 import { editField } from "@/screen-kit/edit-field";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
+import { useAction } from "@/screen-kit/use-action";
 import { SettingRow, SettingSwitch } from "./setting-row";
 
 const CARD_BRANDS = [
@@ -12,12 +11,6 @@ const CARD_BRANDS = [
   { key: "mastercard", label: "Mastercard" },
   { key: "amex", label: "AMEX" },
 ];
-
-/** Each of the two has a line of its own, so that quick taps on several switches all count. */
-function set(change: { acceptsCards: boolean } | { brands: string[] }): void {
-  const shows = [shownIn("documents:cards", (cards) => ({ ...cards, ...change }))];
-  saveAtOnce("documents:setCards", change, { of: Object.keys(change).join(), shows }).catch(sayError);
-}
 
 /** What invoices say about paying by card. */
 export function CardsSection({ cards: { acceptsCards, brands = [], note } }: { cards: CardPayments }) {
@@ -31,6 +24,9 @@ export function CardsSection({ cards: { acceptsCards, brands = [], note } }: { c
       key: "note",
       hint: "Leave it empty to say nothing more.",
     });
+  const { run: set, busy } = useAction((change: { acceptsCards: boolean } | { brands: string[] }) =>
+    save("documents:setCards", change),
+  );
   return (
     <Section title="Card payments">
       <Rows>
@@ -39,6 +35,7 @@ export function CardsSection({ cards: { acceptsCards, brands = [], note } }: { c
           title="We take credit cards"
           subtitle="Said on every invoice beside your bank details, with your phone number to call and pay."
           on={acceptsCards}
+          disabled={busy}
           onChange={(on) => set({ acceptsCards: on })}
         />
         {acceptsCards &&
@@ -50,8 +47,10 @@ export function CardsSection({ cards: { acceptsCards, brands = [], note } }: { c
                 key={key}
                 icon="card-outline"
                 title={label}
+                spokenTitle={`We take ${label}`}
                 subtitle={isNamed ? "Named on the invoice" : undefined}
                 on={isNamed}
+                disabled={busy}
                 onChange={(on) => set({ brands: on ? [...others, key] : others })}
               />
             );

@@ -1,4 +1,5 @@
-import { save } from "@/app-frame/save";
+import { refreshPath } from "@/app-frame/query-cache";
+import { rpc } from "@/app-frame/server-client";
 import type { DocumentLayouts, PricedPaper } from "@/records/document-settings";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
@@ -24,7 +25,9 @@ export function LooksSection({ layouts }: { layouts: DocumentLayouts }) {
       ...layouts.saved.map(({ id, name, from }) => ({ key: id, label: name, subtitle: from })),
     ].map((option) => ({ ...option, current: option.key === (layouts[kind] ?? "") }));
     pick({ title: `${title} print on`, options }, (key) =>
-      save("documents:setLayout", { kind, layoutId: key || null }),
+      rpc("mutation", "documents:setLayout", { kind, layoutId: key || null }).then(() =>
+        refreshPath("documents:layouts"),
+      ),
     );
   };
   return (

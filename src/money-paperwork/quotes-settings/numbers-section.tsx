@@ -1,9 +1,11 @@
-import { save } from "@/app-frame/save";
+import { refreshPath } from "@/app-frame/query-cache";
+import { rpc } from "@/app-frame/server-client";
 import type { Numbering } from "@/records/numbering";
 import { editField } from "@/screen-kit/edit-field";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { usePick } from "@/screen-kit/use-pick";
+import type { ArgsOf } from "@/server-calls/all-calls";
 import { SettingRow } from "./setting-row";
 
 const QUOTE_NUMBERS = [
@@ -24,7 +26,10 @@ const INVOICE_NUMBERS = [
   { key: "own", label: "Their own count", subtitle: "Each invoice takes the next invoice number, like INV-7893." },
 ];
 
-const asRule = (key: string) => (key === "own" ? "own" : "job");
+const asRule = (key?: string) => (key === "own" ? "own" : "job");
+
+const setNumbering = (rule: ArgsOf<"numbers:setNumbering">) =>
+  rpc("mutation", "numbers:setNumbering", rule).then(() => refreshPath("numbers:peek"));
 
 /** How jobs, quotes and invoices are numbered. */
 export function NumbersSection({ numbering }: { numbering: Numbering }) {
@@ -35,11 +40,11 @@ export function NumbersSection({ numbering }: { numbering: Numbering }) {
 
   const pickQuotes = () =>
     pick({ title: "Do quotes have their own numbers?", options: QUOTE_NUMBERS }, (key) =>
-      asRule(key) === asRule(quotes ?? "") ? undefined : save("numbers:setNumbering", { quotes: asRule(key) }),
+      asRule(key) === asRule(quotes) ? undefined : setNumbering({ quotes: asRule(key) }),
     );
   const pickInvoices = () =>
     pick({ title: "How are invoices numbered?", options: INVOICE_NUMBERS }, (key) =>
-      asRule(key) === asRule(invoices ?? "") ? undefined : save("numbers:setNumbering", { invoices: asRule(key) }),
+      asRule(key) === asRule(invoices) ? undefined : setNumbering({ invoices: asRule(key) }),
     );
   const editNextQuote = () =>
     editField({

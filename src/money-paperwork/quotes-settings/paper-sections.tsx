@@ -1,13 +1,11 @@
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
-import { saveAtOnce } from "@/app-frame/save-at-once";
-import { shownIn } from "@/app-frame/shown-changes";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { IconName } from "@/platform/icon-name";
 import { type KeptLayout, LAID_OUT_PAPERS, type LaidOutPaper, type PaperTemplates } from "@/records/paper-layouts";
-import { sayError } from "@/screen-kit/dialogs";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
+import { useAction } from "@/screen-kit/use-action";
 import { usePick } from "@/screen-kit/use-pick";
 import { STANDARD } from "./looks-section";
 import { SettingRow, SettingSwitch } from "./setting-row";
@@ -74,19 +72,16 @@ export function JobPapersSection({ templates: { papers, starters = [] } }: { tem
 
 function ScanCodes() {
   const { data } = useRpc("documents:jobSheet");
+  const { run: set, busy } = useAction((scanCode: boolean) => save("documents:setJobSheet", { scanCode }));
   if (!data) return null;
-  const set = (scanCode: boolean) =>
-    saveAtOnce(
-      "documents:setJobSheet",
-      { scanCode },
-      { of: "codes", shows: [shownIn("documents:jobSheet", (setting) => ({ ...setting, scanCode }))] },
-    ).catch(sayError);
   return (
     <SettingSwitch
       icon="qr-code-outline"
       title="Codes that open the job"
+      spokenTitle="Print codes on the job sheet that open the job"
       subtitle="On the job sheet, for a phone's camera or a barcode scanner."
       on={data.scanCode}
+      disabled={busy}
       onChange={set}
     />
   );

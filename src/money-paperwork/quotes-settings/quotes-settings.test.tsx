@@ -1,22 +1,25 @@
 import { fireEvent, screen } from "expo-router/testing-library";
 import { alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
-import { paperSettings } from "../../../sample-server/areas/documents/settings";
 import { layouts } from "../../../sample-server/areas/paper/tables";
 
 const business = sampleBusiness();
 
-test("quick taps on several card switches all count", async () => {
+test("a switch shows what the server has, and rests with its neighbours until then", async () => {
   await business.signIn("owner");
   await open("/quotes-settings");
+  const visa = () => screen.getByLabelText(/^We take Visa/);
+  const mastercard = () => screen.getByLabelText(/^We take Mastercard/);
   business.faults.set({ delay: 1000 });
-  for (const name of [/^AMEX/, /^Visa/, /^Mastercard/]) {
-    fireEvent.press(screen.getByLabelText(name));
-    await settle(50);
-  }
-  await settle(6000);
+  fireEvent.press(visa());
+  await settle(50);
+  expect(visa()).toBeChecked();
+  fireEvent.press(mastercard());
+  await settle(1000);
   business.faults.set();
-  expect(business.server.store.list(paperSettings)[0]?.cards.brands).toEqual(["amex"]);
+  expect(visa()).not.toBeChecked();
+  expect(mastercard()).toBeChecked();
+  expect(business.calls("documents:setCards")).toHaveLength(1);
 });
 
 test("quotes get numbers of their own, and the next one is chosen", async () => {

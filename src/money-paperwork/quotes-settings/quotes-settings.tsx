@@ -31,18 +31,20 @@ export function QuotesSettings() {
           {templates && <JobPapersSection templates={templates} />}
           {templates && <OwnPapersSections templates={templates} />}
           {cards && <CardsSection cards={cards} />}
-          <Section title="AI prices">
-            <SettingRow
-              icon="sparkles-outline"
-              title="AI prices"
-              subtitle={
-                aiPrices?.setting.model === "off"
-                  ? "Off. Quote prices from your own past jobs."
-                  : "Quote prices from your own past jobs, and your pricing rules."
-              }
-              onPress={() => openScreen("/ai-prices")}
-            />
-          </Section>
+          {aiPrices && (
+            <Section title="AI prices">
+              <SettingRow
+                icon="sparkles-outline"
+                title="AI prices"
+                subtitle={
+                  aiPrices.setting?.model === "off"
+                    ? "Off. Quote prices from your own past jobs."
+                    : "Quote prices from your own past jobs, and your pricing rules."
+                }
+                onPress={() => openScreen("/ai-prices")}
+              />
+            </Section>
+          )}
         </Page>
       )}
     </Loaded>

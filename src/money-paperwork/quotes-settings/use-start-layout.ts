@@ -1,5 +1,6 @@
 import { openScreen } from "@/app-frame/open-screen";
-import { save } from "@/app-frame/save";
+import { refreshPath } from "@/app-frame/query-cache";
+import { rpc } from "@/app-frame/server-client";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
 import type { KeptLayout, PaperStarter } from "@/records/paper-layouts";
@@ -31,11 +32,12 @@ export function useStartLayout(starters: readonly PaperStarter[]) {
     pick({ title: "Start a layout from", options }, async (key) => {
       const starter = starters.find((one) => one.key === key);
       if (!starter) return;
-      const start = () => additions.add(starter, () => save("paper:save", { starter: key }));
+      const start = () => additions.add(starter, () => rpc("mutation", "paper:save", { starter: key }));
       const first = await start();
       // A lost try may have made one from another starter.
       const added = first.entry && first.sent.key !== key ? await start() : first;
       const { id } = added.entry ?? added.answer;
+      void refreshPath("paper:templates");
       openScreen("/paper-layout", { id });
     });
 }
