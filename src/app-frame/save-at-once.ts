@@ -1,6 +1,6 @@
-import type { AnswerOf, ArgsOf, MutationPath } from "@/server-calls/all-calls";
+import type { AnswerOf, ArgsOf, MutationPath, QueryPath } from "@/server-calls/all-calls";
 import { unlessSaved } from "./api-error";
-import { refreshReads } from "./query-cache";
+import { refreshPath, refreshReads } from "./query-cache";
 import { callServer } from "./server-client";
 import { currentSignIn } from "./session";
 import { areChangesUnderWay, type ShownChange, showChanges } from "./shown-changes";
@@ -13,6 +13,8 @@ interface AtOnce {
   shows: ShownChange[];
   /** The call brings no value but turns the thing over, so that two taps which the server lacks cancel each other out. */
   turnsOver?: boolean;
+  /** The only call whose answers it changes. */
+  changesOnly?: QueryPath;
 }
 
 interface Line {
@@ -21,6 +23,16 @@ interface Line {
   end: Promise<unknown>;
   /** How many taps the server lacks. */
   missing: number;
+}
+
+/** The calls to ask again once nothing is being saved any more; undefined stands for all. */
+const outdated = new Set<QueryPath | undefined>();
+
+function refreshOutdated() {
+  const paths = [...outdated];
+  outdated.clear();
+  if (paths.includes(undefined)) refreshReads();
+  else for (const path of paths) if (path) refreshPath(path);
 }
 
 /** Of each thing that is being changed: its saves, one after another. */
@@ -34,12 +46,12 @@ const lines = new Map<string, Line>();
  * Quick taps all count. Saves of one thing go out one after another, and of those that wait only the newest does, so each
  * brings the whole new value, worked out from what is shown; the others answer nothing. Where somebody else may have
  * changed a part of that value, `args` is a function that works it out from a fresh read, just before it goes out. A save
- * that fails is taken back on screen. Once the last one under way has ended, all reads are refreshed.
+ * that fails is taken back on screen. Once the last one under way has ended, the reads are refreshed.
  */
 export async function saveAtOnce<Path extends MutationPath>(
   path: Path,
   args: ArgsOf<Path> | (() => Promise<ArgsOf<Path>>),
-  { of, inLineWith = path, shows, turnsOver = false }: AtOnce,
+  { of, inLineWith = path, shows, turnsOver = false, changesOnly }: AtOnce,
 ): Promise<AnswerOf<Path> | undefined> {
   const signIn = currentSignIn();
   const thing = `${signIn} ${inLineWith} ${of}`;
@@ -79,6 +91,7 @@ export async function saveAtOnce<Path extends MutationPath>(
     return undefined;
   } finally {
     if (isNewest()) lines.delete(thing);
-    if (!areChangesUnderWay()) refreshReads();
+    outdated.add(changesOnly);
+    if (!areChangesUnderWay()) refreshOutdated();
   }
 }

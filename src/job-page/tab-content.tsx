@@ -9,7 +9,6 @@ import { JobOrders } from "@/money-paperwork/job-orders/job-orders";
 import { JobOnThePaper } from "@/money-paperwork/on-the-paper/job-on-the-paper";
 import { JobPaperwork } from "@/money-paperwork/paperwork/job-paperwork";
 import type { JobTabKey } from "@/records/job-tabs";
-import { Empty } from "@/screen-kit/screen-states";
 import { JobComms } from "./comments/job-comms";
 import { JobCustomerLink } from "./customer-portal/job-customer-link";
 import { JobEmails } from "./emails/job-emails";
@@ -93,13 +92,6 @@ export function TabContent({ tab, view, reads, uploads, ...on }: TabContentProps
         <>
           {seesTab("overview") && !prices && <JobPaperwork jobId={jobId} />}
           {jobFiles && <JobFiles records={detail.files} own={view.ownFiles} />}
-          {jobFiles && reads.files && !detail.files.length && !view.ownFiles.length && (
-            <Empty
-              icon="document-outline"
-              title="No files yet"
-              body="What comes by email or is put on this job shows here. Photos are under Install."
-            />
-          )}
         </>
       );
     case "emails":

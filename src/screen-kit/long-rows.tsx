@@ -14,6 +14,8 @@ interface LongRowsProps<Item> {
   isHeading?: (item: Item) => boolean;
   /** How far from the left the lines begin; left out, where the words of a `Row` do. */
   inset?: number;
+  /** Draws no lines at all. */
+  plain?: boolean;
 }
 
 const ROWS_IN_BLOCK = 10;
@@ -58,13 +60,13 @@ interface BlockProps<Item> extends LongRowsProps<Item> {
   onLayout: (event: LayoutChangeEvent) => void;
 }
 
-function Block<Item>({ data, keyExtractor, renderItem, isHeading, inset, start, onLayout }: BlockProps<Item>) {
+function Block<Item>({ data, keyExtractor, renderItem, isHeading, inset, plain, start, onLayout }: BlockProps<Item>) {
   return (
     <View onLayout={onLayout}>
       {data.slice(start, start + ROWS_IN_BLOCK).map((item, n) => {
         const index = start + n;
         const before = data[index - 1];
-        const hasLine = before !== undefined && !isHeading?.(before) && !isHeading?.(item);
+        const hasLine = !plain && before !== undefined && !isHeading?.(before) && !isHeading?.(item);
         return (
           <View key={keyExtractor(item)}>
             {renderItem({ item, index })}

@@ -36,7 +36,7 @@ function usePickColour({ _id: processId, color }: Process) {
       color: PROCESS_COLOR_HEX[key],
       current: key === current,
     }));
-    const picked = await choose({ title: "Its colour", options, search: false });
+    const picked = await choose({ title: "Its colour", options });
     if (picked) changeProcess(processId, { color: picked });
   };
 }

@@ -1,4 +1,5 @@
-import { save } from "@/app-frame/save";
+import { refreshReads } from "@/app-frame/query-cache";
+import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import type { NewJobDate } from "@/records/job-dates";
 import type { JobProposal } from "@/records/job-proposals";
@@ -16,9 +17,10 @@ export function useStartJob(templateId: string) {
     if (missing) throw new Error(missing);
     const { name, customerId } = proposal;
     const { entityId: jobId } = await startOnce(proposal, () =>
-      save("jobs:startFromProposal", { proposal, name, customerId }),
+      rpc("mutation", "jobs:startFromProposal", { proposal, name, customerId }),
     );
     await addNewJobDates(jobId, newDates);
+    await refreshReads();
     return jobId;
   };
 }

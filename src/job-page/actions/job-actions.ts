@@ -62,7 +62,7 @@ export function useJobActions(job: JobRecord, installerLink?: InstallerLink): Jo
   const more = async () => {
     const standing = { onHold, archived: job.status === "archived", hasInstallerLink: !!installerLink };
     const options = actionMenu(role, standing);
-    const picked = await choose({ title: name, options, search: false });
+    const picked = await choose({ title: name, options });
     const action = options.find(({ key }) => key === picked);
     if (action) await act.run(action.key);
   };

@@ -1,4 +1,4 @@
-import { save } from "@/app-frame/save";
+import { rpc } from "@/app-frame/server-client";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
@@ -21,7 +21,7 @@ export function useMakeTemplate({ _id: jobId, name }: JobRecord): () => Promise<
       false,
     );
     if (!isSure) return;
-    await templates.add(jobId, () => save("jobs:saveAsTemplate", { jobId }));
+    await templates.add(jobId, () => rpc("mutation", "jobs:saveAsTemplate", { jobId }));
     showAlert("Made a template", "It's under Job templates, and when you start a new job.");
   };
 }

@@ -77,6 +77,7 @@ const react = (commentId: string, emoji: string, on: boolean) =>
     {
       of: `${commentId} ${emoji}`,
       turnsOver: true,
+      changesOnly: "comments:forProject",
       shows: [
         shownIn("comments:forProject", (reply) => ({
           ...reply,

@@ -82,9 +82,6 @@ export const writerOf = ({ authorName }: JobComment): string => authorName ?? SO
 
 const authorOf = (comment: JobComment): string => `${writerOf(comment)}${isFromCustomer(comment) ? " (customer)" : ""}`;
 
-/** A line's long name gives way to who reads the conversation. */
-const shortened = (about: string) => (about.length > 26 ? `${about.slice(0, 24).trimEnd()}…` : about);
-
 /** Who began a conversation, when it last moved, what it is about, who reads it and how many have answered. */
 export function conversationFacts(
   { root, last, shared, comments }: CommentThread,
@@ -95,7 +92,7 @@ export function conversationFacts(
   return joined([
     authorOf(root),
     when(last.at, now),
-    shortened(about),
+    about,
     shared ? "Customer can see" : "Team only",
     replies > 0 && unbroken(`${replies} ${replies === 1 ? "reply" : "replies"}`),
   ]);

@@ -183,11 +183,10 @@ test("an installer ticks dates off, and changes nothing else", async () => {
   expect(screen.queryByLabelText(/^Add a date/)).toBeNull();
   business.faults.set({ delay: 2000 });
   await tap("Tick Install done");
-  for (let second = 0; second < 8; second += 1) {
-    expect(screen.getByLabelText("Install is done. Tap to untick.")).toBeVisible();
-    await settle(300);
-  }
+  expect(screen.getByLabelText("Tick Install done")).toBeVisible();
+  await settle(2000);
   business.faults.set();
+  expect(screen.getByLabelText("Install is done. Tap to untick.")).toBeVisible();
   expect(datesOf("job-1042")).toContainEqual(expect.objectContaining({ done: true }));
   await tap(/^Install · /);
   expect(screen.queryByLabelText("Cancel")).toBeNull();

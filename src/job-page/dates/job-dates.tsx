@@ -1,10 +1,9 @@
 import { StyleSheet, Text } from "react-native";
-import { saveAtOnce } from "@/app-frame/save-at-once";
-import { shownIn } from "@/app-frame/shown-changes";
-import { useRpc } from "@/app-frame/use-rpc";
+import { unlessSaved } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
 import type { JobDate } from "@/records/job-dates";
 import { AddRow } from "@/screen-kit/add-row";
-import { sayError } from "@/screen-kit/dialogs";
 import { DateTypeIcon } from "@/screen-kit/jobs/date-type-icon";
 import { typeFor, typesOf } from "@/screen-kit/jobs/date-types";
 import { Row } from "@/screen-kit/row";
@@ -13,6 +12,7 @@ import { Section } from "@/screen-kit/section";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { TickMark } from "@/screen-kit/tick-mark";
+import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
 import { dateSubtitle, dateTitle, offeredWords } from "./date-words";
 import { openDate } from "./open-date";
@@ -53,23 +53,24 @@ export function JobDates({ jobId, canEdit }: JobDatesProps) {
 
 function DoneTick({ jobId, date: { id, name, done = false } }: { jobId: string; date: JobDate }) {
   const { success, faint } = useTheme();
+  const { run } = useAction(() => tickOff(jobId, id, !done));
   return (
     <TapArea
       accessibilityLabel={done ? `${name} is done. Tap to untick.` : `Tick ${name} done`}
       hitSlop={10}
-      onPress={() => tickOff(jobId, id, !done)}
+      onPress={run}
     >
       <TickMark on={done} size={24} color={done ? success : faint} />
     </TapArea>
   );
 }
 
-function tickOff(jobId: string, id: string, done: boolean): void {
-  const shows = shownIn("jobDates:list", (reply) => ({
-    ...reply,
-    dates: reply.dates.map((date) => (date.id === id ? { ...date, done } : date)),
-  }));
-  saveAtOnce("jobDates:setDone", { jobId, id, done }, { of: id, shows: [shows] }).catch(sayError);
+async function tickOff(jobId: string, id: string, done: boolean): Promise<void> {
+  const isTicked = async () => {
+    const { dates } = await readNow("jobDates:list", { jobId });
+    return !!dates.find((date) => date.id === id)?.done === done;
+  };
+  await save("jobDates:setDone", { jobId, id, done }).catch(unlessSaved(isTicked));
 }
 
 const styles = StyleSheet.create({

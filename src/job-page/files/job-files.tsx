@@ -51,8 +51,6 @@ function OneFile({ file }: { file: FileRow }) {
       left={<FilePicture file={file} />}
       title={name}
       subtitle={fileFacts(file, now)}
-      // Which version it is stands at the end of its name.
-      whole
       right={busy && <ActivityIndicator />}
       onPress={run}
     />

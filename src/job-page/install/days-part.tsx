@@ -1,9 +1,6 @@
 import { useRole } from "@/app-frame/roles";
-import { useRpc } from "@/app-frame/use-rpc";
 import type { InstallerLink } from "@/records/portal";
-import { Loaded } from "@/screen-kit/loaded";
 import { Row, RowIcon } from "@/screen-kit/row";
-import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { useNow } from "@/screen-kit/use-now";
 import { whenSaid } from "@/screen-kit/words";
@@ -23,24 +20,11 @@ export function DaysPart({ jobId, installerLink, onSendToInstaller }: DaysPartPr
     <>
       {/* Those without the Overview tab see the job's other dates here. */}
       {!tab("overview") && <JobDates jobId={jobId} canEdit={false} />}
-      {runJobs ? <InstallDays jobId={jobId} canEdit /> : <CrewDays jobId={jobId} />}
+      <InstallDays jobId={jobId} canEdit={runJobs} />
       {runJobs && <InstallerLinkSection link={installerLink} onSend={onSendToInstaller} />}
     </>
   );
 }
-
-/** The crew may have nothing else here: a blank page would look like a job without an install. */
-const CrewDays = ({ jobId }: { jobId: string }) => (
-  <Loaded read={useRpc("lineInstalls:forJob", { jobId })}>
-    {({ days = [], lines }) =>
-      days.length || lines.length ? (
-        <InstallDays jobId={jobId} canEdit={false} />
-      ) : (
-        <Empty icon="calendar-outline" title="No install day yet" />
-      )
-    }
-  </Loaded>
-);
 
 function InstallerLinkSection({ link, onSend }: { link?: InstallerLink; onSend: () => void }) {
   const now = useNow();

@@ -36,7 +36,6 @@ export function InstallDocuments({ jobId, documents }: { jobId: string; document
                 />
               }
               title={name || "A file without a name"}
-              whole
               subtitle={roleWords(role)}
               onPress={() => openFile({ id, name, mimeType })}
               onLongPress={mayRemove ? () => removeDocument(file) : undefined}

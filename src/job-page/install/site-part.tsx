@@ -12,6 +12,7 @@ import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { placeLine } from "@/screen-kit/travel-words";
+import { useLines } from "@/screen-kit/use-lines";
 import type { Destination, JobView } from "../job-view";
 import { BeforeTheDay } from "../site/before-the-day";
 import { JobVenueAddresses } from "../venue/job-venue-addresses";
@@ -36,6 +37,7 @@ export function SitePart({ view }: { view: JobView }) {
 
 function TheWayThere({ to: { address, words } }: { to: Destination }) {
   const { muted } = useTheme();
+  const lines = useLines();
   const line = placeLine(address);
   return (
     <View style={styles.way}>
@@ -50,7 +52,9 @@ function TheWayThere({ to: { address, words } }: { to: Destination }) {
           onPress={() => openLink(mapsUrl({ address: line }))}
         />
       </View>
-      <Text numberOfLines={2} style={[font.footnote, styles.to, { color: muted }]}>{`To ${words}: ${line}`}</Text>
+      <Text numberOfLines={lines(2)} style={[font.footnote, styles.to, { color: muted }]}>
+        {`To ${words}: ${line}`}
+      </Text>
     </View>
   );
 }

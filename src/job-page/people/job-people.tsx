@@ -1,10 +1,9 @@
 import { StyleSheet, Text } from "react-native";
-import { saveAtOnce } from "@/app-frame/save-at-once";
-import { shownIn } from "@/app-frame/shown-changes";
-import { useRpc } from "@/app-frame/use-rpc";
+import { unlessSaved } from "@/app-frame/api-error";
+import { save } from "@/app-frame/save";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { type JobPeopleInfo, partWord, type SeenPerson } from "@/records/job-people";
 import { useChooser } from "@/screen-kit/chooser";
-import { sayError } from "@/screen-kit/dialogs";
 import { Icon } from "@/screen-kit/icon";
 import { RemoveButton } from "@/screen-kit/remove-button";
 import { Row } from "@/screen-kit/row";
@@ -12,6 +11,7 @@ import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
 import { useChangePeople } from "./change-people";
 import { followOptions, followWords, personWords } from "./person-words";
 
@@ -42,7 +42,7 @@ export function JobPeople({ jobId }: JobPeopleProps) {
         {people.map((person) => (
           <Row
             key={person._id}
-            left={<OnJobIcon {...person} color={muted} />}
+            left={<OnJobIcon groupId={person.groupId} color={muted} />}
             title={person.name}
             subtitle={personWords(person)}
             right={
@@ -74,7 +74,7 @@ function SeenRow({ person, onPutOn }: { person: SeenPerson; onPutOn?: () => void
   const { name, part, why = [] } = person;
   return (
     <Row
-      left={<OnJobIcon {...person} color={faint} />}
+      left={<OnJobIcon groupId={person.groupId} color={faint} />}
       title={name}
       subtitle={[partWord(part), ...why].join(" · ")}
       right={onPutOn && <Icon name="add-circle-outline" size={ICON} color={primary} />}
@@ -109,25 +109,20 @@ function Nobody({ unassignedTo, anyoneSeen, mayChange }: NobodyProps) {
 function Hearing({ jobId, info }: { jobId: string; info: JobPeopleInfo }) {
   const { muted } = useTheme();
   const choose = useChooser();
-  const pick = async () => {
+  const { run: pick } = useAction(async () => {
     const options = followOptions(info);
     const picked = await choose({ title: "Notifications about this job", options });
     const choice = options.find(({ key }) => key === picked);
-    if (choice) follow(jobId, choice.following).catch(sayError);
-  };
+    if (choice) await follow(jobId, choice.following);
+  });
   const { icon, ...words } = followWords(info);
   return <Row left={<Icon name={icon} size={ICON} color={muted} />} {...words} onPress={pick} />;
 }
 
-const follow = (jobId: string, following: boolean | null) =>
-  saveAtOnce(
-    "jobPeople:follow",
-    { jobId, following },
-    {
-      of: jobId,
-      shows: [shownIn("jobPeople:get", (info, asked) => (asked.jobId === jobId ? { ...info, following } : info))],
-    },
-  );
+async function follow(jobId: string, following: boolean | null): Promise<void> {
+  const isSo = async () => ((await readNow("jobPeople:get", { jobId })).following ?? null) === following;
+  await save("jobPeople:follow", { jobId, following }).catch(unlessSaved(isSo));
+}
 
 const ICON = 22;
 

@@ -19,6 +19,7 @@ export function LockScreenRow({ jobId }: LockScreenRowProps) {
     <SwitchRow
       left={<RowIcon icon="phone-portrait-outline" />}
       title="Show on Lock Screen"
+      spokenTitle="Show today's install on the Lock Screen"
       subtitle={
         on ? "On. It comes off when the day's done." : "Where, who meets the van and lines ready, without unlocking."
       }

@@ -15,10 +15,8 @@ import { KNOWS_KINDS } from "@/work-intake/job-suggestions/job-suggestions";
 /** What the assistant proposes for one job as a whole. */
 export function JobSuggestions() {
   const { jobId } = useLocalSearchParams<{ jobId?: string }>();
-  const { loaded, lead, editJobs } = useRole();
-  const mayAsk = lead || editJobs;
-  const read = useRpc("jobSuggestions:job", jobId && mayAsk ? { jobId, knows: KNOWS_KINDS } : null);
-  if (!jobId || (loaded && !mayAsk)) return <NothingLeft />;
+  const { lead, editJobs } = useRole();
+  const read = useRpc("jobSuggestions:job", jobId && (lead || editJobs) ? { jobId, knows: KNOWS_KINDS } : null);
   return (
     <Loaded read={read}>
       {(suggestions) => (suggestions.length ? <Cards suggestions={suggestions} /> : <NothingLeft />)}

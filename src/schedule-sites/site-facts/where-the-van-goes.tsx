@@ -35,7 +35,7 @@ function VanPlace({ place }: { place: VanAddress }) {
     <Row
       title={label}
       subtitle={joined([address, note], "\n")}
-      meta={withDrive("Directions", travel)}
+      detail={withDrive("Directions", travel)}
       whole
       onPress={() => openLink(directionsUrl({ ...place, address: placeLine(address) }))}
     />

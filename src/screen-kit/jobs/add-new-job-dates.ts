@@ -1,16 +1,16 @@
 import { unlessSaved } from "@/app-frame/api-error";
-import { save } from "@/app-frame/save";
+import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import type { NewJobDate } from "@/records/job-dates";
 import { sayError } from "../dialogs";
 
 /**
  * Puts the dates on a job that was just made, one after another. It never fails: what couldn't be added is said, and
- * the others still go.
+ * the others still go. The caller refreshes the reads once the job is complete.
  */
 export async function addNewJobDates(jobId: string, dates: NewJobDate[]): Promise<void> {
   for (const date of dates)
-    await save("jobDates:add", { jobId, ...date })
+    await rpc("mutation", "jobDates:add", { jobId, ...date })
       .catch(unlessSaved(() => isOnJob(jobId, date)))
       .catch(sayError);
 }

@@ -36,7 +36,7 @@ export function useChangeStage(jobId: string, stage?: string): (() => void) | un
 
   const { run } = useAction(async () => {
     const options = JOB_STAGES.map(({ key, label, color }) => ({ key, label, color, current: key === stage }));
-    const newStage = await choose({ title: "Move this job to", options, search: false });
+    const newStage = await choose({ title: "Move this job to", options });
     if (!newStage || newStage === stage) return;
     await moveJob(jobId, newStage);
 

@@ -2,7 +2,6 @@ import { keepPreviousData } from "@tanstack/react-query";
 import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { Day } from "@/records/time";
-import { AndMore, useCapped } from "../capped-rows";
 import { fullDay } from "../day-words";
 import { Section } from "../section";
 import { font, space, useTheme } from "../theme";
@@ -21,23 +20,19 @@ export function MovedDates({ from, when }: MovedDatesProps) {
   const { data, isPlaceholderData } = useRpc("jobs:datesPlan", when ? { ...from, when } : null, {
     placeholderData: keepPreviousData,
   });
-  const { shown, extra, showAll } = useCapped(data?.moved ?? [], 12);
-  if (!when || !data?.days || shown.length === 0) return null;
+  if (!when || !data?.days || !data.moved?.length) return null;
   return (
     <Section title="Where the dates go" plain>
       <View style={[styles.dates, isPlaceholderData && styles.old]}>
-        {shown.map(({ key, label, day, now }) => (
+        {data.moved.map(({ key, label, day, now }) => (
           <View key={key} style={styles.date}>
-            <Text numberOfLines={2} style={[font.subhead, styles.label, { color: muted }]}>
-              {label}
-            </Text>
+            <Text style={[font.subhead, styles.label, { color: muted }]}>{label}</Text>
             <View style={styles.days}>
               <Text style={[font.subhead, { color: text }]}>{fullDay(now)}</Text>
               <Text style={[font.footnote, { color: muted }]}>{`(was ${fullDay(day)})`}</Text>
             </View>
           </View>
         ))}
-        <AndMore count={extra} noun={{ one: "date", many: "dates" }} onPress={showAll} />
       </View>
     </Section>
   );
@@ -48,5 +43,5 @@ const styles = StyleSheet.create({
   old: { opacity: 0.4 },
   date: { flexDirection: "row", gap: space.sm },
   label: { width: 84 },
-  days: { flex: 1 },
+  days: { flex: 1, flexDirection: "row", flexWrap: "wrap", alignItems: "baseline", columnGap: space.xs },
 });

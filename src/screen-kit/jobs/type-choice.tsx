@@ -3,6 +3,7 @@ import type { JobDateType } from "@/records/job-dates";
 import { TapBox } from "../tap-box";
 import { TextAction } from "../text-action";
 import { font, radius, space, useTheme } from "../theme";
+import { useLines } from "../use-lines";
 import { DateTypeIcon } from "./date-type-icon";
 
 interface TypeGridProps {
@@ -15,6 +16,7 @@ interface TypeGridProps {
 /** What a new date can be for, two to a row. */
 export function TypeGrid({ types, onPick, hints = false }: TypeGridProps) {
   const { text, muted, border } = useTheme();
+  const lines = useLines();
   return (
     <View style={styles.grid}>
       {types.map((type) => (
@@ -26,8 +28,14 @@ export function TypeGrid({ types, onPick, hints = false }: TypeGridProps) {
         >
           <DateTypeIcon type={type} />
           <View style={styles.words}>
-            <Text style={[font.callout, styles.label, { color: text }]}>{type.label}</Text>
-            {hints && <Text style={[font.caption, { color: muted }]}>{type.hint}</Text>}
+            <Text numberOfLines={lines(1)} style={[font.callout, styles.label, { color: text }]}>
+              {type.label}
+            </Text>
+            {hints && (
+              <Text numberOfLines={lines(2)} style={[font.caption, { color: muted }]}>
+                {type.hint}
+              </Text>
+            )}
           </View>
         </TapBox>
       ))}

@@ -2,6 +2,7 @@ import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
 import { openJob } from "@/app-frame/open-job";
+import { refreshReads } from "@/app-frame/query-cache";
 import { useJobCode, useRole } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
 import { openPricesChat } from "@/lines-and-steps/ai-price/open-prices-chat";
@@ -78,6 +79,7 @@ export function NewJobScreen() {
       const started = await startOnce(wanted, () => startJob(wanted));
       await addNewJobDates(started.entityId, dates);
       await addProducts(started.entityId, products);
+      void refreshReads();
       if (email) downloadLinks(started.entityId, email.files.toDownload);
       return started;
     },

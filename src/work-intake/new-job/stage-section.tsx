@@ -22,7 +22,6 @@ export function StageSection({ stage, note, onChange }: StageSectionProps) {
         color,
         current: key === stage,
       })),
-      search: false,
     });
     if (picked) onChange(picked);
   });

@@ -1,6 +1,5 @@
 import { unlessSaved } from "@/app-frame/api-error";
 import { refreshReads } from "@/app-frame/query-cache";
-import { save } from "@/app-frame/save";
 import { rpc } from "@/app-frame/server-client";
 import { currentSignIn } from "@/app-frame/session";
 import { unlessSavedIn } from "@/app-frame/unless-saved-in";
@@ -16,17 +15,17 @@ import type { Picked } from "./new-job-params";
 export type WantedJob = ArgsOf<"jobCandidates:fromThread"> | (ArgsOf<"jobs:start"> & { proposal?: JobProposal });
 
 export function startJob(wanted: WantedJob): Promise<StartedJob> {
-  if ("threadId" in wanted) return save("jobCandidates:fromThread", wanted);
+  if ("threadId" in wanted) return rpc("mutation", "jobCandidates:fromThread", wanted);
   const { proposal, ...job } = wanted;
   return proposal
-    ? save("jobs:startFromProposal", { proposal: { ...proposal, name: job.name }, ...job })
-    : save("jobs:start", job);
+    ? rpc("mutation", "jobs:startFromProposal", { proposal: { ...proposal, name: job.name }, ...job })
+    : rpc("mutation", "jobs:start", job);
 }
 
 /** Puts products on a job that was just made, one after another. What couldn't be added is said, and the others still go. */
 export async function addProducts(jobId: string, products: Picked[]): Promise<void> {
   for (const { _id: productId, name } of products)
-    await save("products:addToJob", { jobId, productId, quantity: 1, parts: [] })
+    await rpc("mutation", "products:addToJob", { jobId, productId, quantity: 1, parts: [] })
       .catch(unlessSavedIn(jobId, ({ items }) => items.some(({ attributes }) => attributes?.product_id === productId)))
       .catch(sayUnder(`Couldn't add ${name}`));
 }
