@@ -3,6 +3,7 @@ import type { IconName } from "@/platform/icon-name";
 import { Icon } from "./icon";
 import { font, radius, space, useTheme } from "./theme";
 import { type Palette, parts } from "./theme-tokens";
+import { useLines } from "./use-lines";
 
 export type ButtonKind = "primary" | "soft" | "danger" | "secondary" | "plain";
 
@@ -46,6 +47,7 @@ export function Button({
   style,
 }: ButtonProps) {
   const theme = useTheme();
+  const lines = useLines();
   const { ink, fill } = colours[kind];
   const colour = theme[ink];
   const glyph = size === "md" ? 18 : 16;
@@ -72,8 +74,17 @@ export function Button({
         icon && <Icon name={icon} size={glyph} color={colour} />
       )}
       <View style={styles.words}>
-        <Text style={[size === "md" ? font.body : font.callout, styles.label, { color: colour }]}>{label}</Text>
-        {!!detail && <Text style={[font.caption, styles.detail, { color: colour }]}>{detail}</Text>}
+        <Text
+          numberOfLines={lines(1)}
+          style={[size === "md" ? font.body : font.callout, styles.label, { color: colour }]}
+        >
+          {label}
+        </Text>
+        {!!detail && (
+          <Text numberOfLines={lines(1)} style={[font.caption, styles.detail, { color: colour }]}>
+            {detail}
+          </Text>
+        )}
       </View>
       {chevron && <Icon name="chevron-down" size={14} color={colour} />}
     </Pressable>

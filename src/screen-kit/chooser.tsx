@@ -65,33 +65,39 @@ export function ChooserProvider({ children }: PropsWithChildren) {
   );
 }
 
-function ChooserSheet({ id, request, answer }: OpenRequest) {
+function ChooserSheet(open: OpenRequest) {
+  const { id, request, answer } = open;
   const { card } = useTheme();
   const { bottom } = useSafeAreaInsets();
+  const { read, ...reading } = useReading(open);
+  const options = read ? [...request.options, ...read] : request.options;
+  const canSearch = hasSearchBox({ ...request, options });
   return (
     <BottomSheet
       avoidKeyboard
       onClose={() => answer(null)}
-      style={[
-        hasSearchBox(request) ? styles.tall : styles.fitting,
-        { backgroundColor: card, paddingBottom: bottom + space.sm },
-      ]}
+      style={[canSearch ? styles.tall : styles.fitting, { backgroundColor: card, paddingBottom: bottom + space.sm }]}
     >
-      <Choices key={id} request={request} answer={answer} />
+      <Choices key={id} request={{ ...request, options }} canSearch={canSearch} answer={answer} {...reading} />
     </BottomSheet>
   );
 }
 
-function Choices({ request, answer }: Omit<OpenRequest, "id">) {
-  const { title, placeholder, empty = "Nothing to pick from yet.", focus, reading } = request;
+interface ChoicesProps extends Omit<OpenRequest, "id"> {
+  canSearch: boolean;
+  /** What to say while more options are on their way. */
+  waiting?: string;
+  error?: Error;
+  readAgain: () => unknown;
+}
+
+function Choices({ request, canSearch, answer, waiting, error, readAgain }: ChoicesProps) {
+  const { title, placeholder, empty = "Nothing to pick from yet.", focus } = request;
   const { muted } = useTheme();
   const list = useRef<FlatList>(null);
   const [text, setText] = useState("");
   const words = text.trim();
-  const { read, error, readAgain } = useReading(reading);
-  const options = read ? [...request.options, ...read] : request.options;
-  const isReading = reading && !read;
-  const rows = chooserRows({ ...request, options }, words);
+  const rows = chooserRows(request, words);
   const [first] = rows;
 
   const changeText = (next: string) => {
@@ -103,9 +109,8 @@ function Choices({ request, answer }: Omit<OpenRequest, "id">) {
       <Text accessibilityRole="header" style={[font.subhead, styles.title, { color: muted }]}>
         {title}
       </Text>
-      {hasSearchBox({ ...request, options }) && (
+      {canSearch && (
         <SearchBox
-          onCard
           value={text}
           onChangeText={changeText}
           placeholder={placeholder ?? "Search"}
@@ -124,16 +129,13 @@ function Choices({ request, answer }: Omit<OpenRequest, "id">) {
         initialNumToRender={14}
         keyboardShouldPersistTaps="handled"
         {...hideKeyboardOnDrag}
-        ListEmptyComponent={
-          isReading ? null : (
-            <Text style={[styles.empty, { color: muted }]}>{words ? `Nothing matches “${words}”.` : empty}</Text>
-          )
-        }
         ListFooterComponent={
           error ? (
             <Problem error={error} retry={readAgain} />
-          ) : isReading ? (
-            <Text style={[styles.empty, { color: muted }]}>{reading.words}</Text>
+          ) : waiting !== undefined || rows.length === 0 ? (
+            <Text style={[styles.empty, { color: muted }]}>
+              {waiting ?? (words ? `Nothing matches “${words}”.` : empty)}
+            </Text>
           ) : null
         }
         style={styles.list}
@@ -142,17 +144,26 @@ function Choices({ request, answer }: Omit<OpenRequest, "id">) {
   );
 }
 
+interface Reading {
+  /** The request that it is for. */
+  id: number;
+  read?: ChooserOption[];
+  error?: Error;
+}
+
 /** The options that have to be read, or why they couldn't be. */
-function useReading(reading: ChooserRequest["reading"]) {
-  const [{ read, error }, setOutcome] = useState<{ read?: ChooserOption[]; error?: Error }>({});
+function useReading({ id, request: { reading } }: OpenRequest) {
+  const [latest, setLatest] = useState<Reading>({ id });
+  const { read, error }: Omit<Reading, "id"> = latest.id === id ? latest : {};
+  const keep = (outcome: Omit<Reading, "id">) => setLatest((now) => (now.id > id ? now : { id, ...outcome }));
   const readAgain = async () =>
     reading?.options().then(
-      (options) => setOutcome({ read: options }),
-      (failure: Error) => setOutcome({ error: failure }),
+      (options) => keep({ read: options }),
+      (failure: Error) => keep({ error: failure }),
     );
-  const readFirst = useEffectEvent(readAgain);
-  useEffect(() => void readFirst(), []);
-  return { read, error, readAgain };
+  const readFirst = useEffectEvent((_id: number) => readAgain());
+  useEffect(() => void readFirst(id), [id]);
+  return { read, error, readAgain, waiting: read ? undefined : reading?.words };
 }
 
 function Choice({ option, onPress }: { option: ChooserOption; onPress: () => void }) {

@@ -3,6 +3,7 @@ import { Icon } from "./icon";
 import { fieldBox, Labelled } from "./labelled";
 import { TapBox } from "./tap-box";
 import { space, useTheme } from "./theme";
+import { useLines } from "./use-lines";
 
 interface PickFieldProps {
   label: string;
@@ -18,6 +19,7 @@ interface PickFieldProps {
 /** A field whose value is picked rather than typed. */
 export function PickField({ label, value, placeholder = "Pick one", onPress, hint, disabled = false }: PickFieldProps) {
   const theme = useTheme();
+  const lines = useLines();
   return (
     <Labelled label={label} hint={hint}>
       <TapBox
@@ -25,7 +27,9 @@ export function PickField({ label, value, placeholder = "Pick one", onPress, hin
         onPress={disabled ? undefined : onPress}
         style={[styles.box, { borderColor: theme.border }, disabled && { backgroundColor: theme.bg }]}
       >
-        <Text style={[styles.value, { color: value ? theme.text : theme.faint }]}>{value || placeholder}</Text>
+        <Text numberOfLines={lines(1)} style={[styles.value, { color: value ? theme.text : theme.faint }]}>
+          {value || placeholder}
+        </Text>
         {!disabled && <Icon name="chevron-down" size={18} color={theme.muted} />}
       </TapBox>
     </Labelled>

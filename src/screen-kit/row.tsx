@@ -6,13 +6,14 @@ import { Icon } from "./icon";
 import { type LongPress, TapBox } from "./tap-box";
 import { font, useTheme, useTint } from "./theme";
 import { equalDigits, parts } from "./theme-tokens";
+import { useLines } from "./use-lines";
 
 interface RowProps extends Pick<ViewProps, "accessibilityRole" | "aria-checked" | "aria-expanded"> {
   title: string;
   /** Said in its place to those who can't see what the row stands under. */
   spokenTitle?: string;
   subtitle?: string;
-  /** Ends the subtitle, and stays whole where the rest is cut: an amount. It takes a line of its own where it must. */
+  /** Ends the subtitle, and stays whole where the rest is cut: an amount. Where there is room it takes a line of its own. */
   subtitleEnd?: string;
   /** A third, smaller line. */
   meta?: string;
@@ -54,8 +55,11 @@ export function Row({
   ...press
 }: RowProps) {
   const theme = useTheme();
+  const lines = useLines();
   const underTitle = joined([subtitle, subtitleEnd]);
   const endsApart = !!subtitle && !!subtitleEnd;
+  const subtitleLines = whole && whole !== "names" ? 0 : lines(meta ? 1 : 2);
+  const isOneLine = subtitleLines === 1;
   return (
     <TapBox
       accessibilityLabel={joined([spokenTitle, underTitle, meta, detail, rightLabel], ", ")}
@@ -67,24 +71,25 @@ export function Row({
       <View style={[styles.body, !!whole && styles.wraps]}>
         <View style={[styles.words, !!whole && styles.wide]}>
           <Text
-            numberOfLines={whole === true || whole === "names" ? 0 : 2}
+            numberOfLines={whole === true || whole === "names" ? 0 : lines(2)}
             style={[font.body, { color: theme.text, fontWeight: bold ? "700" : "500" }]}
           >
             {title}
           </Text>
           {!!underTitle && (
-            <View style={styles.subtitle}>
-              <Text
-                numberOfLines={whole && whole !== "names" ? 0 : 2}
-                style={[font.subhead, styles.cut, { color: theme.muted }]}
-              >
-                {endsApart ? `${subtitle}\u00a0·` : underTitle}
+            <View style={[styles.subtitle, isOneLine && styles.oneLine]}>
+              <Text numberOfLines={subtitleLines} style={[font.subhead, styles.cut, { color: theme.muted }]}>
+                {endsApart ? `${subtitle}${isOneLine ? "" : "\u00a0·"}` : underTitle}
               </Text>
-              {endsApart && <Text style={[font.subhead, { color: theme.muted }]}>{subtitleEnd}</Text>}
+              {endsApart && (
+                <Text style={[font.subhead, { color: theme.muted }]}>
+                  {isOneLine ? `· ${subtitleEnd}` : subtitleEnd}
+                </Text>
+              )}
             </View>
           )}
           {!!meta && (
-            <Text numberOfLines={whole ? 0 : 1} style={[font.footnote, { color: theme.muted }]}>
+            <Text numberOfLines={whole ? 0 : lines(1)} style={[font.footnote, { color: theme.muted }]}>
               {meta}
             </Text>
           )}
@@ -120,6 +125,7 @@ const styles = StyleSheet.create({
   // So much in points, since larger text makes what stands at the right wider, too.
   wide: { flexBasis: 190 },
   subtitle: { flexDirection: "row", flexWrap: "wrap", columnGap: 4 },
+  oneLine: { flexWrap: "nowrap" },
   // In a browser a long word, such as an e-mail address, would else run over what stands at the right.
   cut: { flexShrink: 1, minWidth: 0 },
   detail: { flexShrink: 1, textAlign: "right" },

@@ -4,7 +4,6 @@ import { useEffect, useState } from "react";
 import { useAuth } from "@/app-frame/auth";
 import { onKeyboard } from "@/platform/keyboard";
 import { hideSplash } from "@/platform/splash";
-import { DownloadStrip } from "@/screen-kit/files/download-strip";
 import { useNavigationTheme } from "@/screen-kit/theme";
 import { NewVersionBanner } from "./new-version-banner";
 import { RootStack } from "./root-stack";
@@ -27,7 +26,6 @@ export function Navigation() {
       <StatusBar />
       <RootStack signedIn={signedIn} isKeyboardShown={isKeyboardShown} />
       {signedIn && <NewVersionBanner />}
-      <DownloadStrip />
     </ThemeProvider>
   );
 }

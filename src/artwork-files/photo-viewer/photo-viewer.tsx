@@ -3,7 +3,6 @@ import { FlatList, StyleSheet, Text, useWindowDimensions, View } from "react-nat
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { Overlay } from "@/platform/overlay";
 import type { StoredFile } from "@/records/files";
-import { DownloadStrip } from "@/screen-kit/files/download-strip";
 import { photoSrc } from "@/screen-kit/files/photo-src";
 import { shareFile } from "@/screen-kit/files/share-file";
 import { Icon } from "@/screen-kit/icon";
@@ -89,7 +88,6 @@ function OpenPhotos({ photos, index, onClose, ...panel }: PhotoViewerProps & { i
         )}
       </View>
       {photo && <PhotoPanel photo={photo} onShare={() => share(photo)} onClose={onClose} {...panel} />}
-      <DownloadStrip />
     </View>
   );
 }

@@ -40,7 +40,7 @@ export function useThreadState(thread: MailThread, snoozedUntil: Instant | undef
 
   async function pickState() {
     const options = stateChoices(thread, snoozedUntil);
-    const key = await choose({ title: "Where is this conversation up to?", options, search: false });
+    const key = await choose({ title: "Where is this conversation up to?", options });
     if (!key) return;
     if (threadState(key)) await setState(key);
     else if (key === "urgent") await markUrgent();

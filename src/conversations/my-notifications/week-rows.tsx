@@ -15,7 +15,7 @@ export function WeekRows({ recap }: Pick<RingSettings, "recap">) {
   const { run: pickRecap } = useAction(async () => {
     const options = DAYS.map((label, day) => ({ key: String(day), label }));
     const day = await choose({ title: "Which day", search: false, options });
-    const hour = day !== null && (await choose({ title: "What time", search: false, options: HOURS }));
+    const hour = day !== null && (await choose({ title: "What time", options: HOURS }));
     if (day !== null && hour) changeRings({ recap: { day: Number(day), hour: Number(hour) } });
   });
   if (!recap) return null;

@@ -43,7 +43,7 @@ async function askWho(key: string, choose: ReturnType<typeof useChooser>, talk: 
   const title = `Who has ${page.label} in their menu`;
   const question = Symbol(key);
   talk.question = question;
-  const picked = await choose({ title, search: false, options: optionsFor(page, menu) });
+  const picked = await choose({ title, options: optionsFor(page, menu) });
   if (talk.question !== question) return;
   talk.question = undefined;
   if (picked === null) return;

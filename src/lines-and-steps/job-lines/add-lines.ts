@@ -58,7 +58,6 @@ export async function addLine(jobId: string, hasGroups: boolean, choose: ReturnT
   const picked = await choose({
     title: "Add to this job",
     options: hasGroups ? ways : [...ways, GROUP],
-    search: false,
   });
   if (picked === GROUP.key) addGroup(jobId);
   else WAYS_TO_ADD.find(({ key }) => key === picked)?.open(jobId);

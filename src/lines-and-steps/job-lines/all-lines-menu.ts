@@ -93,7 +93,7 @@ export async function allLinesMenu({ jobId, choose, onPickSeveral, ...lines }: A
     id: () => setSort(jobId, "id"),
   };
   const options = allLinesOptions(lines);
-  const picked = await choose({ title: "The lines", options, search: false });
+  const picked = await choose({ title: "The lines", options });
   const option = options.find(({ key }) => key === picked);
   if (option && !option.current) await carryOut[option.key]?.();
 }

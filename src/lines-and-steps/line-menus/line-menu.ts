@@ -115,6 +115,6 @@ export async function lineMenu(line: LineItem, section: readonly LineItem[], con
     cancel: () => cancelLines([line]),
     remove: () => removeLines([line]),
   };
-  const picked = await choose({ title: line.name, options: lineMenuOptions(line, section, context), search: false });
+  const picked = await choose({ title: line.name, options: lineMenuOptions(line, section, context) });
   if (picked) await carryOut[picked as LineAction]();
 }

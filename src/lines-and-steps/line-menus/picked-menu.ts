@@ -45,7 +45,6 @@ export async function pickedMenu(picked: readonly LineItem[], context: Context):
   const action = await context.choose({
     title: `${counted(picked.length, "line")} picked`,
     options: pickedMenuOptions(picked, context),
-    search: false,
   });
   return (await carryOut[action ?? ""]?.()) === "clear" ? "clear" : undefined;
 }

@@ -105,6 +105,6 @@ export async function stepActions(step: RouteStep, change: () => void, context: 
     after: () => addStep({ after: step, before: steps[index + 1] }),
     remove: () => removeStep(step),
   };
-  const picked = await context.choose({ title: name, options: stepMenuOptions(step, context), search: false });
+  const picked = await context.choose({ title: name, options: stepMenuOptions(step, context) });
   if (picked) await carryOut[picked as StepAction]();
 }

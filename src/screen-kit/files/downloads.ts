@@ -1,15 +1,15 @@
 import { isOurs } from "@/app-frame/server-url";
 import { accessToken, addClearingStep, refresh } from "@/app-frame/session";
+import { SLOW_LIMIT } from "@/app-frame/time-limit";
 import { DownloadRefused } from "@/platform/download-refused";
 import type { FetchedFile } from "@/platform/download-types";
 import { deleteFetchedFiles, fetchFile, isStillThere } from "@/platform/fetched-files";
 import { countAsUnderWay } from "@/platform/work-under-way";
 import { safeName } from "./file-names";
 import { type FileSource, sourceUrl, withQuery } from "./file-source";
-import { showWhenLong } from "./long-downloads";
 import { forgetPictures } from "./use-picture-source";
 
-/** The user, or the end of the sign-in, has stopped a download. That is no failure to tell anybody of. */
+/** The end of the sign-in has stopped a download. That is no failure to tell anybody of. */
 export class DownloadStopped extends Error {}
 
 interface Download {
@@ -45,23 +45,31 @@ export function fileAnew(source: FileSource, name: string): Promise<FetchedFile>
 function startDownload(address: string, name: string): Download {
   const stopper = new AbortController();
   const { signal } = stopper;
+  // Nobody waits for ever on a connection that has gone silent. Before it begins, the server may have to draw the file.
+  let silence: ReturnType<typeof setTimeout> | undefined;
+  const listen = () => {
+    clearTimeout(silence);
+    silence = setTimeout(() => stopper.abort(), SLOW_LIMIT);
+  };
+  let isOver = false;
   const forget = () => {
-    notice.end();
+    clearTimeout(silence);
     if (downloads.get(address) === download) downloads.delete(address);
   };
   const stop = () => {
+    isOver = true;
     stopper.abort();
     forget();
   };
-  const notice = showWhenLong(name, stop);
 
   const fetchWith = (token?: string) =>
     fetchFile(address, folderName(address), name, {
       headers: token ? { authorization: `Bearer ${token}` } : undefined,
       signal,
-      onProgress: notice.onProgress,
+      onProgress: listen,
     });
   const arrive = async () => {
+    listen();
     try {
       const token = isOurs(address) ? await accessToken() : undefined;
       if (signal.aborted) throw token ? new DownloadStopped() : new DownloadRefused(401);
@@ -71,13 +79,13 @@ function startDownload(address: string, name: string): Download {
         if (!renewed) throw error;
         return fetchWith(renewed.accessToken);
       });
-      notice.end();
+      clearTimeout(silence);
       download.arrived = file;
       return file;
     } catch (error) {
       forget();
       // Whose own request has ended the sign-in is told so.
-      throw signal.aborted && !asksToSignIn(error) ? new DownloadStopped() : error;
+      throw isOver && !asksToSignIn(error) ? new DownloadStopped() : error;
     }
   };
   const download: Download = { file: countAsUnderWay(arrive()), stop };

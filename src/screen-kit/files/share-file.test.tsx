@@ -1,9 +1,7 @@
-import { act, fireEvent, render, screen } from "@testing-library/react-native";
 import { startActivityAsync } from "expo-intent-launcher";
 import { shareAsync } from "expo-sharing";
 import { Alert } from "react-native";
 import { isWorkUnderWay } from "@/platform/work-under-way";
-import { DownloadStrip } from "./download-strip";
 import { openOnPhone, shareFile } from "./share-file";
 
 const alert = jest.spyOn(Alert, "alert").mockImplementation(() => {});
@@ -71,20 +69,12 @@ test("failures are said in words", async () => {
   ]);
 });
 
-test("a long download shows itself after a moment and can be stopped", async () => {
-  render(<DownloadStrip />);
+test("a download that has gone silent fails in the end, and can be tried again", async () => {
   fetched.mockReturnValueOnce(new Promise(() => {}));
   const sharing = shareFile({ id: "s5" }, "plan.pdf");
-  await act(() => jest.advanceTimersByTimeAsync(300));
-  expect(screen.toJSON()).toBeNull();
-
-  await act(() => jest.advanceTimersByTimeAsync(1_000));
-  screen.getByText("plan.pdf");
-  fireEvent.press(screen.getByLabelText("Stop getting plan.pdf"));
-  expect(screen.toJSON()).toBeNull();
+  await jest.advanceTimersByTimeAsync(120_000);
   await sharing;
-  expect(alert).not.toHaveBeenCalled();
-  expect(shareAsync).not.toHaveBeenCalled();
+  expect(alert.mock.calls.map(([title]) => title)).toEqual(["Couldn't share this file"]);
 
   await shareFile({ id: "s5" }, "plan.pdf");
   expect(shareAsync).toHaveBeenCalledTimes(1);

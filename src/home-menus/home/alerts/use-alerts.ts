@@ -46,7 +46,7 @@ export function useAlerts(say: (message: SaidMessage) => void) {
   const later = async (alerts: Alert[], when?: AlertSnooze) => {
     const alertIds = alerts.map(({ _id }) => _id);
     const isForAll = alerts.some(({ forMe }) => !forMe);
-    const until = when ?? (await choose({ title: laterTitle(alerts), search: false, options: timesFor(isForAll) }));
+    const until = when ?? (await choose({ title: laterTitle(alerts), options: timesFor(isForAll) }));
     if (!until) return;
     const put = { alertIds, until: until as AlertSnooze };
     const whenOff = async (): Promise<{ words?: string } | null> => ((await areNow(alertIds, isOff)) ? {} : null);
@@ -69,7 +69,6 @@ export function useAlerts(say: (message: SaidMessage) => void) {
     const { threadId, jobId, jobName, requestId } = linksOf(alert);
     const picked = await choose({
       title: alert.title,
-      search: false,
       options: [
         ...offered(threadId, { key: "email", label: "Open the email" }),
         ...offered(jobId, { key: "job", label: jobName ? `Open ${jobName}` : "Open the job" }),
@@ -117,7 +116,6 @@ export function useAlerts(say: (message: SaidMessage) => void) {
     const mine = alerts.filter(({ claimedBy }) => claimedBy && claimedBy === me);
     const picked = await choose({
       title,
-      search: false,
       options: [
         ...offered(free.length && runJobs, {
           key: "claim",
