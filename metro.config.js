@@ -19,20 +19,27 @@ config.server.enhanceMiddleware = (bundler) => {
   const { SAMPLE_SIZE: size, SAMPLE_TOKEN_SECONDS: seconds } = process.env;
   const serve = serveSample(createSampleServer({ size, tokenSeconds: seconds ? Number(seconds) : undefined }));
   return (request, response, next) => {
-    takeFromFrames(request.socket.server);
+    prepareAll(request, response);
     serve(request, response, (error) => (error ? next(error) : bundler(request, response, next)));
   };
 };
 
-const taking = new WeakSet();
+const prepared = new WeakSet();
 
-/** A page built in the app, like that of a guide's film, has the origin "null", over which the bundler's server falls. */
-function takeFromFrames(server) {
-  if (taking.has(server)) return;
-  taking.add(server);
-  server.prependListener("request", ({ headers }) => {
-    if (headers.origin === "null") delete headers.origin;
-  });
+/** Prepares every request to the bundler's server, of which this is the first that is seen. */
+function prepareAll(request, response) {
+  const { server } = request.socket;
+  if (prepared.has(server)) return;
+  prepared.add(server);
+  server.prependListener("request", prepare);
+  prepare(request, response);
+}
+
+function prepare({ headers }, response) {
+  // A page built in the app, like that of a guide's film, has the origin "null", over which the bundler's server falls.
+  if (headers.origin === "null") delete headers.origin;
+  // A browser sends a request again by itself when a connection breaks that served before: a change would be made twice.
+  response.setHeader("connection", "close");
 }
 
 module.exports = config;

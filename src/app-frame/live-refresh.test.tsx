@@ -42,6 +42,15 @@ test("what others change shows within ten seconds, and only then is anything fet
   expect(reads()).toBe(2);
 });
 
+test("at midnight everything is read afresh, though nobody has changed anything", async () => {
+  jest.setSystemTime(new Date("2026-12-24T23:59:30"));
+  openScreen();
+  await pass(25_000);
+  expect(reads()).toBe(1);
+  await pass(60_000);
+  expect(reads()).toBe(2);
+});
+
 test("it rests while the app is away, and shows at once what has changed meanwhile", async () => {
   openScreen();
   await pass(1000);

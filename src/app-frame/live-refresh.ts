@@ -1,5 +1,6 @@
 import { useEffect } from "react";
 import { isActive, onAppState } from "@/platform/app-state";
+import { dayOf } from "@/records/time";
 import { ApiError } from "./api-error";
 import { readMissing, refreshReads } from "./query-cache";
 import { isWriting, rpc } from "./server-client";
@@ -13,7 +14,7 @@ export function useLiveRefresh(signedIn: boolean): void {
 
 /** Asks for the server's live version again and again. Gives the way to stop. */
 function watchLiveVersion(): () => void {
-  let lastVersion: unknown;
+  let lastVersion: string | undefined;
   const triedAgain = new Set<string>();
   let timer: ReturnType<typeof setInterval> | undefined;
   let isOver = false;
@@ -24,8 +25,10 @@ function watchLiveVersion(): () => void {
       // A save of several calls would have to wait behind all the reads. The next check makes up for it.
       if (isOver || isWriting()) return;
       readMissing(triedAgain);
-      if (lastVersion !== undefined && version !== lastVersion) refreshReads();
-      lastVersion = version;
+      // What is late, and what is today, changes at midnight without anybody's doing.
+      const newest = `${version} on ${dayOf(new Date())}`;
+      if (lastVersion !== undefined && newest !== lastVersion) refreshReads();
+      lastVersion = newest;
     } catch (error) {
       triedAgain.clear();
       // A server without the call won't have it in ten seconds either.
