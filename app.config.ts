@@ -33,7 +33,7 @@ const config: ExpoConfig = {
   },
   web: { bundler: "metro", output: "single", favicon: "./assets/icon.png" },
   plugins: [
-    ["expo-router", { root: "./src/routes", sitemap: false }],
+    ["expo-router", { root: "./src/routes", sitemap: false, asyncRoutes: { web: "production" } }],
     [
       "expo-splash-screen",
       {

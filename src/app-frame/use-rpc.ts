@@ -60,6 +60,10 @@ export function useRpc<Path extends QueryPath>(
   });
 }
 
+/** Asks for what a screen is about to read, which then shares it. */
+export const prefetch = <Path extends QueryPath>(path: Path, ...[args]: GivenArgs<Path>): Promise<void> =>
+  queryCache.prefetchQuery({ queryKey: [path, args ?? {}], queryFn: () => ask(path, args) });
+
 /** The answer of a read on screen, also while it is still on its way. One that has failed is tried again. */
 export async function arrived<Answer>(read: UseQueryResult<Answer, ApiError>): Promise<Answer> {
   const { data } = read.data === undefined ? await read.refetch({ throwOnError: true }) : read;

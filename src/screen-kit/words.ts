@@ -105,22 +105,25 @@ export function ago(value: unknown, now: Instant = Date.now()): string {
   return `${formatDistanceStrict(date, ahead > 0 && ahead < MINUTE ? date : now)} ago`;
 }
 
-const dollars = (digits: number) =>
-  new Intl.NumberFormat("en-AU", {
+const dollars: Intl.NumberFormat[] = [];
+
+/** Made when the first sum shows, since each takes the phone a while. */
+const inDollars = (digits: 0 | 2): Intl.NumberFormat => {
+  dollars[digits] ??= new Intl.NumberFormat("en-AU", {
     style: "currency",
     currency: "AUD",
     minimumFractionDigits: digits,
     maximumFractionDigits: digits,
   });
-const wholeDollars = dollars(0);
-const dollarsAndCents = dollars(2);
+  return dollars[digits];
+};
 
 /** "$1,235", or with cents "$1,234.50". Only a number is money. */
 export function money(amount: unknown, cents = false): string {
   if (!isNumber(amount)) return "";
   // What is left over from adding up cents would read "-$0.00".
   const isNothing = Math.abs(amount) < (cents ? 0.005 : 0.5);
-  return (cents ? dollarsAndCents : wholeDollars).format(isNothing ? 0 : amount);
+  return inDollars(cents ? 2 : 0).format(isNothing ? 0 : amount);
 }
 
 /** Written out here, since not every phone's engine has the compact form for currencies. */

@@ -1,0 +1,2 @@
+/** Where the app starts; whatever else it was opened for comes over that. */
+export const firstAddress = (): string => "/";

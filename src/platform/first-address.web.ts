@@ -1,0 +1,2 @@
+/** Where the app starts. */
+export const firstAddress = (): string => window.location.pathname;

@@ -1,0 +1,36 @@
+import "@expo/metro-runtime";
+import { ExpoRoot } from "expo-router";
+import { ctx } from "expo-router/_ctx";
+import { renderRootComponent } from "expo-router/build/renderRootComponent";
+import { createElement } from "react";
+import { firstAddress } from "@/platform/first-address";
+import { loadFonts } from "@/platform/fonts";
+import { iconFont } from "@/screen-kit/icon";
+
+/** "./(tabs)/jobs/index.tsx" shows at "/jobs". */
+function showsFirst(file: string): boolean {
+  const address = file.replace(/^\.|\/\([^)]*\)|\/index(?=\.)|\.tsx?$/g, "") || "/";
+  return new RegExp(`^${address.replace(/\[\w+\]/g, "[^/]+")}$`).test(firstAddress());
+}
+
+const loaded = new Map<string, unknown>();
+const load = async (file: string) => loaded.set(file, await ctx(file));
+
+/**
+ * A browser loads each screen's code by itself. What the first one needs is there before anything is drawn, since React
+ * holds back what comes into a gap that it has drawn; the others follow while nothing else is to be done.
+ */
+async function start() {
+  const files: string[] = ctx.keys();
+  const isFirst = (file: string) => file.includes("/_layout.") || showsFirst(file);
+  await Promise.all([loadFonts(iconFont), ...files.filter(isFirst).map(load)]);
+  const context = Object.assign((file: string) => loaded.get(file) ?? ctx(file), ctx);
+  renderRootComponent(() => createElement(ExpoRoot, { context }));
+  for (const file of files.filter((one) => !isFirst(one))) {
+    await new Promise((resolve) => requestIdleCallback(resolve));
+    // Without signal it is loaded when it is opened.
+    await load(file).catch(() => {});
+  }
+}
+
+start();
