@@ -4,7 +4,8 @@ import { fieldBox, Labelled } from "./labelled";
 import { useTheme } from "./theme";
 
 interface FieldProps extends ComponentProps<typeof TextInput> {
-  label: string;
+  /** Left out under a heading that says it; screen readers then take `accessibilityLabel`. */
+  label?: string;
   hint?: string;
   /** For a form that moves on from field to field. */
   ref?: Ref<TextInput>;

@@ -1,9 +1,19 @@
 import type { ReactNode } from "react";
-import { Text } from "react-native";
+import { StyleSheet, Text } from "react-native";
 import { font, space, useTheme } from "./theme";
 
-/** A small note under a control. */
-export function Hint({ children }: { children: ReactNode }) {
-  const theme = useTheme();
-  return <Text style={[font.footnote, { color: theme.muted, paddingHorizontal: space.xs }]}>{children}</Text>;
+interface HintProps {
+  /** For a last word at the foot of a page. */
+  centred?: boolean;
+  children: ReactNode;
 }
+
+/** A small note under a control. */
+export function Hint({ centred = false, children }: HintProps) {
+  const theme = useTheme();
+  return (
+    <Text style={[font.footnote, styles.hint, centred && styles.centred, { color: theme.muted }]}>{children}</Text>
+  );
+}
+
+const styles = StyleSheet.create({ hint: { paddingHorizontal: space.xs }, centred: { textAlign: "center" } });

@@ -3,11 +3,11 @@ import { StyleSheet, Text, View } from "react-native";
 import { font, radius, space, useTheme } from "./theme";
 
 /** A label above a field and a hint below it. */
-export function Labelled({ label, hint, children }: { label: string; hint?: string; children: ReactNode }) {
+export function Labelled({ label, hint, children }: { label?: string; hint?: string; children: ReactNode }) {
   const theme = useTheme();
   return (
     <View style={styles.block}>
-      <Text style={[font.footnote, styles.label, { color: theme.muted }]}>{label}</Text>
+      {!!label && <Text style={[font.footnote, styles.label, { color: theme.muted }]}>{label}</Text>}
       {children}
       {!!hint && <Text style={[font.footnote, styles.hint, { color: theme.muted }]}>{hint}</Text>}
     </View>

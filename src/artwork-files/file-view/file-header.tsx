@@ -36,7 +36,7 @@ export function FileHeader({ name, isDark, share, remove }: FileHeaderProps) {
   const headerTitle = () => (
     <Text
       accessibilityRole="header"
-      numberOfLines={2}
+      numberOfLines={1}
       style={[font.callout, styles.name, { color: face.title, maxWidth: width - actionsWidth - BACK }]}
     >
       {name}

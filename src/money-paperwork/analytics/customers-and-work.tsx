@@ -81,7 +81,7 @@ function ShareRow({ name, value, share, note, colour, onPress }: ShareRowProps) 
   return (
     <TapBox accessibilityLabel={[name, money(value), note].join(", ")} onPress={onPress} style={styles.row}>
       <View style={styles.heading}>
-        <Text numberOfLines={2} style={[font.callout, styles.name, { color: theme.text }]}>
+        <Text numberOfLines={1} style={[font.callout, styles.name, { color: theme.text }]}>
           {name}
         </Text>
         <Text style={[font.callout, equalDigits, styles.value, { color: theme.text }]}>{money(value)}</Text>

@@ -26,7 +26,7 @@ export function Figure({ label, value, note, change, charted = false, onPress }:
       onPress={onPress}
       style={[styles.tile, charted ? [styles.charted, { borderColor: theme.primary }] : { borderColor: theme.border }]}
     >
-      <Text numberOfLines={2} style={[font.footnote, styles.label, { color: charted ? theme.primary : theme.muted }]}>
+      <Text numberOfLines={1} style={[font.footnote, styles.label, { color: charted ? theme.primary : theme.muted }]}>
         {label}
       </Text>
       <Text numberOfLines={1} adjustsFontSizeToFit style={[font.title, equalDigits, { color: theme.text }]}>

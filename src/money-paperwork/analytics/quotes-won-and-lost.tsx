@@ -14,7 +14,7 @@ export function QuotesWonAndLost({ report: { figures, quotes } }: { report: Anal
   const parts = [
     { title: "Went ahead", count: won, value: wonValue, colour: theme.success },
     { title: "Lost", count: lost, value: lostValue, colour: theme.danger },
-    { title: "Still open", count: waiting, value: waitingValue, colour: theme.muted },
+    { title: "Still open", count: waiting, value: waitingValue, colour: theme.faint },
   ];
   return (
     <Section title="Quotes won and lost" note="The jobs opened in these days." plain>

@@ -94,6 +94,6 @@ export function ShownDays({ report: { range, compare, customer }, onBack, onEver
 
 const styles = StyleSheet.create({
   toTheEdges: { marginHorizontal: -parts.page.padding },
-  about: { gap: space.sm, paddingHorizontal: space.xs },
+  about: { gap: space.sm },
   chips: { flexDirection: "row", flexWrap: "wrap", gap: space.sm },
 });

@@ -55,7 +55,7 @@ function PlanPage() {
           <YourPlan plan={plan} />
           <ShownAs plan={plan} />
           <WhereItWent read={usage} />
-          <Hint>To add a card or change your plan, use Zovri on the website: Settings → Plan & billing.</Hint>
+          <Hint centred>To add a card or change your plan, use Zovri on the website: Settings → Plan & billing.</Hint>
         </Page>
       )}
     </Loaded>

@@ -16,11 +16,10 @@ interface JobQuotesProps {
 /** A job's quotes and what became of them, the newest first. */
 export function JobQuotes({ read: { data, error, refetch }, jobId, jobName, customer }: JobQuotesProps) {
   const quotes: QuotesForJob["quotes"] = data?.quotes ?? [];
-  const hasDraft = quotes.some(({ status }) => status === "draft");
   if (!quotes.length && !error) return null;
   return (
-    <Section title={hasDraft ? "Quotes" : "Quotes sent"}>
-      {data ? (
+    <Section title={quotes[0]?.status === "draft" ? "Quotes" : "Quotes sent"}>
+      {quotes.length ? (
         <Rows>
           {quotes.map((quote) => (
             <QuoteRow
