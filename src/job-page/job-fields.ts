@@ -2,7 +2,7 @@ import { labelFor } from "@/records/attributes";
 import type { AttributeDef, EntityAttributes } from "@/records/entities";
 import type { Instant } from "@/records/time";
 import { datesWords, isEntry } from "@/screen-kit/day-words";
-import { toDate } from "@/screen-kit/words";
+import { day, dayTime, toDate } from "@/screen-kit/words";
 
 /** The dates that every job may have, in their order. */
 export const JOB_DATE_KEYS = [
@@ -62,6 +62,13 @@ function severalDays(value: unknown): Pick<JobDateFact, "at" | "words"> {
   const [first] = days.sort();
   return { at: dateOf(first ?? value), words: datesWords(value) };
 }
+
+/**
+ * When a job's date is, in words. A job is due on a day, whatever the time it was kept with: nine o'clock in Sydney is
+ * eight in Brisbane.
+ */
+export const dateWords = (key: string, at: unknown, now: Instant): string =>
+  key.endsWith("due_date") ? day(at, now) : dayTime(at, now);
 
 const labelOf = (key: string, def?: AttributeDef): string =>
   JOB_DATE_KEYS.find((named) => named.key === key)?.label ?? def?.label ?? labelFor(key).replace(/ date$/i, "");

@@ -1,6 +1,6 @@
 import type { Instant } from "@/records/time";
-import { daysAway, dayTime, howFar } from "@/screen-kit/words";
-import type { JobDateFact } from "../job-fields";
+import { daysAway, howFar } from "@/screen-kit/words";
+import { dateWords, type JobDateFact } from "../job-fields";
 
 interface NextDate {
   words: string;
@@ -15,6 +15,6 @@ export function nextDate(dates: JobDateFact[], now: Instant): NextDate | undefin
   if (!next) return undefined;
   const days = daysAway(next.at, now);
   const soon = days === 0 || days === 1;
-  const words = `${next.label} ${dayTime(next.at, now)}`;
+  const words = `${next.label} ${dateWords(next.key, next.at, now)}`;
   return { words: soon ? `${words} · ${howFar(days)}` : words, soon };
 }

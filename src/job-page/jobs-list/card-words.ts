@@ -3,7 +3,8 @@ import { joined } from "@/records/joined";
 import { jobStage } from "@/records/status-words";
 import type { Instant } from "@/records/time";
 import type { Tone } from "@/screen-kit/theme-tokens";
-import { daysAway, dayTime, howFar, money } from "@/screen-kit/words";
+import { daysAway, howFar, money } from "@/screen-kit/words";
+import { dateWords } from "../job-fields";
 import { DATE_BUCKETS, place } from "./date-buckets";
 
 /** For dates that the server has no words for. */
@@ -19,7 +20,8 @@ export const worth = ({ value }: JobCard, prices: boolean) => (prices && value ?
 
 /** The date that the job is filed under, and where it goes. */
 export function whenAndWhere({ date, dateKey = "", dateLabel, site }: JobCard, now: Instant): string {
-  const when = date === undefined ? "" : `${dateLabel ?? DATE_KEY_WORDS[dateKey] ?? ""} ${dayTime(date, now)}`.trim();
+  const when =
+    date === undefined ? "" : `${dateLabel ?? DATE_KEY_WORDS[dateKey] ?? ""} ${dateWords(dateKey, date, now)}`.trim();
   return joined([when, site?.trim().replace(/\s*[\r\n]\s*/g, ", ")]);
 }
 

@@ -9,10 +9,9 @@ import { Fact } from "@/screen-kit/fact";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { useNow } from "@/screen-kit/use-now";
-import { dayTime } from "@/screen-kit/words";
 import { SuggestionRow } from "@/work-intake/job-suggestions/suggestion-row";
 import { JobCustomerFacts } from "../customer/job-customer-facts";
-import type { JobDateFact } from "../job-fields";
+import { dateWords, type JobDateFact } from "../job-fields";
 import type { JobView } from "../job-view";
 import { LockScreenRow } from "../site/lock-screen-row";
 import { SiteGlance } from "../site/site-glance";
@@ -59,7 +58,9 @@ function DateFact({ jobId, date: { key, label, at, words } }: { jobId: string; d
   const { runJobs } = useRole();
   const now = useNow();
   const change = () => editDate({ title: `${label} date`, entityId: jobId, key, value: at });
-  return <Fact label={label} value={words ?? dayTime(at, now)} onPress={runJobs && !words ? change : undefined} />;
+  return (
+    <Fact label={label} value={words ?? dateWords(key, at, now)} onPress={runJobs && !words ? change : undefined} />
+  );
 }
 
 /** The reference and the rest of what the paperwork says; the notes are everybody's to write. */

@@ -5,7 +5,7 @@ import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useToday } from "@/screen-kit/use-now";
 import { day } from "@/screen-kit/words";
-import { lineWords, overdue } from "../purchases/order-words";
+import { lineWords, overdue, wantedAt } from "../purchases/order-words";
 
 /** An order for those who don't see prices: what comes, when, and whom to ask about it. */
 export function OrderLines({ order }: { order: PurchaseOrder }) {
@@ -14,7 +14,7 @@ export function OrderLines({ order }: { order: PurchaseOrder }) {
   const { lines, expectedAt, orderedAt, receivedAt, theirRef, deliverTo, supplierId, supplierName } = order;
   const late = overdue(order, today) ? ", late" : "";
   const facts = [
-    expectedAt && `Wanted by: ${day(expectedAt, today)}${late}`,
+    expectedAt && `Wanted by: ${day(wantedAt(order), today)}${late}`,
     orderedAt && `Ordered: ${day(orderedAt, today)}`,
     receivedAt && `Received: ${day(receivedAt, today)}`,
     theirRef && `Their ref: ${theirRef}`,

@@ -14,6 +14,14 @@ test.each([
   expect([overdue(order, today), wantedWords(order, today)]).toEqual([isLate, words]);
 });
 
+test.each([
+  ["Brisbane", 23],
+  ["Perth", 21],
+])("a day that was picked in Sydney is the same one in %s", (_where, hourThere) => {
+  const order = { status: "ordered", expectedAt: new Date(2026, 2, 3, hourThere).getTime() };
+  expect([overdue(order, today), wantedWords(order, today)]).toEqual([false, "due Wed 4 Mar"]);
+});
+
 test("an order is known by its first line", () => {
   const line = { index: 0, description: "ACM", quantity: 4, unit: "sheets" };
   expect(lineWords(line)).toBe("4 sheets × ACM");

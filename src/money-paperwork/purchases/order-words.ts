@@ -5,15 +5,27 @@ import { day, money } from "@/screen-kit/words";
 
 type Wanted = Pick<PurchaseOrder, "status" | "expectedAt">;
 
+const HALF_DAY = 12 * 60 * 60 * 1000;
+
+/**
+ * Noon of the day that an order is wanted by. It is kept as the midnight that the day begins with where it was picked,
+ * which is still the day before further west.
+ */
+export const wantedAt = ({ expectedAt }: Pick<PurchaseOrder, "expectedAt">): Instant | undefined =>
+  expectedAt && expectedAt + HALF_DAY;
+
 /** Whether an order that was placed should have come before today. */
-export const overdue = ({ status, expectedAt }: Wanted, today: Instant): boolean =>
-  status === "ordered" && expectedAt !== undefined && expectedAt < today;
+export function overdue(order: Wanted, today: Instant): boolean {
+  const at = wantedAt(order);
+  return order.status === "ordered" && at !== undefined && at < today;
+}
 
 /** "due Thu 5 Mar", "late, wanted Tue 3 Mar"; nothing once it has come or was cancelled. */
 export function wantedWords(order: Wanted, today: Instant): string | undefined {
-  const { status, expectedAt } = order;
-  if (expectedAt === undefined || status === "cancelled" || status === "received") return undefined;
-  return `${overdue(order, today) ? "late, wanted" : "due"} ${day(expectedAt, today)}`;
+  const { status } = order;
+  const at = wantedAt(order);
+  if (at === undefined || status === "cancelled" || status === "received") return undefined;
+  return `${overdue(order, today) ? "late, wanted" : "due"} ${day(at, today)}`;
 }
 
 /** "4 sheets × ACM 3mm White". */

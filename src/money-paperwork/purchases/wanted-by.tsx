@@ -8,15 +8,16 @@ import { DayButton } from "@/screen-kit/day-button";
 import { confirm } from "@/screen-kit/dialogs";
 import { Page } from "@/screen-kit/page";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
+import { wantedAt } from "./order-words";
 
 type WantedByParams = {
   purchaseId: string;
-  /** The day that it is wanted by now, in milliseconds; empty without one. */
+  /** When it is wanted by now, as it is kept; empty without a day. */
   value: string;
 };
 
 function dayIn(value: string): Day {
-  const at = new Date(/^\d+$/.test(value) ? Number(value) : value);
+  const at = new Date(/^\d+$/.test(value) ? (wantedAt({ expectedAt: Number(value) }) ?? 0) : value);
   return dayOf(Number.isNaN(at.getTime()) ? new Date() : at);
 }
 

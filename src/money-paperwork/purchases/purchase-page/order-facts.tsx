@@ -8,7 +8,7 @@ import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { useToday } from "@/screen-kit/use-now";
 import { day } from "@/screen-kit/words";
-import { overdue } from "../order-words";
+import { overdue, wantedAt } from "../order-words";
 
 /** What there is to say of an order beside its lines. */
 export function OrderFacts({ order }: { order: PurchaseOrder }) {
@@ -17,7 +17,7 @@ export function OrderFacts({ order }: { order: PurchaseOrder }) {
   const { theirRef, deliverTo, note } = order;
   const path = "purchases:update" as const;
   const args = { purchaseId };
-  const wanted = expectedAt && `${day(expectedAt, today)}${overdue(order, today) ? ", late" : ""}`;
+  const wanted = expectedAt && `${day(wantedAt(order), today)}${overdue(order, today) ? ", late" : ""}`;
   return (
     <Section title="Order">
       <Rows>
