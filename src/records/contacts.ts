@@ -25,7 +25,6 @@ export interface ContactRow {
   _id: string;
   name: string;
   tags: string[];
-  status?: string;
   jobCount: number;
   attributes: { address?: string; mobile?: string };
   company?: { name: string };

@@ -12,18 +12,20 @@ interface PillProps {
   icon?: IconName;
   /** For a pill that opens a choice. */
   chevron?: boolean;
+  /** For what isn't there yet and can be added. */
+  dashed?: boolean;
   /** Shows a long label to its end, where that is what the pill is for. */
   whole?: boolean;
 }
 
 /** A small coloured label. */
-export function Pill({ label, color, tone, icon, chevron = false, whole = false }: PillProps) {
+export function Pill({ label, color, tone, icon, chevron = false, dashed = false, whole = false }: PillProps) {
   const theme = useTheme();
   const tint = useTint();
   const { fg, bg } = color ? tint(color) : toneColours(theme, tone);
   return (
     <View style={styles.line}>
-      <View style={[styles.capsule, { backgroundColor: bg }]}>
+      <View style={[styles.capsule, dashed ? [styles.dashed, { borderColor: fg }] : { backgroundColor: bg }]}>
         {icon && <Icon name={icon} size={13} color={fg} />}
         <Text numberOfLines={whole ? 0 : 1} style={[font.footnote, styles.label, { color: fg }]}>
           {label}
@@ -46,5 +48,6 @@ const styles = StyleSheet.create({
     paddingVertical: 3,
     borderRadius: radius.pill,
   },
+  dashed: { borderWidth: 1, borderStyle: "dashed" },
   label: { flexShrink: 1, fontWeight: "600" },
 });

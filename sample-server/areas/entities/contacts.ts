@@ -119,13 +119,12 @@ function hitOf(entity: StoredEntity, visit: Visit): EntityHit {
 }
 
 function rowOf(entity: StoredEntity, visit: Visit): ContactRow {
-  const { _id, name, tags = [], status, phone, email, attributes = {} } = entity;
+  const { _id, name, tags = [], phone, email, attributes = {} } = entity;
   const company = companyOf(entity, visit);
   return {
     _id,
     name,
     tags,
-    status,
     phone,
     email,
     jobCount: jobsOf(entity, visit).length,

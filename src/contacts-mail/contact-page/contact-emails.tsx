@@ -1,5 +1,4 @@
 import type { ThreadSummary } from "@/records/entities";
-import { subjectWords } from "@/records/mail";
 import { CappedRows } from "@/screen-kit/capped-rows";
 import { Row } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";
@@ -20,7 +19,7 @@ export function ContactEmails({ threads }: { threads: ThreadSummary[] }) {
         rowKey={({ _id }) => _id}
         render={({ _id, subject, summary, lastMessageAt }) => (
           <Row
-            title={subjectWords(subject)}
+            title={subject ?? ""}
             subtitle={summary}
             detail={when(lastMessageAt, now)}
             onPress={() => openThread(_id)}

@@ -4,7 +4,8 @@ import type { ContactRecord } from "@/records/contacts";
 import { driveTo } from "@/screen-kit/drive-to";
 import { reachNumber } from "@/screen-kit/person-words";
 import { type QuickAction, QuickActions } from "@/screen-kit/quick-actions";
-import { mailLink, phoneLink, textLink } from "@/screen-kit/reach-links";
+import { mailLink } from "@/screen-kit/reach-links";
+import { callLink, textLink } from "./call-links";
 
 /** The ways to reach a contact, as far as they are known. */
 export function ContactQuickActions({ contact }: { contact: ContactRecord }) {
@@ -12,7 +13,7 @@ export function ContactQuickActions({ contact }: { contact: ContactRecord }) {
   const email = str(contact.email);
   const address = str(contact.attributes?.address);
   const actions: (QuickAction | "" | undefined)[] = [
-    number && { label: "Call", icon: "call-outline", onPress: () => openLink(phoneLink(number)) },
+    number && { label: "Call", icon: "call-outline", onPress: () => openLink(callLink(number)) },
     number && { label: "Text", icon: "chatbox-outline", onPress: () => openLink(textLink(number)) },
     email && { label: "Email", icon: "mail-outline", onPress: () => openLink(mailLink(email)) },
     address && { label: "Map", icon: "navigate-outline", drive: address, onPress: () => driveTo(address) },

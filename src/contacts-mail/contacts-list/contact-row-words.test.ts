@@ -14,7 +14,6 @@ test.each([
   [{ tags: ["supplier", "customer"], jobCount: 1 }, "Customer · Supplier · 1 job"],
   [{ jobCount: 3, attributes: { address: "1 Vale Road, Eden , australia " } }, "3 jobs\n1 Vale Road, Eden"],
   [{ attributes: { address: "Australia Street" } }, "Australia Street"],
-  [{ status: "archived" }, "Archived"],
 ])("the company %j reads %j", (members, words) => {
   expect(aboutCompany(row(members))).toBe(words);
 });

@@ -5,9 +5,8 @@ import { joined } from "@/records/joined";
 import { unbroken } from "@/screen-kit/words";
 
 /** What stands under a company's name: what they are, and on a line of its own where. */
-export function aboutCompany({ status, tags = [], jobCount, attributes }: ContactRow): string {
+export function aboutCompany({ tags = [], jobCount, attributes }: ContactRow): string {
   const is = [
-    status === "archived" && "Archived",
     tags.includes("customer") && "Customer",
     tags.includes("supplier") && "Supplier",
     jobCount > 0 && counted(jobCount, "job"),
@@ -17,9 +16,5 @@ export function aboutCompany({ status, tags = [], jobCount, attributes }: Contac
 }
 
 /** "The Ellery Hotel · 0491 570 159". */
-export const aboutPersonRow = ({ status, company, phone, email, attributes }: ContactRow): string =>
-  joined([
-    status === "archived" && "Archived",
-    str(company?.name),
-    unbroken(str(phone) ?? str(attributes?.mobile) ?? str(email) ?? ""),
-  ]);
+export const aboutPersonRow = ({ company, phone, email, attributes }: ContactRow): string =>
+  joined([str(company?.name), unbroken(str(phone) ?? str(attributes?.mobile) ?? str(email) ?? "")]);

@@ -5,7 +5,7 @@ import { useRpc } from "@/app-frame/use-rpc";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { contactName } from "@/screen-kit/person-words";
 import { PickRows } from "@/screen-kit/pick-rows";
-import { Empty, Loading, Problem } from "@/screen-kit/screen-states";
+import { Empty, Loading } from "@/screen-kit/screen-states";
 import { SearchField } from "@/screen-kit/search-field";
 import { space } from "@/screen-kit/theme";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
@@ -23,7 +23,7 @@ export function AddToGroup() {
 
   const recent = useRpc("entities:recentCompanies", !isSearch && kind === "company" ? { limit: 10 } : null);
   const matches = useRpc("entities:search", isSearch ? { text, kind, limit: 20 } : null);
-  const { data, isLoading, isLoadingError, error, refetch } = isSearch ? matches : recent;
+  const { data, isLoading } = isSearch ? matches : recent;
   const members = exclude.split(",");
   const rows = (data ?? [])
     .filter(({ _id }) => !members.includes(_id))
@@ -41,8 +41,7 @@ export function AddToGroup() {
       <Page>
         <PickRows title={isSearch ? "" : "Recent"} rows={rows} onPick={form.save} />
         {isLoading && <Loading />}
-        {isLoadingError && <Problem error={error} retry={refetch} />}
-        {!isLoading && !isLoadingError && !rows.length && (
+        {!isLoading && !rows.length && (
           <Empty icon="search-outline" title={isSearch ? "Nobody called that" : "Type a name to find them"} />
         )}
       </Page>

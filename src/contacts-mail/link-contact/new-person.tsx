@@ -70,7 +70,7 @@ export function NewPerson({ mode, params, person, onChange, onAdd, busy, onBack 
         </Section>
       )}
       <Button label={mode.addLabel ?? ""} busy={busy} onPress={onAdd} />
-      <Button label="Back" kind="plain" disabled={busy} onPress={onBack} />
+      <Button label="Back" kind="secondary" disabled={busy} onPress={onBack} />
     </>
   );
 }

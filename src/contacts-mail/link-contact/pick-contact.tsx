@@ -5,7 +5,7 @@ import { Hint } from "@/screen-kit/hint";
 import { contactName } from "@/screen-kit/person-words";
 import { PickRows } from "@/screen-kit/pick-rows";
 import { Row, RowIcon } from "@/screen-kit/row";
-import { Empty, Loading, Problem } from "@/screen-kit/screen-states";
+import { Empty, Loading } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { useTypingPause } from "@/screen-kit/use-typing-pause";
 import { aboutHit, contactRows } from "./contact-rows";
@@ -67,8 +67,7 @@ export function PickContact({ mode, params, typed, onType, onPick, onNew }: Pick
       <PickRows title={isSearch ? "Matches" : "Recent customers"} rows={hits.map(rowOf)} onPick={onPick} />
       <PickRows title="Did you mean…?" rows={near.map(rowOf)} onPick={onPick} />
       {isLoading && <Loading />}
-      {matches.isLoadingError && <Problem error={matches.error} retry={matches.refetch} />}
-      {!isLoading && !matches.isLoadingError && !hits.length && !near.length && (
+      {!isLoading && !hits.length && !near.length && (
         <NobodyFound mode={mode} isSearch={isSearch} hasOthers={atCustomer.length > 0} />
       )}
       {!!addLabel && (

@@ -27,7 +27,7 @@ export function StateLine({ thread, onState, onDone, busy }: StateLineProps) {
         onPress={onState}
         style={styles.pill}
       >
-        <Pill label={label} color={color} chevron />
+        <Pill label={`${label}  ▾`} color={color} />
       </TapArea>
       {urgent && <Pill label="Urgent" color={URGENT_COLOUR} />}
       {thread.state !== "done" && (

@@ -1,10 +1,8 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
-import { useRef } from "react";
-import { type ScrollView, StyleSheet, Text, View } from "react-native";
+import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import { openLink } from "@/platform/links";
-import { counted } from "@/records/counted";
 import { subjectWords, type ThreadDetail } from "@/records/mail";
 import { byEmail } from "@/records/mail-text";
 import { Button } from "@/screen-kit/button";
@@ -28,7 +26,6 @@ import { OldMail } from "./old-mail";
 import { ReplyBar } from "./reply-bar";
 import { StateLine } from "./state-line";
 import { ThreadPeople } from "./thread-people";
-import { ToNewest } from "./to-newest";
 import { useFiling } from "./use-filing";
 import { useMore } from "./use-more";
 import { useReadMark } from "./use-read-mark";
@@ -43,9 +40,6 @@ export function Thread() {
     </Deletable>
   );
 }
-
-/** So many messages are soon scrolled past. */
-const FEW = 3;
 
 function ThreadScreen({ id }: { id: string }) {
   const read = useRpc("inbox:getThread", { threadId: id });
@@ -80,10 +74,8 @@ function Conversation({ detail, refetch }: { detail: ThreadDetail; refetch: Refe
       <TextAction label="More" accessibilityLabel="More for this email" onPress={() => change.run(more)} />
     </View>
   );
-  const page = useRef<ScrollView>(null);
-  const isLong = messages.length > FEW;
   return (
-    <Page ref={page} {...refresh}>
+    <Page {...refresh}>
       <Stack.Screen options={{ title: "", headerRight }} />
       <View style={styles.head}>
         <Text selectable accessibilityRole="header" style={[font.title, { color: theme.text }]}>
@@ -123,10 +115,7 @@ function Conversation({ detail, refetch }: { detail: ThreadDetail; refetch: Refe
       {!!thread.summary && <Text style={[font.callout, styles.summary, { color: theme.muted }]}>{thread.summary}</Text>}
       {notSorted > 0 && <OldMail threadId={thread._id} count={notSorted} />}
       <ThreadPeople people={people} />
-      <Section
-        title={isLong ? counted(messages.length, "email") : undefined}
-        action={isLong && <ToNewest page={page} />}
-      >
+      <Section>
         <LongRows
           data={messages}
           keyExtractor={({ _id }) => _id}

@@ -2,12 +2,12 @@ import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useRef, useState } from "react";
 import { StyleSheet, useColorScheme, View } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { showAlert } from "@/platform/alert";
+import { BottomBar } from "@/screen-kit/bottom-bar";
 import { Button } from "@/screen-kit/button";
 import { Empty } from "@/screen-kit/screen-states";
 import { ServerPage, type ServerPageHandle } from "@/screen-kit/server-page";
-import { space, useTheme } from "@/screen-kit/theme";
+import { space } from "@/screen-kit/theme";
 import { type ArSize, openAr } from "./open-ar";
 import { readArAnswer } from "./space-messages";
 
@@ -85,35 +85,29 @@ const AR_BUTTONS = [
 ] as const;
 
 function ArButtons({ making, disabled, onPress }: ArButtonsProps) {
-  const { bg, border } = useTheme();
-  const { bottom } = useSafeAreaInsets();
   return (
-    <View style={[styles.bar, { backgroundColor: bg, borderColor: border, paddingBottom: bottom + space.md }]}>
-      {AR_BUTTONS.map(({ size, label, icon, kind }) => (
-        <Button
-          key={size}
-          label={label}
-          icon={icon}
-          kind={kind}
-          busy={making === size}
-          disabled={disabled || (!!making && making !== size)}
-          onPress={() => onPress(size)}
-          style={styles.button}
-        />
-      ))}
-    </View>
+    <BottomBar>
+      <View style={styles.buttons}>
+        {AR_BUTTONS.map(({ size, label, icon, kind }) => (
+          <Button
+            key={size}
+            label={label}
+            icon={icon}
+            kind={kind}
+            busy={making === size}
+            disabled={disabled || (!!making && making !== size)}
+            onPress={() => onPress(size)}
+            style={styles.button}
+          />
+        ))}
+      </View>
+    </BottomBar>
   );
 }
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   failed: { flex: 1, justifyContent: "center" },
-  bar: {
-    flexDirection: "row",
-    gap: space.sm,
-    paddingTop: space.md,
-    paddingHorizontal: space.md,
-    borderTopWidth: StyleSheet.hairlineWidth,
-  },
+  buttons: { flexDirection: "row", gap: space.sm },
   button: { flex: 1 },
 });

@@ -4,8 +4,7 @@ import { capitalised } from "@/records/capitalised";
 import { joined } from "@/records/joined";
 import type { MailAddress, MailMessage, ThreadDetail } from "@/records/mail";
 import { byEmail, nameFor } from "@/records/mail-text";
-import type { Instant } from "@/records/time";
-import { clock, day, toDate } from "@/screen-kit/words";
+import { clock, dateAs, toDate } from "@/screen-kit/words";
 
 const THREAD_ID = /^[\w-]{16,}$/;
 
@@ -77,15 +76,15 @@ const answeredIn = (messages: MailMessage[], { replyToMessageId, replyToExternal
   messages.findLast(({ direction }) => direction === "inbound");
 
 /** "Thu 24 Dec, 9:00 am – 10:30 am". */
-export function eventTime({ startIso = "", endIso }: ApprovalPayload, now?: Instant): string {
+export function eventTime({ startIso = "", endIso }: ApprovalPayload): string {
   const start = toDate(startIso);
   if (!start) return startIso;
   const end = toDate(endIso);
-  const from = `${day(start, now)}, ${clock(start)}`;
+  const from = `${dateAs(start, "EEE d MMM")}, ${clock(start)}`;
   if (!end) return from;
   return end.toDateString() === start.toDateString()
     ? `${from} – ${clock(end)}`
-    : `${from} to ${day(end, now)}, ${clock(end)}`;
+    : `${from} to ${dateAs(end, "EEE d MMM")}, ${clock(end)}`;
 }
 
 /** What saying yes sets off, for the question before it. */

@@ -59,14 +59,12 @@ test("a decision that failed keeps the words; one that went through can't be tap
   expect(screen.getByLabelText("Reject")).toBeDisabled();
 });
 
-test("a draft that a colleague has decided goes, once the user is told", async () => {
+test("a draft that a colleague has decided says so", async () => {
   await openWith(REPLY);
   business.colleague(({ patch }) => patch(approvals, REPLY, { isDecided: true }));
   user.answers = ["Approve"];
   await tap("Approve and send");
-  await settle();
   expect(alerts().at(-1)).toEqual(["That didn't save", "This was decided already."]);
-  expect(screen.getByText("Nothing waiting")).toBeVisible();
 });
 
 test("what was written into a draft that is decided on another phone meanwhile can still be read", async () => {
@@ -122,5 +120,5 @@ test.each([
   [{ startIso: "after lunch" }, "after lunch"],
   [{}, ""],
 ])("an event of %j is at %s", (payload, words) => {
-  expect(eventTime(payload, Date.UTC(2026, 1, 1))).toBe(words);
+  expect(eventTime(payload)).toBe(words);
 });

@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { refreshReads } from "@/app-frame/query-cache";
 import { useRpc } from "@/app-frame/use-rpc";
 import { Loaded } from "@/screen-kit/loaded";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
@@ -30,7 +31,10 @@ export function Approvals() {
                   approval={approval}
                   handled={handled.get(approval._id)}
                   onHandle={(change) => handle(approval._id, change)}
-                  onDone={(text) => say({ text })}
+                  onDone={(text) => {
+                    say({ text });
+                    void refreshReads();
+                  }}
                 />
               ))
             ) : (

@@ -3,7 +3,6 @@ import { driveTo } from "@/screen-kit/drive-to";
 import { Fact } from "@/screen-kit/fact";
 import { Rows } from "@/screen-kit/rows";
 import { font, useTheme } from "@/screen-kit/theme";
-import { useNow } from "@/screen-kit/use-now";
 import { type Draft, eventTime } from "./approval-words";
 
 /** What is to stand in the calendar. */
@@ -12,7 +11,7 @@ export function EventFacts({ draft: { payload, invited } }: { draft: Draft }) {
   return (
     <Rows>
       <Fact label="What" value={title} />
-      <Fact label="When" value={eventTime(payload, useNow())} />
+      <Fact label="When" value={eventTime(payload)} />
       {!!location && (
         <Fact label="Where" value={location} drive={location} opens="Directions" onOpen={() => driveTo(location)} />
       )}

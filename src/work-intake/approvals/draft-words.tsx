@@ -19,12 +19,12 @@ export function DraftWords({ draft, words, editable, onChange }: DraftWordsProps
   const isChanged = words !== body;
   return (
     <>
+      <Text style={[font.footnote, styles.caption, { color: muted }]}>{captionOf(draft)}</Text>
       {isPaperwork && <PaperworkFacts draft={draft} />}
       <View style={styles.block}>
         {!isPaperwork && <Recipients draft={draft} />}
         {!!subject && <Text style={[font.callout, styles.subject, { color: text }]}>{subject}</Text>}
         <Field
-          label={captionOf(draft)}
           accessibilityLabel={`${isEmail ? "Your reply" : "What it says"}, to change before it goes`}
           hint={isChanged ? undefined : "Tap the words to change them before it goes."}
           multiline
@@ -47,6 +47,7 @@ function captionOf({ isPaperwork, isEmail, answered }: Draft): string {
 
 const styles = StyleSheet.create({
   block: { gap: space.sm, paddingHorizontal: space.lg },
+  caption: { fontWeight: "600", paddingHorizontal: space.lg },
   subject: { fontWeight: "600" },
   box: { minHeight: 140 },
 });

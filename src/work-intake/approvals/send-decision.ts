@@ -1,5 +1,4 @@
 import { unlessSaved } from "@/app-frame/api-error";
-import { refreshReads } from "@/app-frame/query-cache";
 import { postJson } from "@/app-frame/server-client";
 import { SLOW_LIMIT } from "@/app-frame/time-limit";
 import { readNow } from "@/app-frame/use-rpc";
@@ -16,9 +15,8 @@ export async function sendDecision(approvalId: string, approve: boolean, editedB
     return waiting && !waiting.some(({ _id }) => _id === approvalId) ? true : undefined;
   };
   const decision = { approvalId, approve, editedBody };
-  const reply = await postJson<{ message?: string }>("/api/approvals/decide", decision, "POST", { limit: SLOW_LIMIT })
-    .catch(unlessSaved(isDecided))
-    // After a refusal, too: a colleague may have been faster.
-    .finally(() => void refreshReads());
+  const reply = await postJson<{ message?: string }>("/api/approvals/decide", decision, "POST", {
+    limit: SLOW_LIMIT,
+  }).catch(unlessSaved(isDecided));
   return reply?.message || (approve ? "Done." : "Rejected. Nothing was sent.");
 }

@@ -2,8 +2,6 @@ import type { IconName } from "@/platform/icon-name";
 import type { CitePlace, LineCite } from "@/records/citations";
 import { joined } from "@/records/joined";
 import { SOMEONE } from "@/records/staff";
-import { isDay } from "@/records/time";
-import { dayAs } from "@/screen-kit/day-words";
 
 const PLACE_ICONS: Record<string, IconName> = {
   email: "mail-outline",
@@ -16,10 +14,12 @@ const PLACE_ICONS: Record<string, IconName> = {
 
 export const placeIcon = (place?: CitePlace): IconName => PLACE_ICONS[place?.kind ?? ""] ?? "document-text-outline";
 
-/** "7 Mar". */
+const MONTHS = "Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec".split(" ");
+
+/** "7 Mar", as it was written: a date in what they sent needn't be one. */
 function dayIn(when = ""): string | undefined {
-  const day = when.slice(0, 10);
-  return isDay(day) ? dayAs(day, "d MMM") : undefined;
+  const [, month, day] = /^\d{4}-(\d{2})-(\d{2})/.exec(when) ?? [];
+  return day && joined([String(Number(day)), MONTHS[Number(month) - 1]], " ");
 }
 
 /** A place in a few words: "dana · 7 Mar", "Order.pdf". */

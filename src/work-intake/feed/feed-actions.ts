@@ -1,6 +1,6 @@
 import { createContext, use, useState } from "react";
 import { unlessSaved } from "@/app-frame/api-error";
-import { refreshPath, refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/query-cache";
 import { readNow } from "@/app-frame/use-rpc";
 import type { FeedCard } from "@/records/feed-cards";
 import { sayErrorAs } from "@/screen-kit/dialogs";
@@ -77,8 +77,6 @@ export function useActing(say: (message: SaidMessage) => void): FeedActions {
           (error) => {
             show(hide);
             sayErrorAs(failed, error);
-            // A colleague may have been faster; then it goes after all.
-            void refreshPath("feed:news");
           },
         );
     },

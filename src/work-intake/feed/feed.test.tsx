@@ -51,19 +51,6 @@ test("what failed comes back with the reason; what was saved without an answer i
   expect(alerts()).toHaveLength(1);
 });
 
-test("what a colleague has settled meanwhile goes once the user is told", async () => {
-  await openWithOneAlert();
-  removeAlerts();
-  await tap("In an hour");
-  await settle(1000);
-  expect(alerts()).toHaveLength(1);
-  expect(screen.queryByText(HELD)).toBeNull();
-
-  // It was the last alert, and its filter has gone with it.
-  await tap("Show everything");
-  expect(screen.queryByText("Nothing waiting on you")).toBeNull();
-});
-
 test("a card that was asked about shows the answer, and stays once it is settled", async () => {
   await openWithOneAlert();
   await type("Reply to Zovri about this", "What can you do?");

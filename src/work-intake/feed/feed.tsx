@@ -13,7 +13,6 @@ import { Empty, Problem } from "@/screen-kit/screen-states";
 import { Segments } from "@/screen-kit/segments";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useSaid } from "@/screen-kit/toast";
-import { useAction } from "@/screen-kit/use-action";
 import { useToday } from "@/screen-kit/use-now";
 import { LeftWords } from "../approvals/left-words";
 import { FeedReplies, useKeptCards } from "./asking/feed-replies";
@@ -45,7 +44,6 @@ export function Feed() {
 
 function ManagersFeed() {
   const read = useRpc("feed:news");
-  const { run: refresh, busy: refreshing } = useAction(read.refetch);
   const { say, bar } = useSaid();
   const actions = useActing(say);
   const [filter, setFilter] = useState<FeedKind | "all">("all");
@@ -79,7 +77,7 @@ function ManagersFeed() {
           renderItem={({ item }) => <Entry entry={item} />}
           ItemSeparatorComponent={Gap}
           contentContainerStyle={styles.list}
-          refreshControl={<RefreshControl refreshing={refreshing} onRefresh={refresh} />}
+          refreshControl={<RefreshControl refreshing={!!read.data && read.isFetching} onRefresh={read.refetch} />}
           ListHeaderComponent={
             <>
               <ZovriWorking onOpen={scrollTo} />
@@ -97,12 +95,6 @@ function ManagersFeed() {
                 icon="checkmark-done-outline"
                 title="Nothing waiting on you"
                 body="New requests, suggestions on jobs and alerts show up here as they come in."
-                // The filter goes with the last card of its kind, and the others still wait.
-                action={
-                  filter !== "all" && (
-                    <Button label="Show everything" kind="secondary" onPress={() => setFilter("all")} />
-                  )
-                }
               />
             ) : (
               <Placeholders />

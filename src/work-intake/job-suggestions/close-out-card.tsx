@@ -40,6 +40,7 @@ export function CloseOutCard({ suggestion }: { suggestion: CloseOut }) {
           key={id}
           words={`${code ? `[${code}] ` : ""}${name} → ${CLOSE_OUT_WORDS.get(to) ?? to}`}
           color={text}
+          oneLine
         />
       ))}
       {left > 0 && <StepWords words={`and ${left} more`} />}

@@ -22,7 +22,9 @@ export function ProofsApprovedCard({ suggestion }: { suggestion: ProofsApproved 
       turnDown="Not this"
     >
       <StepWords words={detail} />
-      {shown.map(({ fileId, hasPreview, line }) => !hasPreview && <StepWords key={fileId} words={line} color={text} />)}
+      {shown.map(
+        ({ fileId, hasPreview, line }) => !hasPreview && <StepWords key={fileId} words={line} color={text} oneLine />,
+      )}
       <SmallPictures left={left}>
         {shown.map(
           ({ fileId, hasPreview, line = "A proof" }) =>

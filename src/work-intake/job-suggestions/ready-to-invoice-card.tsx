@@ -16,6 +16,7 @@ export function ReadyToInvoiceCard({ suggestion }: { suggestion: ReadyToInvoice 
       icon="checkmark-done-outline"
       color={success}
       onTake={(action) => start(suggestion, action)}
+      differ
     >
       <StepWords words={suggestion.detail} />
       <SmallPictures left={left}>

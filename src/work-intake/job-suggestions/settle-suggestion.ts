@@ -1,5 +1,4 @@
 import { unlessGone, unlessSaved } from "@/app-frame/api-error";
-import { refreshReads } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
 import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
@@ -15,17 +14,9 @@ const isStepSettled =
   async () =>
     !(await readNow("jobSuggestions:job", { jobId, knows: KNOWS_KINDS })).some((other) => other.id === id);
 
-/** A colleague may have been faster; then the suggestion goes after all, once the user knows why. */
-function lookAgain(error: unknown): never {
-  void refreshReads();
-  throw error;
-}
-
 /** Puts the proposed value on the job. The caller refreshes the reads. */
 export const takeField = (jobId: string, id: string): Promise<unknown> =>
-  rpc("mutation", "jobSuggestions:take", { id })
-    .catch(unlessSaved(isFieldSettled(jobId, id)))
-    .catch(lookAgain);
+  rpc("mutation", "jobSuggestions:take", { id }).catch(unlessSaved(isFieldSettled(jobId, id)));
 
 /** The caller refreshes the reads. */
 export const dismissField = (jobId: string, id: string): Promise<unknown> =>
@@ -33,9 +24,7 @@ export const dismissField = (jobId: string, id: string): Promise<unknown> =>
 
 /** Takes a step for the job as a whole. What came of it is missing where the answer got lost and it went through. */
 export const takeStep = (step: JobLevelSuggestion, action: string): Promise<TakenSuggestion | undefined> =>
-  save("jobSuggestions:take", { id: step.id, action })
-    .catch(unlessSaved(isStepSettled(step)))
-    .catch(lookAgain);
+  save("jobSuggestions:take", { id: step.id, action }).catch(unlessSaved(isStepSettled(step)));
 
 /** The caller refreshes the reads. */
 export const dismissStep = (step: JobLevelSuggestion): Promise<unknown> =>

@@ -23,6 +23,8 @@ interface StepCardProps {
   onTake?: (action: StepAction) => unknown;
   /** In place of that for a step that is taken on a screen of its own. */
   onOpen?: () => void;
+  /** Each action has an end of its own: the first stands out, and only the one that was pressed spins. */
+  differ?: boolean;
   turnDown?: string;
   /** What to say once it is turned down: a title and a message. */
   turnedDown?: [title: string, message: string];
@@ -36,6 +38,7 @@ export function StepCard({
   children,
   onTake,
   onOpen,
+  differ = false,
   turnDown = "Not now",
   turnedDown,
 }: StepCardProps) {
@@ -67,9 +70,9 @@ export function StepCard({
           <Button
             key={action.key}
             label={action.label}
-            kind={index ? "soft" : "primary"}
+            kind={differ && index ? "soft" : "primary"}
             size="sm"
-            busy={busy && taken?.key === action.key}
+            busy={busy && !!taken && (!differ || taken.key === action.key)}
             disabled={busy && !onOpen}
             onPress={onOpen ?? (() => run(action))}
           />
@@ -80,10 +83,21 @@ export function StepCard({
   );
 }
 
+interface StepWordsProps {
+  words?: string;
+  color?: string;
+  oneLine?: boolean;
+}
+
 /** What a suggestion says about itself. */
-export function StepWords({ words, color }: { words?: string; color?: string }) {
+export function StepWords({ words, color, oneLine = false }: StepWordsProps) {
   const { muted } = useTheme();
-  return words ? <Text style={[font.callout, { color: color ?? muted }]}>{words}</Text> : null;
+  if (!words) return null;
+  return (
+    <Text numberOfLines={oneLine ? 1 : 0} ellipsizeMode="middle" style={[font.callout, { color: color ?? muted }]}>
+      {words}
+    </Text>
+  );
 }
 
 const styles = StyleSheet.create({

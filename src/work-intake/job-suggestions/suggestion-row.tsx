@@ -48,7 +48,9 @@ function Proposed({ jobId, suggestion, label }: SuggestionRowProps & { suggestio
       style={[styles.row, busy && styles.busy]}
     >
       <Icon name="sparkles" size={15} color={fg} />
-      <Text style={[font.subhead, styles.words, { color: fg }]}>{label ? `${label}: ${value}` : value}</Text>
+      <Text numberOfLines={1} style={[font.subhead, styles.words, { color: fg }]}>
+        {label ? `${label}: ${value}` : value}
+      </Text>
     </TapArea>
   );
 }

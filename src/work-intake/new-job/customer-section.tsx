@@ -5,7 +5,6 @@ import { Hint } from "@/screen-kit/hint";
 import { contactName } from "@/screen-kit/person-words";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
-import { Problem } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { useTypingPause } from "@/screen-kit/use-typing-pause";
 import type { Picked } from "./new-job-params";
@@ -64,7 +63,6 @@ function FindCustomer({ onPick, onAdd, adding, note }: FindCustomerProps) {
         autoCapitalize="words"
         autoCorrect={false}
       />
-      {matches.isLoadingError && <Problem error={matches.error} retry={matches.refetch} />}
       {(companies.length > 0 || isNew) && (
         <Section>
           <Rows>

@@ -67,10 +67,10 @@ test("an e-mail becomes a job once, with its lines, its files and those that are
 
   const transfer = /^A-frame, both sides.tif/;
   await tap(transfer);
-  expect(screen.getByLabelText(transfer)).not.toBeChecked();
+  expect(screen.getByLabelText(transfer)).toHaveAccessibleName(/, Off$/);
   user.answers = ["Download and attach to job"];
   await tap(transfer);
-  expect(screen.getByLabelText(transfer)).toBeChecked();
+  expect(screen.getByLabelText(transfer)).toHaveAccessibleName(/, On$/);
   await tap(transfer);
   await tap(transfer);
   expect(alertTitles()).toEqual(["Download this WeTransfer?", "Download this WeTransfer?"]);

@@ -105,7 +105,7 @@ test("lines get their materials and then their prices; another material gets ano
   expect(rows(/Door sign/)).toEqual([expect.stringContaining("$150 each, $300")]);
   await tap(/^AI prices says \$360/);
 
-  await tap(/^Which ACM/);
+  await tap(/^Which acm/);
   await tap("Black");
   expect(rows(/Door sign/)).toEqual([expect.stringMatching(/ACM Black.* · AI$/)]);
   expect(business.calls("aiPrices:estimate").map(({ indexes }) => indexes)).toEqual([[0, 1], [0]]);

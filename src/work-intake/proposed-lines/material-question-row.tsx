@@ -1,7 +1,6 @@
 import type { MaterialQuestion, ProposalLine } from "@/records/job-proposals";
 import { Row } from "@/screen-kit/row";
 import { usePick } from "@/screen-kit/use-pick";
-import { insideSentence } from "@/screen-kit/words";
 import { answered, valueNow, valueOptions, valueWords } from "./materials";
 
 interface MaterialQuestionRowProps {
@@ -13,7 +12,7 @@ interface MaterialQuestionRowProps {
 /** Asks what the lines' words leave open about a material, for all lines that are made of it. */
 export function MaterialQuestionRow({ question, lines, onChange }: MaterialQuestionRowProps) {
   const pick = usePick();
-  const which = `Which ${insideSentence(question.name ?? "material")}`;
+  const which = `Which ${(question.name ?? "material").toLowerCase()}`;
   const value = valueNow(lines, question);
   const whichFor = () =>
     pick({ title: `${which} for this job?`, options: valueOptions(question, value) }, (chosen) =>

@@ -1,5 +1,4 @@
 import { unlessSaved } from "@/app-frame/api-error";
-import { refreshReads } from "@/app-frame/query-cache";
 import { saveAtOnce } from "@/app-frame/save-at-once";
 import { shownIn } from "@/app-frame/shown-changes";
 import { readNow } from "@/app-frame/use-rpc";
@@ -29,20 +28,14 @@ export async function decided<Answer>(
     return true;
   } catch (error) {
     sayError(error);
-    // A colleague may have been faster; then the lists show it after all.
-    void refreshReads();
     return false;
   }
 }
 
-/** Moves a request to those that were set aside, in every list at once. */
-export function setAside(request: JobCandidate, reason: NotAJobReason) {
-  const { _id: candidateId, visibility = "shared" } = request;
-  const isIt = ({ _id }: JobCandidate) => _id === candidateId;
-  const moved = shownIn("jobCandidates:list", (rows, { status, scope = visibility }) => {
-    if (status === "open") return rows.filter((row) => !isIt(row));
-    if (status === "converted" || scope !== visibility || rows.some(isIt)) return rows;
-    return [{ ...request, status }, ...rows];
-  });
-  return saveAtOnce("jobCandidates:notAJob", { candidateId, reason }, { of: candidateId, shows: [moved] });
+/** Sets a request aside. It goes from every list at once, until the server lists it among those that were. */
+export function setAside(candidateId: string, reason: NotAJobReason) {
+  const without = shownIn("jobCandidates:list", (rows) =>
+    rows.filter(({ _id, status }) => _id !== candidateId || status !== "open"),
+  );
+  return saveAtOnce("jobCandidates:notAJob", { candidateId, reason }, { of: candidateId, shows: [without] });
 }

@@ -1,10 +1,10 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { openJob } from "@/app-frame/open-job";
 import { openInstead } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { JobCandidate } from "@/records/job-candidates";
+import { BottomBar } from "@/screen-kit/bottom-bar";
 import { Button } from "@/screen-kit/button";
 import { useLeaveScreen } from "@/screen-kit/leave-screen";
 import { Meta } from "@/screen-kit/meta";
@@ -25,7 +25,6 @@ import { useRequestActions } from "./use-request-actions";
 /** The page of a request that is there. */
 export function OpenRequest({ request, refetch }: { request: JobCandidate; refetch: Refetch }) {
   const theme = useTheme();
-  const { bottom } = useSafeAreaInsets();
   const leave = useLeaveScreen();
   const refresh = useRefresh({ refetch });
 
@@ -51,12 +50,7 @@ export function OpenRequest({ request, refetch }: { request: JobCandidate; refet
         <FromMail request={request} />
       </Page>
       {(status !== "converted" || madeInto) && (
-        <View
-          style={[
-            styles.bar,
-            { backgroundColor: theme.card, borderColor: theme.border, paddingBottom: bottom + space.md },
-          ]}
-        >
+        <BottomBar>
           {status === "converted" ? (
             <Button label="Open the job" onPress={() => madeInto && openJob(madeInto)} />
           ) : (
@@ -71,7 +65,7 @@ export function OpenRequest({ request, refetch }: { request: JobCandidate; refet
               <Button label="Make it a job" onPress={() => setMaking(true)} />
             </SideBySide>
           )}
-        </View>
+        </BottomBar>
       )}
       {isMaking && (
         <MakeJob
@@ -131,5 +125,4 @@ function Facts({ request }: { request: JobCandidate }) {
 const styles = StyleSheet.create({
   head: { gap: space.sm },
   pills: { flexDirection: "row", flexWrap: "wrap", gap: space.sm },
-  bar: { paddingHorizontal: space.lg, paddingTop: space.md, borderTopWidth: StyleSheet.hairlineWidth },
 });

@@ -84,7 +84,7 @@ export function RequestCard({ candidate, focused = false, picked, ...on }: Reque
         )}
         <View style={styles.title}>
           {isPicking && <TickMark on={picked} />}
-          <Text numberOfLines={3} style={[font.headline, styles.fills, { color: theme.text }]}>
+          <Text numberOfLines={2} style={[font.headline, styles.fills, { color: theme.text }]}>
             {title}
           </Text>
           <Text style={[font.footnote, { color: theme.muted }]}>{when(updatedAt, now)}</Text>

@@ -59,7 +59,7 @@ test("one that a colleague has made a job meanwhile can't be set aside", async (
   expect(status("request-awning")).toBe("converted");
 });
 
-test("several are dismissed together, and brought back at the second try", async () => {
+test("several are dismissed together, and brought back with Undo", async () => {
   await open("/requests");
   await tap("Pick several");
   await tap(/^Awning with/);
@@ -69,9 +69,6 @@ test("several are dismissed together, and brought back at the second try", async
   await settle(1_000);
   expect([status("request-awning"), status("request-terrace")]).toEqual(["dismissed", "dismissed"]);
   expect(screen.getByText("Dismissed 2 requests")).toBeVisible();
-  business.faults.set({ fail: 503, paths: ["jobCandidates:undismiss"] });
-  await tap("Undo");
-  business.faults.set();
   await tap("Undo");
   await settle(1_000);
   expect([status("request-awning"), status("request-terrace")]).toEqual(["open", "open"]);

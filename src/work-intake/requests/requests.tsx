@@ -5,6 +5,7 @@ import { openJob } from "@/app-frame/open-job";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { JobCandidate, RequestScope, RequestStatus } from "@/records/job-candidates";
+import { BottomBar } from "@/screen-kit/bottom-bar";
 import { Button } from "@/screen-kit/button";
 import { List } from "@/screen-kit/list";
 import { Loaded } from "@/screen-kit/loaded";
@@ -21,7 +22,7 @@ import { MailSortingStatus, useMailSorting } from "./mail-sorting";
 import { MakeJob } from "./make-job";
 import { nothingWords } from "./nothing-words";
 import { RequestCard } from "./request-card";
-import { type Tell, useRequestActions } from "./use-request-actions";
+import { useRequestActions } from "./use-request-actions";
 
 const STATUSES: { key: RequestStatus; label: string }[] = [
   { key: "open", label: "Waiting" },
@@ -42,12 +43,7 @@ export function Requests() {
   const picks = usePicks(read.data ?? []);
   const [toMake, setToMake] = useState<JobCandidate>();
   const { say, bar } = useSaid();
-  const tell: Tell = (text, undo) => {
-    // Once the user has read why it wasn't taken back, they can try again.
-    const run = async () => (await undo?.run()) || tell(text, undo);
-    say({ text, actions: undo && [{ ...undo, run }] });
-  };
-  const actions = useRequestActions(tell);
+  const actions = useRequestActions((text, undo) => say({ text, actions: undo && [undo] }));
   const { run: refresh, busy: refreshing } = useAction(() => Promise.all([read.refetch(), countAgain()]));
   const { run: dismiss, busy: dismissing } = useAction(async () => {
     if (await actions.dismissMany(picks.picked.map(({ _id }) => _id))) picks.stop();
@@ -90,30 +86,30 @@ export function Requests() {
           <TextAction label={picks.isOn ? "Cancel" : "Pick several"} onPress={picks.isOn ? picks.stop : picks.start} />
         </View>
       )}
-      <Loaded read={read} live>
-        {(requests) => (
-          <List
-            // Another choice begins at its top.
-            key={`${scope} ${status}`}
-            data={requests}
-            keyExtractor={({ _id }) => _id}
-            renderItem={({ item }) => card(item)}
-            ItemSeparatorComponent={Gap}
-            ListHeaderComponent={sorting && <MailSortingStatus sorting={sorting} />}
-            empty={<Empty icon="file-tray-outline" {...nothingWords(status, scope, !!sorting)} />}
-            refreshing={refreshing}
-            onRefresh={refresh}
-            contentContainerStyle={styles.cards}
-          />
-        )}
-      </Loaded>
-      {picks.picked.length > 0 ? (
-        <View style={styles.dismiss}>
+      <View style={styles.list}>
+        <Loaded read={read} live>
+          {(requests) => (
+            <List
+              // Another choice begins at its top.
+              key={`${scope} ${status}`}
+              data={requests}
+              keyExtractor={({ _id }) => _id}
+              renderItem={({ item }) => card(item)}
+              ItemSeparatorComponent={Gap}
+              ListHeaderComponent={sorting && <MailSortingStatus sorting={sorting} />}
+              empty={<Empty icon="file-tray-outline" {...nothingWords(status, scope, !!sorting)} />}
+              refreshing={refreshing}
+              onRefresh={refresh}
+              contentContainerStyle={styles.cards}
+            />
+          )}
+        </Loaded>
+        {bar}
+      </View>
+      {picks.picked.length > 0 && (
+        <BottomBar>
           <Button label={`Dismiss ${picks.picked.length}`} kind="danger" busy={dismissing} onPress={dismiss} />
-        </View>
-      ) : (
-        // It would lie over the button.
-        bar
+        </BottomBar>
       )}
       {toMake && (
         <MakeJob
@@ -135,7 +131,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1, gap: space.md, paddingTop: space.md },
   scope: { marginHorizontal: space.lg },
   pick: { alignItems: "flex-end", paddingHorizontal: space.lg },
+  list: { flex: 1 },
   cards: { paddingHorizontal: space.lg, paddingBottom: 96 },
   gap: { height: space.md },
-  dismiss: { position: "absolute", left: space.lg, right: space.lg, bottom: space.lg },
 });

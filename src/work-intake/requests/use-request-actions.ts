@@ -87,7 +87,7 @@ export function useRequestActions(tell: Tell = tellInAlert) {
     async notAJob(request: JobCandidate, onHidden?: () => void) {
       const reason = await askWhy();
       if (!reason) return false;
-      const saving = setAside(request, reason.key);
+      const saving = setAside(request._id, reason.key);
       onHidden?.();
       return decided(
         saving,

@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { openJob } from "@/app-frame/open-job";
 import { openAddress, openScreen } from "@/app-frame/open-screen";
@@ -10,7 +10,6 @@ import { subjectWords } from "@/records/mail";
 import { SOMEONE } from "@/records/staff";
 import { Button } from "@/screen-kit/button";
 import { space, useTheme } from "@/screen-kit/theme";
-import { useNow } from "@/screen-kit/use-now";
 import { JobLevelCard } from "../../job-suggestions/job-level-card";
 import { BareSuggestions } from "../../job-suggestions/step-card";
 import { rowKey, useFeedActions } from "../feed-actions";
@@ -74,11 +73,12 @@ function Ruled({ isFirst, children }: { isFirst: boolean; children: ReactNode })
 
 function QuoteRow({ quote, ofJob }: { quote: FeedQuoteOwed; ofJob?: string }) {
   const theme = useTheme();
-  const { title, detail, urgent } = quoteWords(quote, ofJob, useNow());
+  const [shownAt] = useState(Date.now);
+  const { title, detail, urgent } = quoteWords(quote, ofJob, shownAt);
   const target = screenFor(quote.href);
   return (
     <CardRow icon="document-text-outline" color={urgent ? theme.danger : theme.primary} title={title} detail={detail}>
-      {target && <Button label="Quote it" kind="secondary" size="sm" onPress={() => openAddress(target)} />}
+      <Button label="Quote it" kind="secondary" size="sm" onPress={() => target && openAddress(target)} />
     </CardRow>
   );
 }

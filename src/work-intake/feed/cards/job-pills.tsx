@@ -55,7 +55,7 @@ export function JobPills({ job }: { job: FeedJob }) {
             onPress={() => editDate({ title: "Due date", entityId: id, key: "due_date" })}
             style={styles.pill}
           >
-            <Pill label="Add date" icon="add" tone="primary" />
+            <Pill label="Add date" icon="add" tone="primary" dashed />
           </TapArea>
         )
       )}

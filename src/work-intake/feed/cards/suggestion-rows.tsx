@@ -2,7 +2,6 @@ import { openScreen } from "@/app-frame/open-screen";
 import type { FieldSuggestion, FillIn } from "@/records/job-suggestions";
 import { Button } from "@/screen-kit/button";
 import { GUESS_COLOUR } from "@/screen-kit/theme-tokens";
-import { shownValue } from "../../job-suggestions/field-words";
 import { dismissField, dismissStep, takeField } from "../../job-suggestions/settle-suggestion";
 import { rowKey, useFeedActions } from "../feed-actions";
 import { CardRow } from "./card-row";
@@ -13,7 +12,7 @@ const COULD_NOT_HIDE = "Couldn't hide that. Try again in a moment.";
 /** A value that was read in an e-mail, for a field of the job. */
 export function FieldRow({ jobId, suggestion }: { jobId: string; suggestion: FieldSuggestion }) {
   const { act } = useFeedActions();
-  const { id, field, from, quote, excerpt } = suggestion;
+  const { id, field, value, from, quote, excerpt } = suggestion;
   const label = suggestion.label ?? field.replaceAll("_", " ");
   const hide = rowKey("field", id);
   const said = quote ?? excerpt;
@@ -22,7 +21,7 @@ export function FieldRow({ jobId, suggestion }: { jobId: string; suggestion: Fie
     <CardRow
       icon="sparkles"
       color={GUESS_COLOUR}
-      title={`${label}: ${shownValue(suggestion)}`}
+      title={`${label}: ${value}`}
       detail={said ? `${mail} · “${said}”` : mail}
     >
       <Button

@@ -71,8 +71,7 @@ function FileRow({ file, downloading, ticked, onTick }: FileRowProps) {
         title={file.name}
         subtitle={aboutFile(file)}
         detail={placeOf(file, downloading)}
-        accessibilityRole={asked ? "checkbox" : undefined}
-        aria-checked={asked ? ticked : undefined}
+        rightLabel={asked ? (ticked ? "On" : "Off") : undefined}
         whole
         chevron={false}
         onPress={asked ? () => onTick(file) : open || undefined}
