@@ -93,7 +93,6 @@ export const ORDERS: Record<string, Order> = {
   },
   "thread-shared-6": { lines: [] },
   "thread-office-4": {
-    readingEnds: "fails",
     lines: [
       {
         name: "Ballroom directory",
@@ -106,9 +105,14 @@ export const ORDERS: Record<string, Order> = {
     ],
   },
   "thread-office-5": {
-    readingEnds: "never",
     lines: [
-      { name: "Playground rules", quantity: 5, width_mm: 600, height_mm: 800 },
+      {
+        name: "Playground rules",
+        quantity: 5,
+        width_mm: 600,
+        height_mm: 800,
+        said: "That's 5 signs then, one for each language, 600 x 800.",
+      },
       { name: "Galvanised post", quantity: 10 },
     ],
   },

@@ -18,8 +18,6 @@ export interface Order {
   table?: { file: string; at: string; head: string };
   /** What else is attached. */
   files?: MailAttachment[];
-  /** How its reading goes wrong. */
-  readingEnds?: "fails" | "never";
 }
 
 /** A request as the business keeps it. What hangs on the day or on who looks is worked out when it is sent. */

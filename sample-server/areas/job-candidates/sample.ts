@@ -94,7 +94,7 @@ const OPEN: SampleRequest[] = [
     company: "riverside",
     person: "ruth",
     summary: "Forty emails about the wording. The signs go up once the councillors agree.",
-    needed: -1,
+    needed: 26,
     priorityReasons: [EXISTING],
   },
   {
@@ -122,12 +122,11 @@ const OPEN: SampleRequest[] = [
     id: "request-call",
     title: "Opening hours on the surgery's door",
     company: "luna",
-    summary: "They rang and left a message: the hours change next month.",
+    summary: "They rang, and their voice message came by email: the hours change next month.",
+    messageCount: 1,
     quietFor: 6,
     order: { lines: [{ name: "Opening hours, cut vinyl", quantity: 1 }] },
   },
-  // Ids are the server's affair, and it may leave out nearly everything.
-  { id: "request/odd?x=1#2", title: "Sign", threadIds: undefined, messageCount: undefined },
   {
     id: "request-small",
     title: "Price for a small sign",

@@ -4,7 +4,6 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { type Row, table } from "../../engine/table";
 import { readRequest } from "../job-candidates/read-order";
-import type { Order } from "../job-candidates/rows";
 import { requests } from "../job-candidates/tables";
 import { photographedOrder } from "./photographed-order";
 
@@ -12,7 +11,6 @@ import { photographedOrder } from "./photographed-order";
 interface ReadingRun extends Row {
   startedAt: Instant;
   job: JobProposal;
-  ends?: Order["readingEnds"];
 }
 
 const runs = table<ReadingRun>("reading", () => []);
@@ -32,7 +30,6 @@ export const readingAddresses = {
       add(runs, {
         startedAt: visit.now,
         job: wanted ? readRequest(wanted, visit) : photographedOrder(photos, visit.now),
-        ends: wanted?.order.readingEnds,
       }),
     );
     return Response.json({ value: { runId: run._id } });
@@ -44,11 +41,10 @@ export const readingAddresses = {
   },
 };
 
-function stateOf({ startedAt, job, ends }: ReadingRun, now: Instant) {
+function stateOf({ startedAt, job }: ReadingRun, now: Instant) {
   const { lines = [], cited = [] } = job;
   const share = Math.min((now - startedAt) / TAKES, 1);
-  if (ends === "fails" && share > 0.5) return { status: "failed", error: "The PDF in this email is locked." };
-  if (!ends && share === 1) return { status: "done", result: { job } };
+  if (share === 1) return { status: "done", result: { job } };
   const found = Math.floor(share * (lines.length + 1));
   const step = found ? `Reading ${cited[found % cited.length]?.name}` : "Opening what they sent";
   return { status: "running", step, result: { live: { partial: { cited, lines: lines.slice(0, found) } } } };

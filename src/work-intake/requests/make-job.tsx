@@ -63,8 +63,6 @@ function whatHappens(request: JobCandidate, number?: number): string {
   const { messageCount = 0 } = request;
   const takes = number === undefined ? "" : `It takes the next number, ${number}. `;
   const senders = sendersOf(request).join(", ");
-  // One that came by phone has nothing to file.
-  if (!messageCount) return takes + (senders && `It's for ${senders}.`);
   const filed =
     messageCount === 1 ? "Its email is filed on it" : `Its ${counted(messageCount, "email")} are filed on it`;
   return `${takes}${filed}${senders && `, for ${senders}`}.`;
