@@ -1,8 +1,14 @@
+import { format } from "date-fns/format";
+import { isSameDay } from "date-fns/isSameDay";
+import { startOfDay } from "date-fns/startOfDay";
+import { joined } from "../../src/records/joined";
 import { jobCode } from "../../src/records/status-words";
+import type { Instant } from "../../src/records/time";
 import type { progressCalls } from "../../src/server-calls/progress";
 import type { Answers } from "../engine/answers";
 import type { Visit } from "../engine/store";
-import { codeParts } from "./entities/jobs";
+import { codeParts, dateOf } from "./entities/jobs";
+import type { StoredEntity } from "./entities/rows";
 import { entities } from "./entities/tables";
 
 /** Lists of jobs that the business has designed on its website. */
@@ -19,20 +25,57 @@ export const progressAnswers: Answers<typeof progressCalls> = {
 
 const text = (words = "") => words.replaceAll("&", "&amp;").replaceAll("<", "&lt;").replaceAll('"', "&quot;");
 
-/** The jobs being made as a table, as the business has drawn it on its website. */
+const STYLE = `
+  :root { color-scheme: light dark; --ground: #f3f4f7; --card: #fff; --line: #e2e6ec; --text: #0f172a; --soft: #4f5b6d;
+    --link: #2b63c6; --tint: #e8effb }
+  @media (prefers-color-scheme: dark) {
+    :root { --ground: #0b0c10; --card: #17181e; --line: #2a2d37; --text: #f1f5f9; --soft: #a9b3c2; --link: #6e9df2;
+      --tint: #1d2a45 }
+  }
+  html { background: var(--ground) }
+  body { font: 16px/1.35 Roboto, Helvetica, Arial, sans-serif; color: var(--text) }
+  main { padding: 4px 16px 32px }
+  h2 { margin: 20px 4px 8px; font-size: 17px }
+  section { background: var(--card); border: 1px solid var(--line); border-radius: 14px; overflow: hidden }
+  article + article { border-top: 1px solid var(--line) }
+  a { color: var(--link); text-decoration: none }
+  .job { display: block; padding: 14px 16px 8px; color: inherit }
+  .job b { display: block }
+  .job span { color: var(--soft); font-size: 14px }
+  nav { display: flex; flex-wrap: wrap; gap: 8px; padding: 0 16px 14px }
+  nav a { padding: 11px 16px; border-radius: 22px; background: var(--tint); font-size: 15px; font-weight: 600 }`;
+
+/** The jobs being made by the day that they are wanted, as the business has drawn it for the screen in the workshop. */
 function wallOf(visit: Visit): string {
-  const rows = visit
+  const jobs = visit
     .list(entities, { kind: "project", stage: "in_progress" })
-    .slice(0, 12)
-    .map((job) => {
-      const order = job.attributes?.customer_po
-        ? text(String(job.attributes.customer_po))
-        : `<a href="#zovri:add-purchase-order:${job._id}">Add their order</a>`;
-      return `<tr><td><a href="/app/projects/${job._id}">${text(jobCode(codeParts(job)))}</a></td>
-        <td>${text(job.name)}</td><td>${order}</td><td><a href="/api/jobs/${job._id}/pdf/job_sheet">Sheet</a></td></tr>`;
-    });
-  return `<style>body{font:15px system-ui,sans-serif;color:#16181d}table{border-collapse:collapse;width:100%}
-    td,th{padding:10px;border-bottom:1px solid #dde1e8;text-align:left;vertical-align:top}a{color:#2b63c6}</style>
-    <table><tr><th>Job</th><th>What</th><th>Their order</th><th></th></tr>${rows.join("")}</table>
+    .map((job) => ({ job, at: dateOf(job, visit.now)?.at ?? Number.POSITIVE_INFINITY }))
+    .filter(({ at }) => at >= startOfDay(visit.now).getTime())
+    .sort((one, other) => one.at - other.at)
+    .slice(0, 12);
+  const days = [...new Set(jobs.map(({ at }) => dayWords(at, visit.now)))].map((day) => {
+    const ofDay = jobs.filter(({ at }) => dayWords(at, visit.now) === day);
+    return `<h2>${day}</h2><section>${ofDay.map(({ job }) => cardOf(job, visit)).join("")}</section>`;
+  });
+  return `<style>${STYLE}</style><main>${days.join("")}</main>
     <script>document.body.textContent = "This must never run."</script>`;
+}
+
+function dayWords(at: Instant, now: Instant): string {
+  if (!Number.isFinite(at)) return "No date yet";
+  return isSameDay(at, now) ? "Today" : format(at, "EEEE d MMMM");
+}
+
+function cardOf(job: StoredEntity, visit: Visit): string {
+  const { _id: id, name, attributes } = job;
+  const customer = visit.see(entities, job.parentId ?? "")?.name;
+  const order = attributes?.customer_po;
+  const facts = joined([jobCode(codeParts(job)), customer, order ? `their order ${order}` : undefined]);
+  return `<article>
+    <a class="job" href="/app/projects/${id}"><b>${text(name)}</b> <span>${text(facts)}</span></a>
+    <nav>
+      <a href="/api/jobs/${id}/pdf/job_sheet">Job sheet</a>
+      ${order ? "" : `<a href="#zovri:add-purchase-order:${id}">Add their order</a>`}
+    </nav>
+  </article>`;
 }

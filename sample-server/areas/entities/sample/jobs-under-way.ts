@@ -223,6 +223,8 @@ export const JOBS_UNDER_WAY: SampleJob[] = [
     lines: { wayfinding: 60, fascia: 20, install: 20 },
     delivery: 3,
     install: 0,
+    // Where today's wharf is.
+    attributes: { install_address: "Drummoyne Wharf, Wolseley Street\nDrummoyne NSW 2047" },
   },
   {
     id: "job-1057",
