@@ -4,8 +4,8 @@ import { postJson } from "@/app-frame/server-client";
 import { SLOW_LIMIT } from "@/app-frame/time-limit";
 import { keepLostTries, useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
-import { showAlert } from "@/platform/alert";
 import type { MailMessage } from "@/records/mail";
+import { sayFirstWentOut } from "@/screen-kit/write-bar";
 import { isReply } from "./is-reply";
 
 const lostIn = keepLostTries<string>();
@@ -32,10 +32,7 @@ export function useSendReply(threadId: string, known: MailMessage[] | undefined)
     ).catch(asUnsure);
     await refreshReads();
     if (!added.entry || added.sent === body) return true;
-    showAlert(
-      "The first one did go out",
-      `“${added.sent.trim()}” is sent already. What you've changed since is in the reply box and hasn't been sent.`,
-    );
+    sayFirstWentOut(added.sent);
     return false;
   }
 

@@ -1,5 +1,5 @@
 import { router } from "expo-router";
-import { act, screen } from "expo-router/testing-library";
+import { act, fireEvent, screen } from "expo-router/testing-library";
 import { alertTitles, open, settle, tap, type } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { sessionMessages } from "../../../sample-server/areas/agent/tables";
@@ -63,16 +63,53 @@ describe("a question that gets no answer from the server", () => {
     expect([asked(), typed(), screen.queryByText("Try again")]).toEqual([["What can you do?"], "", null]);
   });
 
-  test("stands before what was typed since, and goes out without it", async () => {
+  test("stands before what was typed since", async () => {
     business.faults.set({ fail: "drop before saving", paths: [SESSION], delay: 1_000 });
     await ask("What needs me today?");
     await type(BOX, "And who is");
     await settle(5_000);
-    expect(typed()).toBe("What needs me today?\nAnd who is");
+    expect([asked(), typed()]).toEqual([[], "What needs me today?\nAnd who is"]);
+  });
+
+  test("goes out as it was corrected, and not at all when it was deleted", async () => {
+    business.faults.set({ fail: "drop before saving", paths: [SESSION] });
+    await ask("Order 10 sheets");
+    await type(BOX, "Order 100 sheets");
     business.faults.set();
     await tap("Try again");
-    expect([asked(), typed()]).toEqual([["What needs me today?"], "And who is"]);
+    expect([asked(), typed()]).toEqual([["Order 100 sheets"], ""]);
+
+    business.faults.set({ fail: "drop before saving", paths: [SESSION] });
+    await ask("And 5 rolls");
+    await type(BOX, "");
+    business.faults.set();
+    await tap("Try again");
+    expect([asked(), screen.queryByText("Try again")]).toEqual([["Order 100 sheets"], null]);
   });
+
+  test("leaves a correction whole when it did arrive, and says so", async () => {
+    business.faults.set({ fail: "drop after saving", paths: [SESSION] });
+    await ask("We need 10");
+    await type(BOX, "We need 100");
+    business.faults.set();
+    await tap("Send");
+    expect([asked(), typed(), alertTitles()]).toEqual([["We need 10"], "We need 100", ["The first one did go out"]]);
+    await tap("Send");
+    expect([asked(), typed()]).toEqual([["We need 10", "We need 100"], ""]);
+  });
+});
+
+test("a question that fails after its screen has closed comes back in the tab, also when that was open all the time", async () => {
+  await open("/ask");
+  act(() => router.push("/assistant"));
+  await settle();
+  business.faults.set({ fail: "drop before saving", paths: [SESSION], delay: 1_000 });
+  fireEvent.changeText(screen.getAllByLabelText(BOX).at(-1) as never, "What needs me today?");
+  fireEvent.press(screen.getAllByLabelText("Send").at(-1) as never);
+  await settle();
+  act(() => router.back());
+  await settle(5_000);
+  expect([typed(), screen.getByText("Try again")]).toEqual(["What needs me today?", expect.anything()]);
 });
 
 test("a question that fails after its screen has closed is said so, and waits for the next time with what it names", async () => {

@@ -14,7 +14,7 @@ import { MentionList } from "./mentions/mention-list";
 import { useMentions } from "./mentions/use-mentions";
 import { isBusy, type Pending } from "./pending";
 import { useAsking } from "./use-asking";
-import { useSession } from "./use-session";
+import { openAnew, useSession } from "./use-session";
 
 /** The user's everyday conversation with the assistant. */
 export function Assistant() {
@@ -24,12 +24,17 @@ export function Assistant() {
   const [pending, setPending] = useState<Pending>();
   const session = useSession((events) => isBusy(events, pending));
   const mentions = useMentions();
-  const { ask, busy, failed } = useAsking({ events: session.events, mentions, setPending });
+  const { ask, busy, failure, forgetFailure } = useAsking({ events: session.events, mentions, setPending });
   useGivenQuestion(!session.read.isPending, (question) => mentions.change(() => question));
 
   const send = (text: string) => {
     conversation.current?.goToEnd();
     ask(text);
+  };
+  const tryAgain = () => {
+    if (mentions.text.trim()) return send(mentions.text);
+    forgetFailure();
+    openAnew();
   };
   return (
     <KeyboardScreen style={{ backgroundColor: theme.bg }}>
@@ -37,8 +42,8 @@ export function Assistant() {
       <View style={styles.body}>
         <Conversation ref={conversation} session={session} pending={pending} onAsk={send} />
       </View>
-      {failed ? (
-        <FailureStrip words={failed.words} onRetry={() => send(failed.typed)} />
+      {failure ? (
+        <FailureStrip words={failure} onRetry={tryAgain} />
       ) : (
         session.isMissingEarlier && (
           <FailureStrip words="Couldn't load the earlier messages. Try again." onRetry={session.showEarlier} />

@@ -6,18 +6,24 @@ import { useLeftBehind } from "@/conversations/composer/use-left-behind";
 import type { AssistantEvent } from "@/records/assistant-events";
 import { sayErrorAs } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
-import { afterSending, backInFront } from "@/screen-kit/write-bar";
+import { afterSending, backInFront, isChanged, sayFirstWentOut } from "@/screen-kit/write-bar";
 import type { Mentions } from "./mentions/use-mentions";
 import { hasArrived, type Lost, type Pending, pendingAfter } from "./pending";
 import { lookNow, openedSession, sessionNow } from "./use-session";
 
-interface Failed {
+interface LostText extends Lost {
+  /** What stood in the composer for it. */
+  typed: string;
+}
+
+interface Unsent {
   /** What stands in the composer again, and the names that were picked in it. */
   typed: string;
   picks: Mentions["picks"];
-  words: string;
-  /** It may have arrived all the same. */
-  lost?: Lost;
+  /** Why it stands there again. */
+  failure?: string;
+  /** May have arrived all the same. */
+  lost?: LostText;
 }
 
 interface AskingProps {
@@ -28,50 +34,55 @@ interface AskingProps {
 
 /** Sends what is typed, each message once. One that fails comes back into the composer, before what was typed since. */
 export function useAsking({ events, mentions, setPending }: AskingProps) {
-  const [failed, setFailed] = useState<Failed>();
-  const giveBack = useLeftBehind<Failed>("assistant", (failure) => {
+  const [failure, setFailure] = useState<string>();
+  const [lost, setLost] = useState<LostText>();
+  const giveBack = useLeftBehind<Unsent>("assistant", (unsent) => {
     setPending(undefined);
-    mentions.restore(failure.picks);
-    mentions.change(backInFront(failure.typed));
-    setFailed(failure);
+    mentions.restore(unsent.picks);
+    mentions.change(backInFront(unsent.typed));
+    setFailure(unsent.failure);
+    setLost(unsent.lost);
   });
 
-  if (failed?.lost && hasArrived(events, failed.lost)) {
-    setFailed(undefined);
-    mentions.change(afterSending(failed.typed));
+  const hasCome = !!lost && hasArrived(events, lost);
+  if (hasCome && failure) setFailure(undefined);
+  if (hasCome && !isChanged(lost.typed, mentions.text)) {
+    setLost(undefined);
+    mentions.change(afterSending(lost.typed));
   }
 
   const { run: ask, busy } = useAction(async (typed: string) => {
     if (!typed.trim()) return;
     const signIn = currentSignIn();
-    setFailed(undefined);
+    setFailure(undefined);
     mentions.change(afterSending(typed));
     setPending(pendingAfter(mentions.linked(typed.trim()), sessionNow()?.events ?? []));
 
-    const fail = (error: unknown, lost?: Lost) => {
-      const isSeen = giveBack({ typed, picks: mentions.picks, words: wordsOf(error), lost }, signIn);
+    const fail = (error: unknown, typed: string, lost?: LostText) => {
+      const isSeen = giveBack({ typed, picks: mentions.picks, failure: wordsOf(error), lost }, signIn);
       if (!isSeen) sayErrorAs("Your message didn't reach Zovri", error);
     };
-    const left = await unsentOf(typed, failed).catch((error) => fail(error, failed?.lost));
-    if (!left) return;
-    const sent = mentions.linked(left);
-    const before = await openedSession().catch(fail);
-    if (!before) return;
-    const message: Lost = { message: sent, after: before.events.at(-1)?.id ?? before.mark };
+    // A question that is offered to begin with doesn't come from the composer.
+    const last = typed === mentions.text ? lost : undefined;
+    const session = await (last ? lookNow() : openedSession()).catch((error) => fail(error, typed, last));
+    if (!session) return;
+    const isThere = !!last && hasArrived(session.events, last);
+    if (isThere && isChanged(last.typed, typed)) {
+      giveBack({ typed, picks: mentions.picks }, signIn);
+      return sayFirstWentOut(last.typed);
+    }
+    const left = isThere ? afterSending(last.typed)(typed) : typed;
+    const sent = mentions.linked(left.trim());
+    if (!sent) return;
+    const message: LostText = { typed: left, message: sent, after: session.events.at(-1)?.id ?? session.mark };
     await askAssistant({ message: sent })
       .catch(unlessSaved(async () => hasArrived((await lookNow()).events, message)))
-      .then(mentions.reset, (error) => fail(error, gotNoAnswer(error) ? message : undefined));
+      .then(mentions.reset, (error) => fail(error, left, gotNoAnswer(error) ? message : undefined));
     // The message comes back with it, and the first of the answer.
     lookNow().catch(() => {});
   });
 
-  return { ask, busy, failed };
-}
-
-/** What is left to send of a text, when the last one may have arrived without an answer. */
-async function unsentOf(typed: string, last?: Failed): Promise<string> {
-  const isThere = last?.lost && hasArrived((await lookNow()).events, last.lost);
-  return (isThere ? afterSending(last.typed)(typed) : typed).trim();
+  return { ask, busy, failure, forgetFailure: () => setFailure(undefined) };
 }
 
 const wordsOf = (error: unknown) =>

@@ -60,6 +60,9 @@ export async function lookNow(): Promise<Session> {
 /** Opens it if it isn't open yet. */
 export const openedSession = async (): Promise<Session> => sessionNow() ?? lookNow();
 
+/** Begins with what the server has of it, as if it had never been open. */
+export const openAnew = () => queryCache.resetQueries({ queryKey: KEY });
+
 /**
  * The conversation with the assistant. News is looked for while it is on screen, more often while the assistant is at
  * work. A look that fails says nothing: the next one comes soon. Until it is `wanted` nobody asks the server.

@@ -36,6 +36,22 @@ test("a chat starts with its first message, once", async () => {
   expect([business.server.store.list(chats, {}).length - before, alertTitles()]).toEqual([1, []]);
 });
 
+test("a first message that was corrected after it did arrive stays whole", async () => {
+  const app = await open("/chats");
+  const begun = () => business.server.store.list(chats, {}).length;
+  const before = begun();
+  business.faults.set({ fail: "drop after saving", paths: ["chats:start", "chats:get"] });
+  await type("Start a new chat", "We need 10");
+  await tap("Start chat");
+  await settle(10_000);
+  await type("Start a new chat", "We need 100");
+  business.faults.set();
+  await tap("Start chat");
+  expect(alertTitles().at(-1)).toBe("The first one did go out");
+  expect(screen.getByLabelText("Start a new chat").props.value).toBe("We need 100");
+  expect([begun() - before, app.getPathname()]).toEqual([1, "/chats"]);
+});
+
 test("a chat that was started elsewhere meanwhile isn't taken for one without an answer", async () => {
   const app = await open("/chats");
   business.faults.set({ fail: "drop before saving", paths: ["chats:start"], delay: 1_000 });
@@ -72,6 +88,21 @@ describe("a message without an answer", () => {
     expect([said("chat-summit"), typed()]).toEqual([["On my way"], "with the ladder"]);
     await tap("Send");
     expect([said("chat-summit"), typed()]).toEqual([["On my way", "with the ladder"], ""]);
+  });
+
+  test("leaves a correction whole when it did arrive, and says so", async () => {
+    business.faults.set({ fail: "drop before saving", paths: [SEND] });
+    await sends("We need 10");
+    await type(BOX, "We need 100");
+    business.faults.set();
+    // What stands between had kept it, and hands it on late.
+    const late = { chatId: "chat-summit", authorId: "office", body: "We need 10" };
+    business.colleague(({ add }) => add(chatMessages, { ...late, at: Date.now() }));
+    await tap("Send");
+    expect([said("chat-summit"), typed()]).toEqual([["We need 10"], "We need 100"]);
+    expect(alertTitles().at(-1)).toBe("The first one did go out");
+    await tap("Send");
+    expect([said("chat-summit"), typed()]).toEqual([["We need 10", "We need 100"], ""]);
   });
 
   test("stands before what was typed since", async () => {

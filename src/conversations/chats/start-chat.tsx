@@ -8,7 +8,7 @@ import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { Section } from "@/screen-kit/section";
 import { useAction } from "@/screen-kit/use-action";
-import { afterSending } from "@/screen-kit/write-bar";
+import { afterSending, isChanged, sayFirstWentOut } from "@/screen-kit/write-bar";
 
 async function beganWith(conversationId: string): Promise<string | undefined> {
   const { items = [] } = await readNow("chats:get", { conversationId });
@@ -29,6 +29,7 @@ export function StartChat() {
     const message = text.trim();
     if (!message) return;
     const added = await starts.add(text, () => save("chats:start", { message }));
+    if (added.entry && isChanged(added.sent, text)) return sayFirstWentOut(added.sent);
     setText(afterSending(added.entry ? added.sent : text));
     openScreen("/chats/[id]", { id: added.entry ? added.entry._id : added.answer.conversationId });
   });

@@ -80,13 +80,28 @@ describe("a message without an answer", () => {
     expect([said(), typed()]).toEqual([["On my way", "with the ladder"], ""]);
   });
 
-  test("stands before what was typed since", async () => {
-    business.faults.set({ fail: "drop before saving", paths: [POST], delay: 1_000 });
-    await sends("First");
-    await type(BOX, "Second");
-    await settle(5_000);
-    expect([said(), typed(), alertTitles()]).toEqual([[], "First\nSecond", ["That didn't save"]]);
+  test("leaves a correction whole when it did arrive, and says so", async () => {
+    business.faults.set({ fail: "drop after saving", paths: [POST, "comments:teamMessages"] });
+    await sends("We need 10");
+    await settle(10_000);
+    await type(BOX, "We need 100");
+    business.faults.set();
+    await tap("Send");
+    expect([said(), typed()]).toEqual([["We need 10"], "We need 100"]);
+    expect(alertTitles().at(-1)).toBe("The first one did go out");
+    await tap("Send");
+    expect([said(), typed()]).toEqual([["We need 10", "We need 100"], ""]);
   });
+});
+
+test("a message leaves the composer once it is saved, and what is typed below it meanwhile stays", async () => {
+  await open("/chat/room?jobId=job-1044");
+  business.faults.set({ delay: 1_000 });
+  await sends("On my way");
+  expect([said(), typed()]).toEqual([[], "On my way"]);
+  await type(BOX, "On my way\nWith the ladder");
+  await settle(1_000);
+  expect([said(), typed()]).toEqual([["On my way"], "With the ladder"]);
 });
 
 test("a message that fails after its room was left waits there, with whom it names", async () => {

@@ -33,7 +33,7 @@ export function ChatScreen() {
   const chat = read.data;
   const conversation = useRef<ConversationHandle>(null);
   const [draft, change] = useState<Draft>(NOTHING_TYPED);
-  const { send, busy, outgoing } = useSending({ conversationId: id, chat, change, markAsked });
+  const { send, busy, outgoing } = useSending({ conversationId: id, chat, draft, change, markAsked });
   const { attach, uploads } = useAttaching(change);
   const openMenu = useChatMenu(id, chat);
   const openFile = useFileActions(id, chat?.pinnedTo?.kind === "project" ? chat.pinnedTo : undefined);

@@ -7,6 +7,7 @@ import { useLeftBehind } from "@/conversations/composer/use-left-behind";
 import { showAlert } from "@/platform/alert";
 import type { AssistantChat, ChatItem } from "@/records/chats";
 import { useAction } from "@/screen-kit/use-action";
+import { isChanged, sayFirstWentOut } from "@/screen-kit/write-bar";
 import { isShared, tagsAssistant } from "../chat-words";
 import { bodyOf, type Draft, givenBack, hasArrived, isBlank, type Outgoing, without } from "./draft";
 
@@ -21,12 +22,13 @@ interface Unsent {
 interface SendingProps {
   conversationId: string;
   chat?: AssistantChat;
+  draft: Draft;
   change: (turn: (now: Draft) => Draft) => void;
   markAsked: () => void;
 }
 
 /** Sends what is typed, each message once. One that fails comes back into the composer, before what was typed since. */
-export function useSending({ conversationId, chat, change, markAsked }: SendingProps) {
+export function useSending({ conversationId, chat, draft: composed, change, markAsked }: SendingProps) {
   const items = chat?.items ?? NOTHING;
   const [outgoing, setOutgoing] = useState<Outgoing>();
   /** What got no answer: it may have arrived, or still be about to. */
@@ -37,7 +39,7 @@ export function useSending({ conversationId, chat, change, markAsked }: SendingP
   });
   const readItems = async () => (await readNow("chats:get", { conversationId })).items;
 
-  if (lost && !outgoing && hasArrived(items, lost)) {
+  if (lost && !outgoing && hasArrived(items, lost) && !isChanged(lost.draft.text, composed.text)) {
     setLost(undefined);
     change(without(lost.draft));
   }
@@ -45,9 +47,11 @@ export function useSending({ conversationId, chat, change, markAsked }: SendingP
   const { run: send, busy } = useAction(async (typed: Draft) => {
     const signIn = currentSignIn();
     const now = lost ? await readItems() : items;
-    const draft = lost && hasArrived(now, lost) ? without(lost.draft)(typed) : typed;
-    change(without(typed));
+    const isThere = !!lost && hasArrived(now, lost);
     setLost(undefined);
+    if (isThere && isChanged(lost.draft.text, typed.text)) return sayFirstWentOut(lost.draft.text);
+    const draft = isThere ? without(lost.draft)(typed) : typed;
+    change(without(typed));
     if (isBlank(draft)) return;
     const next: Outgoing = { draft, before: now.map(({ id }) => id) };
     setOutgoing(next);

@@ -12,8 +12,7 @@ import { readable } from "./message-text";
 interface MessageRowProps {
   message: TeamMessage;
   members?: TeamMember[];
-  /** Left out while it is still on its way. */
-  onMenu?: () => void;
+  onMenu: () => void;
 }
 
 export function MessageRow({ message, members, onMenu }: MessageRowProps) {
@@ -27,7 +26,7 @@ export function MessageRow({ message, members, onMenu }: MessageRowProps) {
     <Pressable
       accessible={false}
       onLongPress={onMenu}
-      accessibilityActions={onMenu && [{ name: "longpress", label: "React or delete" }]}
+      accessibilityActions={[{ name: "longpress", label: "React or delete" }]}
       onAccessibilityAction={onMenu}
       style={[styles.message, mine ? styles.mine : styles.theirs]}
     >
@@ -44,7 +43,7 @@ export function MessageRow({ message, members, onMenu }: MessageRowProps) {
         // biome-ignore lint/suspicious/noArrayIndexKey: a message may show the same job twice
         <MoneyCard key={index} jobId={jobId} />
       ))}
-      <Text style={[font.caption, { color: theme.muted }]}>{onMenu ? joined(under, "  ") : "Sending…"}</Text>
+      <Text style={[font.caption, { color: theme.muted }]}>{joined(under, "  ")}</Text>
     </Pressable>
   );
 }

@@ -38,12 +38,11 @@ export function Room() {
   const messages = read.data?.messages ?? NOTHING;
   const conversation = useRef<ConversationHandle>(null);
   const composer = useComposer(members);
-  const { send, busy, outgoing } = useSending(key, messages, composer);
+  const { send, busy } = useSending({ room: key, messages, composer, onSent: () => conversation.current?.goToEnd() });
   const openMenu = useMessageMenu(key);
   const mention = useMentionButton(team, composer.mention);
   useReadMark(key, messages.at(-1)?._id);
 
-  const shown = outgoing ? [...messages, { _id: outgoing.clientId, body: outgoing.body, mine: true }] : messages;
   return (
     <KeyboardScreen style={{ backgroundColor: theme.bg }}>
       <Stack.Screen
@@ -59,16 +58,10 @@ export function Room() {
           {() => (
             <ConversationList
               ref={conversation}
-              data={shown}
+              data={messages}
               keyExtractor={({ _id }) => _id}
               extraData={members}
-              renderItem={({ item }) => (
-                <MessageRow
-                  message={item}
-                  members={members}
-                  onMenu={item._id === outgoing?.clientId ? undefined : () => openMenu(item)}
-                />
-              )}
+              renderItem={({ item }) => <MessageRow message={item} members={members} onMenu={() => openMenu(item)} />}
               ListEmptyComponent={
                 <Empty
                   icon="chatbubbles-outline"
@@ -88,10 +81,7 @@ export function Room() {
         left={<HeaderButton icon="at-outline" label="Mention someone" onPress={mention} />}
         busy={busy}
         disabled={!composer.text.trim() || !read.data}
-        onSend={() => {
-          conversation.current?.goToEnd();
-          send(composer.text);
-        }}
+        onSend={send}
       />
     </KeyboardScreen>
   );
