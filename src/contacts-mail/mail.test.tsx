@@ -106,7 +106,7 @@ describe("a reply", () => {
     business.faults.set({ delay: 1000, paths: [] });
     fireEvent.press(screen.getByLabelText("Send"));
     await act(() => jest.advanceTimersByTimeAsync(100));
-    fireEvent.changeText(screen.getByLabelText(REPLY), "It will be up on Thursday. And one more thing");
+    fireEvent.changeText(screen.getByLabelText(REPLY), "It will be up on Thursday.\nAnd one more thing");
     await settle(5000);
     expect(sentReplies(AWNING)).toHaveLength(1);
     expect(typed()).toBe("And one more thing");

@@ -126,7 +126,7 @@ describe("a reply", () => {
     business.faults.set({ delay: 1_000, paths: ["comments:post"] });
     type("Reply to the team", "One more thing.");
     await tap("Send");
-    type("Reply to the team", "One more thing. And");
+    type("Reply to the team", "One more thing.\nAnd");
     await settle(3_000);
     expect(alertTitles()).toEqual([]);
     expect(typed("Reply to the team")).toBe("And");

@@ -2,9 +2,10 @@ import { useState } from "react";
 import type { ThreadDetail } from "@/records/mail";
 import { plainName } from "@/records/mail-text";
 import { confirm } from "@/screen-kit/dialogs";
+import { useTakeOut } from "@/screen-kit/sent-text";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
 import { useIsClosed } from "@/screen-kit/use-is-closed";
-import { afterSending, WriteBar } from "@/screen-kit/write-bar";
+import { WriteBar } from "@/screen-kit/write-bar";
 import { keepWhile, useOutgoingReply } from "./outgoing-replies";
 import { replyTo, whereItGoes } from "./thread-facts";
 import { useSendReply } from "./use-send-reply";
@@ -25,6 +26,7 @@ export function ReplyBar({ threadId, detail }: ReplyBarProps) {
   const isClosed = useIsClosed();
   const text = typed ?? outgoing.text ?? "";
   const { send, begin } = useSendReply(threadId, detail?.messages);
+  const takeOut = useTakeOut(text, setTyped);
   const { address, name } = detail ? replyTo(detail) : {};
 
   const form = useFormScreen({
@@ -34,8 +36,7 @@ export function ReplyBar({ threadId, detail }: ReplyBarProps) {
       const isSure = detail && text.trim() && (await confirm("Send this reply?", whereItGoes(detail), "Send", false));
       if (!isSure) return false;
       setTyped(text);
-      if (await keepWhile(() => send(text), { threadId, text, isClosed }))
-        setTyped((now = "") => afterSending(text)(now));
+      if (await keepWhile(() => send(text), { threadId, text, isClosed })) takeOut(text);
       return false;
     },
   });

@@ -5,7 +5,7 @@ import { SLOW_LIMIT } from "@/app-frame/time-limit";
 import { keepLostTries, useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
 import type { MailMessage } from "@/records/mail";
-import { sayFirstWentOut } from "@/screen-kit/write-bar";
+import { sayFirstWentOut } from "@/screen-kit/sent-text";
 import { isReply } from "./is-reply";
 
 const lostIn = keepLostTries<string>();

@@ -7,8 +7,8 @@ import type { ChatSummary } from "@/records/chats";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { Section } from "@/screen-kit/section";
+import { afterSending, isChanged, sayFirstWentOut } from "@/screen-kit/sent-text";
 import { useAction } from "@/screen-kit/use-action";
-import { afterSending, isChanged, sayFirstWentOut } from "@/screen-kit/write-bar";
 
 async function beganWith(conversationId: string): Promise<string | undefined> {
   const { items = [] } = await readNow("chats:get", { conversationId });

@@ -1,7 +1,8 @@
 import { useState } from "react";
 import { confirm } from "@/screen-kit/dialogs";
+import { useTakeOut } from "@/screen-kit/sent-text";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
-import { afterSending, WriteBar } from "@/screen-kit/write-bar";
+import { WriteBar } from "@/screen-kit/write-bar";
 import type { ChangeConversation } from "./conversation-head";
 import type { CommentThread } from "./conversations";
 import { usePostComment } from "./use-post-comment";
@@ -17,6 +18,7 @@ interface ReplyBarProps {
 /** Where a reply is written. One that was begun stays here to be copied when the conversation is gone. */
 export function ReplyBar({ jobId, thread, draft, change }: ReplyBarProps) {
   const [text, setText] = useState(draft);
+  const takeOut = useTakeOut(text, setText);
   const { post, forget } = usePostComment(jobId, thread?.comments);
 
   async function reply() {
@@ -24,7 +26,7 @@ export function ReplyBar({ jobId, thread, draft, change }: ReplyBarProps) {
     if (thread.shared && !(await sureForCustomer())) return;
     const { _id, targetKind, targetId } = thread.root;
     const { isSent } = await post({ targetKind, targetId, body: text.trim(), parentId: _id });
-    if (isSent) setText(afterSending(text));
+    if (isSent) takeOut(text);
   }
 
   const form = useFormScreen({

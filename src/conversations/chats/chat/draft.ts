@@ -2,7 +2,7 @@ import type { ChatItem, PersonItem } from "@/records/chats";
 import { joined } from "@/records/joined";
 import { recordLink } from "@/records/record-links";
 import type { ChatFile } from "@/records/uploads";
-import { afterSending, backInFront } from "@/screen-kit/write-bar";
+import { afterSending, backInFront } from "@/screen-kit/sent-text";
 
 export interface NamedJob {
   id: string;

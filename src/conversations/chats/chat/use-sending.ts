@@ -6,8 +6,8 @@ import { readNow } from "@/app-frame/use-rpc";
 import { useLeftBehind } from "@/conversations/composer/use-left-behind";
 import { showAlert } from "@/platform/alert";
 import type { AssistantChat, ChatItem } from "@/records/chats";
+import { isChanged, sayFirstWentOut } from "@/screen-kit/sent-text";
 import { useAction } from "@/screen-kit/use-action";
-import { isChanged, sayFirstWentOut } from "@/screen-kit/write-bar";
 import { isShared, tagsAssistant } from "../chat-words";
 import { bodyOf, type Draft, givenBack, hasArrived, isBlank, type Outgoing, without } from "./draft";
 

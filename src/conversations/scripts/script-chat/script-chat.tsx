@@ -8,10 +8,10 @@ import { useLeftBehind } from "@/conversations/composer/use-left-behind";
 import type { Script } from "@/records/scripts";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
+import { afterSending, backInFront } from "@/screen-kit/sent-text";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
-import { afterSending, backInFront } from "@/screen-kit/write-bar";
 import { Said } from "../../messages/speech-bubble";
 import { Proposal } from "./proposal";
 

@@ -6,9 +6,9 @@ import { rpc } from "@/app-frame/server-client";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { Section } from "@/screen-kit/section";
+import { afterSending } from "@/screen-kit/sent-text";
 import { font, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
-import { afterSending } from "@/screen-kit/write-bar";
 
 /** Has the assistant write a script from plain words. */
 export function AskForScript() {

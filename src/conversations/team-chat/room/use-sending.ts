@@ -6,9 +6,9 @@ import { readNow } from "@/app-frame/use-rpc";
 import { useLeftBehind } from "@/conversations/composer/use-left-behind";
 import { randomId } from "@/platform/random-id";
 import type { TeamMessage, TeamRoomKey } from "@/records/team-chat";
+import { afterSending, backInFront, isChanged, sayFirstWentOut, useTakeOut } from "@/screen-kit/sent-text";
 import { useAction } from "@/screen-kit/use-action";
 import { useIsClosed } from "@/screen-kit/use-is-closed";
-import { afterSending, backInFront, isChanged, sayFirstWentOut } from "@/screen-kit/write-bar";
 import { hasArrived, type Outgoing } from "./outgoing";
 import type { Composer } from "./use-composer";
 
@@ -29,6 +29,7 @@ export function useSending({ room, messages, composer, onSent }: SendingProps) {
   /** On its way; or without an answer, so that it may have arrived, or still be about to. */
   const [sent, setSent] = useState<Outgoing>();
   const isClosed = useIsClosed();
+  const takeOut = useTakeOut(composer.text, (next) => composer.change(() => next));
   const readMessages = async () => (await readNow("comments:teamMessages", room)).messages ?? [];
 
   const leaveBehind = useLeftBehind<Outgoing>(`team room ${room.jobId ?? `#${room.channel}`}`, (message) => {
@@ -64,7 +65,7 @@ export function useSending({ room, messages, composer, onSent }: SendingProps) {
         throw error;
       });
     setSent(undefined);
-    composer.change(afterSending(typed));
+    takeOut(typed);
     composer.reset();
     onSent();
   });
