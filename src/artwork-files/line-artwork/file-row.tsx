@@ -10,6 +10,7 @@ import { FilePicture } from "./file-picture";
 import { CheckActions } from "./proofs/check-actions";
 import { ProofNext } from "./proofs/proof-next";
 import { ProofPill } from "./proofs/proof-pill";
+import { proofState } from "./proofs/proof-state";
 import type { LineArtworkView } from "./use-line-artwork";
 
 interface FileRowProps {
@@ -32,12 +33,13 @@ export function FileRow({ file, itemId, view }: FileRowProps) {
         title={name}
         subtitle={fileFacts(file, now)}
         whole
+        right={isProof && <ProofPill proof={file} />}
+        rightLabel={isProof ? proofState(file).label : undefined}
         chevron={false}
         onPress={() => openFile({ id, name, mimeType })}
       />
       {(isProof || check) && (
         <View style={styles.blocks}>
-          {isProof && <ProofPill proof={file} />}
           {check && <CheckActions check={check} view={view} />}
           {isProof && <ProofNext file={file} itemId={itemId} view={view} />}
         </View>

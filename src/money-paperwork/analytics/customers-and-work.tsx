@@ -8,6 +8,7 @@ import { Section } from "@/screen-kit/section";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
+import { useLines } from "@/screen-kit/use-lines";
 import { money, moneyShort } from "@/screen-kit/words";
 
 interface BiggestCustomersProps {
@@ -78,10 +79,11 @@ interface ShareRowProps {
 
 function ShareRow({ name, value, share, note, colour, onPress }: ShareRowProps) {
   const theme = useTheme();
+  const lines = useLines();
   return (
     <TapBox accessibilityLabel={[name, money(value), note].join(", ")} onPress={onPress} style={styles.row}>
       <View style={styles.heading}>
-        <Text numberOfLines={1} style={[font.callout, styles.name, { color: theme.text }]}>
+        <Text numberOfLines={lines(1)} style={[font.callout, styles.name, { color: theme.text }]}>
           {name}
         </Text>
         <Text style={[font.callout, equalDigits, styles.value, { color: theme.text }]}>{money(value)}</Text>

@@ -4,6 +4,7 @@ import { Icon } from "@/screen-kit/icon";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, radius, space, toneColours, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
+import { useLines } from "@/screen-kit/use-lines";
 import type { ChangeMark } from "./changes";
 
 interface FigureProps {
@@ -19,6 +20,7 @@ interface FigureProps {
 /** One of the tiles at the top. */
 export function Figure({ label, value, note, change, charted = false, onPress }: FigureProps) {
   const theme = useTheme();
+  const lines = useLines();
   return (
     <TapBox
       accessibilityLabel={joined([label, value, change?.words, note], ", ")}
@@ -26,14 +28,17 @@ export function Figure({ label, value, note, change, charted = false, onPress }:
       onPress={onPress}
       style={[styles.tile, charted ? [styles.charted, { borderColor: theme.primary }] : { borderColor: theme.border }]}
     >
-      <Text numberOfLines={1} style={[font.footnote, styles.label, { color: charted ? theme.primary : theme.muted }]}>
+      <Text
+        numberOfLines={lines(1)}
+        style={[font.footnote, styles.label, { color: charted ? theme.primary : theme.muted }]}
+      >
         {label}
       </Text>
       <Text numberOfLines={1} adjustsFontSizeToFit style={[font.title, equalDigits, { color: theme.text }]}>
         {value}
       </Text>
       {change && <ChangeChip change={change} />}
-      <Text numberOfLines={2} style={[font.caption, { color: theme.muted }]}>
+      <Text numberOfLines={lines(2)} style={[font.caption, { color: theme.muted }]}>
         {note}
       </Text>
     </TapBox>

@@ -1,6 +1,6 @@
 import { useRpc } from "@/app-frame/use-rpc";
 import { upTo } from "@/records/artwork-pages";
-import { CappedRows } from "@/screen-kit/capped-rows";
+import { LongRows } from "@/screen-kit/long-rows";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import { fileName } from "../artwork-words";
@@ -14,9 +14,6 @@ export function LinePages({ lineId, ...may }: MayAnswer & { lineId: string }) {
   const actions = useFileActions();
   return map?.files.map((file) => <PagesOfFile key={file.fileId} file={file} map={map} actions={actions} {...may} />);
 }
-
-/** A file can have hundreds of pages, and each has a picture. */
-const SHOWN_AT_FIRST = 24;
 
 function PagesOfFile(props: PagesOfFileProps) {
   const { file, map, actions, canSay } = props;
@@ -32,12 +29,10 @@ function PagesOfFile(props: PagesOfFileProps) {
         ) : null
       }
     >
-      <CappedRows
-        list={upTo(pages)}
-        max={SHOWN_AT_FIRST}
-        rowKey={String}
-        noun={{ one: "page", many: "pages" }}
-        render={(page) => <PagePlanRow page={page} {...props} />}
+      <LongRows
+        data={upTo(pages)}
+        keyExtractor={String}
+        renderItem={({ item }) => <PagePlanRow page={item} {...props} />}
       />
     </Section>
   );

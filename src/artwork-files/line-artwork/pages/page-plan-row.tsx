@@ -49,7 +49,7 @@ export function PagePlanRow({ page, ...props }: PagesOfFileProps & { page: numbe
       left={<FilePicture uri={pagePicture(fileId, page)} />}
       title={`Page ${page} is: ${pageIs(file, page, map.parts)}`}
       subtitle={note ? `Changes: ${note}` : unsaid}
-      whole
+      whole={!!note}
       right={busy ? <ActivityIndicator /> : pill && <Pill {...pill} />}
       rightLabel={pill ? pill.label : undefined}
       chevron={false}
