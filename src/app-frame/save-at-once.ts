@@ -1,5 +1,5 @@
 import type { AnswerOf, ArgsOf, MutationPath, QueryPath } from "@/server-calls/all-calls";
-import { unlessSaved } from "./api-error";
+import { didItLand } from "./did-it-land";
 import { refreshPath, refreshReads } from "./query-cache";
 import { callServer } from "./server-client";
 import { currentSignIn } from "./session";
@@ -69,7 +69,7 @@ export async function saveAtOnce<Path extends MutationPath>(
     isSent = true;
     const newest = typeof args === "function" ? await args() : args;
     shown.goesOut();
-    const answer = await callServer("mutation", path, newest as object).catch(unlessSaved(shown.isThere));
+    const answer = await callServer("mutation", path, newest as object).catch(didItLand(shown.isThere));
     line.missing -= missing;
     return answer;
   }

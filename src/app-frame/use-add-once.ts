@@ -1,5 +1,6 @@
 import { useRef } from "react";
-import { gotNoAnswer, unlessFound, unlessRefused } from "./api-error";
+import { gotNoAnswer, nothingIfRefused } from "./api-error";
+import { whichLanded } from "./did-it-land";
 import { addClearingStep } from "./session";
 
 interface Additions<Entry, Sent> {
@@ -62,7 +63,7 @@ export function useAddOnce<Entry, Sent>({ read, idOf, isFrom, keptRef }: Additio
     async add<Answer>(sent: Sent, save: () => Promise<Answer>, known?: Entry[]): Promise<Added<Answer, Entry, Sent>> {
       const earlier = await findLost();
       if (earlier) return earlier;
-      const before = lostRef.current?.before ?? (known ?? (await read(sent).catch(unlessRefused)))?.map(idOf);
+      const before = lostRef.current?.before ?? (known ?? (await read(sent).catch(nothingIfRefused)))?.map(idOf);
       try {
         const answer = await save();
         lostRef.current = undefined;
@@ -70,7 +71,7 @@ export function useAddOnce<Entry, Sent>({ read, idOf, isFrom, keptRef }: Additio
       } catch (error) {
         if (!before || !gotNoAnswer(error)) throw error;
         lostRef.current = { sent, before };
-        return unlessFound(findLost)(error);
+        return whichLanded(findLost)(error);
       }
     },
 

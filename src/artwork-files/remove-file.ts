@@ -1,11 +1,12 @@
-import { ApiError, unlessGone } from "@/app-frame/api-error";
+import { ApiError } from "@/app-frame/api-error";
+import { didItEverLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 
 /** Takes a file off for everyone. `entityId` is the record that it is kept on, where that is known. */
 export const removeFile = (fileId: string, entityId?: string) =>
   save("artworkFiles:remove", { fileId }).catch(
-    unlessGone(() => (entityId ? isOffRecord(fileId, entityId) : isNowhere(fileId))),
+    didItEverLand(() => (entityId ? isOffRecord(fileId, entityId) : isNowhere(fileId))),
   );
 
 async function isOffRecord(fileId: string, entityId: string): Promise<boolean> {

@@ -1,4 +1,4 @@
-import { unlessGone } from "@/app-frame/api-error";
+import { didItEverLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import { confirm } from "@/screen-kit/dialogs";
@@ -19,7 +19,7 @@ export interface TakeOff {
 export async function takeOff({ edgeId, shownOn, person, from, message = bothStay(person, from) }: TakeOff) {
   if (!(await confirm(`Take ${person} off ${from}?`, message, "Take off"))) return;
   await save("entities:unlink", { edgeId, userEdit: true }).catch(
-    unlessGone(async () => {
+    didItEverLand(async () => {
       const detail = await readNow("entities:getDetail", { entityId: shownOn });
       return detail?.related.every(({ edge }) => edge._id !== edgeId);
     }),

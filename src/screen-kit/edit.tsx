@@ -2,7 +2,7 @@ import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
 import { StyleSheet } from "react-native";
-import { unlessRefused } from "@/app-frame/api-error";
+import { nothingIfRefused } from "@/app-frame/api-error";
 import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
@@ -92,11 +92,11 @@ const saveEdited = (path: MutationPath, args: ArgsOf<MutationPath>): Promise<unk
 async function amongNewest(params: EditParams): Promise<EditParams> {
   if (params.newest) {
     const newest: Newest = JSON.parse(params.newest);
-    const answer = await readNow(...newest.of).catch(unlessRefused);
+    const answer = await readNow(...newest.of).catch(nothingIfRefused);
     return answer ? withNewest(params, newest, answer) : params;
   }
   const map = mapAround(params);
-  const detail = map && (await readNow("entities:getDetail", { entityId: map.entityId }).catch(unlessRefused));
+  const detail = map && (await readNow("entities:getDetail", { entityId: map.entityId }).catch(nothingIfRefused));
   return detail ? withEntries(params, map.name, detail.entity.attributes?.[map.name] ?? {}) : params;
 }
 

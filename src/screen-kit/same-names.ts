@@ -1,4 +1,4 @@
-import { unlessFound } from "@/app-frame/api-error";
+import { whichLanded } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { rpc } from "@/app-frame/server-client";
 import { showAlert } from "@/platform/alert";
@@ -30,7 +30,7 @@ export async function offerSameNames(place: SameNamesPlace, oldText: string, new
   const allChanged = async () => ((await find()).count ? null : { changed: found.count, name: toName });
   try {
     const change = save("sameNames:change", { ...where, toId: newName.id, toName });
-    const { changed, name } = await change.catch(unlessFound(allChanged));
+    const { changed, name } = await change.catch(whichLanded(allChanged));
     showAlert("Changed", `${changed} more ${changed === 1 ? `${found.noun} reads` : `${found.nouns} read`} ${name}.`);
     return changed > 0;
   } catch (error) {

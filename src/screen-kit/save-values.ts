@@ -1,5 +1,5 @@
+import { didItLandOn } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
-import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import { isSameValue } from "./same-value";
 
@@ -9,7 +9,7 @@ export type EntityPatch = ArgsOf<"entities:update">;
 export function saveValues(changes: EntityPatch): Promise<unknown> {
   const { entityId, userEdit: _userEdit, attributes = {}, ...fields } = changes;
   return save("entities:update", changes).catch(
-    unlessSavedIn(
+    didItLandOn(
       entityId,
       // The server may write a value in its own way, so only a match tells something.
       ({ entity }) => (holds(entity, fields) && holds(entity.attributes, attributes)) || undefined,

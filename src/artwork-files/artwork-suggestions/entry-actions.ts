@@ -1,4 +1,4 @@
-import { unlessFound, unlessGone } from "@/app-frame/api-error";
+import { didItEverLand, whichLanded } from "@/app-frame/did-it-land";
 import { queryCache, refreshReads } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
 import { readKey, readNow } from "@/app-frame/use-rpc";
@@ -35,7 +35,7 @@ async function take(projectId: string, entries: readonly ArtworkSuggestion[]): P
   const picks = entries.map(({ key }) => ({ key }));
   await rpc("mutation", "artwork:useSuggestions", { projectId, picks })
     .catch(
-      unlessFound(async (): Promise<UseSummary | null> => {
+      whichLanded(async (): Promise<UseSummary | null> => {
         const { isGone, cameIn } = await sinceNow();
         const gone = entries.filter(isGone);
         const files = gone.filter(({ kind }) => kind !== "zip");
@@ -57,7 +57,7 @@ async function dismiss(projectId: string, entry: ArtworkSuggestion): Promise<voi
   if (!(await confirm("Not artwork?", message, "Not artwork"))) return;
   const sinceNow = follow(projectId);
   await rpc("mutation", "artwork:dismissSuggestion", { projectId, key: entry.key })
-    .catch(unlessGone(async () => (await sinceNow()).isGone(entry)))
+    .catch(didItEverLand(async () => (await sinceNow()).isGone(entry)))
     .catch(sayError)
     .finally(refreshReads);
 }
@@ -71,7 +71,7 @@ async function download(projectId: string, entry: ArtworkSuggestion): Promise<vo
   const sinceNow = follow(projectId);
   await rpc("mutation", "artwork:downloadLink", { projectId, url })
     .catch(
-      unlessFound(async (): Promise<LinkDownload | null> => {
+      whichLanded(async (): Promise<LinkDownload | null> => {
         const { isGone, cameIn } = await sinceNow();
         return isGone(entry) ? { name: entryName(entry), zip: cameIn.length !== 1, opened: cameIn.length } : null;
       }),

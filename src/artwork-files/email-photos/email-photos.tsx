@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { unlessGone } from "@/app-frame/api-error";
+import { didItEverLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { type FileRole, ROLE_WORDS } from "@/records/file-roles";
@@ -78,7 +78,7 @@ function useAddToJob(jobId: string) {
 /** What isn't offered any more is on the job, whichever try has put it there, or whose. */
 const linkOnce = (link: { role: FileRole; entityId: string; fileId: string }) =>
   save("artworkFiles:link", link).catch(
-    unlessGone(async () => {
+    didItEverLand(async () => {
       const { photos = [] } = await readNow("artworkFiles:emailPhotos", { jobId: link.entityId });
       return photos.every(({ _id }) => _id !== link.fileId);
     }),

@@ -1,4 +1,4 @@
-import { unlessGone, unlessSaved } from "@/app-frame/api-error";
+import { didItEverLand, didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { saveAtOnce } from "@/app-frame/save-at-once";
 import { shownIn } from "@/app-frame/shown-changes";
@@ -24,7 +24,7 @@ export function switchRule(id: string, on: boolean): void {
 
 export const decideSuggestion = (id: string, take: boolean): Promise<unknown> =>
   save("aiPrices:decideSuggestion", { id, take }).catch(
-    unlessSaved(async () => {
+    didItLand(async () => {
       const settings = await readNow("aiPrices:get");
       return settings?.suggestions.every((one) => one.id !== id);
     }),
@@ -35,7 +35,7 @@ export async function removeRule({ id, name }: PriceRule): Promise<void> {
   const message = "AI prices stops using it. To stop it for now without losing it, switch it off instead.";
   if (!(await confirm(`Remove "${name}"?`, message, "Remove"))) return;
   await save("aiPrices:removeRule", { id }).catch(
-    unlessGone(async () => {
+    didItEverLand(async () => {
       const settings = await readNow("aiPrices:get");
       return settings?.book.rules.every((rule) => rule.id !== id);
     }),

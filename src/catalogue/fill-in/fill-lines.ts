@@ -1,6 +1,6 @@
+import { didItLandOn } from "@/app-frame/did-it-land";
 import { refreshReads } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
-import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import { aiPriceOf, waitingForReview } from "@/records/line-prices";
@@ -32,7 +32,7 @@ async function putPrice({ id, name, now, ai }: WaitingLine, attributes?: LineAtt
   const waiting = waitingForReview(attributes);
   if (waiting?.now !== now || waiting?.ai.total !== ai.total) return [`${name}: Its price has changed since.`];
   return rpc("mutation", "aiPrices:use", { lineId: id })
-    .catch(unlessSavedIn(id, ({ entity }) => aiPriceOf(entity.attributes)?.applied === true))
+    .catch(didItLandOn(id, ({ entity }) => aiPriceOf(entity.attributes)?.applied === true))
     .then(
       () => [],
       (error) => [`${name}: ${error instanceof Error ? error.message : "couldn't be changed"}`],

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
+import { didItLandOn } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
-import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import type { Confidence } from "@/records/ai-price";
 import { aiPriceOf } from "@/records/line-prices";
 import { TextAction } from "@/screen-kit/text-action";
@@ -26,7 +26,7 @@ export function WaitingPrice({ price: { id, name, now, ai }, on, isKept, onFlip,
   const { muted } = useTheme();
   const keep = useAction(async () => {
     await save("aiPrices:keep", { lineIds: [id] }).catch(
-      unlessSavedIn(id, ({ entity }) => aiPriceOf(entity.attributes)?.kept === true),
+      didItLandOn(id, ({ entity }) => aiPriceOf(entity.attributes)?.kept === true),
     );
     onKept();
   });

@@ -1,4 +1,4 @@
-import { unlessFound, unlessSaved } from "@/app-frame/api-error";
+import { didItLand, whichLanded } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readKey, readNow } from "@/app-frame/use-rpc";
 import { isSameFolder, SHELF_WORDS, type Shelf, type ShelfEntry } from "@/records/folders";
@@ -45,7 +45,7 @@ export const moveToNewFolder = (shelf: Shelf, ids: string[]): void =>
 
 export const removeFolder = (shelf: Shelf, name: string): Promise<unknown> =>
   save("folders:remove", { shelf, name }).catch(
-    unlessSaved(async () => {
+    didItLand(async () => {
       const { folders = [] } = await readNow("folders:list", { shelf });
       return !folders.some((folder) => isSameFolder(folder.name, name));
     }),
@@ -60,7 +60,7 @@ export const removalWords = (shelf: Shelf, count: number): string =>
 /** Puts entries into a folder, or with null at the top level. */
 export const moveToFolder = (shelf: Shelf, ids: string[], folder: string | null): Promise<unknown> =>
   save("folders:move", { shelf, ids, folder }).catch(
-    unlessSaved(async () => {
+    didItLand(async () => {
       const entries = await Promise.all(ids.map((id) => entryNow(shelf, id)));
       return entries.every((entry) => entry && isSameFolder(entry.folder, folder));
     }),
@@ -69,7 +69,7 @@ export const moveToFolder = (shelf: Shelf, ids: string[], folder: string | null)
 /** Makes a suggested entry one of the business's own, and gives its name. */
 export const keepSuggested = (shelf: Shelf, id: string): Promise<{ name: string }> =>
   save("folders:keep", { shelf, id }).catch(
-    unlessFound(async () => {
+    whichLanded(async () => {
       const entry = await entryNow(shelf, id);
       return entry?.suggested ? undefined : entry;
     }),

@@ -1,4 +1,4 @@
-import { unlessFound } from "@/app-frame/api-error";
+import { whichLanded } from "@/app-frame/did-it-land";
 import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import type { Entity } from "@/records/entities";
@@ -39,7 +39,7 @@ const NOTHING: AppliedLines = { done: [], failed: [], resized: [] };
 /** When the answer gets lost, the job tells which lines have become their products. */
 const send = (jobId: string, lines: LineToApply[], before: readonly Entity[]): Promise<AppliedLines> =>
   rpc("mutation", "products:applyToLines", { lines }).catch(
-    unlessFound(async () => {
+    whichLanded(async () => {
       const telling = lines.filter((line) => !isOn(line, before));
       if (!telling.length) throw new Error("They were that before, so nothing tells.");
       const items = (await readNow("entities:getDetail", { entityId: jobId }))?.items ?? [];

@@ -1,5 +1,5 @@
+import { didItLandOn } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
-import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { showAlert } from "@/platform/alert";
 import { lineAttributes } from "@/records/lines";
 import type { Product } from "@/records/products";
@@ -18,7 +18,7 @@ export async function applyToLine(entityId: string, product: Product, choice: Li
     ...(hasAnswers(choice) && { answers }),
   };
   const applied = await save("products:applyToLine", asked).catch(
-    unlessSavedIn(entityId, ({ entity }) => {
+    didItLandOn(entityId, ({ entity }) => {
       const now = productNow(lineAttributes(entity));
       const there = firstChoice(product, now);
       return isProduct(product, now) && isSameValue([there.variant, there.answers], [variant, answers]);

@@ -1,7 +1,7 @@
 import { Stack } from "expo-router/stack";
 import { StyleSheet, Text, View } from "react-native";
+import { didItLandOn } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
-import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { type LineItem, lineAttributes } from "@/records/lines";
 import type { Product } from "@/records/products";
 import { Button } from "@/screen-kit/button";
@@ -49,7 +49,7 @@ function IsProduct({ line: { _id: lineId, name }, now }: Pick<PickForLineProps, 
     );
     if (!isAgreed) return;
     await save("products:unlinkLines", { lineIds: [lineId] }).catch(
-      unlessSavedIn(lineId, ({ entity }) => !productNow(lineAttributes(entity)).id),
+      didItLandOn(lineId, ({ entity }) => !productNow(lineAttributes(entity)).id),
     );
     leave();
   });

@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { saveAtOnce } from "@/app-frame/save-at-once";
 import { shownIn } from "@/app-frame/shown-changes";
@@ -29,12 +29,12 @@ export function sayAxis(typeId: string, axis: string, isSaid: boolean): void {
 
 export const archiveMaterial = (typeId: string): Promise<unknown> =>
   save("materialTypes:setArchived", { kind: "type", id: typeId, archived: true }).catch(
-    unlessSaved(async () => (await readNow("materialTypes:get", { typeId }))?.archived ?? false),
+    didItLand(async () => (await readNow("materialTypes:get", { typeId }))?.archived ?? false),
   );
 
 export const archiveItem = (typeId: string, itemId: string): Promise<unknown> =>
   save("materialTypes:setArchived", { kind: "item", id: itemId, archived: true }).catch(
-    unlessSaved(async () => {
+    didItLand(async () => {
       const type = await readNow("materialTypes:get", { typeId });
       return type?.items.find(({ _id }) => _id === itemId)?.archived ?? false;
     }),

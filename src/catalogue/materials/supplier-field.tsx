@@ -1,4 +1,4 @@
-import { unlessRefused } from "@/app-frame/api-error";
+import { nothingIfRefused } from "@/app-frame/api-error";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { fromTyped, useChooser } from "@/screen-kit/chooser";
 import { sayErrorAs } from "@/screen-kit/dialogs";
@@ -21,7 +21,7 @@ export function SupplierField({ value, onChange, prices }: SupplierFieldProps) {
   const suppliers = useRpc("purchases:suppliers", prices ? MOST : null).data;
   const choose = useChooser();
 
-  const readSuppliers = async () => (prices ? await readNow("purchases:suppliers", MOST).catch(unlessRefused) : []);
+  const readSuppliers = async () => (prices ? await readNow("purchases:suppliers", MOST).catch(nothingIfRefused) : []);
   const { run: pick } = useAction(
     async () => {
       const names = supplierNames(

@@ -1,5 +1,6 @@
 import { useState } from "react";
-import { unlessRefused, unlessSaved } from "@/app-frame/api-error";
+import { nothingIfRefused } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
@@ -31,7 +32,7 @@ export function useSaveItem({ typeId, items, item, sheet, prices }: SaveItem) {
   const change = (itemId: string, form: ItemForm) =>
     save("materialTypes:saveItem", { itemId, ...itemToSave(form, prices) }).catch(
       // The server may write a value in its own way, so only a match tells something.
-      unlessSaved(
+      didItLand(
         async () => (await readItems()).some((one) => one._id === itemId && isSavedAs(one, form, prices)) || undefined,
       ),
     );
@@ -44,7 +45,7 @@ export function useSaveItem({ typeId, items, item, sheet, prices }: SaveItem) {
   }
 
   async function changeItem({ _id: itemId, supplierId, supplierName = "" }: SupplierItem) {
-    const now = (await readItems().catch(unlessRefused))?.find(({ _id }) => _id === itemId);
+    const now = (await readItems().catch(nothingIfRefused))?.find(({ _id }) => _id === itemId);
     const hasNewSupplier = sheet.changed.includes("supplier");
     const form = sheet.toSave(now && formOf(now));
     await change(itemId, form);

@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { saveAtOnce } from "@/app-frame/save-at-once";
 import { shownIn } from "@/app-frame/shown-changes";
@@ -42,11 +42,11 @@ function withPicked(process: Process, picked: Picked): Process {
 }
 
 export const archiveProcess = (processId: string): Promise<unknown> =>
-  save("processes:archive", { processId }).catch(unlessSaved(async () => isArchived(processId)));
+  save("processes:archive", { processId }).catch(didItLand(async () => isArchived(processId)));
 
 export const bringBackProcess = (processId: string): Promise<unknown> =>
   save("processes:save", { processId, restore: true }).catch(
-    unlessSaved(async () => {
+    didItLand(async () => {
       const archived = await isArchived(processId);
       return archived === undefined ? undefined : !archived;
     }),

@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readKey } from "@/app-frame/use-rpc";
 import type { Product } from "@/records/products";
@@ -55,5 +55,5 @@ export const addProduct = (): void =>
 /** Takes a product out of the catalogue. The lists tell whether it is still there. */
 export const archiveProduct = ({ _id: productId, name }: Product): Promise<unknown> =>
   save("products:archive", { productId }).catch(
-    unlessSaved(async () => (await productsCalled(name)).every(({ _id }) => _id !== productId)),
+    didItLand(async () => (await productsCalled(name)).every(({ _id }) => _id !== productId)),
   );

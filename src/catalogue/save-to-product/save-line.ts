@@ -1,4 +1,4 @@
-import { unlessFound } from "@/app-frame/api-error";
+import { whichLanded } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
@@ -12,7 +12,7 @@ type Wanted = Pick<ArgsOf<"products:saveLineToProduct">, "keys" | "others">;
 export async function saveLineToProduct(preview: SaveToProductPreview, { keys, others }: Wanted): Promise<void> {
   const { lineId } = preview;
   const saved = await save("products:saveLineToProduct", { lineId, keys, others }).catch(
-    unlessFound(() => findSaved(preview, keys)),
+    whichLanded(() => findSaved(preview, keys)),
   );
   await new Promise<void>((done) =>
     showAlert(`Saved to ${saved.productName}`, savedInWords(saved), [{ text: "Done", onPress: () => done() }]),

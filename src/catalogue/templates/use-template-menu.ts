@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { JobTemplate } from "@/records/job-templates";
@@ -41,5 +41,5 @@ const mayDrop = (name: string) =>
 
 const dropTemplate = (templateId: string): Promise<unknown> =>
   save("jobs:removeTemplate", { templateId }).catch(
-    unlessSaved(async () => (await readNow("jobs:templates")).every(({ _id }) => _id !== templateId)),
+    didItLand(async () => (await readNow("jobs:templates")).every(({ _id }) => _id !== templateId)),
   );

@@ -1,4 +1,4 @@
-import { unlessFound } from "@/app-frame/api-error";
+import { whichLanded } from "@/app-frame/did-it-land";
 import { rpc } from "@/app-frame/server-client";
 import { serverUrl } from "@/app-frame/server-url";
 import { readNow } from "@/app-frame/use-rpc";
@@ -22,7 +22,7 @@ export function useSendOrderLink() {
     });
     if (!sourceId) return;
     const { url, pageName } = await rpc("mutation", "orderPages:customerLink", { sourceId, customerId }).catch(
-      unlessFound(() => findLink(sourceId, customerId)),
+      whichLanded(() => findLink(sourceId, customerId)),
     );
     const page = serverUrl(url.replace(/^https?:\/\/[^/]*/i, ""));
     await shareText(`Here's where you can order ${pageName} from us, with your details already filled in: ${page}`);

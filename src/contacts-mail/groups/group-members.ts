@@ -1,4 +1,4 @@
-import { unlessGone, unlessSaved } from "@/app-frame/api-error";
+import { didItEverLand, didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 
@@ -8,11 +8,11 @@ interface Member {
 }
 
 export const addToGroup = (member: Member): Promise<unknown> =>
-  save("entities:addToGroup", member).catch(unlessSaved(() => isInGroup(member)));
+  save("entities:addToGroup", member).catch(didItLand(() => isInGroup(member)));
 
 export const takeOutOfGroup = (member: Member): Promise<unknown> =>
   save("entities:removeFromGroup", member).catch(
-    unlessGone(async () => {
+    didItEverLand(async () => {
       const isIn = await isInGroup(member);
       return isIn === undefined ? undefined : !isIn;
     }),

@@ -1,5 +1,5 @@
+import { didItLandOn } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
-import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import type { Entity } from "@/records/entities";
 import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
@@ -26,8 +26,7 @@ export function useChangeCustomer(jobId: string, jobName: string, customer?: Ent
       `${name} stays in Zovri with its other jobs. This job just won't have a customer until you pick one.`,
       "Take off",
     );
-    if (isSure)
-      await save("jobs:setCustomer", { entityId: jobId }).catch(unlessSavedIn(jobId, ({ parent }) => !parent));
+    if (isSure) await save("jobs:setCustomer", { entityId: jobId }).catch(didItLandOn(jobId, ({ parent }) => !parent));
   });
 
   return customer ? () => run(customer) : pickCustomer;

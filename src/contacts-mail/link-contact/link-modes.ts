@@ -1,6 +1,5 @@
-import { unlessFound } from "@/app-frame/api-error";
+import { didItLandOn, whichLanded } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
-import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { readNow } from "@/app-frame/use-rpc";
 import type { EntityHit } from "@/records/contacts";
 import type { EdgeKind } from "@/records/entities";
@@ -33,7 +32,7 @@ const installContact = (slot: 1 | 2, title: string): LinkMode => ({
     // The person's own number counts from now on.
     const attributes = { [key]: name, [`${key}_id`]: _id, [`${key}_mobile`]: null };
     return save("entities:update", { entityId: jobId, attributes, userEdit: true }).catch(
-      unlessSavedIn(jobId, ({ entity }) => entity.attributes?.[`${key}_id`] === _id),
+      didItLandOn(jobId, ({ entity }) => entity.attributes?.[`${key}_id`] === _id),
     );
   },
 });
@@ -45,7 +44,7 @@ const MODES = {
     label: (name = "this job") => `Who ${name} is for`,
     save: ({ jobId = "" }, { _id }) =>
       save("jobs:setCustomer", { entityId: jobId, customerId: _id }).catch(
-        unlessSavedIn(jobId, ({ parent }) => parent?._id === _id),
+        didItLandOn(jobId, ({ parent }) => parent?._id === _id),
       ),
   },
   payer: {
@@ -53,7 +52,7 @@ const MODES = {
     title: "Who pays",
     label: (name = "this job") => `The company paying for ${name}: the quote and invoices are made out to them`,
     save: ({ jobId = "" }, { _id }) =>
-      save("jobs:setPayer", { entityId: jobId, payerId: _id }).catch(unlessLinked(jobId, _id, "bill_to")),
+      save("jobs:setPayer", { entityId: jobId, payerId: _id }).catch(isItLinked(jobId, _id, "bill_to")),
   },
   attention: {
     picks: "person",
@@ -63,7 +62,7 @@ const MODES = {
     addLabel: "Add to job",
     save: ({ jobId = "" }, { _id, name }) =>
       save("jobs:setAttention", { entityId: jobId, personId: _id }).catch(
-        unlessSavedIn(jobId, ({ entity }) => entity.attributes?.contact_name === name),
+        didItLandOn(jobId, ({ entity }) => entity.attributes?.contact_name === name),
       ),
   },
   install: installContact(1, "Install contact"),
@@ -78,7 +77,7 @@ const MODES = {
       // An earlier try may have added them without an answer, and the server would add them again.
       return (
         (await findEntry()) ??
-        save("entities:setVenueContact", { venueId, personId: _id }).catch(unlessFound(findEntry))
+        save("entities:setVenueContact", { venueId, personId: _id }).catch(whichLanded(findEntry))
       );
     },
   },
@@ -105,11 +104,11 @@ const MODES = {
 } satisfies Record<string, LinkMode>;
 
 const link = (fromId: string, toId: string, kind: EdgeKind) =>
-  save("entities:link", { fromId, toId, kind, userEdit: true }).catch(unlessLinked(toId, fromId, kind));
+  save("entities:link", { fromId, toId, kind, userEdit: true }).catch(isItLinked(toId, fromId, kind));
 
 /** The links of a record show at both of its ends. */
-const unlessLinked = (entityId: string, otherId: string, kind: EdgeKind) =>
-  unlessSavedIn(entityId, ({ related }) =>
+const isItLinked = (entityId: string, otherId: string, kind: EdgeKind) =>
+  didItLandOn(entityId, ({ related }) =>
     related.some(({ edge, entity }) => edge.kind === kind && entity._id === otherId),
   );
 

@@ -1,3 +1,4 @@
+import { didItLandOnThread } from "@/app-frame/did-it-land";
 import { openScreen } from "@/app-frame/open-screen";
 import { useJobCode, useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
@@ -5,7 +6,6 @@ import { codeParts, type JobRecord } from "@/records/jobs";
 import type { ThreadDetail } from "@/records/mail";
 import { ask, confirm } from "@/screen-kit/dialogs";
 import { usePickJob } from "@/screen-kit/jobs/use-pick-job";
-import { unlessSavedInThread } from "../unless-saved-in-thread";
 import { jobOf } from "./thread-facts";
 
 export type Filing = ReturnType<typeof useFiling>;
@@ -36,7 +36,7 @@ export function useFiling(detail: ThreadDetail) {
     if (!picked) return;
     const entityId = picked.key;
     await save("jobCandidates:moveThreadToJob", { threadId, entityId }).catch(
-      unlessSavedInThread(threadId, (now) => now.entity?._id === entityId),
+      didItLandOnThread(threadId, (now) => now.entity?._id === entityId),
     );
   }
 
@@ -45,7 +45,7 @@ export function useFiling(detail: ThreadDetail) {
       "Its emails and files come off the job, and replies won't be filed there again. It stays in the inbox, ready to file on the right job.";
     if (!(await confirm(`Take this email off ${code || name}?`, message, "Take it off"))) return;
     const taken = await save("jobCandidates:takeThreadOffJob", { threadId, entityId }).catch(
-      unlessSavedInThread(threadId, (now) => now.entity?._id !== entityId),
+      didItLandOnThread(threadId, (now) => now.entity?._id !== entityId),
     );
     const next = await ask(
       `Taken off ${taken?.label ?? (code || name)}`,

@@ -1,3 +1,4 @@
+import { didItLandOnThread } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { showAlert } from "@/platform/alert";
 import { openLink } from "@/platform/links";
@@ -6,7 +7,6 @@ import { type ChooserOption, useChooser } from "@/screen-kit/chooser";
 import { useDeleteAndLeave } from "@/screen-kit/deletable";
 import { ask, confirm } from "@/screen-kit/dialogs";
 import { bringBack } from "../bring-back";
-import { unlessSavedInThread } from "../unless-saved-in-thread";
 import { threadMailLink } from "../web-mail-link";
 import type { Filing } from "./use-filing";
 
@@ -51,7 +51,7 @@ export function useMore(
     if (!(await confirm("Delete this email?", message, "Delete"))) return;
     await changeAndLeave(() =>
       save("inbox:deleteThread", { threadId }).catch(
-        unlessSavedInThread(threadId, ({ thread }) => thread.state === "deleted"),
+        didItLandOnThread(threadId, ({ thread }) => thread.state === "deleted"),
       ),
     );
     const where = "It's under Deleted in the inbox if you need it again.";

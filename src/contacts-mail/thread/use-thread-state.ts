@@ -1,3 +1,4 @@
+import { didItLandOnThread } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { showAlert } from "@/platform/alert";
 import { isUrgent, type MailThread, THREAD_SNOOZES, type ThreadSnooze } from "@/records/mail";
@@ -7,7 +8,6 @@ import { type ChooserOption, useChooser } from "@/screen-kit/chooser";
 import { useDeleteAndLeave } from "@/screen-kit/deletable";
 import { ask } from "@/screen-kit/dialogs";
 import type { ArgsOf } from "@/server-calls/all-calls";
-import { unlessSavedInThread } from "../unless-saved-in-thread";
 import { URGENT_COLOUR } from "./state-line";
 
 type Change = Omit<ArgsOf<"inbox:setThreadState">, "threadId">;
@@ -20,7 +20,7 @@ export function useThreadState(thread: MailThread, snoozedUntil: Instant | undef
 
   const change = (to: Change, isSaved: (thread: MailThread) => boolean) =>
     save("inbox:setThreadState", { threadId, ...to }).catch(
-      unlessSavedInThread(threadId, (detail) => isSaved(detail.thread)),
+      didItLandOnThread(threadId, (detail) => isSaved(detail.thread)),
     );
   const setState = (key: string) => change({ state: key }, (now) => now.state === key);
   const setUrgent = (urgent: boolean) => change({ urgent }, (now) => isUrgent(now) === urgent);

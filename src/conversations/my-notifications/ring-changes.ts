@@ -1,5 +1,5 @@
-import { unlessSaved } from "@/app-frame/api-error";
 import { callsNative, forgetForCalls, registerForCalls, simulateRing } from "@/app-frame/call-ringing";
+import { didItLand } from "@/app-frame/did-it-land";
 import { registerThisPhone } from "@/app-frame/push-registration";
 import { queryCache } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
@@ -32,7 +32,7 @@ export function switchRingKind(kind: string, rings: boolean): void {
 }
 
 const saveOn = (on: boolean): Promise<void> =>
-  save("calls:saveMine", { on }).catch(unlessSaved(async () => (await readNow("calls:mine")).on === on));
+  save("calls:saveMine", { on }).catch(didItLand(async () => (await readNow("calls:mine")).on === on));
 
 const HOW_IT_RINGS =
   "When something can't wait, like an install tomorrow with artwork not approved, and nobody has opened the notification after 15 minutes, Zovri rings this phone like a call and reads it out with the phone's own voice. Never more than once an hour about the same thing, and not at night unless you say so.";

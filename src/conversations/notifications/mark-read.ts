@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import { unreadIn } from "./notification-words";
@@ -14,5 +14,5 @@ export async function markRead(id?: string): Promise<void> {
     // One that came in meanwhile says nothing of the others.
     return unreadIn(feed) === 0 || undefined;
   };
-  await save("notifications:markFeed", id ? { ids: [id] } : {}).catch(unlessSaved(isMarked));
+  await save("notifications:markFeed", id ? { ids: [id] } : {}).catch(didItLand(isMarked));
 }

@@ -1,5 +1,5 @@
-import { unlessFound } from "@/app-frame/api-error";
 import { archive } from "@/app-frame/archive";
+import { whichLanded } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
@@ -34,7 +34,7 @@ export function useDeleteJob({ _id: entityId, name, status }: JobRecord): () => 
       deleted,
       binId,
       days = 30,
-    } = await deleteAndLeave(() => save("jobs:remove", { entityId }).catch(unlessFound(findDeleted)));
+    } = await deleteAndLeave(() => save("jobs:remove", { entityId }).catch(whichLanded(findDeleted)));
     const waits = `It waits in Deleted jobs for ${days} days, and an owner or admin can bring it back.`;
     showAlert(`Deleted ${deleted}`, binId && waits);
   };

@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { Button } from "@/screen-kit/button";
@@ -39,6 +39,6 @@ export function DeletedJob({ jobId }: DeletedJobProps) {
 
 function BringBack({ jobId, binId }: { jobId: string; binId: string }) {
   const isBack = async () => !!(await readNow("entities:get", { entityId: jobId }));
-  const { run, busy } = useAction(() => save("jobs:restoreDeleted", { binId }).catch(unlessSaved(isBack)));
+  const { run, busy } = useAction(() => save("jobs:restoreDeleted", { binId }).catch(didItLand(isBack)));
   return <Button label="Bring it back" icon="arrow-undo-outline" busy={busy} onPress={run} />;
 }

@@ -1,4 +1,4 @@
-import { unlessFound, unlessSaved } from "@/app-frame/api-error";
+import { didItLand, whichLanded } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { serverUrl } from "@/app-frame/server-url";
 import { readNow } from "@/app-frame/use-rpc";
@@ -25,14 +25,14 @@ export function useInstallerLink({ _id: projectId, name }: JobRecord, link?: Ins
 
   return {
     busy: issue.isPending || rotate.isPending,
-    send: async () => share(link ?? (await issue.mutateAsync({ projectId }).catch(unlessFound(findNew)))),
+    send: async () => share(link ?? (await issue.mutateAsync({ projectId }).catch(whichLanded(findNew)))),
     replace: async () => {
       const isSure = await confirm(
         "Replace the installer link?",
         "The old link stops working, so send the installer the new one.",
         "Replace link",
       );
-      if (isSure) await share(await rotate.mutateAsync({ projectId }).catch(unlessFound(findNew)));
+      if (isSure) await share(await rotate.mutateAsync({ projectId }).catch(whichLanded(findNew)));
     },
     turnOff: async () => {
       const isSure = await confirm(
@@ -42,7 +42,7 @@ export function useInstallerLink({ _id: projectId, name }: JobRecord, link?: Ins
       );
       if (!isSure) return;
       const isOff = async () => !(await readNow("portal:installLink", { projectId }));
-      await save("portal:revokeInstallLink", { projectId }).catch(unlessSaved(isOff));
+      await save("portal:revokeInstallLink", { projectId }).catch(didItLand(isOff));
     },
   };
 }

@@ -1,8 +1,8 @@
 import { archive, unarchive } from "@/app-frame/archive";
+import { didItLandOn } from "@/app-frame/did-it-land";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
-import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { isOnHold, type JobRecord } from "@/records/jobs";
 import type { InstallerLink } from "@/records/portal";
 import { useChooser } from "@/screen-kit/chooser";
@@ -39,7 +39,7 @@ export function useJobActions(job: JobRecord, installerLink?: InstallerLink): Jo
     chat: startChat,
     hold: () =>
       save("entities:update", { entityId, attributes: { on_hold: !onHold }, userEdit: true }).catch(
-        unlessSavedIn(entityId, ({ entity }) => isOnHold(entity) !== onHold),
+        didItLandOn(entityId, ({ entity }) => isOnHold(entity) !== onHold),
       ),
     copy: () => openScreen("/duplicate-job", { id: entityId, name }),
     template: makeTemplate,

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { unlessGone } from "@/app-frame/api-error";
+import { didItEverLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import type { JobComment } from "@/records/comments";
 import { useDeleteAndLeave } from "@/screen-kit/deletable";
@@ -73,7 +73,7 @@ function useRemoveComment(jobId: string, { _id }: JobComment, { id, comments, sh
 
 const remove = (jobId: string, commentId: string) =>
   save("comments:remove", { commentId }).catch(
-    unlessGone(async () => !(await savedComments(jobId)).some(({ _id }) => _id === commentId)),
+    didItEverLand(async () => !(await savedComments(jobId)).some(({ _id }) => _id === commentId)),
   );
 
 const styles = StyleSheet.create({

@@ -1,6 +1,6 @@
 import { Stack } from "expo-router/stack";
 import { StyleSheet, Text, View } from "react-native";
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
 import { useRpc } from "@/app-frame/use-rpc";
@@ -75,7 +75,7 @@ export function ConversationHead({ jobId, thread, names, change }: ConversationH
 
 const resolve = (jobId: string, commentId: string, resolved: boolean) =>
   save("comments:resolve", { commentId, resolved }).catch(
-    unlessSaved(async () => {
+    didItLand(async () => {
       const root = (await savedComments(jobId)).find(({ _id }) => _id === commentId);
       return root && !!root.resolvedAt === resolved;
     }),

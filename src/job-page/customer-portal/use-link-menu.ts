@@ -1,4 +1,4 @@
-import { unlessFound, unlessSaved } from "@/app-frame/api-error";
+import { didItLand, whichLanded } from "@/app-frame/did-it-land";
 import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import { useSave } from "@/app-frame/use-save";
@@ -44,7 +44,7 @@ export function useLinkMenu(projectId: string, jobName: string) {
         const newest = await readLink();
         return newest?.token === token ? null : newest;
       };
-      await shareLink(jobName, await rotate.mutateAsync({ projectId }).catch(unlessFound(findNew)));
+      await shareLink(jobName, await rotate.mutateAsync({ projectId }).catch(whichLanded(findNew)));
     },
     async turnOff() {
       const isSure = await confirm(
@@ -52,7 +52,7 @@ export function useLinkMenu(projectId: string, jobName: string) {
         "The link stops working and your customer can no longer open the page. You can share the job again later with a new link.",
         "Stop sharing",
       );
-      if (isSure) await revoke.mutateAsync({ projectId }).catch(unlessSaved(async () => !(await readLink())));
+      if (isSure) await revoke.mutateAsync({ projectId }).catch(didItLand(async () => !(await readLink())));
     },
   };
 

@@ -1,4 +1,4 @@
-import { unlessFound, unlessSaved } from "@/app-frame/api-error";
+import { didItLand, whichLanded } from "@/app-frame/did-it-land";
 import { queryCache } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
 import { readKey, readNow, useRpc } from "@/app-frame/use-rpc";
@@ -48,11 +48,11 @@ export function useSendToCustomer(projectId: string, jobName: string, link?: Por
 }
 
 const issueLink = (projectId: string): Promise<PortalLink> =>
-  save("portal:issue", { projectId }).catch(unlessFound(() => readNow("portal:forProject", { projectId })));
+  save("portal:issue", { projectId }).catch(whichLanded(() => readNow("portal:forProject", { projectId })));
 
 async function releaseProofs(projectId: string): Promise<void> {
   const released = await save("printJobs:sendAllToCustomer", { projectId }).catch(
-    unlessSaved(async () => !(await readNow("portal:readiness", { projectId })).fixes?.releaseProofs),
+    didItLand(async () => !(await readNow("portal:readiness", { projectId })).fixes?.releaseProofs),
   );
   showAlert(releasedWords(released?.sent), "Your customer can check them on the link now.");
 }

@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from "react-native";
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import type { JobDate } from "@/records/job-dates";
@@ -70,7 +70,7 @@ async function tickOff(jobId: string, id: string, done: boolean): Promise<void> 
     const { dates } = await readNow("jobDates:list", { jobId });
     return !!dates.find((date) => date.id === id)?.done === done;
   };
-  await save("jobDates:setDone", { jobId, id, done }).catch(unlessSaved(isTicked));
+  await save("jobDates:setDone", { jobId, id, done }).catch(didItLand(isTicked));
 }
 
 const styles = StyleSheet.create({

@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
+import { didItLandOn } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
-import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { openThread } from "@/contacts-mail/open-thread";
 import type { MailReading } from "@/records/mail";
 import { subjectWords } from "@/records/mail";
@@ -70,7 +70,7 @@ function FoundConversation({ jobId, reading, isOnJob }: FoundConversationProps) 
     const message = `"${subject}" goes on this job's emails. Nothing is sent.`;
     if (!(await confirm("File it on this job?", message, "File it", false))) return;
     await save("inbox:fileOnJob", { entityId: jobId, threadIds: [threadId] }).catch(
-      unlessSavedIn(jobId, ({ threads }) => threads.some(({ _id }) => _id === threadId)),
+      didItLandOn(jobId, ({ threads }) => threads.some(({ _id }) => _id === threadId)),
     );
     setFiled(true);
   });

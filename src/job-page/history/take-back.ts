@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
@@ -18,10 +18,10 @@ export async function takeBack(jobId: string, { _id, summary }: JobChange): Prom
 
   const canBeTakenBack = async () => !!(await readNow("undo:forActivity", { entityId: jobId }))?.[_id];
   const taken = await save("undo:takeBack", { activityId: _id }).catch(
-    unlessSaved(async () => !(await canBeTakenBack())),
+    didItLand(async () => !(await canBeTakenBack())),
   );
   const putBack = ({ setId }: UndoSet) =>
-    save("undo:takeBack", { setId, direction: "redo" }).catch(unlessSaved(canBeTakenBack)).catch(sayError);
+    save("undo:takeBack", { setId, direction: "redo" }).catch(didItLand(canBeTakenBack)).catch(sayError);
   showAlert("Taken back", summary, [
     { text: "OK", style: "cancel" },
     // Only the answer names the set, and it may have got lost.

@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { StyleSheet, View } from "react-native";
-import { unlessRefused } from "@/app-frame/api-error";
+import { nothingIfRefused } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import { dayOf } from "@/records/time";
@@ -74,7 +74,7 @@ export function LineInstallSheet() {
 /** A colleague may have moved the line, or its whole day, since the sheet was opened. */
 async function newestOf(opened: LineInstallParams): Promise<LineInstallParams> {
   const { jobId, itemId, stepId } = opened;
-  const reply = await readNow("lineInstalls:forJob", { jobId }).catch(unlessRefused);
+  const reply = await readNow("lineInstalls:forJob", { jobId }).catch(nothingIfRefused);
   if (!reply) return opened;
   const lines = installGroups(reply).flatMap(({ day, lines }) =>
     lines.map((line) => lineParams(jobId, line, day, reply)),

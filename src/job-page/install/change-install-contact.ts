@@ -1,6 +1,6 @@
+import { didItLandOn } from "@/app-frame/did-it-land";
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
-import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { openLinkContact } from "@/contacts-mail/link-contact/open-link-contact";
 import type { InstallContact } from "@/records/jobs";
 import { useChooser } from "@/screen-kit/chooser";
@@ -38,7 +38,7 @@ export function useInstallContacts({ job, detail: { parent } }: JobView) {
     const [id, mobile] = [`${key}_id`, `${key}_mobile`];
     const attributes = { [key]: null, [id]: null, [mobile]: null };
     await save("entities:update", { entityId: job._id, attributes, userEdit: true }).catch(
-      unlessSavedIn(job._id, ({ entity }) => !entity.attributes?.[key]),
+      didItLandOn(job._id, ({ entity }) => !entity.attributes?.[key]),
     );
   }
 

@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { type JobPerson, type OnJob, PERSON_PARTS, partWord, type SeenPerson } from "@/records/job-people";
@@ -43,7 +43,7 @@ export function useChangePeople(jobId: string, mayChange: boolean) {
       return list === people ? undefined : list.map(onJob);
     };
     const people = await changed();
-    if (people) await save("jobPeople:set", { jobId, people }).catch(unlessSaved(async () => !(await changed())));
+    if (people) await save("jobPeople:set", { jobId, people }).catch(didItLand(async () => !(await changed())));
   }
 
   async function add() {

@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from "react-native";
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { type JobPeopleInfo, partWord, type SeenPerson } from "@/records/job-people";
@@ -121,7 +121,7 @@ function Hearing({ jobId, info }: { jobId: string; info: JobPeopleInfo }) {
 
 async function follow(jobId: string, following: boolean | null): Promise<void> {
   const isSo = async () => ((await readNow("jobPeople:get", { jobId })).following ?? null) === following;
-  await save("jobPeople:follow", { jobId, following }).catch(unlessSaved(isSo));
+  await save("jobPeople:follow", { jobId, following }).catch(didItLand(isSo));
 }
 
 const ICON = 22;

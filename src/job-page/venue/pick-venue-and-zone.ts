@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
@@ -42,7 +42,7 @@ export function usePickVenue(jobId: string, known: JobVenueRef | null | undefine
     if (choice !== "off") return;
     if (!(await confirm(`Take ${name} off this job?`, "The job's site address stays as it is.", "Take it off"))) return;
     const isOff = async () => !(await venueNow(jobId));
-    await save("entities:setJobVenue", { jobId, venueId: null }).catch(unlessSaved(isOff));
+    await save("entities:setJobVenue", { jobId, venueId: null }).catch(didItLand(isOff));
   }
 
   return useAction(async () => {
@@ -76,6 +76,6 @@ export function usePickZone(jobId: string, venue: JobVenueRef | null | undefined
     if (!choice) return;
     const zoneId = choice === NO_ZONE ? null : choice;
     const isThere = async () => ((await venueNow(jobId))?.zone?._id ?? null) === zoneId;
-    await save("entities:setJobZone", { jobId, zoneId }).catch(unlessSaved(isThere));
+    await save("entities:setJobZone", { jobId, zoneId }).catch(didItLand(isThere));
   });
 }

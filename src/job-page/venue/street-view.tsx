@@ -1,6 +1,6 @@
 import { useQuery } from "@tanstack/react-query";
 import { Pressable, StyleSheet, Text } from "react-native";
-import { unlessRefused } from "@/app-frame/api-error";
+import { nothingIfRefused } from "@/app-frame/api-error";
 import { useReadsOnScreen } from "@/app-frame/reads-on-screen";
 import { getJson } from "@/app-frame/server-client";
 import { serverUrl } from "@/app-frame/server-url";
@@ -38,7 +38,7 @@ export function StreetView({ address }: { address: string }) {
 }
 
 async function spotAt(picture: string): Promise<StreetSpot | null> {
-  const answer = await getJson<{ spot?: StreetSpot | null }>(`${picture}&meta=1`).catch(unlessRefused);
+  const answer = await getJson<{ spot?: StreetSpot | null }>(`${picture}&meta=1`).catch(nothingIfRefused);
   return answer?.spot ?? null;
 }
 

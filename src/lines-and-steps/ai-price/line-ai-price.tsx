@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
+import { didItLandOn } from "@/app-frame/did-it-land";
 import { openJob } from "@/app-frame/open-job";
 import { save } from "@/app-frame/save";
-import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import type { AiPastLine, AiPrice } from "@/records/ai-price";
 import { aiPriceOf } from "@/records/line-prices";
 import { Button } from "@/screen-kit/button";
@@ -59,7 +59,7 @@ function WorkedOut({ lineId, jobId, ai }: LineAiPriceProps) {
   const sure = confidenceWords(confidence);
   const putOn = useAction(() =>
     save("aiPrices:use", { lineId }).catch(
-      unlessSavedIn(lineId, ({ entity }) => aiPriceOf(entity.attributes)?.applied === true),
+      didItLandOn(lineId, ({ entity }) => aiPriceOf(entity.attributes)?.applied === true),
     ),
   );
   const words = money(total, true);

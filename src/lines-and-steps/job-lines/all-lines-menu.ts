@@ -1,6 +1,6 @@
+import { didItLandOn } from "@/app-frame/did-it-land";
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
-import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { PRODUCTS_ON_JOBS } from "@/records/build-switches";
 import { counted } from "@/records/counted";
 import type { Entity, EntityDetail } from "@/records/entities";
@@ -87,7 +87,7 @@ export async function allLinesMenu({ jobId, choose, onPickSeveral, ...lines }: A
     product: () => openScreen("/jobs/lines-product", { jobId }),
     price: () => priceEveryLine(jobId),
     group: () => addGroup(jobId),
-    number: () => save("lines:number", { jobId }).catch(unlessSavedIn(jobId, allHaveIds)),
+    number: () => save("lines:number", { jobId }).catch(didItLandOn(jobId, allHaveIds)),
     renumber: () => numberAgain(jobId),
     custom: () => setSort(jobId, "custom"),
     id: () => setSort(jobId, "id"),
@@ -105,7 +105,7 @@ export const isSortedById = ({ attributes }: Entity): boolean => attributes?.lin
 
 const setSort = (jobId: string, sort: "id" | "custom") =>
   save("lines:setSort", { jobId, sort }).catch(
-    unlessSavedIn(jobId, ({ entity }) => isSortedById(entity) === (sort === "id")),
+    didItLandOn(jobId, ({ entity }) => isSortedById(entity) === (sort === "id")),
   );
 
 async function numberAgain(jobId: string): Promise<void> {

@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { openLine } from "@/app-frame/open-line";
 import { save } from "@/app-frame/save";
 import { readKey, readNow } from "@/app-frame/use-rpc";
@@ -56,7 +56,7 @@ async function removeGroup(jobId: string, groupKey: string, name: string, lines:
   const stay = lines ? `Its ${counted(lines, "line")} stay on the job, out of the group.` : "It has no lines in it.";
   if (!(await confirm(`Remove the group ${name}?`, `${stay} Nothing else changes.`, "Remove group"))) return;
   await save("itemGroups:remove", { jobId, groupKey }).catch(
-    unlessSaved(async () => {
+    didItLand(async () => {
       const { groups } = await readNow("itemGroups:list", { jobId });
       return !groups.some(({ key }) => key === groupKey);
     }),

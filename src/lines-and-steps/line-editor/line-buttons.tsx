@@ -9,7 +9,7 @@ import { Button } from "@/screen-kit/button";
 import { useDeleteAndLeave } from "@/screen-kit/deletable";
 import { confirm } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
-import { bringBack, cancelLines, duplicateLines, unlessOffJob } from "../line-menus/line-actions";
+import { bringBack, cancelLines, duplicateLines, isItOffJob } from "../line-menus/line-actions";
 import type { LineView } from "../line-page/line-view";
 import { FieldGroup } from "./field-group";
 
@@ -89,7 +89,6 @@ function useRemove({ line: { _id: entityId }, partOf }: LineView, name: string, 
           `"${name}" comes off the job, with its parts, steps and files. To keep it on the job but stop making it, cancel it instead.`,
           "Remove",
         ));
-    if (isSure)
-      await removeAndLeave(() => save("lines:remove", { entityId, hard: true }).catch(unlessOffJob(entityId)));
+    if (isSure) await removeAndLeave(() => save("lines:remove", { entityId, hard: true }).catch(isItOffJob(entityId)));
   });
 }

@@ -1,5 +1,5 @@
+import { didItLandOn } from "@/app-frame/did-it-land";
 import { rpc } from "@/app-frame/server-client";
-import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { lineCode } from "@/records/lines";
 import { confirm } from "@/screen-kit/dialogs";
 
@@ -9,10 +9,10 @@ import { confirm } from "@/screen-kit/dialogs";
  */
 export async function saveCode(entityId: string, old: string, code: string): Promise<boolean> {
   if (code === old) return true;
-  const unlessItHasIt = unlessSavedIn(entityId, ({ entity }) => (lineCode(entity.attributes) ?? "") === code);
+  const doesItHaveIt = didItLandOn(entityId, ({ entity }) => (lineCode(entity.attributes) ?? "") === code);
   try {
     const attributes = { item_code: code || null };
-    await rpc("mutation", "entities:update", { entityId, attributes, userEdit: true }).catch(unlessItHasIt);
+    await rpc("mutation", "entities:update", { entityId, attributes, userEdit: true }).catch(doesItHaveIt);
     return true;
   } catch (error) {
     const other = old ? whoHasIt(error) : undefined;
@@ -23,7 +23,7 @@ export async function saveCode(entityId: string, old: string, code: string): Pro
       "Swap IDs",
       false,
     );
-    if (swaps) await rpc("mutation", "lines:swapCodes", { entityId, code }).catch(unlessItHasIt);
+    if (swaps) await rpc("mutation", "lines:swapCodes", { entityId, code }).catch(doesItHaveIt);
     return swaps;
   }
 }

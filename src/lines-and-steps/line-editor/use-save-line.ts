@@ -1,8 +1,8 @@
 import { useRef } from "react";
-import { unlessRefused } from "@/app-frame/api-error";
+import { nothingIfRefused } from "@/app-frame/api-error";
+import { didItLandOn } from "@/app-frame/did-it-land";
 import { refreshReads } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
-import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { readNow } from "@/app-frame/use-rpc";
 import { type LineAttributes, type LineItem, lineCode } from "@/records/lines";
 import { isSameValue } from "@/screen-kit/same-value";
@@ -28,7 +28,7 @@ export function useSaveLine(line: LineItem, sheet: RecordForm<LineForm>, saver: 
     checkName(values);
     checkNumbers({ form: values, changed });
 
-    const detail = await readNow("entities:getDetail", { entityId }).catch(unlessRefused);
+    const detail = await readNow("entities:getDetail", { entityId }).catch(nothingIfRefused);
     const newest = (detail?.entity ?? line) as LineItem;
     const now = newest.attributes ?? {};
     const form = sheet.toSave(formOf(newest));
@@ -55,6 +55,6 @@ async function saveFields(entityId: string, name: string, attributes: Record<str
   const isThere = (saved: LineAttributes = {}) =>
     Object.entries(attributes).every(([key, value]) => isSameValue(saved[key] ?? null, value));
   await rpc("mutation", "entities:update", { entityId, name, attributes, userEdit: true }).catch(
-    unlessSavedIn(entityId, ({ entity }) => entity.name === name && isThere(entity.attributes)),
+    didItLandOn(entityId, ({ entity }) => entity.name === name && isThere(entity.attributes)),
   );
 }

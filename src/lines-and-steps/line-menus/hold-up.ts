@@ -1,5 +1,5 @@
+import { didItLandOn } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
-import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { HOLD_REASONS } from "@/records/line-holds";
 import type { LineItem } from "@/records/lines";
 import type { LineMenuContext } from "./menu-context";
@@ -15,6 +15,6 @@ export async function holdUp(line: LineItem, { choose }: Pick<LineMenuContext, "
   if (!picked || picked === now) return;
   const reason = picked === OFF ? null : picked;
   await save("routes:hold", { itemId: line._id, reason }).catch(
-    unlessSavedIn(line._id, ({ entity }) => ((entity as LineItem).attributes?.hold?.reason ?? null) === reason),
+    didItLandOn(line._id, ({ entity }) => ((entity as LineItem).attributes?.hold?.reason ?? null) === reason),
   );
 }

@@ -1,8 +1,8 @@
-import { gotNoAnswer, unlessFound, unlessGone } from "@/app-frame/api-error";
+import { gotNoAnswer } from "@/app-frame/api-error";
+import { didItEverLand, didItLandOn, whichLanded } from "@/app-frame/did-it-land";
 import { refreshReads } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
 import { rpc } from "@/app-frame/server-client";
-import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { readNow } from "@/app-frame/use-rpc";
 import { counted } from "@/records/counted";
 import { isLiveLine, type LineItem } from "@/records/lines";
@@ -29,7 +29,7 @@ export async function inTurn(lines: Lines, change: (line: LineItem) => Promise<u
 const moveToStage = (lines: Lines, stage: "cancelled" | "active") =>
   inTurn(lines, ({ _id: entityId }) =>
     rpc("mutation", "entities:update", { entityId, stage, userEdit: true }).catch(
-      unlessSavedIn(entityId, ({ entity }) => entity.stage === stage),
+      didItLandOn(entityId, ({ entity }) => entity.stage === stage),
     ),
   );
 
@@ -66,14 +66,14 @@ export async function removeLines(lines: Lines): Promise<boolean> {
   );
   if (isSure)
     await inTurn(lines, ({ _id: entityId }) =>
-      rpc("mutation", "lines:remove", { entityId, hard: true }).catch(unlessOffJob(entityId)),
+      rpc("mutation", "lines:remove", { entityId, hard: true }).catch(isItOffJob(entityId)),
     );
   return isSure;
 }
 
 /** For the removal of a line or part: it is off, whoever has done it. */
-export const unlessOffJob = (entityId: string) =>
-  unlessGone(async () => (await readNow("entities:getDetail", { entityId })) === null);
+export const isItOffJob = (entityId: string) =>
+  didItEverLand(async () => (await readNow("entities:getDetail", { entityId })) === null);
 
 const wordsFor = ({ length }: Lines) => {
   const isOne = length === 1;
@@ -106,7 +106,7 @@ export async function duplicateLines(lines: Lines, jobId: string, jobLines: Line
 
   try {
     const earlier = maybeCopied.has(these) && (await findCopies());
-    const copied = earlier || (await save("lines:duplicate", { lineIds }).catch(unlessFound(findCopies)));
+    const copied = earlier || (await save("lines:duplicate", { lineIds }).catch(whichLanded(findCopies)));
     return copied.lineIds;
   } catch (error) {
     if (gotNoAnswer(error)) maybeCopied.add(these);

@@ -1,5 +1,5 @@
+import { didItLandOn } from "@/app-frame/did-it-land";
 import { rpc } from "@/app-frame/server-client";
-import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { str } from "@/records/attributes";
 import { counted } from "@/records/counted";
 import type { LineItem } from "@/records/lines";
@@ -29,7 +29,7 @@ export async function moveToGroup(
   if (picked === null || picked === now) return;
   await inTurn(lines, ({ _id: entityId }) =>
     rpc("mutation", "itemGroups:moveLine", { entityId, groupKey: picked || undefined }).catch(
-      unlessSavedIn(entityId, ({ entity }) => groupOf(entity as LineItem) === picked),
+      didItLandOn(entityId, ({ entity }) => groupOf(entity as LineItem) === picked),
     ),
   );
 }

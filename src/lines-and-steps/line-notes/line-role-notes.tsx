@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
+import { didItLandOn } from "@/app-frame/did-it-land";
 import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
-import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import type { OrgRole } from "@/records/access";
 import type { EntityDetail } from "@/records/entities";
@@ -70,7 +70,7 @@ function Notes({ line, roles }: { line: LineItem; roles?: readonly OrgRole[] }) 
     const isGone = ({ entity }: EntityDetail) =>
       !roleNotes(entity as LineItem).some((note) => note.key === key && note.text);
     await save("entities:update", { entityId, userEdit: true, ...withoutNote(now ?? line, key) }).catch(
-      unlessSavedIn(entityId, isGone),
+      didItLandOn(entityId, isGone),
     );
   });
   return (

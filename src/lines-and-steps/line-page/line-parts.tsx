@@ -12,7 +12,7 @@ import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import { useTheme } from "@/screen-kit/theme";
-import { unlessOffJob } from "../line-menus/line-actions";
+import { isItOffJob } from "../line-menus/line-actions";
 import { partWords } from "./part-words";
 
 interface LinePartsProps {
@@ -89,7 +89,7 @@ function usePartMenu({ _id: entityId, name }: LineItem) {
       "The part comes off the line with its steps. The line's price is worked out again from the parts left.",
       "Remove part",
     );
-    if (isSure) await save("lines:remove", { entityId, hard: true }).catch(unlessOffJob(entityId));
+    if (isSure) await save("lines:remove", { entityId, hard: true }).catch(isItOffJob(entityId));
   };
 }
 

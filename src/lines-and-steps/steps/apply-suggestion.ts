@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { RouteSuggestion } from "@/records/line-plans";
@@ -11,7 +11,7 @@ export async function applySuggestion(
 ): Promise<void> {
   const pastFrom = past && { lineId: past.lineId, times: past.times };
   const wanted = steps.map(({ processId, materials, sided }) => ({ processId, materials: unnamed(materials), sided }));
-  await save("routes:set", { itemId, steps: wanted, pastFrom }).catch(unlessSaved(() => hasSteps(itemId, wanted)));
+  await save("routes:set", { itemId, steps: wanted, pastFrom }).catch(didItLand(() => hasSteps(itemId, wanted)));
 }
 
 /** Whether a line has all of these. */

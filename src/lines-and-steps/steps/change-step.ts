@@ -1,4 +1,4 @@
-import { unlessFound } from "@/app-frame/api-error";
+import { whichLanded } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
@@ -37,7 +37,7 @@ export async function changeStep(step: RouteStep, { itemId, choose, ...known }: 
     return { dropped: namesOf(step.materials).filter((name) => !left.includes(name)) };
   }
   const swap = { stepId: step._id, processId };
-  const { dropped } = await save("routes:swap", swap).catch(unlessFound(findDropped));
+  const { dropped } = await save("routes:swap", swap).catch(whichLanded(findDropped));
   if (!dropped.length) return;
   const process = processes.find(({ _id }) => _id === processId)?.name ?? "That step";
   const machine = shortMachine(process);

@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
@@ -27,7 +27,7 @@ export async function giveStepsAsPlanned(
     return undefined;
   }
   if (!(await agrees(plan))) return undefined;
-  await save("routes:onLines", onLines).catch(unlessSaved(() => isCarriedOut(plan, lines)));
+  await save("routes:onLines", onLines).catch(didItLand(() => isCarriedOut(plan, lines)));
   return plan;
 }
 

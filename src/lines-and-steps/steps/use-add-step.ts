@@ -1,4 +1,4 @@
-import { unlessFound } from "@/app-frame/api-error";
+import { whichLanded } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
@@ -52,7 +52,7 @@ export function useAddStep(itemId: string, steps: readonly RouteStep[]) {
 
 const makeProcess = (name: string): Promise<string> =>
   save("processes:save", { name }).catch(
-    unlessFound(async () => (await readNow("processes:list")).find((process) => process.name === name)?._id),
+    whichLanded(async () => (await readNow("processes:list")).find((process) => process.name === name)?._id),
   );
 
 function titleFor(after?: RouteStep, before?: RouteStep): string {

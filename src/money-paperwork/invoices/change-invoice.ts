@@ -1,6 +1,5 @@
-import { unlessGone } from "@/app-frame/api-error";
+import { didItEverLand, whichEverLanded } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
-import { unlessDone } from "@/app-frame/unless-done";
 import { showAlert } from "@/platform/alert";
 import type { Invoice } from "@/records/invoices";
 import { joined } from "@/records/joined";
@@ -31,7 +30,7 @@ export async function changeIt(invoice: Invoice, jobId: string, draftOnJob?: str
   );
   if (!isSure) return;
   const opened = await save("invoices:reopen", { invoiceId }).catch(
-    unlessDone(async () => {
+    whichEverLanded(async () => {
       const now = await invoiceNow(invoiceId, jobId);
       return now?.status === "draft" ? now : undefined;
     }),
@@ -46,7 +45,7 @@ export async function deleteDraft({ _id: invoiceId, reference }: Invoice, jobId:
   const says = "It was never issued, so nothing is lost but the draft.";
   if (!(await confirm(`Delete draft ${reference}?`, says, "Delete draft"))) return;
   await save("invoices:deleteDraft", { invoiceId }).catch(
-    unlessGone(async () => (await invoiceNow(invoiceId, jobId)) === undefined),
+    didItEverLand(async () => (await invoiceNow(invoiceId, jobId)) === undefined),
   );
 }
 
@@ -69,6 +68,6 @@ export async function cancelIt(
   );
   if (!isSure) return;
   await save("invoices:voidInvoice", { invoiceId }).catch(
-    unlessGone(async () => (await invoiceNow(invoiceId, jobId))?.status === "void"),
+    didItEverLand(async () => (await invoiceNow(invoiceId, jobId))?.status === "void"),
   );
 }

@@ -1,6 +1,5 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand, whichEverLanded } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
-import { unlessDone } from "@/app-frame/unless-done";
 import { showAlert } from "@/platform/alert";
 import type { Invoice } from "@/records/invoices";
 import { joined } from "@/records/joined";
@@ -43,7 +42,7 @@ async function issueNow(invoice: Invoice, jobId: string, allowed: Allowed): Prom
     return now && isIssued(now) ? now : undefined;
   };
   return save("invoices:issue", { invoiceId, ...allowed })
-    .catch(unlessDone<Issued>(findIssued))
+    .catch(whichEverLanded<Issued>(findIssued))
     .catch(async (error) => {
       const says = error instanceof Error ? error.message : "";
       if (!allowed.unpricedOk && says.includes("no price")) {
@@ -59,7 +58,7 @@ async function issueNow(invoice: Invoice, jobId: string, allowed: Allowed): Prom
           const now = await invoiceNow(invoiceId, jobId);
           return now && !isSameValue([now.lines, now.total], [invoice.lines, invoice.total]);
         };
-        await save("invoices:update", { invoiceId, refresh: true }).catch(unlessSaved(isUpToDate));
+        await save("invoices:update", { invoiceId, refresh: true }).catch(didItLand(isUpToDate));
         showAlert(`${reference} brought up to date`, "Check it, then issue it.");
       }
       return undefined;

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
+import { whichEverLanded } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
-import { unlessDone } from "@/app-frame/unless-done";
 import { showAlert } from "@/platform/alert";
 import { isWebLink } from "@/platform/link-kinds";
 import { openLink } from "@/platform/links";
@@ -25,7 +25,7 @@ export function XeroLine({ invoice, jobId, mayInvoice }: XeroLineProps) {
   const { _id: invoiceId, status, xero } = invoice;
   const { run: send, busy } = useAction(async () => {
     const { reference } = await save("xero:sendInvoice", { invoiceId }).catch(
-      unlessDone(async () => {
+      whichEverLanded(async () => {
         const now = await invoiceNow(invoiceId, jobId);
         return now?.xero?.state === "synced" && !isVoidedThereOnly(now) ? now : undefined;
       }),

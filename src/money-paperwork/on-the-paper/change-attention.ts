@@ -1,5 +1,5 @@
+import { didItLandOn } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
-import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { openLinkContact } from "@/contacts-mail/link-contact/open-link-contact";
 import { str } from "@/records/attributes";
 import type { Entity, EntityDetail } from "@/records/entities";
@@ -34,7 +34,7 @@ export function useChangeAttention({ entity: job, parent }: EntityDetail, people
     if (!personId || personId === current?._id) return;
     const name = people.find(({ _id }) => _id === personId)?.name;
     await save("jobs:setAttention", { entityId: job._id, personId }).catch(
-      unlessSavedIn(job._id, ({ entity }) => entity.attributes?.contact_name === name),
+      didItLandOn(job._id, ({ entity }) => entity.attributes?.contact_name === name),
     );
   }).run;
 }

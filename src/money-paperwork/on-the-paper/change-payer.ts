@@ -1,5 +1,5 @@
+import { didItLandOn } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
-import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { openLinkContact } from "@/contacts-mail/link-contact/open-link-contact";
 import { type Entity, type EntityDetail, PAYER_EDGE } from "@/records/entities";
 import { useChooser } from "@/screen-kit/chooser";
@@ -30,7 +30,7 @@ export function useChangePayer({ entity: job, parent }: EntityDetail, payer?: En
     );
     if (!isSure) return;
     await save("jobs:setPayer", { entityId: job._id }).catch(
-      unlessSavedIn(job._id, ({ related }) => !related.some(({ edge }) => edge.kind === PAYER_EDGE)),
+      didItLandOn(job._id, ({ related }) => !related.some(({ edge }) => edge.kind === PAYER_EDGE)),
     );
   }).run;
 }

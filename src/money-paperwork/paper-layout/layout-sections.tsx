@@ -1,4 +1,4 @@
-import { unlessGone } from "@/app-frame/api-error";
+import { didItEverLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { PaperTemplate, PaperTemplates } from "@/records/paper-layouts";
@@ -91,7 +91,7 @@ export function RemoveLayout({ layout }: LayoutProps) {
     );
     if (!isSure) return;
     await save("paper:remove", { id }).catch(
-      unlessGone(async () => (await readNow("paper:template", { id })) === null),
+      didItEverLand(async () => (await readNow("paper:template", { id })) === null),
     );
     leave();
   });

@@ -1,4 +1,4 @@
-import { unlessFound } from "@/app-frame/api-error";
+import { whichLanded } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { Quote, QuoteSent } from "@/records/quotes";
@@ -17,7 +17,7 @@ export const markSent = (
   unpriced: { unpricedOk?: true },
 ): Promise<QuoteSent> =>
   save("quotes:send", { projectId, ...unpriced }).catch(
-    unlessFound(async () => {
+    whichLanded(async () => {
       const sent = await sentSince(projectId, before);
       const again = sent?._id === before?._id && before?.status !== "draft";
       return sent && { ...sent, quoteId: sent._id, again };

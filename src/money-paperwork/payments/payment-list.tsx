@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
+import { whichEverLanded } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
-import { unlessDone } from "@/app-frame/unless-done";
 import { showAlert } from "@/platform/alert";
 import type { Invoice } from "@/records/invoices";
 import { joined } from "@/records/joined";
@@ -57,7 +57,7 @@ function PaymentLine({ payment, invoice, jobId, mayRemove }: PaymentLineProps) {
     const says = `Take off ${joined([amount, paidDay && `paid ${paidDay}`], " ")}? ${invoice.reference} will show it as owing again.`;
     if (!(await confirm("Take this payment off?", says, "Take it off"))) return;
     const { amountPaid } = await save("invoices:removePayment", { paymentId }).catch(
-      unlessDone(async () => {
+      whichEverLanded(async () => {
         const left = await invoiceNow(invoice._id, jobId);
         return left?.payments.some(({ _id }) => _id === paymentId) ? undefined : left;
       }),

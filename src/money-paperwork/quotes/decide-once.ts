@@ -1,5 +1,5 @@
+import { whichEverLanded } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
-import { unlessDone } from "@/app-frame/unless-done";
 import { readNow } from "@/app-frame/use-rpc";
 import type { Quote, QuoteAccepted } from "@/records/quotes";
 
@@ -19,7 +19,7 @@ export const acceptQuote = (
   { name, po }: { name: string; po: string },
 ): Promise<QuoteAccepted> =>
   save("quotes:accept", { quoteId: quote._id, ...(name && { name }), ...(po && { po }) }).catch(
-    unlessDone(async () => {
+    whichEverLanded(async () => {
       const { status, acceptedName = "", acceptedPo = "" } = (await asItIsNow(quote, jobId)) ?? {};
       if (status !== "accepted" || acceptedName !== name || acceptedPo !== po) return undefined;
       return { reference: quote.reference, deposit: await draftedDeposit(jobId).catch(() => undefined) };
@@ -29,7 +29,7 @@ export const acceptQuote = (
 /** Notes that the customer has said no. */
 export async function declineQuote(quote: Quote, jobId: string, reason: string): Promise<void> {
   await save("quotes:decline", { quoteId: quote._id, ...(reason && { reason }) }).catch(
-    unlessDone(async () => {
+    whichEverLanded(async () => {
       const { status, declineReason = "" } = (await asItIsNow(quote, jobId)) ?? {};
       return (status === "declined" && declineReason === reason) || undefined;
     }),

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { Button } from "@/screen-kit/button";
@@ -24,7 +24,7 @@ export function PendingUsage() {
   const counting = useAction(async (ids: string[], label: string, body: string) => {
     const isSure = await confirm(`Count ${dayInSentence(label)} off stock?`, body, "Count it", false);
     if (!isSure) return;
-    const answer = await save("equipment:confirmUsage", { ids }).catch(unlessSaved(() => haveGone(ids)));
+    const answer = await save("equipment:confirmUsage", { ids }).catch(didItLand(() => haveGone(ids)));
     const counted = answer?.counted ?? ids.length;
     setResult(`${label}: counted ${counted} ${counted === 1 ? "entry" : "entries"} off stock`);
   });
@@ -35,7 +35,7 @@ export function PendingUsage() {
       "Don't count it",
     );
     if (!isSure) return;
-    await save("equipment:dismissUsage", { ids }).catch(unlessSaved(() => haveGone(ids)));
+    await save("equipment:dismissUsage", { ids }).catch(didItLand(() => haveGone(ids)));
     setResult(`${name} won't be counted`);
   });
 

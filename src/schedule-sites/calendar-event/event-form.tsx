@@ -1,6 +1,6 @@
 import { Stack } from "expo-router/stack";
 import { StyleSheet } from "react-native";
-import { unlessGone } from "@/app-frame/api-error";
+import { didItEverLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { CalendarEvent } from "@/records/calendar-events";
@@ -96,6 +96,6 @@ function useRemove(event: CalendarEvent | undefined, leave: () => void) {
     const all = rrule ? " Every time it repeats goes too." : "";
     if (!(await confirm(`Remove ${title || "this event"}?`, from + all, "Remove"))) return;
     const isGone = async () => (await readNow("calendar:get", { eventId })) === null;
-    await deleteAndLeave(() => save("calendar:remove", { eventId }).catch(unlessGone(isGone)));
+    await deleteAndLeave(() => save("calendar:remove", { eventId }).catch(didItEverLand(isGone)));
   });
 }

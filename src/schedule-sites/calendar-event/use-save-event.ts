@@ -1,5 +1,5 @@
 import { useRef } from "react";
-import { unlessRefused } from "@/app-frame/api-error";
+import { nothingIfRefused } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
@@ -18,7 +18,7 @@ export function useSaveEvent(opened: CalendarEvent | undefined, form: RecordForm
   });
 
   async function update(eventId: string): Promise<void> {
-    const event = (await readNow("calendar:get", { eventId }).catch(unlessRefused)) ?? opened;
+    const event = (await readNow("calendar:get", { eventId }).catch(nothingIfRefused)) ?? opened;
     const values = form.toSave(event && valuesOf(event));
     await save("calendar:update", { eventId, ...fieldsOf(values, event) });
   }

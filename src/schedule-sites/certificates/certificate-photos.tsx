@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { ScrollView, StyleSheet, Text, View } from "react-native";
-import { unlessGone } from "@/app-frame/api-error";
+import { didItEverLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { fileUrl } from "@/app-frame/server-url";
 import type { PickedFile } from "@/platform/picked-file";
@@ -36,7 +36,7 @@ export function CertificatePhotos({ certificateId: inductionId, name, files }: C
       const known = (await readMyCertificates()).find(({ _id }) => _id === inductionId);
       return !known?.files?.some(({ _id }) => _id === fileId);
     };
-    await save("venueSite:removeCertificateFile", { inductionId, fileId }).catch(unlessGone(isGone));
+    await save("venueSite:removeCertificateFile", { inductionId, fileId }).catch(didItEverLand(isGone));
   });
   return (
     <>

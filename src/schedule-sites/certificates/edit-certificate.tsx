@@ -2,7 +2,7 @@ import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
 import { Text } from "react-native";
-import { unlessGone } from "@/app-frame/api-error";
+import { didItEverLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import type { PickedFile } from "@/platform/picked-file";
 import type { Certificate } from "@/records/certificates";
@@ -116,7 +116,7 @@ function RemoveButton({ id, leave, disabled }: { id: string; leave: () => void; 
     // They stay at hand in case that the certificate does.
     uploads.stop();
     const isGone = async () => (await readMyCertificates()).every(({ _id }) => _id !== id);
-    await deleteAndLeave(() => save("venueSite:removeInduction", { inductionId: id }).catch(unlessGone(isGone)));
+    await deleteAndLeave(() => save("venueSite:removeInduction", { inductionId: id }).catch(didItEverLand(isGone)));
     uploads.leaveOut();
   });
   return <Button label="Remove this certificate" kind="danger" busy={busy} disabled={disabled} onPress={run} />;

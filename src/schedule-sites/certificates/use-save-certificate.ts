@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import type { Certificate } from "@/records/certificates";
@@ -27,7 +27,7 @@ export function useSaveCertificate(opened?: Certificate) {
     if (!now) throw new Error("This certificate isn't here any more.");
     const values = form.toSave(valuesOf(now));
     const isSaved = async () => isAs(await find(), values);
-    await save("venueSite:saveInduction", { inductionId, ...toSend(values) }).catch(unlessSaved(isSaved));
+    await save("venueSite:saveInduction", { inductionId, ...toSend(values) }).catch(didItLand(isSaved));
     return values;
   }
 

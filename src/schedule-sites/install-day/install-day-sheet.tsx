@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { StyleSheet, View } from "react-native";
-import { unlessGone } from "@/app-frame/api-error";
+import { didItEverLand } from "@/app-frame/did-it-land";
 import { openJob } from "@/app-frame/open-job";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
@@ -120,7 +120,7 @@ function useTakeOff({ jobId, id = "" }: InstallDayParams, title: string, leave: 
   return useAction(async () => {
     const days = known ?? (await read());
     if (!(await confirm(...takeOffQuestion(title, id, days)))) return;
-    await save("lineInstalls:removeDay", { jobId, id }).catch(unlessGone(isOffJob));
+    await save("lineInstalls:removeDay", { jobId, id }).catch(didItEverLand(isOffJob));
     leave();
   });
 }

@@ -1,5 +1,5 @@
 import { useRef } from "react";
-import { unlessRefused } from "@/app-frame/api-error";
+import { nothingIfRefused } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
@@ -23,7 +23,7 @@ export function useSaveDay({ jobId, id, day: openedOn }: InstallDayParams, sheet
   });
 
   async function update(dayId: string, known: InstallDay[] = []): Promise<void> {
-    const days = (await read().catch(unlessRefused)) ?? known;
+    const days = (await read().catch(nothingIfRefused)) ?? known;
     const day = days.find((one) => one.id === dayId);
     const old = day ? formOf(day, day.day) : sheet.opened;
     const form = sheet.toSave(old);

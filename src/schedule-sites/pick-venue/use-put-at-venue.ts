@@ -1,5 +1,5 @@
 import { useRef } from "react";
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
@@ -19,7 +19,7 @@ export function usePutAtVenue(jobId?: string) {
     // An earlier try may have got through after all, and a new venue is only made once.
     if (hasTried.current && (await isThere())) return;
     hasTried.current = true;
-    await save("entities:setJobPlace", { jobId: id, ...choice }).catch(unlessSaved(isThere));
+    await save("entities:setJobPlace", { jobId: id, ...choice }).catch(didItLand(isThere));
   }
 
   /** The venue on file that was chosen, or the new one, with its first zone. */

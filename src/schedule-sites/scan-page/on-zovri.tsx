@@ -1,5 +1,5 @@
 import { Stack } from "expo-router/stack";
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { openScreen } from "@/app-frame/open-screen";
 import { openWebsite } from "@/app-frame/open-website";
 import { useRole } from "@/app-frame/roles";
@@ -128,7 +128,7 @@ function RemoveButton({ scan: { id: scanId, venueName, photos } }: { scan: Venue
     const message = `The video, the 3D and the ${counted(photos ?? 0, "photo")} go from ${venueName || "the venue"}. Cameras already made from its photos stay. You can bring it back for 30 days.`;
     if (!(await confirm("Remove this scan?", message, "Remove"))) return;
     const isGone = async () => (await readNow("venueScans:get", { scanId })) === null;
-    await deleteAndLeave(() => save("venueScans:remove", { scanId }).catch(unlessSaved(isGone)));
+    await deleteAndLeave(() => save("venueScans:remove", { scanId }).catch(didItLand(isGone)));
   });
   return <Button label="Remove this scan" icon="trash-outline" kind="danger" busy={busy} onPress={run} />;
 }

@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { ScanPlace } from "@/records/venue-scans";
@@ -19,7 +19,7 @@ export async function putScan({ scanId, localId = "" }: MadeScan, place: ScanPla
 
 const putOnServer = (scanId: string, { venueId, zoneId, zoneName }: ScanPlace) =>
   save("venueScans:update", { scanId, venueId, zoneId: zoneId ?? null }).catch(
-    unlessSaved(async () => {
+    didItLand(async () => {
       const scan = await readNow("venueScans:get", { scanId });
       return scan ? scan.venueId === venueId && scan.zoneName === zoneName : undefined;
     }),

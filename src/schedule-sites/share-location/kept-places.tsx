@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { counted } from "@/records/counted";
@@ -24,7 +24,7 @@ export function KeptPlaces({ kept: { count, lastAt } }: Pick<SharingStatus, "kep
     if (!(await confirm("Forget where you've been?", question, "Forget"))) return;
     // A phone that shares may have sent the next place already.
     const isForgotten = async () => (await readNow("location:mine")).kept.count < count;
-    await save("location:forget").catch(unlessSaved(isForgotten));
+    await save("location:forget").catch(didItLand(isForgotten));
   });
   return (
     <>

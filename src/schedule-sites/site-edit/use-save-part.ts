@@ -1,5 +1,5 @@
 import { useRef } from "react";
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import { dayOf } from "@/records/time";
@@ -31,7 +31,7 @@ export function useSavePart(entityId: string, onScreen: PartOnScreen, form: Reco
     const next = change(site);
     if (next === site) return;
     await save("venueSite:set", { entityId, site: stamped(next) }).catch(
-      unlessSaved(async () => {
+      didItLand(async () => {
         const now = await read();
         // Whoever makes a change twice finds it there.
         return now && isSameValue(stamped(change(now)), now);

@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
-import { unlessGone } from "@/app-frame/api-error";
+import { didItEverLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { VEHICLE_TYPES, type Vehicle, vehicleTypeLabel, vehicleTypeOf } from "@/records/vehicles";
@@ -124,7 +124,7 @@ function RemoveButton({ vehicle, leave, disabled }: { vehicle: Vehicle; leave: (
     const words = "It comes off the list. Jobs that used it still say which.";
     if (!(await confirm(`Remove ${name || "this van"}?`, words, "Remove"))) return;
     const isGone = async () => (await readNow("venueSite:vehicles")).every(({ _id }) => _id !== vehicleId);
-    await deleteAndLeave(() => save("venueSite:removeVehicle", { vehicleId }).catch(unlessGone(isGone)));
+    await deleteAndLeave(() => save("venueSite:removeVehicle", { vehicleId }).catch(didItEverLand(isGone)));
   });
   return <Button label="Remove this van" kind="danger" busy={busy} disabled={disabled} onPress={run} />;
 }

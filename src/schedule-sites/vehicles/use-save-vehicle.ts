@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
@@ -18,7 +18,7 @@ export function useSaveVehicle(form: RecordForm<VehicleValues>, id?: string) {
     if (!now) throw new Error("That vehicle isn't on the list any more.");
     const values = form.toSave(valuesOf(now));
     const isSaved = async () => isAs(await find(), values);
-    await save("venueSite:saveVehicle", { vehicleId, ...toSend(values) }).catch(unlessSaved(isSaved));
+    await save("venueSite:saveVehicle", { vehicleId, ...toSend(values) }).catch(didItLand(isSaved));
   }
 
   return async (): Promise<void> => {

@@ -1,4 +1,4 @@
-import { unlessGone } from "@/app-frame/api-error";
+import { didItEverLand } from "@/app-frame/did-it-land";
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
@@ -32,7 +32,7 @@ export function useContactMenu(contact: VenueContact, { venueId, venueName }: At
       const venue = await readNow("entities:venue", { venueId });
       return venue?.contacts?.every(({ id }) => id !== contactId);
     };
-    await save("entities:setVenueContact", { venueId, contactId, remove: true }).catch(unlessGone(isOff));
+    await save("entities:setVenueContact", { venueId, contactId, remove: true }).catch(didItEverLand(isOff));
   }
 
   async function contactMenu(): Promise<void> {

@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
-import { unlessGone } from "@/app-frame/api-error";
+import { didItEverLand } from "@/app-frame/did-it-land";
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
@@ -109,7 +109,7 @@ function RemoveZone({ zoneId, name }: { zoneId: string; name: string }) {
   const { run, busy } = useAction(async () => {
     const message = "Its notes and files go with it. A zone with jobs in it can't be removed until they're moved.";
     if (await confirm(`Remove ${name}?`, message, "Remove"))
-      await removeAndLeave(() => save("entities:removeZone", { zoneId }).catch(unlessGone(isGone)));
+      await removeAndLeave(() => save("entities:removeZone", { zoneId }).catch(didItEverLand(isGone)));
   });
   return <Button label="Remove zone" kind="danger" busy={busy} onPress={run} />;
 }

@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import type { NewJobDate } from "@/records/job-dates";
@@ -11,7 +11,7 @@ import { sayError } from "../dialogs";
 export async function addNewJobDates(jobId: string, dates: NewJobDate[]): Promise<void> {
   for (const date of dates)
     await rpc("mutation", "jobDates:add", { jobId, ...date })
-      .catch(unlessSaved(() => isOnJob(jobId, date)))
+      .catch(didItLand(() => isOnJob(jobId, date)))
       .catch(sayError);
 }
 

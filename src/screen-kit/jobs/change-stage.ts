@@ -1,6 +1,6 @@
+import { didItLandOn } from "@/app-frame/did-it-land";
 import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
-import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { showAlert } from "@/platform/alert";
 import { JOB_STAGES } from "@/records/status-words";
 import { useChooser } from "../chooser";
@@ -27,7 +27,7 @@ const POINT_AFTER = new Map<string, LinePoint>([
 /** Moves a job to another stage. */
 export const moveJob = (entityId: string, stage: string): Promise<unknown> =>
   save("jobs:act", { entityId, action: "change_status", stage }).catch(
-    unlessSavedIn(entityId, ({ entity }) => entity.stage === stage),
+    didItLandOn(entityId, ({ entity }) => entity.stage === stage),
   );
 
 /** Asks for the job's new stage and then, once work is under way, where its lines are. Nothing for who may not. */

@@ -1,5 +1,6 @@
 import { format } from "date-fns/format";
-import { unlessRefused, unlessSaved } from "@/app-frame/api-error";
+import { nothingIfRefused } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import { sizeOnPhone } from "@/platform/file-transfer";
@@ -69,7 +70,8 @@ interface ForRecord {
 
 /** Puts a file with a record. Sent again after a lost answer, it would be there twice, so that is looked up first. */
 async function sendOnce(file: PickedFile, what: string, { announce, keptWith, capture, options }: ForRecord) {
-  const isKept = async (fileId: string) => (await keptWith().catch(unlessRefused))?.some(({ _id }) => _id === fileId);
+  const isKept = async (fileId: string) =>
+    (await keptWith().catch(nothingIfRefused))?.some(({ _id }) => _id === fileId);
   const earlier = unsure.get(file);
   if (earlier && (await isKept(earlier))) return earlier;
   return send(file, what, announce, {
@@ -77,7 +79,7 @@ async function sendOnce(file: PickedFile, what: string, { announce, keptWith, ca
     async commit({ fileId, key }, { name, mimeType }) {
       unsure.set(file, fileId);
       await rpc("mutation", "artworkFiles:commit", { fileId, key, name, mimeType, ...(capture && { capture }) }).catch(
-        unlessSaved(() => isKept(fileId)),
+        didItLand(() => isKept(fileId)),
       );
       unsure.delete(file);
       return fileId;

@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { postJson } from "@/app-frame/server-client";
 import { SLOW_LIMIT } from "@/app-frame/time-limit";
 import { readNow } from "@/app-frame/use-rpc";
@@ -17,6 +17,6 @@ export async function sendDecision(approvalId: string, approve: boolean, editedB
   const decision = { approvalId, approve, editedBody };
   const reply = await postJson<{ message?: string }>("/api/approvals/decide", decision, "POST", {
     limit: SLOW_LIMIT,
-  }).catch(unlessSaved(isDecided));
+  }).catch(didItLand(isDecided));
   return reply?.message || (approve ? "Done." : "Rejected. Nothing was sent.");
 }

@@ -1,5 +1,5 @@
 import { createContext, use, useState } from "react";
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { refreshReads } from "@/app-frame/query-cache";
 import { readNow } from "@/app-frame/use-rpc";
 import type { FeedCard } from "@/records/feed-cards";
@@ -51,7 +51,7 @@ export function useActing(say: (message: SaidMessage) => void): FeedActions {
 
   const takeBack = (key: string, undo: () => Promise<unknown>) =>
     undo()
-      .catch(unlessSaved(() => isOnFeed(key)))
+      .catch(didItLand(() => isOnFeed(key)))
       .then(
         () => {
           show(key);
@@ -68,7 +68,7 @@ export function useActing(say: (message: SaidMessage) => void): FeedActions {
     act: ({ hide, send, done, undo, failed }) => {
       setHidden((all) => new Set(all).add(hide));
       send()
-        .catch(unlessSaved(async () => !(await isOnFeed(hide))))
+        .catch(didItLand(async () => !(await isOnFeed(hide))))
         .then(
           () => {
             say({ text: done, actions: undo && [{ label: "Undo", run: () => takeBack(hide, undo) }] });

@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
@@ -40,6 +40,6 @@ async function lose(suggestion: QuoteDeclined): Promise<void> {
 
 async function putBack(jobId: string, setId: string): Promise<void> {
   const isBack = async () => !(await readNow("undo:forActivity", { entityId: jobId }))[setId];
-  await save("undo:takeBack", { setId }).catch(unlessSaved(isBack));
+  await save("undo:takeBack", { setId }).catch(didItLand(isBack));
   showAlert("Put back", "The job is back where it was.");
 }

@@ -1,4 +1,4 @@
-import { unlessGone, unlessSaved } from "@/app-frame/api-error";
+import { didItEverLand, didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
@@ -16,16 +16,16 @@ const isStepSettled =
 
 /** Puts the proposed value on the job. The caller refreshes the reads. */
 export const takeField = (jobId: string, id: string): Promise<unknown> =>
-  rpc("mutation", "jobSuggestions:take", { id }).catch(unlessSaved(isFieldSettled(jobId, id)));
+  rpc("mutation", "jobSuggestions:take", { id }).catch(didItLand(isFieldSettled(jobId, id)));
 
 /** The caller refreshes the reads. */
 export const dismissField = (jobId: string, id: string): Promise<unknown> =>
-  rpc("mutation", "jobSuggestions:dismiss", { id }).catch(unlessGone(isFieldSettled(jobId, id)));
+  rpc("mutation", "jobSuggestions:dismiss", { id }).catch(didItEverLand(isFieldSettled(jobId, id)));
 
 /** Takes a step for the job as a whole. What came of it is missing where the answer got lost and it went through. */
 export const takeStep = (step: JobLevelSuggestion, action: string): Promise<TakenSuggestion | undefined> =>
-  save("jobSuggestions:take", { id: step.id, action }).catch(unlessSaved(isStepSettled(step)));
+  save("jobSuggestions:take", { id: step.id, action }).catch(didItLand(isStepSettled(step)));
 
 /** The caller refreshes the reads. */
 export const dismissStep = (step: JobLevelSuggestion): Promise<unknown> =>
-  rpc("mutation", "jobSuggestions:dismiss", { id: step.id }).catch(unlessGone(isStepSettled(step)));
+  rpc("mutation", "jobSuggestions:dismiss", { id: step.id }).catch(didItEverLand(isStepSettled(step)));

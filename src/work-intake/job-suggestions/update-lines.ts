@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
@@ -32,7 +32,7 @@ export async function updateLines({ jobId, lines = [] }: BehindProduct): Promise
     const behind = await readNow("products:linesBehind", { jobId });
     return !behind.lines.some(({ lineId }) => lineIds.includes(lineId));
   };
-  const answer = await save("products:updateLines", { lineIds }).catch(unlessSaved(areUpToDate));
+  const answer = await save("products:updateLines", { lineIds }).catch(didItLand(areUpToDate));
   const updated = answer?.updated ?? lines.length;
   showAlert(
     updated === 1 ? "1 line is up to date" : `${updated} lines are up to date`,

@@ -1,8 +1,7 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand, didItLandOn } from "@/app-frame/did-it-land";
 import { refreshReads } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
 import { currentSignIn } from "@/app-frame/session";
-import { unlessSavedIn } from "@/app-frame/unless-saved-in";
 import { readNow } from "@/app-frame/use-rpc";
 import type { EmailJobFile } from "@/records/email-files";
 import type { JobProposal } from "@/records/job-proposals";
@@ -26,7 +25,7 @@ export function startJob(wanted: WantedJob): Promise<StartedJob> {
 export async function addProducts(jobId: string, products: Picked[]): Promise<void> {
   for (const { _id: productId } of products)
     await rpc("mutation", "products:addToJob", { jobId, productId, quantity: 1, parts: [] })
-      .catch(unlessSavedIn(jobId, ({ items }) => items.some(({ attributes }) => attributes?.product_id === productId)))
+      .catch(didItLandOn(jobId, ({ items }) => items.some(({ attributes }) => attributes?.product_id === productId)))
       .catch(sayError);
 }
 
@@ -37,7 +36,7 @@ export async function downloadLinks(projectId: string, files: EmailJobFile[]): P
     // It isn't the business of whoever signs in next on this phone.
     if (signIn !== currentSignIn()) return;
     await rpc("mutation", "artwork:downloadLink", { projectId, url })
-      .catch(unlessSaved(async () => !(await linksOf(projectId)).includes(url)))
+      .catch(didItLand(async () => !(await linksOf(projectId)).includes(url)))
       .catch(sayError);
   }
   if (files.length) await refreshReads();

@@ -1,5 +1,5 @@
 import { type Dispatch, type SetStateAction, useEffect, useEffectEvent, useRef, useState } from "react";
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { useRole } from "@/app-frame/roles";
 import { rpc } from "@/app-frame/server-client";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
@@ -60,7 +60,7 @@ export function useProposedLines({ proposal, setProposal, customer, name }: Prop
     setAskedInVain(toPrice);
     const question = priceQuestion(proposal, unpriced, { customerId, name });
     // It changes nothing, so a lost one has saved nothing.
-    const answer = await rpc("mutation", "aiPrices:estimate", question).catch(unlessSaved(() => false));
+    const answer = await rpc("mutation", "aiPrices:estimate", question).catch(didItLand(() => false));
     changeLines((now) => withAiPrices(now, lines, unpriced, answer?.prices ?? []));
     setAskedInVain(undefined);
   }, sayHere);

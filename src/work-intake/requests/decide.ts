@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { saveAtOnce } from "@/app-frame/save-at-once";
 import { shownIn } from "@/app-frame/shown-changes";
 import { readNow } from "@/app-frame/use-rpc";
@@ -24,7 +24,7 @@ export async function decided<Answer>(
     return isSaved(new Map(open.map((request) => [request._id, request])));
   };
   try {
-    done(await saving.catch(unlessSaved(readAndLook)));
+    done(await saving.catch(didItLand(readAndLook)));
     return true;
   } catch (error) {
     sayError(error);

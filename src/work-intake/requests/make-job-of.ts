@@ -1,4 +1,5 @@
-import { unlessFound, unlessRefused } from "@/app-frame/api-error";
+import { nothingIfRefused } from "@/app-frame/api-error";
+import { whichLanded } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { JobCandidate } from "@/records/job-candidates";
@@ -10,7 +11,7 @@ import type { JobProposal } from "@/records/job-proposals";
  */
 export async function makeJobOf(request: JobCandidate, name: string, read?: JobProposal): Promise<string> {
   const { _id: candidateId, companyId, proposedStage: stage } = request;
-  const made = await jobOf(candidateId).catch(unlessRefused);
+  const made = await jobOf(candidateId).catch(nothingIfRefused);
   if (made) return made.entityId;
 
   const { entityId } = await (read
@@ -22,7 +23,7 @@ export async function makeJobOf(request: JobCandidate, name: string, read?: JobP
         customerId: companyId || read.customerId || undefined,
       })
     : save("jobCandidates:convert", { candidateId, name })
-  ).catch(unlessFound(() => jobOf(candidateId)));
+  ).catch(whichLanded(() => jobOf(candidateId)));
   return entityId;
 }
 

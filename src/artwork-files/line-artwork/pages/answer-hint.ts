@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { PagesHint, PagesOrder } from "@/records/artwork-pages";
@@ -23,7 +23,7 @@ export function useAnswerHint(hint: PagesHint, { jobId, lineId: itemId }: LineAr
   const about = { itemId, fileId };
 
   /** Once it is answered, the server asks no more: parts that were made after all mustn't be made again. */
-  const unlessAnswered = unlessSaved(async () => {
+  const isItAnswered = didItLand(async () => {
     const line = lineIn((await readNow("artworkFiles:forProject", { projectId: jobId })).items, itemId);
     return line && line.pagesHint?.fileId !== fileId;
   });
@@ -35,7 +35,7 @@ export function useAnswerHint(hint: PagesHint, { jobId, lineId: itemId }: LineAr
   };
 
   const makeParts = (how: HowToPart) =>
-    save("artworkFiles:makePartsFromPages", { ...about, ...how }).catch(unlessAnswered);
+    save("artworkFiles:makePartsFromPages", { ...about, ...how }).catch(isItAnswered);
 
   /** @param order Of fronts and backs; without one each page is a part. */
   async function partsAsPlanned(order?: PagesOrder): Promise<void> {
@@ -69,7 +69,7 @@ export function useAnswerHint(hint: PagesHint, { jobId, lineId: itemId }: LineAr
     const picked = await chooseOrder(title, sideOrders(parts));
     if (!picked) return;
     const { order, backFirst } = picked;
-    await save("artworkFiles:setFrontAndBack", { ...about, order, backFirst }).catch(unlessAnswered);
+    await save("artworkFiles:setFrontAndBack", { ...about, order, backFirst }).catch(isItAnswered);
   }
 
   async function mixParts(): Promise<void> {
@@ -97,7 +97,7 @@ export function useAnswerHint(hint: PagesHint, { jobId, lineId: itemId }: LineAr
       options: upTo(pages).map((page) => ({ key: String(page), label: `Page ${page}` })),
     });
     if (picked === null) return;
-    await save("artworkFiles:setLinePage", { ...about, page: Number(picked) }).catch(unlessAnswered);
+    await save("artworkFiles:setLinePage", { ...about, page: Number(picked) }).catch(isItAnswered);
   }
 
   const answers: Record<HintAnswer | "not now", () => Promise<unknown>> = {
@@ -105,7 +105,7 @@ export function useAnswerHint(hint: PagesHint, { jobId, lineId: itemId }: LineAr
     parts: partsAsPlanned,
     mix: mixParts,
     "one page": pickOnePage,
-    "not now": () => save("artworkFiles:dismissPagesHint", about).catch(unlessAnswered),
+    "not now": () => save("artworkFiles:dismissPagesHint", about).catch(isItAnswered),
   };
   return (answer: keyof typeof answers) => answers[answer]();
 }

@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { PagedFile } from "@/records/artwork-pages";
@@ -28,7 +28,7 @@ export async function approvePage(lineId: string, paged: PagedFile, page: number
   const isNews = !shown?.changes || shown.note !== answer?.note;
   if (now && answerOf(now, page) === "changes" && isNews) throw sentBackSince(answer?.note);
   await save("artworkFiles:approve", { fileId, pages: [page] }).catch(
-    unlessSaved(async () => {
+    didItLand(async () => {
       const file = await fileNow(lineId, fileId);
       return file && answerOf(file, page) === "approved";
     }),

@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { refreshOtherReads, refreshReads } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
@@ -19,7 +19,7 @@ async function fileNow(lineId: string, fileId: string): Promise<PagedFile> {
 
 async function setPages(lineId: string, fileId: string, said: Said): Promise<void> {
   await rpc("mutation", "artworkFiles:setPages", { lineId, fileId, ...said }).catch(
-    unlessSaved(async () => {
+    didItLand(async () => {
       // Whether a preset was set can't be told from what it has set.
       if ("preset" in said) return undefined;
       const now = await fileNow(lineId, fileId);

@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { refreshReads } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
@@ -37,7 +37,7 @@ export async function approveProof(itemId: string, file: ArtworkFile): Promise<v
     throw sentBackSince(now.approvalNote);
   }
   await save("artworkFiles:approve", { fileId }).catch(
-    unlessSaved(async () => !!(await fileNow(itemId, fileId))?.approvedAt),
+    didItLand(async () => !!(await fileNow(itemId, fileId))?.approvedAt),
   );
 }
 
@@ -65,7 +65,7 @@ export async function sendToCustomer(itemId: string, jobId: string, file: Artwor
   );
   if (!isSure) return;
   await save("printJobs:sendToCustomer", { itemId, fileId }).catch(
-    unlessSaved(async () =>
+    didItLand(async () =>
       (await readNow("printJobs:toCheck", { projectId: jobId })).every((waiting) => waiting.fileId !== fileId),
     ),
   );

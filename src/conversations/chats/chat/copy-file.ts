@@ -1,4 +1,4 @@
-import { unlessFound } from "@/app-frame/api-error";
+import { whichLanded } from "@/app-frame/did-it-land";
 import { readNow } from "@/app-frame/use-rpc";
 
 /** Copies a file onto a job or a line. After a lost answer the copy is looked for there, so that nobody makes a second. */
@@ -14,7 +14,7 @@ export async function copyOnto<Copy>(
     );
   const before = await copies();
   return copy().catch(
-    unlessFound(async () => {
+    whichLanded(async () => {
       const fileId = (await copies()).find((id) => !before.includes(id));
       return fileId && found(fileId);
     }),

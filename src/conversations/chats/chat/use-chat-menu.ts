@@ -1,4 +1,4 @@
-import { unlessGone } from "@/app-frame/api-error";
+import { didItEverLand } from "@/app-frame/did-it-land";
 import { openJob } from "@/app-frame/open-job";
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
@@ -44,7 +44,7 @@ export function useChatMenu(conversationId: string, chat?: AssistantChat) {
       const words = "You stop seeing it. Whoever started it can add you back.";
       if (!(await confirm("Leave this chat?", words, "Leave"))) return;
       await save("chats:removePerson", of).catch(
-        unlessGone(async () => {
+        didItEverLand(async () => {
           const chats = await readNow("chats:list", { archived: false });
           return !chats.some(({ _id }) => _id === conversationId);
         }),

@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { CallAsk } from "@/records/companion";
@@ -18,5 +18,5 @@ export async function undoAsk(callId: string, { undo: setId, done = [] }: CallAs
     const [call] = await readNow("companion:recent", { callId });
     return call?.asks?.some(({ undo, undone }) => undo === setId && undone);
   };
-  await save("undo:takeBack", { setId }).catch(unlessSaved(isUndone));
+  await save("undo:takeBack", { setId }).catch(didItLand(isUndone));
 }

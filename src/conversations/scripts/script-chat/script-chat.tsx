@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { currentSignIn } from "@/app-frame/session";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
@@ -48,7 +48,7 @@ export function ScriptChatView({ scriptId, current, fix }: ScriptChatViewProps) 
         .slice(messages.length)
         .some((message) => message.words === question);
     await save("scripts:ask", { scriptId, words: question, ...(runId && { runId }) })
-      .catch(unlessSaved(hasArrived))
+      .catch(didItLand(hasArrived))
       .then(
         () => setRunId(undefined),
         (error) => {
@@ -63,9 +63,7 @@ export function ScriptChatView({ scriptId, current, fix }: ScriptChatViewProps) 
     const wanted = approve ? "approved" : "declined";
     const isDecided = async () =>
       (await readNow("scripts:chat", { scriptId })).some(({ _id, status }) => _id === messageId && status === wanted);
-    return save(approve ? "scripts:approveChange" : "scripts:declineChange", { messageId }).catch(
-      unlessSaved(isDecided),
-    );
+    return save(approve ? "scripts:approveChange" : "scripts:declineChange", { messageId }).catch(didItLand(isDecided));
   });
 
   return (

@@ -1,4 +1,4 @@
-import { unlessGone } from "@/app-frame/api-error";
+import { didItEverLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { Script } from "@/records/scripts";
@@ -28,7 +28,7 @@ export function EndOfScript({ script: { _id: scriptId, name, changed, starter } 
     );
     if (!isSure) return;
     const isGone = async () => (await readNow("scripts:get", { scriptId })) === null;
-    await removeAndLeave(() => save("scripts:remove", { scriptId }).catch(unlessGone(isGone)));
+    await removeAndLeave(() => save("scripts:remove", { scriptId }).catch(didItEverLand(isGone)));
   });
   return (
     <>

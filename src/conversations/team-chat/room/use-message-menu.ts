@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { TeamMessage, TeamRoomKey } from "@/records/team-chat";
@@ -25,11 +25,11 @@ export function useMessageMenu(room: TeamRoomKey) {
     });
     if (picked === DELETE)
       await save("comments:teamDelete", { messageId }).catch(
-        unlessSaved(async () => (await readAgain(messageId))?.deleted ?? false),
+        didItLand(async () => (await readAgain(messageId))?.deleted ?? false),
       );
     else if (picked)
       await save("comments:teamReact", { messageId, emoji: picked }).catch(
-        unlessSaved(async () => namesUnder(picked, await readAgain(messageId)) !== namesUnder(picked, message)),
+        didItLand(async () => namesUnder(picked, await readAgain(messageId)) !== namesUnder(picked, message)),
       );
   }).run;
 }

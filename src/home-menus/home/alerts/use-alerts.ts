@@ -1,4 +1,4 @@
-import { unlessFound, unlessSaved } from "@/app-frame/api-error";
+import { didItLand, whichLanded } from "@/app-frame/did-it-land";
 import { openJob } from "@/app-frame/open-job";
 import { openAddress, openScreen } from "@/app-frame/open-screen";
 import { posthog } from "@/app-frame/product-analytics";
@@ -35,7 +35,7 @@ export function useAlerts(say: (message: SaidMessage) => void) {
     const isMine = (alert?: Alert) => !alert || (!!me && alert.claimedBy === me);
     const send = (wanted: boolean) =>
       save("checks:claimMany", { alertIds, claim: wanted }).catch(
-        unlessSaved(() => areNow(alertIds, (alert) => isMine(alert) === wanted)),
+        didItLand(() => areNow(alertIds, (alert) => isMine(alert) === wanted)),
       );
     await send(claim);
     const forAll = alerts.some(({ forMe }) => !forMe);
@@ -50,9 +50,9 @@ export function useAlerts(say: (message: SaidMessage) => void) {
     if (!until) return;
     const put = { alertIds, until: until as AlertSnooze };
     const whenOff = async (): Promise<{ words?: string } | null> => ((await areNow(alertIds, isOff)) ? {} : null);
-    const { words } = await save("checks:snoozeAlert", put).catch(unlessFound(whenOff));
+    const { words } = await save("checks:snoozeAlert", put).catch(whichLanded(whenOff));
     const bringBack = () =>
-      save("checks:snoozeAlert", { alertIds, until: null }).catch(unlessSaved(() => areNow(alertIds, isOn)));
+      save("checks:snoozeAlert", { alertIds, until: null }).catch(didItLand(() => areNow(alertIds, isOn)));
     sayDone(putOffWords(words, isForAll), bringBack);
   };
 

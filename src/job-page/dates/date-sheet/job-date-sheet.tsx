@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
-import { unlessGone } from "@/app-frame/api-error";
+import { didItEverLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import type { JobDateKind } from "@/records/job-dates";
@@ -87,7 +87,7 @@ function useTakeOff(params: JobDateParams, leave: () => void) {
   const isOffJob = async () => (await readNow("jobDates:list", { jobId })).dates.every((date) => date.id !== id);
   return useAction(async (kind: JobDateKind) => {
     if (!(await confirm(...takeOffQuestion(params, kind), "Take it off"))) return;
-    await save("jobDates:remove", { jobId, id }).catch(unlessGone(isOffJob));
+    await save("jobDates:remove", { jobId, id }).catch(didItEverLand(isOffJob));
     leave();
   });
 }

@@ -1,5 +1,5 @@
 import { useRef } from "react";
-import { unlessRefused } from "@/app-frame/api-error";
+import { nothingIfRefused } from "@/app-frame/api-error";
 import { save } from "@/app-frame/save";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
@@ -24,7 +24,7 @@ export function useSaveDate({ jobId, id }: JobDateParams, sheet: RecordForm<Date
   });
 
   async function update(dateId: string, type: JobDateType, known?: JobDatesReply) {
-    const newest = (await read().catch(unlessRefused)) ?? known;
+    const newest = (await read().catch(nothingIfRefused)) ?? known;
     const date = newest?.dates.find((one) => one.id === dateId);
     const old = date ? formOf(paramsOf(date), date.day) : sheet.opened;
     const form = sheet.toSave(old);

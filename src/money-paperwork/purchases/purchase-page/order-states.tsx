@@ -1,4 +1,4 @@
-import { unlessGone } from "@/app-frame/api-error";
+import { didItEverLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { PurchaseOrder } from "@/records/purchases";
@@ -22,7 +22,7 @@ async function removeOrder({ _id: purchaseId, status }: PurchaseOrder): Promise<
   const before = await statusNow();
   if (before && before !== status) throw new Error("Somebody has changed this order meanwhile. Look at it again.");
   await save("purchases:remove", { purchaseId }).catch(
-    unlessGone(async () => ["cancelled", undefined].includes(await statusNow())),
+    didItEverLand(async () => ["cancelled", undefined].includes(await statusNow())),
   );
 }
 

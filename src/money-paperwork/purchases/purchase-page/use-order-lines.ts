@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
@@ -48,7 +48,7 @@ export function useOrderLines({ _id: purchaseId, lines }: PurchaseOrder) {
     if (!first) return;
     const { index } = now.find((other) => other.index === line.index) ?? first;
     await save("purchases:removeLine", { purchaseId, index }).catch(
-      unlessSaved(async () => {
+      didItLand(async () => {
         const left = (await linesNow(purchaseId)).filter((other) => isSameLine(other, line));
         return left.length < now.length;
       }),

@@ -1,4 +1,4 @@
-import { unlessSaved } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { queryCache } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
@@ -87,7 +87,7 @@ export async function swapPiece(entry: QueueEntry, soFar: Partial<Known>, choose
     const now = entries.find((other) => other.stepId === stepId);
     return now && isAsAsked(now);
   }
-  await save("routes:swap", swap).catch(unlessSaved(isSwapped));
+  await save("routes:swap", swap).catch(didItLand(isSwapped));
 }
 
 const isMadeOf = ({ materials: [first] }: QueueEntry, { material_type_id, options }: StepMaterial) =>

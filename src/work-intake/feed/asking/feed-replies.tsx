@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, use, useEffect, useState } from "react";
-import { unlessSaved } from "@/app-frame/api-error";
 import { askAssistant } from "@/app-frame/assistant-session";
+import { didItLand } from "@/app-frame/did-it-land";
 import { refreshPath } from "@/app-frame/query-cache";
 import { hasArrived } from "@/conversations/assistant/pending";
 import { lookNow, useSession } from "@/conversations/assistant/use-session";
@@ -95,7 +95,7 @@ async function post(message: string, context: unknown, go: (after: string) => vo
   const after = events.at(-1)?.id ?? mark;
   go(after);
   await askAssistant({ message, context, queue: true }).catch(
-    unlessSaved(async () => hasArrived((await lookNow()).events, { message, after })),
+    didItLand(async () => hasArrived((await lookNow()).events, { message, after })),
   );
   lookNow().catch(() => {});
 }
