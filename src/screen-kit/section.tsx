@@ -69,11 +69,19 @@ function useFolded(fold: SectionProps["fold"], remember: string | undefined) {
 }
 
 const styles = StyleSheet.create({
-  heading: { flexDirection: "row", alignItems: "center", gap: space.md, paddingHorizontal: space.xs },
+  // An action that doesn't fit beside the title gets a line of its own.
+  heading: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    columnGap: space.md,
+    rowGap: space.sm,
+    paddingHorizontal: space.xs,
+  },
   fold: {
     ...thumbHigh(parts.sectionHeading.lineHeight),
-    flex: 1,
-    minWidth: "40%",
+    flexGrow: 1,
+    flexShrink: 1,
     flexDirection: "row",
     alignItems: "center",
     gap: 6,

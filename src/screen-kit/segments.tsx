@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, Text } from "react-native";
+import { ScrollView, StyleSheet, Text, View } from "react-native";
 import { OptionCount, type OptionsProps, optionSaid } from "./options";
 import { useSelectedInView } from "./selected-in-view";
 import { TapBox } from "./tap-box";
@@ -13,50 +13,53 @@ interface SegmentsProps<Key extends string> extends OptionsProps<Key> {
 /** Filter chips that scroll sideways. */
 export function Segments<Key extends string>({ options, value, onChange, onLongPress, holdLabel }: SegmentsProps<Key>) {
   const theme = useTheme();
-  const { strip, place, onScrollBeginDrag } = useSelectedInView(value);
+  const inView = useSelectedInView(value);
   return (
     <ScrollView
-      ref={strip}
-      onScrollBeginDrag={onScrollBeginDrag}
+      {...inView.strip}
       horizontal
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       style={styles.strip}
-      contentContainerStyle={styles.chips}
     >
-      {options.map((option) => {
-        const { key } = option;
-        const selected = key === value;
-        const hold = holdLabel?.(key);
-        return (
-          <TapBox
-            key={key}
-            onLayout={(event) => place(key, event)}
-            accessibilityLabel={optionSaid(option)}
-            aria-selected={selected}
-            onPress={() => onChange(key)}
-            onLongPress={onLongPress && (() => hold && onLongPress(key))}
-            holdLabel={hold}
-            style={[
-              styles.chip,
-              { borderColor: theme.border },
-              selected && { backgroundColor: theme.text, borderColor: theme.text },
-            ]}
-          >
-            <Text style={[font.subhead, styles.words, { color: selected ? theme.card : theme.text }]}>
-              {option.label}
-            </Text>
-            <OptionCount count={option.count} style={[styles.words, selected && { color: theme.card, opacity: 0.8 }]} />
-          </TapBox>
-        );
-      })}
+      <View {...inView.row} style={styles.chips}>
+        {options.map((option) => {
+          const { key } = option;
+          const selected = key === value;
+          const hold = holdLabel?.(key);
+          return (
+            <TapBox
+              key={key}
+              {...inView.option(key)}
+              accessibilityLabel={optionSaid(option)}
+              aria-selected={selected}
+              onPress={() => onChange(key)}
+              onLongPress={onLongPress && (() => hold && onLongPress(key))}
+              holdLabel={hold}
+              style={[
+                styles.chip,
+                { borderColor: theme.border },
+                selected && { backgroundColor: theme.text, borderColor: theme.text },
+              ]}
+            >
+              <Text style={[font.subhead, styles.words, { color: selected ? theme.card : theme.text }]}>
+                {option.label}
+              </Text>
+              <OptionCount
+                count={option.count}
+                style={[styles.words, selected && { color: theme.card, opacity: 0.8 }]}
+              />
+            </TapBox>
+          );
+        })}
+      </View>
     </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
   strip: { flexGrow: 0, flexShrink: 0 },
-  chips: { gap: space.sm, paddingHorizontal: space.lg },
+  chips: { flexDirection: "row", gap: space.sm, paddingHorizontal: space.lg },
   chip: {
     minHeight: 44,
     flexDirection: "row",

@@ -1,3 +1,4 @@
+import type { Ref } from "react";
 import { Pressable, type PressableProps, StyleSheet, Text, View, type ViewProps } from "react-native";
 import { Icon } from "./icon";
 import { OptionCount } from "./options";
@@ -11,20 +12,22 @@ interface TabFaceProps extends Pick<ViewProps, "onLayout"> {
   chevron?: boolean;
 }
 
-interface TabProps extends TabFaceProps, Pick<PressableProps, "accessibilityLabel" | "onPress"> {}
+interface TabProps extends TabFaceProps, Pick<PressableProps, "accessibilityLabel" | "onPress"> {
+  ref?: Ref<View>;
+}
 
 /** One underlined tab. */
-export function Tab({ accessibilityLabel, onPress, onLayout, ...face }: TabProps) {
+export function Tab({ accessibilityLabel, onPress, ref, ...face }: TabProps) {
   const role = face.chevron
     ? ({ accessibilityRole: "button" } as const)
     : ({ accessibilityRole: "tab", "aria-selected": face.selected } as const);
   return (
     <Pressable
+      ref={ref}
       {...role}
       accessibilityLabel={accessibilityLabel}
       hitSlop={{ top: 6, bottom: 6, left: 10, right: 10 }}
       onPress={onPress}
-      onLayout={onLayout}
     >
       <TabFace {...face} />
     </Pressable>

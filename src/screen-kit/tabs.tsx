@@ -7,30 +7,30 @@ import { space, useTheme } from "./theme";
 /** Underlined tabs, as under the job page's header. */
 export function Tabs<Key extends string>({ options, value, onChange }: OptionsProps<Key>) {
   const theme = useTheme();
-  const { strip, place, onScrollBeginDrag } = useSelectedInView(value);
+  const inView = useSelectedInView(value);
   return (
     <View style={[styles.strip, { borderColor: theme.border }]}>
       <ScrollView
-        ref={strip}
-        onScrollBeginDrag={onScrollBeginDrag}
+        {...inView.strip}
         horizontal
         showsHorizontalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
         style={styles.overTheLine}
-        contentContainerStyle={styles.tabs}
         accessibilityRole="tablist"
       >
-        {options.map((option) => (
-          <Tab
-            key={option.key}
-            accessibilityLabel={optionSaid(option)}
-            label={option.label}
-            count={option.count}
-            selected={option.key === value}
-            onLayout={(event) => place(option.key, event)}
-            onPress={() => onChange(option.key)}
-          />
-        ))}
+        <View {...inView.row} style={styles.tabs}>
+          {options.map((option) => (
+            <Tab
+              key={option.key}
+              accessibilityLabel={optionSaid(option)}
+              label={option.label}
+              count={option.count}
+              selected={option.key === value}
+              {...inView.option(option.key)}
+              onPress={() => onChange(option.key)}
+            />
+          ))}
+        </View>
       </ScrollView>
     </View>
   );
@@ -40,5 +40,5 @@ const styles = StyleSheet.create({
   strip: { borderBottomWidth: StyleSheet.hairlineWidth },
   // The selected tab's underline covers the hairline.
   overTheLine: { flexGrow: 0, marginBottom: -StyleSheet.hairlineWidth },
-  tabs: { gap: space.xl, paddingHorizontal: space.lg + space.xs },
+  tabs: { flexDirection: "row", gap: space.xl, paddingHorizontal: space.lg + space.xs },
 });

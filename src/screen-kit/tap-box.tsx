@@ -1,3 +1,4 @@
+import type { Ref } from "react";
 import {
   type GestureResponderEvent,
   Pressable,
@@ -20,6 +21,8 @@ interface TapBoxProps extends ViewProps {
   holdLabel?: string;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
+  /** For whoever has to know where it is. */
+  ref?: Ref<View>;
 }
 
 /** A box on the card colour. With an action it turns grey under the finger; without one it takes no touches. */
