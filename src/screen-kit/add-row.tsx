@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import { joined } from "@/records/joined";
+import { FlowingText } from "./flowing-text";
 import { Icon } from "./icon";
 import { TapBox } from "./tap-box";
 import { font, space, useTheme } from "./theme";
@@ -20,7 +21,7 @@ export function AddRow({ title, subtitle, spoken, onPress }: AddRowProps) {
       <Icon name="add-circle-outline" size={18} color={primary} />
       <View style={styles.words}>
         <Text style={[font.callout, styles.title, { color: primary }]}>{title}</Text>
-        {!!subtitle && <Text style={[font.footnote, { color: muted }]}>{subtitle}</Text>}
+        {!!subtitle && <FlowingText style={[font.footnote, { color: muted }]}>{subtitle}</FlowingText>}
       </View>
     </TapBox>
   );

@@ -6,6 +6,7 @@ import { hideKeyboardOnDrag } from "@/platform/keyboard-on-drag";
 import { BottomSheet } from "./bottom-sheet";
 import { type ChooserOption, type ChooserRequest, chooserRows, fromTyped, hasSearchBox } from "./chooser-rows";
 import { Dot } from "./dot";
+import { FlowingText } from "./flowing-text";
 import { Icon } from "./icon";
 import { Problem } from "./screen-states";
 import { SearchBox } from "./search-box";
@@ -183,7 +184,7 @@ function Choice({ option, onPress }: { option: ChooserOption; onPress: () => voi
         <Text style={[font.headline, styles.label, { color: destructive ? danger : isTyped ? primary : text }]}>
           {label}
         </Text>
-        {!!subtitle && <Text style={[font.footnote, { color: muted }]}>{subtitle}</Text>}
+        {!!subtitle && <FlowingText style={[font.footnote, { color: muted }]}>{subtitle}</FlowingText>}
       </View>
       {current && <Icon name="checkmark" size={20} color={primary} />}
     </TapBox>

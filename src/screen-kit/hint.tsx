@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
-import { StyleSheet, Text } from "react-native";
+import { StyleSheet } from "react-native";
+import { FlowingText } from "./flowing-text";
 import { font, space, useTheme } from "./theme";
 
 interface HintProps {
@@ -12,7 +13,9 @@ interface HintProps {
 export function Hint({ centred = false, children }: HintProps) {
   const theme = useTheme();
   return (
-    <Text style={[font.footnote, styles.hint, centred && styles.centred, { color: theme.muted }]}>{children}</Text>
+    <FlowingText style={[font.footnote, styles.hint, centred && styles.centred, { color: theme.muted }]}>
+      {children}
+    </FlowingText>
   );
 }
 

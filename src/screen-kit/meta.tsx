@@ -1,6 +1,7 @@
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import type { IconName } from "@/platform/icon-name";
 import { joined } from "@/records/joined";
+import { FlowingText } from "./flowing-text";
 import { Icon } from "./icon";
 import { font, useTheme } from "./theme";
 
@@ -19,9 +20,9 @@ export function Meta({ parts, lines = 1, icon }: MetaProps) {
   return (
     <View style={styles.meta}>
       {icon && <Icon name={icon} size={14} color={theme.muted} />}
-      <Text numberOfLines={lines} style={[font.subhead, styles.words, { color: theme.muted }]}>
+      <FlowingText numberOfLines={lines} style={[font.subhead, styles.words, { color: theme.muted }]}>
         {words}
-      </Text>
+      </FlowingText>
     </View>
   );
 }

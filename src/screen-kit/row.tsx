@@ -1,7 +1,8 @@
 import type { ReactNode } from "react";
-import { StyleSheet, Text, View, type ViewProps } from "react-native";
+import { StyleSheet, View, type ViewProps } from "react-native";
 import type { IconName } from "@/platform/icon-name";
 import { joined } from "@/records/joined";
+import { FlowingText } from "./flowing-text";
 import { Icon } from "./icon";
 import { type LongPress, TapBox } from "./tap-box";
 import { font, useTheme, useTint } from "./theme";
@@ -70,31 +71,35 @@ export function Row({
       {left}
       <View style={[styles.body, !!whole && styles.wraps]}>
         <View style={[styles.words, !!whole && styles.wide]}>
-          <Text
+          <FlowingText
             numberOfLines={whole === true || whole === "names" ? 0 : lines(2)}
             style={[font.body, { color: theme.text, fontWeight: bold ? "700" : "500" }]}
           >
             {title}
-          </Text>
+          </FlowingText>
           {!!underTitle && (
             <View style={[styles.subtitle, isOneLine && styles.oneLine]}>
-              <Text numberOfLines={subtitleLines} style={[font.subhead, styles.cut, { color: theme.muted }]}>
-                {endsApart ? `${subtitle}${isOneLine ? "" : "\u00a0·"}` : underTitle}
-              </Text>
+              <FlowingText numberOfLines={subtitleLines} style={[font.subhead, styles.cut, { color: theme.muted }]}>
+                {endsApart ? `${subtitle}${isOneLine ? "" : " ·"}` : underTitle}
+              </FlowingText>
               {endsApart && (
-                <Text style={[font.subhead, { color: theme.muted }]}>
+                <FlowingText style={[font.subhead, isOneLine && styles.uncut, { color: theme.muted }]}>
                   {isOneLine ? `· ${subtitleEnd}` : subtitleEnd}
-                </Text>
+                </FlowingText>
               )}
             </View>
           )}
           {!!meta && (
-            <Text numberOfLines={whole ? 0 : lines(1)} style={[font.footnote, { color: theme.muted }]}>
+            <FlowingText numberOfLines={whole ? 0 : lines(1)} style={[font.footnote, { color: theme.muted }]}>
               {meta}
-            </Text>
+            </FlowingText>
           )}
         </View>
-        {!!detail && <Text style={[font.footnote, equalDigits, styles.detail, { color: theme.muted }]}>{detail}</Text>}
+        {!!detail && (
+          <FlowingText style={[font.footnote, equalDigits, styles.detail, { color: theme.muted }]}>
+            {detail}
+          </FlowingText>
+        )}
         {right != null && <View style={styles.right}>{right}</View>}
       </View>
       {chevron && <Icon name="chevron-forward" size={parts.chevron.glyph} color={theme.faint} />}
@@ -126,6 +131,7 @@ const styles = StyleSheet.create({
   wide: { flexBasis: 190 },
   subtitle: { flexDirection: "row", flexWrap: "wrap", columnGap: 4 },
   oneLine: { flexWrap: "nowrap" },
+  uncut: { flexShrink: 0 },
   // In a browser a long word, such as an e-mail address, would else run over what stands at the right.
   cut: { flexShrink: 1, minWidth: 0 },
   detail: { flexShrink: 1, textAlign: "right" },

@@ -2,6 +2,7 @@ import { Children, cloneElement, Fragment, isValidElement, type PropsWithChildre
 import { ScrollView, StyleSheet, Text, View, type ViewProps } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { BottomSheet } from "./bottom-sheet";
+import { FlowingText } from "./flowing-text";
 import { font, space, useTheme } from "./theme";
 
 interface SheetProps {
@@ -29,7 +30,7 @@ export function Sheet({ title, subtitle, onClose, footer, children }: SheetProps
         <Text accessibilityRole="header" style={[styles.title, { color: theme.text }]}>
           {title}
         </Text>
-        {!!subtitle && <Text style={[font.subhead, { color: theme.muted }]}>{subtitle}</Text>}
+        {!!subtitle && <FlowingText style={[font.subhead, { color: theme.muted }]}>{subtitle}</FlowingText>}
       </View>
       <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll} contentContainerStyle={styles.body}>
         {children}

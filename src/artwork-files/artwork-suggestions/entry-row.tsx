@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from "react-native";
 import type { IconName } from "@/platform/icon-name";
 import type { ArtworkSuggestion } from "@/records/incoming-artwork";
 import { joined } from "@/records/joined";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, useTheme, useTint } from "@/screen-kit/theme";
 import { GUESS_COLOUR, parts } from "@/screen-kit/theme-tokens";
@@ -39,8 +40,8 @@ export function EntryRow({ entry, onItsLine = false, end, onPress }: EntryRowPro
       <IncomingMark entry={entry} icon={ICONS[entry.kind] ?? ICONS.file} size={48} />
       <View style={styles.words}>
         <Text style={[font.body, styles.title, { color: text }]}>{title}</Text>
-        <Text style={[font.subhead, { color: guess }]}>{reason}</Text>
-        {!!source && <Text style={[font.footnote, { color: muted }]}>{source}</Text>}
+        <FlowingText style={[font.subhead, { color: guess }]}>{reason}</FlowingText>
+        {!!source && <FlowingText style={[font.footnote, { color: muted }]}>{source}</FlowingText>}
       </View>
       {end}
     </TapBox>

@@ -12,6 +12,7 @@ import { CappedRows } from "@/screen-kit/capped-rows";
 import { Deletable, useDeleteAndLeave } from "@/screen-kit/deletable";
 import { confirm } from "@/screen-kit/dialogs";
 import { editField } from "@/screen-kit/edit-field";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
 import { Row } from "@/screen-kit/row";
@@ -83,7 +84,7 @@ function Head({ process }: { process: Process }) {
         <Text accessibilityRole="header" style={[font.title, { color: text }]}>
           {name}
         </Text>
-        <Text style={[font.subhead, { color: muted }]}>{joined([kindOf(process)?.label, use])}</Text>
+        <FlowingText style={[font.subhead, { color: muted }]}>{joined([kindOf(process)?.label, use])}</FlowingText>
       </View>
     </View>
   );

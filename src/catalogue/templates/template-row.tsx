@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { JobTemplate } from "@/records/job-templates";
 import { joined } from "@/records/joined";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { Icon } from "@/screen-kit/icon";
 import { MenuButton } from "@/screen-kit/menu-button";
 import { TapBox } from "@/screen-kit/tap-box";
@@ -43,9 +44,9 @@ export function TemplateRow({ template, isSearch, onMenu }: TemplateRowProps) {
             {name}
           </Text>
           {suggested && <SuggestedPill />}
-          <Text numberOfLines={4} style={[font.subhead, { color: muted }]}>
+          <FlowingText numberOfLines={4} style={[font.subhead, { color: muted }]}>
             {facts}
-          </Text>
+          </FlowingText>
           {!!lines && (
             <Text numberOfLines={4} style={[font.footnote, { color: muted }]}>
               {lines}

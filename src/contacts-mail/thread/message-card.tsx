@@ -4,6 +4,7 @@ import { joined } from "@/records/joined";
 import type { MailMessage } from "@/records/mail";
 import { type byEmail, nameFor, plainName, readable } from "@/records/mail-text";
 import type { Instant } from "@/records/time";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { Icon } from "@/screen-kit/icon";
 import { Pill } from "@/screen-kit/pill";
 import { TapArea } from "@/screen-kit/tap-area";
@@ -53,9 +54,9 @@ export function MessageCard({ message, people, myEmail, now }: MessageCardProps)
         ) : (
           <View style={styles.fills}>{title}</View>
         )}
-        <Text style={[font.footnote, { color: theme.muted }]}>{when(sentAt, now)}</Text>
+        <FlowingText style={[font.footnote, { color: theme.muted }]}>{when(sentAt, now)}</FlowingText>
       </View>
-      {!!facts && <Text style={[font.footnote, { color: theme.muted }]}>{facts}</Text>}
+      {!!facts && <FlowingText style={[font.footnote, { color: theme.muted }]}>{facts}</FlowingText>}
       {sentByAgent && <Pill label="Sent by the assistant" color="#7C3AED" />}
       {!!text && (
         <Text selectable style={[font.body, styles.text, { color: theme.text }]}>

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { useRole } from "@/app-frame/roles";
 import { jobStage } from "@/records/status-words";
 import { editField } from "@/screen-kit/edit-field";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { useChangeStage } from "@/screen-kit/jobs/change-stage";
 import { Pill } from "@/screen-kit/pill";
 import { TapArea } from "@/screen-kit/tap-area";
@@ -25,9 +26,11 @@ export function JobHeader({ view }: { view: JobView }) {
         {onHold && <Pill label="On hold" tone="danger" icon="pause" />}
         {archived && <Pill label="Archived" icon="archive-outline" />}
         {next && (
-          <Text style={[font.subhead, next.soon ? [styles.soon, { color: theme.warning }] : { color: theme.muted }]}>
+          <FlowingText
+            style={[font.subhead, next.soon ? [styles.soon, { color: theme.warning }] : { color: theme.muted }]}
+          >
             {next.words}
-          </Text>
+          </FlowingText>
         )}
       </View>
     </View>

@@ -4,6 +4,7 @@ import { refreshOtherReads } from "@/app-frame/query-cache";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { JobChange } from "@/records/entities";
 import { joined } from "@/records/joined";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { List } from "@/screen-kit/list";
 import { Loaded } from "@/screen-kit/loaded";
 import { Empty } from "@/screen-kit/screen-states";
@@ -62,7 +63,9 @@ function ChangeRow({ jobId, change, undoable }: ChangeRowProps) {
     <View style={[styles.change, { backgroundColor: theme.card }]}>
       <View style={styles.words}>
         <Text style={[font.body, { color: theme.text }]}>{summary}</Text>
-        <Text style={[font.subhead, { color: theme.muted }]}>{joined([actorRef?.name, ago(at, now)])}</Text>
+        <FlowingText style={[font.subhead, { color: theme.muted }]}>
+          {joined([actorRef?.name, ago(at, now)])}
+        </FlowingText>
       </View>
       {undoable && (
         <TextAction

@@ -3,6 +3,7 @@ import { counted } from "@/records/counted";
 import { joined } from "@/records/joined";
 import type { LineToCopy } from "@/records/line-plans";
 import { isSided, SIDED_WORDS } from "@/records/lines";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits, parts } from "@/screen-kit/theme-tokens";
@@ -37,11 +38,11 @@ export function CopyLineRow({ line, isTicked, onPress }: CopyLineRowProps) {
           </Text>
           <Text style={[font.body, equalDigits, { color: text }]}>{money(total, true)}</Text>
         </View>
-        {!!about && <Text style={[font.subhead, { color: muted }]}>{about}</Text>}
+        {!!about && <FlowingText style={[font.subhead, { color: muted }]}>{about}</FlowingText>}
         {steps.length > 0 && (
-          <Text numberOfLines={2} style={[font.footnote, { color: muted }]}>
+          <FlowingText numberOfLines={2} style={[font.footnote, { color: muted }]}>
             {steps.join(" → ")}
-          </Text>
+          </FlowingText>
         )}
       </View>
     </TapBox>

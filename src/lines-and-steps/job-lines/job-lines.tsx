@@ -1,11 +1,12 @@
 import { useNavigation } from "expo-router";
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { useGst } from "@/money-paperwork/gst/use-gst";
 import type { Entity, PartRef } from "@/records/entities";
 import { orderLines } from "@/records/line-order";
 import type { LineItem } from "@/records/lines";
 import type { RoleAccess } from "@/records/role-pages";
 import { useChooser } from "@/screen-kit/chooser";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
@@ -71,9 +72,9 @@ export function JobLines(props: JobLinesProps) {
   return (
     <View style={styles.tab}>
       {lines.length > 0 && (
-        <Text style={[font.subhead, equalDigits, styles.totals, { color: muted }]}>
+        <FlowingText style={[font.subhead, equalDigits, styles.totals, { color: muted }]}>
           {totalsWords(lines, { seesTotals: prices && field("line_total"), addsGst })}
-        </Text>
+        </FlowingText>
       )}
       {runJobs && <TellZovri jobId={jobId} />}
       {pickBar ||

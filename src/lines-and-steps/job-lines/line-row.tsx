@@ -7,6 +7,7 @@ import { isCancelled, type LineItem, lineNumber, pieces } from "@/records/lines"
 import type { RoleAccess } from "@/records/role-pages";
 import { type Phase, phaseOf } from "@/records/status-words";
 import type { RouteStep } from "@/records/steps";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { MenuButton } from "@/screen-kit/menu-button";
 import { Pill } from "@/screen-kit/pill";
 import { TapArea } from "@/screen-kit/tap-area";
@@ -120,18 +121,18 @@ function LineWords({ line, prices, field, behind, onMenu, picking, artwork, phas
         </View>
         {!!(what || each) && (
           <View style={styles.withAmount}>
-            <Text numberOfLines={3} style={[font.subhead, styles.beside, { color: muted }]}>
+            <FlowingText numberOfLines={3} style={[font.subhead, styles.beside, { color: muted }]}>
               {what}
-            </Text>
+            </FlowingText>
             {!!each && <Text style={[font.subhead, equalDigits, styles.each, { color: muted }]}>{`${each} each`}</Text>}
           </View>
         )}
         {[description, fitting].map(
           (words) =>
             words && (
-              <Text key={words} numberOfLines={2} style={[font.subhead, { color: muted }]}>
+              <FlowingText key={words} numberOfLines={2} style={[font.subhead, { color: muted }]}>
                 {words}
-              </Text>
+              </FlowingText>
             ),
         )}
         {artwork.length > 0 && <ArtworkThumbs files={artwork} />}

@@ -4,6 +4,7 @@ import type { PartRef } from "@/records/entities";
 import type { LineItem } from "@/records/lines";
 import type { Phase } from "@/records/status-words";
 import { Dot } from "@/screen-kit/dot";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { Icon } from "@/screen-kit/icon";
 import { ProgressBar } from "@/screen-kit/progress-bar";
 import { Row, RowIcon } from "@/screen-kit/row";
@@ -81,7 +82,7 @@ function Head({ done, total, onPress }: Tappable & { done: number; total: number
           <View style={styles.grows}>
             <ProgressBar height={8} percent={Math.round((done / total) * 100)} color={success} />
           </View>
-          <Text style={[font.footnote, equalDigits, { color: muted }]}>{words}</Text>
+          <FlowingText style={[font.footnote, equalDigits, { color: muted }]}>{words}</FlowingText>
         </View>
       )}
     </TapBox>
@@ -99,9 +100,9 @@ function PhaseRow({ phase, lines, onPress }: Tappable & { phase: Phase; lines: L
         <Text style={[font.callout, styles.grows, styles.bold, { color: text }]}>{phase.label}</Text>
         <Text style={[font.footnote, equalDigits, { color: muted }]}>{counted(lines.length, "line")}</Text>
       </View>
-      <Text numberOfLines={2} style={[font.subhead, styles.underDot, { color: muted }]}>
+      <FlowingText numberOfLines={2} style={[font.subhead, styles.underDot, { color: muted }]}>
         {names.join(" · ")}
-      </Text>
+      </FlowingText>
     </TapBox>
   );
 }
@@ -115,7 +116,7 @@ function HeldRow({ held, onPress }: Tappable & { held: string[] }) {
       style={[styles.box, styles.line, { backgroundColor: warningSoft }]}
     >
       <Icon name="pause-circle-outline" size={18} color={warning} />
-      <Text style={[font.subhead, styles.grows, { color: text }]}>{held.join(" · ")}</Text>
+      <FlowingText style={[font.subhead, styles.grows, { color: text }]}>{held.join(" · ")}</FlowingText>
     </TapBox>
   );
 }

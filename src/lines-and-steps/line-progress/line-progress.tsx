@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { Phase } from "@/records/status-words";
 import { type RouteStep, stepTicked } from "@/records/steps";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { ProgressBar } from "@/screen-kit/progress-bar";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
@@ -31,9 +32,9 @@ export function LineProgress({ steps, parts, quantity, phase }: LineProgressProp
         </View>
         <Text style={[font.footnote, equalDigits, { color: muted }]}>{`${done} of ${all.length}`}</Text>
       </View>
-      <Text numberOfLines={2} style={[font.subhead, { color: waits ? warning : text }]}>
+      <FlowingText numberOfLines={2} style={[font.subhead, { color: waits ? warning : text }]}>
         {words}
-      </Text>
+      </FlowingText>
     </View>
   );
 }

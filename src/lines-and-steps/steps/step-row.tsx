@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
 import { type RouteStep, stepTicked } from "@/records/steps";
 import { Button } from "@/screen-kit/button";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
@@ -42,7 +43,7 @@ export function StepRow({ step, isNow, forParts, context, ...rail }: StepRowProp
         <RailStop step={step} isNow={isNow} {...rail} />
         <View style={styles.words}>
           <Text style={[font.body, styles.name, { color: text }]}>{name}</Text>
-          <Text style={[font.subhead, { color: muted }]}>{words}</Text>
+          <FlowingText style={[font.subhead, { color: muted }]}>{words}</FlowingText>
         </View>
       </TapBox>
       {mayTick(step, context) && <TickButton step={step} isNow={isNow} busy={change.busy} />}

@@ -6,6 +6,7 @@ import type { Invoice } from "@/records/invoices";
 import { joined } from "@/records/joined";
 import type { Payment } from "@/records/payments";
 import { confirm } from "@/screen-kit/dialogs";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { TapArea } from "@/screen-kit/tap-area";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
@@ -68,7 +69,9 @@ function PaymentLine({ payment, invoice, jobId, mayRemove }: PaymentLineProps) {
   return (
     <View style={styles.line}>
       <View style={styles.words}>
-        <Text style={[font.subhead, { color: theme.text }]}>{joined([paidDay, methodLabel, reference])}</Text>
+        <FlowingText style={[font.subhead, { color: theme.text }]}>
+          {joined([paidDay, methodLabel, reference])}
+        </FlowingText>
         {!!note && <Text style={[font.footnote, { color: theme.muted }]}>{note}</Text>}
         {!!syncError && <Text style={[font.footnote, { color: theme.danger }]}>Not in Xero: {syncError}</Text>}
       </View>

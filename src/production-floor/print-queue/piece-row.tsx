@@ -3,6 +3,7 @@ import type { QueueEntry } from "@/records/floor";
 import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import { Dot } from "@/screen-kit/dot";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { Pill } from "@/screen-kit/pill";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, useTheme } from "@/screen-kit/theme";
@@ -56,13 +57,13 @@ export function PieceRow({ entry, color, showMachine, inRun = false, open, onTog
               {item.name}
             </Text>
           </View>
-          <Text numberOfLines={1} style={[font.subhead, { color: theme.muted }]}>
+          <FlowingText numberOfLines={1} style={[font.subhead, { color: theme.muted }]}>
             {jobWords(job)}
-          </Text>
+          </FlowingText>
           {facts.length > 0 && (
-            <Text numberOfLines={mostLines} style={[font.subhead, { color: theme.muted }]}>
+            <FlowingText numberOfLines={mostLines} style={[font.subhead, { color: theme.muted }]}>
               {facts.join(" · ")}
-            </Text>
+            </FlowingText>
           )}
           {hold && <Pill label="Held up" tone="danger" />}
         </View>

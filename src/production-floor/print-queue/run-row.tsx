@@ -4,6 +4,7 @@ import type { PrintRun, QueueEntry } from "@/records/floor";
 import { joined } from "@/records/joined";
 import type { Process } from "@/records/processes";
 import { shortMachine } from "@/records/steps";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { Icon } from "@/screen-kit/icon";
 import { TapBox } from "@/screen-kit/tap-box";
 import { TextAction } from "@/screen-kit/text-action";
@@ -41,7 +42,7 @@ export function RunRow({ run, entries, machine, open, onToggle, onDone, onBreakU
           <Text numberOfLines={2} style={[font.body, rowStyles.name, { color: theme.text }]}>
             {name}
           </Text>
-          <Text style={[font.subhead, { color: theme.muted }]}>{facts}</Text>
+          <FlowingText style={[font.subhead, { color: theme.muted }]}>{facts}</FlowingText>
           {!!run.note && <Text style={[font.subhead, { color: theme.text }]}>{run.note}</Text>}
           <Text style={[font.subhead, styles.link, { color: theme.primary }]}>
             {open ? "Hide the pieces" : "Show the pieces"}

@@ -4,6 +4,7 @@ import type { JobProgressReport, ProgressJob } from "@/records/job-progress";
 import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import { Dot } from "@/screen-kit/dot";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { Icon } from "@/screen-kit/icon";
 import { ProgressBar } from "@/screen-kit/progress-bar";
 import { TapBox } from "@/screen-kit/tap-box";
@@ -42,7 +43,7 @@ export function ProgressRow({ job, report: { stations, pricing }, now }: Progres
       <Text style={[font.subhead, { color: theme.muted }]}>{customer || "No customer"}</Text>
       <View style={styles.line}>
         <Dot color={colourOf(job, stations)} />
-        <Text style={[font.subhead, styles.grow, { color: theme.text }]}>{words}</Text>
+        <FlowingText style={[font.subhead, styles.grow, { color: theme.text }]}>{words}</FlowingText>
         <HowFar job={job} made={made} pricing={pricing} />
       </View>
     </TapBox>

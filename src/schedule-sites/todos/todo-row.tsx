@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
 import type { Todo } from "@/records/todos";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { TapArea } from "@/screen-kit/tap-area";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
@@ -48,9 +49,9 @@ export function TodoRow({ todo, showJob = true, me }: TodoRowProps) {
         >
           <Text style={[font.body, done ? [styles.done, { color: theme.muted }] : { color: theme.text }]}>{text}</Text>
           {meta.length > 0 && (
-            <Text numberOfLines={1} style={[font.footnote, { color: isOverdue ? theme.danger : theme.muted }]}>
+            <FlowingText numberOfLines={1} style={[font.footnote, { color: isOverdue ? theme.danger : theme.muted }]}>
               {meta.join(" · ")}
-            </Text>
+            </FlowingText>
           )}
         </TapArea>
         <TidiedNote todo={todo} me={me} />

@@ -5,6 +5,7 @@ import { isWebLink } from "@/platform/link-kinds";
 import { openLink } from "@/platform/links";
 import type { JobCandidate } from "@/records/job-candidates";
 import { Fact } from "@/screen-kit/fact";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
@@ -82,7 +83,7 @@ export function WhatTheyAskFor({ request }: Props) {
                 </Text>
                 <View style={styles.words}>
                   <Text style={[font.body, { color: theme.text }]}>{name}</Text>
-                  {!!detail && <Text style={[font.subhead, { color: theme.muted }]}>{detail}</Text>}
+                  {!!detail && <FlowingText style={[font.subhead, { color: theme.muted }]}>{detail}</FlowingText>}
                 </View>
               </View>
             ))}

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { Icon } from "@/screen-kit/icon";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, useTheme } from "@/screen-kit/theme";
@@ -34,7 +35,7 @@ export function RecentRow({ recent, now }: { recent: PhoneRecent; now: Instant }
       </View>
       <View style={styles.words}>
         <Text style={[font.headline, { color: missed ? theme.danger : theme.text }]}>{title}</Text>
-        <Text style={[font.subhead, { color: theme.muted }]}>{facts}</Text>
+        <FlowingText style={[font.subhead, { color: theme.muted }]}>{facts}</FlowingText>
       </View>
       <View style={styles.end}>
         <Text style={[font.footnote, { color: theme.muted }]}>{time}</Text>

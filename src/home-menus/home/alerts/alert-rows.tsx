@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from "react-native";
 import type { IconName } from "@/platform/icon-name";
 import type { Alert } from "@/records/alerts";
 import { joined } from "@/records/joined";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { Icon } from "@/screen-kit/icon";
 import { SoftChip } from "@/screen-kit/soft-chip";
 import { TapArea } from "@/screen-kit/tap-area";
@@ -49,7 +50,7 @@ export function AlertRow({ alert, actions, inside = false }: AlertRowProps) {
           <Text style={[inside ? font.callout : font.body, !inside && styles.bold, { color: theme.text }]}>
             {title}
           </Text>
-          <Text style={[font.footnote, { color: theme.muted }]}>{about}</Text>
+          <FlowingText style={[font.footnote, { color: theme.muted }]}>{about}</FlowingText>
           {held && <Text style={[font.footnote, { color: theme.success }]}>{held}</Text>}
         </View>
       </TapBox>
@@ -86,7 +87,7 @@ export function GroupRow({ group, actions }: { group: AlertGroup; actions: Actio
           <Icon name={iconOf(urgent)} size={20} color={theme.danger} />
           <View style={styles.words}>
             <Text style={[font.body, styles.bold, { color: theme.text }]}>{group.title}</Text>
-            <Text style={[font.footnote, { color: theme.muted }]}>{about}</Text>
+            <FlowingText style={[font.footnote, { color: theme.muted }]}>{about}</FlowingText>
           </View>
           <Icon name={open ? "chevron-up" : "chevron-down"} size={18} color={theme.muted} />
         </TapBox>

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import { joined } from "@/records/joined";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { Pill } from "@/screen-kit/pill";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, useTheme } from "@/screen-kit/theme";
@@ -28,7 +29,7 @@ export function PillRow({ title = "No name yet", subtitle, pill, onPress }: Pill
         <Text numberOfLines={2} style={[font.body, styles.title, { color: text }]}>
           {title}
         </Text>
-        {!!subtitle && <Text style={[font.subhead, { color: muted }]}>{subtitle}</Text>}
+        {!!subtitle && <FlowingText style={[font.subhead, { color: muted }]}>{subtitle}</FlowingText>}
       </View>
       {pill && <Pill label={pill.label} color={pill.color} />}
     </TapBox>

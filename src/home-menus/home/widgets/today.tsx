@@ -2,6 +2,7 @@ import { endOfDay } from "date-fns/endOfDay";
 import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { Instant } from "@/records/time";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useToday } from "@/screen-kit/use-now";
 import { dateAs } from "@/screen-kit/words";
@@ -78,9 +79,9 @@ function Entry({ title, words }: { title: string; words: string }) {
         <Text numberOfLines={1} maxFontSizeMultiplier={1.2} style={[font.footnote, styles.title, { color: text }]}>
           {title}
         </Text>
-        <Text numberOfLines={1} maxFontSizeMultiplier={1.2} style={[font.caption, { color: muted }]}>
+        <FlowingText numberOfLines={1} maxFontSizeMultiplier={1.2} style={[font.caption, { color: muted }]}>
           {words}
-        </Text>
+        </FlowingText>
       </View>
     </View>
   );

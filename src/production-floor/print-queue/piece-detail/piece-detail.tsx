@@ -6,6 +6,7 @@ import type { QueueEntry } from "@/records/floor";
 import { joined } from "@/records/joined";
 import { useChooser } from "@/screen-kit/chooser";
 import { Dot } from "@/screen-kit/dot";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { Pill } from "@/screen-kit/pill";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
@@ -115,7 +116,7 @@ function WhyNot({ entry: { ready, hold, waitingOn } }: Pick<PieceDetailProps, "e
   const theme = useTheme();
   if (ready || !waitingOn) return null;
   const words = hold ? joined([`Held up: ${waitingOn}`, hold.note], ". ") : `Waiting on ${waitingOn}`;
-  return <Text style={[font.subhead, { color: hold ? theme.danger : theme.muted }]}>{words}</Text>;
+  return <FlowingText style={[font.subhead, { color: hold ? theme.danger : theme.muted }]}>{words}</FlowingText>;
 }
 
 const styles = StyleSheet.create({

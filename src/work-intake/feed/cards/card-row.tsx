@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import type { IconName } from "@/platform/icon-name";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { Icon } from "@/screen-kit/icon";
 import { font, space, useTheme } from "@/screen-kit/theme";
 
@@ -22,9 +23,9 @@ export function CardRow({ icon, color, title, detail, children }: CardRowProps) 
       <View style={styles.words}>
         <Text style={[font.callout, styles.title, { color: theme.text }]}>{title}</Text>
         {!!detail && (
-          <Text numberOfLines={2} style={[font.subhead, { color: theme.muted }]}>
+          <FlowingText numberOfLines={2} style={[font.subhead, { color: theme.muted }]}>
             {detail}
-          </Text>
+          </FlowingText>
         )}
         <View style={styles.buttons}>{children}</View>
       </View>

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import { joined } from "@/records/joined";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, useTheme } from "@/screen-kit/theme";
 
@@ -16,7 +17,7 @@ export function CardTitle({ title, detail, onPress }: CardTitleProps) {
     <TapArea accessibilityLabel={joined([title, detail], ", ")} onPress={onPress}>
       <View style={styles.words}>
         <Text style={[font.headline, { color: theme.text }]}>{title}</Text>
-        {!!detail && <Text style={[font.subhead, { color: theme.muted }]}>{detail}</Text>}
+        {!!detail && <FlowingText style={[font.subhead, { color: theme.muted }]}>{detail}</FlowingText>}
       </View>
     </TapArea>
   );
