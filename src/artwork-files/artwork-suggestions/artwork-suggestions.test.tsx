@@ -42,16 +42,15 @@ test("what clearly matches goes on its lines once, though the answer gets lost, 
   expect(onLines()).toEqual([...before, "by hand.pdf"]);
 });
 
-test("what couldn't be taken off is tried again when the user wants so", async () => {
+test("what couldn't be taken off is told, and stays", async () => {
   await open(ITEMS);
-  user.answers = ["Undo", "Try again"];
+  user.answers = ["Undo"];
   const before = onLines();
   business.faults.set({ fail: 503, paths: ["artworkFiles:remove"], times: 1 });
   await tap(PLACE);
   await settle(5_000);
   expect(alertTitles()).toEqual(["Put 3 files on their lines", "Couldn't take them all off"]);
-  expect(business.calls("artworkFiles:remove")).toHaveLength(4);
-  expect(onLines()).toEqual(before);
+  expect(onLines()).toHaveLength(before.length + 1);
 });
 
 test("a file is used from its line, and says so though the answer gets lost", async () => {

@@ -7,5 +7,4 @@ export const mayTellSender = (sender?: string): Promise<boolean> =>
     `WeTransfer emails ${sender || "the person who sent it"} to say their files were downloaded. Zovri keeps them on the job, so it's only once. You won't be asked again.`,
     "Download and attach to job",
     false,
-    "Not now",
   );

@@ -75,8 +75,5 @@ async function takeOff(projectId: string, fileIds: readonly string[]): Promise<v
   const onLines = failed.length ? await readArtwork(projectId).catch(() => undefined) : [];
   const left = failed.filter((id) => !onLines || idsOf(onLines).includes(id));
   await refreshReads();
-  if (!left.length) return;
-  const message = "Take any that are left off the line from its Artwork.";
-  if (await ask("Couldn't take them all off", message, { again: "Try again" }, { cancelLabel: "OK" }))
-    await takeOff(projectId, left);
+  if (left.length) showAlert("Couldn't take them all off", "Take any that are left off the line from its Artwork.");
 }

@@ -5,14 +5,14 @@ import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { type FileRole, ROLE_WORDS } from "@/records/file-roles";
 import type { StoredFile } from "@/records/files";
 import { AuthImage } from "@/screen-kit/auth-image";
-import { AndMore, useCapped } from "@/screen-kit/capped-rows";
 import { useChooser } from "@/screen-kit/chooser";
 import { photoSrc } from "@/screen-kit/files/photo-src";
 import { Hint } from "@/screen-kit/hint";
+import { PictureRows } from "@/screen-kit/picture-rows";
 import { Section } from "@/screen-kit/section";
 import { TapArea } from "@/screen-kit/tap-area";
 import { TextAction } from "@/screen-kit/text-action";
-import { radius, space, useTheme } from "@/screen-kit/theme";
+import { radius, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 
 interface EmailPhotosProps {
@@ -20,8 +20,6 @@ interface EmailPhotosProps {
 }
 
 const ROLES: FileRole[] = ["site_photo", "completed_photo"];
-/** Six rows: they load over the phone's signal. */
-const SHOWN_AT_FIRST = 24;
 
 /** Photos in the job's e-mails, to put on the job; nothing when there are none. */
 export function EmailPhotos({ jobId }: EmailPhotosProps) {
@@ -31,7 +29,6 @@ export function EmailPhotos({ jobId }: EmailPhotosProps) {
 
 function Offered({ jobId, photos }: EmailPhotosProps & { photos: StoredFile[] }) {
   const { input } = useTheme();
-  const { shown, extra, showAll } = useCapped(photos, SHOWN_AT_FIRST);
   const { run: add, busy } = useAddToJob(jobId);
   return (
     <Section
@@ -44,21 +41,22 @@ function Offered({ jobId, photos }: EmailPhotosProps & { photos: StoredFile[] })
       }
     >
       <Hint>Tap any that belong in the job's photos.</Hint>
-      <View style={[styles.grid, busy && styles.busy]}>
-        {shown.map((photo) => (
-          <TapArea
-            key={photo._id}
-            accessibilityLabel={`Add ${photo.name || "this photo"} to the job's photos`}
-            disabled={busy}
-            hitSlop={0}
-            onPress={() => add([photo])}
-            style={styles.cell}
-          >
-            <AuthImage uri={photoSrc(photo)} style={[styles.picture, { backgroundColor: input }]} />
-          </TapArea>
-        ))}
+      <View style={busy && styles.busy}>
+        <PictureRows
+          pictures={photos}
+          inARow={4}
+          render={(photo) => (
+            <TapArea
+              accessibilityLabel={`Add ${photo.name || "this photo"} to the job's photos`}
+              disabled={busy}
+              hitSlop={0}
+              onPress={() => add([photo])}
+            >
+              <AuthImage uri={photoSrc(photo)} style={[styles.picture, { backgroundColor: input }]} />
+            </TapArea>
+          )}
+        />
       </View>
-      <AndMore count={extra} noun={{ one: "photo", many: "photos" }} onPress={showAll} />
     </Section>
   );
 }
@@ -84,11 +82,7 @@ const linkOnce = (link: { role: FileRole; entityId: string; fileId: string }) =>
     }),
   );
 
-const gap = space.sm;
-
 const styles = StyleSheet.create({
-  grid: { flexDirection: "row", flexWrap: "wrap", rowGap: gap, marginHorizontal: -gap / 2 },
   busy: { opacity: 0.5 },
-  cell: { width: "25%", paddingHorizontal: gap / 2 },
   picture: { width: "100%", aspectRatio: 1, borderRadius: radius.md },
 });
