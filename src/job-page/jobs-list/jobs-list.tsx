@@ -1,6 +1,6 @@
 import type { FlashListRef } from "@shopify/flash-list";
 import { useLocalSearchParams, useRouter } from "expo-router";
-import { useRef, useState } from "react";
+import { useDeferredValue, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import { Loaded } from "@/screen-kit/loaded";
@@ -24,7 +24,8 @@ export function JobsList() {
   const scope = scopeOf(segment, ownQuotes);
   const isScopeKnown = ownQuotes !== undefined || isStage(scope);
   const read = useJobCards(scope, useTypingPause(typed), isScopeKnown);
-  const searching = typed !== "";
+  // A letter shows before the cards, which come after it.
+  const searching = useDeferredValue(typed !== "");
   const list = useRef<FlashListRef<JobCardsRow>>(null);
   const toTop = () => list.current?.scrollToOffset({ offset: 0, animated: false });
   return (
