@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { Animated, type GestureResponderEvent, Pressable, StyleSheet, View } from "react-native";
+import { type GestureResponderEvent, Pressable, StyleSheet, View } from "react-native";
 import { openAddress } from "@/app-frame/open-screen";
 import { posthog } from "@/app-frame/product-analytics";
 import type { FeedCounts } from "@/records/access";
@@ -12,7 +12,7 @@ import { titleOf, widgetFor } from "../home-widgets";
 import { flows, type HomeMetrics, type ItemFrame, type PageLayout } from "../page-layout";
 import { Corner } from "./corner";
 import { Face } from "./face";
-import { swung } from "./wiggle";
+import { type useWiggle, Wiggling } from "./wiggle";
 
 /** What can be done with an item. */
 export interface ItemActions {
@@ -39,7 +39,7 @@ interface HomePageViewProps {
   ink: HomeInk;
   counts: FeedCounts;
   editing: boolean;
-  wiggle: Animated.Value;
+  wiggle: ReturnType<typeof useWiggle>;
   carried?: LiftedItem;
   actions: ItemActions;
   onHeight: (id: string, height: number) => void;
@@ -113,14 +113,13 @@ function Placed({
   };
   const hasSizes = !isApp && (widgetFor(item.widget)?.sizes.length ?? 0) > 1;
   return (
-    <Animated.View
+    <Wiggling
+      wiggle={wiggle}
+      isOn={editing}
+      index={index}
+      size={item.kind}
       onLayout={({ nativeEvent }) => flows(item) && onHeight(item.id, Math.round(nativeEvent.layout.height))}
-      style={[
-        styles.item,
-        { left, top, width, height: flows(item) ? undefined : height },
-        isCarried && styles.carried,
-        editing && { transform: swung(wiggle, index, isApp ? 1.6 : 0.5) },
-      ]}
+      style={[styles.item, { left, top, width, height: flows(item) ? undefined : height }, isCarried && styles.carried]}
     >
       <Pressable
         accessible={isApp || editing}
@@ -165,7 +164,7 @@ function Placed({
           )}
         </>
       )}
-    </Animated.View>
+    </Wiggling>
   );
 }
 

@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import { Animated, Easing } from "react-native";
+import type { WigglingItem } from "./wiggling-item";
 
 const step = (value: Animated.Value, toValue: number, duration: number) =>
   Animated.timing(value, { toValue, duration, easing: Easing.linear, useNativeDriver: true });
@@ -19,8 +20,11 @@ export function useWiggle(isOn: boolean): Animated.Value {
   return value;
 }
 
-/** Neighbours swing against each other. */
-export function swung(value: Animated.Value, index: number, angle: number) {
-  const side = index % 2 ? -angle : angle;
-  return [{ rotate: value.interpolate({ inputRange: [-1, 1], outputRange: [`${-side}deg`, `${side}deg`] }) }];
+const DEGREES = { app: 1.6, widget: 0.5 };
+
+/** Something on Home that swings. */
+export function Wiggling({ wiggle, isOn, index, size, style, ...view }: WigglingItem & { wiggle: Animated.Value }) {
+  const side = index % 2 ? -DEGREES[size] : DEGREES[size];
+  const rotate = wiggle.interpolate({ inputRange: [-1, 1], outputRange: [`${-side}deg`, `${side}deg`] });
+  return <Animated.View {...view} style={[style, isOn && { transform: [{ rotate }] }]} />;
 }
