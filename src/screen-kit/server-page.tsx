@@ -20,6 +20,8 @@ interface ServerPageProps {
   path: string;
   /** What the page draws: it hears of this when it is ready, and of every change. */
   shows?: Message;
+  /** There is something to see. */
+  onLoad?: () => void;
   /** The page listens from now on. */
   onReady?: () => void;
   onMessage?: (message: Message) => void;
@@ -30,7 +32,7 @@ interface ServerPageProps {
 }
 
 /** One of our server's own pages as a part of a screen. It and the app tell each other things in JSON. */
-export function ServerPage({ path, shows, onReady, onMessage, onFail, style, ref }: ServerPageProps) {
+export function ServerPage({ path, shows, onLoad, onReady, onMessage, onFail, style, ref }: ServerPageProps) {
   const page = useRef<WebPageHandle>(null);
   const [address] = useState(() => serverUrl(path));
   const tell = (message: Message) => page.current?.post(JSON.stringify(message));
@@ -54,7 +56,10 @@ export function ServerPage({ path, shows, onReady, onMessage, onFail, style, ref
     <WebPage
       ref={page}
       page={{ address }}
-      onLoad={() => shows && tell(shows)}
+      onLoad={() => {
+        if (shows) tell(shows);
+        onLoad?.();
+      }}
       onMessage={hear}
       onFail={onFail}
       style={style}

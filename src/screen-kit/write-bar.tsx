@@ -17,10 +17,25 @@ interface WriteBarProps extends ComponentProps<typeof TextInput> {
   names?: readonly string[];
   /** A button before the box. */
   left?: ReactNode;
+  /** Another between the box and "Send". */
+  middle?: ReactNode;
+  /** How far the box grows with its text. */
+  tallest?: number;
 }
 
 /** Where an answer is written, under a conversation. */
-export function WriteBar({ label, onSend, busy, disabled, names, left, value = "", ...input }: WriteBarProps) {
+export function WriteBar({
+  label,
+  onSend,
+  busy,
+  disabled,
+  names,
+  left,
+  middle,
+  tallest = 140,
+  value = "",
+  ...input
+}: WriteBarProps) {
   const theme = useTheme();
   const box: ComponentProps<typeof TextInput> = {
     accessibilityLabel: label,
@@ -29,7 +44,8 @@ export function WriteBar({ label, onSend, busy, disabled, names, left, value = "
     ...input,
     style: [
       styles.field,
-      { backgroundColor: theme.input, borderColor: theme.border, outlineColor: theme.primary, color: theme.text },
+      { maxHeight: tallest, backgroundColor: theme.input, color: theme.text },
+      { borderColor: theme.border, outlineColor: theme.primary },
     ],
   };
   return (
@@ -44,6 +60,7 @@ export function WriteBar({ label, onSend, busy, disabled, names, left, value = "
       ) : (
         <TextInput {...box} value={value} />
       )}
+      {middle && <View style={styles.middle}>{middle}</View>}
       <Button label="Send" busy={busy} disabled={disabled} onPress={onSend} style={styles.send} />
     </View>
   );
@@ -57,7 +74,8 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
   },
   // Never lower than the button, however large the text.
-  field: { ...fieldBox, flex: 1, maxHeight: 140, fontSize: 16, verticalAlign: "middle" },
+  field: { ...fieldBox, flex: 1, fontSize: 16, verticalAlign: "middle" },
   send: { alignSelf: "flex-end" },
+  middle: { alignSelf: "flex-end" },
   left: { alignSelf: "flex-end", minHeight: fieldBox.minHeight, justifyContent: "center" },
 });

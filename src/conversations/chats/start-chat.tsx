@@ -36,7 +36,7 @@ export function StartChat() {
   return (
     <Section title="New chat" note="Ask Zovri something to start. Add people to it later if you like." plain>
       <Field
-        label="Start a new chat"
+        accessibilityLabel="Start a new chat"
         placeholder="What do you want to work through?"
         multiline
         value={text}

@@ -1,34 +1,25 @@
 import { callsNative, forgetForCalls, registerForCalls, simulateRing } from "@/app-frame/call-ringing";
 import { didItLand } from "@/app-frame/did-it-land";
 import { registerThisPhone } from "@/app-frame/push-registration";
-import { queryCache } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
-import { saveAtOnce } from "@/app-frame/save-at-once";
 import { rpc } from "@/app-frame/server-client";
-import { shownIn } from "@/app-frame/shown-changes";
-import { readKey, readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { RingSettings } from "@/records/ring";
 import { confirm, sayError } from "@/screen-kit/dialogs";
 import type { ArgsOf } from "@/server-calls/all-calls";
-import { switched } from "./settings-changes";
 
-/** Changes when and for what the phone rings, and shows it at once. */
-export function changeRings(change: Omit<ArgsOf<"calls:saveMine">, "on">): void {
-  const shown = (settings: RingSettings): RingSettings => ({
-    ...settings,
-    ...change,
-    recap: settings.recap && { ...settings.recap, ...change.recap },
-  });
-  const shows = [shownIn("calls:mine", shown)];
-  // The day of the week's call and whether it comes at all are two things.
-  const of = [...Object.keys(change), ...Object.keys(change.recap ?? {})].join(" ");
-  saveAtOnce("calls:saveMine", change, { of, shows }).catch(sayError);
-}
+type RingChange = Omit<ArgsOf<"calls:saveMine">, "on">;
 
-export function switchRingKind(kind: string, rings: boolean): void {
-  const kinds = queryCache.getQueryData(readKey("calls:mine"))?.kinds ?? [];
-  changeRings({ kinds: switched(kinds, kind, rings) });
+/** Changes when and for what the phone rings. */
+export const changeRings = (change: RingChange): Promise<void> => save("calls:saveMine", change);
+
+/** What the switches for that have in common. */
+export interface RingSwitches {
+  settings: RingSettings;
+  change: (change: RingChange) => void;
+  /** One of them is being saved. */
+  resting: boolean;
 }
 
 const saveOn = (on: boolean): Promise<void> =>

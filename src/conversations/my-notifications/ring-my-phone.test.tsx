@@ -25,10 +25,14 @@ test("a phone rings once its user has agreed, for what they choose, and no more 
   expect(isOn(/^Ring this phone/)).toBe(true);
   expect(ringingPhones()).toHaveLength(1);
 
+  // A switch waits for the server, and the others with it.
+  business.faults.set({ delay: 1_000, paths: ["calls:saveMine"] });
   fireEvent.press(screen.getByLabelText(/^Installs/));
+  await settle(100);
   fireEvent.press(screen.getByLabelText(/^Customers/));
-  await settle();
-  expect(business.calls("calls:saveMine").at(-1)).toEqual({ kinds: ["late", "customer"] });
+  expect(isOn(/^Installs/)).toBe(true);
+  await settle(1_000);
+  expect([isOn(/^Installs/), business.calls("calls:saveMine").at(-1)]).toEqual([false, { kinds: ["late"] }]);
 
   business.faults.set({ fail: 503, paths: ["calls:saveMine"] });
   await tap(/^Ring this phone/);

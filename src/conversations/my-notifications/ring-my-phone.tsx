@@ -12,7 +12,8 @@ import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { usePickHours } from "@/screen-kit/use-pick-hours";
 import { hourWords } from "@/screen-kit/words";
-import { changeRings, switchRingKind, testRing, turnRingsOff, turnRingsOn } from "./ring-changes";
+import { changeRings, type RingSwitches, testRing, turnRingsOff, turnRingsOn } from "./ring-changes";
+import { switched } from "./settings-changes";
 import { WeekRows } from "./week-rows";
 
 /** Lets the assistant ring this phone about what can't wait. Where that isn't offered, nothing shows. */
@@ -26,6 +27,9 @@ function RingSection({ settings }: { settings: RingSettings }) {
   const turning = useAction((wanted: boolean) => (wanted ? turnRingsOn() : turnRingsOff()));
   const testing = useAction(testRing);
   const busy = turning.busy || testing.busy;
+  // What one of them shows next is built on what the server has, so they rest until it is there.
+  const { run: change, busy: resting } = useAction(changeRings);
+  const switches = { settings, change, resting };
   return (
     <Section
       title="Ring my phone for urgent things"
@@ -38,12 +42,12 @@ function RingSection({ settings }: { settings: RingSettings }) {
           title="Ring this phone"
           subtitle={on ? "On. Got it or Remind me stops it." : "Off"}
           on={on}
-          disabled={busy}
+          disabled={busy || resting}
           onChange={turning.run}
         />
-        {on && <KindRows settings={settings} />}
-        {on && <NightRows settings={settings} />}
-        {on && <WeekRows recap={settings.recap} />}
+        {on && <KindRows {...switches} />}
+        {on && <NightRows {...switches} />}
+        {on && <WeekRows {...switches} />}
         {on && (
           <Row
             whole
@@ -67,7 +71,7 @@ function RingSection({ settings }: { settings: RingSettings }) {
   );
 }
 
-function KindRows({ settings: { kindsList = [], kinds = [] } }: { settings: RingSettings }) {
+function KindRows({ settings: { kindsList = [], kinds = [] }, change, resting }: RingSwitches) {
   return (
     <Rows>
       {kindsList.map(({ key, label, hint }) => (
@@ -77,18 +81,19 @@ function KindRows({ settings: { kindsList = [], kinds = [] } }: { settings: Ring
           title={label}
           subtitle={hint}
           on={kinds.includes(key)}
-          onChange={(rings) => switchRingKind(key, rings)}
+          disabled={resting}
+          onChange={(rings) => change({ kinds: switched(kinds, key, rings) })}
         />
       ))}
     </Rows>
   );
 }
 
-function NightRows({ settings: { night, quiet } }: { settings: RingSettings }) {
+function NightRows({ settings: { night, quiet }, change, resting }: RingSwitches) {
   const pickHours = usePickHours();
   const { run: pickQuiet } = useAction(async () => {
     const hours = await pickHours("Don't ring from");
-    if (hours) changeRings({ quiet: hours });
+    if (hours) await changeRings({ quiet: hours });
   });
   return (
     <Rows>
@@ -104,7 +109,8 @@ function NightRows({ settings: { night, quiet } }: { settings: RingSettings }) {
         title="Ring me even at night"
         subtitle="For something that really can't wait until morning"
         on={night}
-        onChange={(rings) => changeRings({ night: rings })}
+        disabled={resting}
+        onChange={(rings) => change({ night: rings })}
       />
     </Rows>
   );

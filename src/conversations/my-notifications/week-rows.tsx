@@ -1,22 +1,21 @@
-import type { RingSettings } from "@/records/ring";
 import { useChooser } from "@/screen-kit/chooser";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { SwitchRow } from "@/screen-kit/switch-row";
 import { useAction } from "@/screen-kit/use-action";
 import { HOURS, hourWords } from "@/screen-kit/words";
-import { changeRings } from "./ring-changes";
+import { changeRings, type RingSwitches } from "./ring-changes";
 
 const DAYS = ["Sunday", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday"];
 
 /** The call that reads out the week, where the business has it. */
-export function WeekRows({ recap }: Pick<RingSettings, "recap">) {
+export function WeekRows({ settings: { recap }, change, resting }: RingSwitches) {
   const choose = useChooser();
   const { run: pickRecap } = useAction(async () => {
     const options = DAYS.map((label, day) => ({ key: String(day), label }));
     const day = await choose({ title: "Which day", search: false, options });
     const hour = day !== null && (await choose({ title: "What time", options: HOURS }));
-    if (day !== null && hour) changeRings({ recap: { day: Number(day), hour: Number(hour) } });
+    if (day !== null && hour) await changeRings({ recap: { day: Number(day), hour: Number(hour) } });
   });
   if (!recap) return null;
   const time = `${DAYS[recap.day] ?? ""} at ${hourWords(recap.hour)}`;
@@ -27,7 +26,8 @@ export function WeekRows({ recap }: Pick<RingSettings, "recap">) {
         title="Send me the week"
         subtitle={recap.on ? `${time}: what went well, what didn't, what's next` : "Off"}
         on={recap.on}
-        onChange={(on) => changeRings({ recap: { on } })}
+        disabled={resting}
+        onChange={(on) => change({ recap: { on } })}
       />
       {recap.on && <Row whole title="When" subtitle={time} onPress={pickRecap} />}
     </Rows>

@@ -66,5 +66,5 @@ export function ringStatus(ring: Ring): string {
   return missedRing(ring) ? "Missed" : "Ringing";
 }
 
-export const monthOfCalls = ({ calls, minutes }: CompanionSettings["thisMonth"]): string =>
+export const monthOfCalls = ({ calls = 0, minutes = 0 }: Partial<CompanionSettings["thisMonth"]> = {}): string =>
   `This month: ${counted(calls, "call")}, ${counted(minutes, "minute")}. Calls use your business's monthly credits.`;

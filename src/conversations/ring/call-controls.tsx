@@ -29,23 +29,20 @@ export function CallControls({ said, live, target, speaker, onSpeaker }: CallCon
     <>
       <View style={styles.row}>
         {live && callsNative?.setSpeaker && (
-          <RoundButton icon="volume-high" label="Speaker" on={speaker} size={SIZE} onPress={onSpeaker} />
+          <RoundButton icon="volume-high" label="Speaker" on={speaker} onPress={onSpeaker} />
         )}
-        {live && <RoundButton icon="refresh" label="Hear again" size={SIZE} onPress={hearAgain} />}
-        <RoundButton icon="open-outline" label="Open it" size={SIZE} onPress={open} />
-        {!live && <RoundButton icon="close" label="Close" size={SIZE} onPress={leavePhone} />}
+        {live && <RoundButton icon="refresh" label="Hear again" onPress={hearAgain} />}
+        <RoundButton icon="open-outline" label="Open it" onPress={open} />
+        {!live && <RoundButton icon="close" label="Close" onPress={leavePhone} />}
       </View>
       {live && (
         <View style={styles.row}>
-          <RoundButton icon="call" label="End" colour={END_RED} size={SIZE} onPress={hangUp} />
+          <RoundButton icon="call" label="End" colour={END_RED} onPress={hangUp} />
         </View>
       )}
     </>
   );
 }
-
-/** Leaves room for what the ring is about. */
-const SIZE = 64;
 
 const styles = StyleSheet.create({
   row: { flexDirection: "row", justifyContent: "center", gap: space.xl, marginTop: space.xs },

@@ -29,7 +29,7 @@ export function CallZovri() {
   const page = useRef<ServerPageHandle>(null);
   const microphone = useMicrophone();
   const [failed, setFailed] = useState(false);
-  const [isThrough, setIsThrough] = useState(false);
+  const [isThere, setIsThere] = useState(false);
 
   // Before the page itself is gone, which an ordinary effect would come too late for.
   useLayoutEffect(
@@ -49,7 +49,7 @@ export function CallZovri() {
   const grant = (wish: CallWish) => {
     switch (wish.does) {
       case "miss microphone":
-        setIsThrough(false);
+        setIsThere(false);
         return microphone.notice();
       case "switch speaker":
         return callsNative?.setSpeaker?.(wish.on);
@@ -70,7 +70,6 @@ export function CallZovri() {
     for (const wish of wishesOf(message)) grant(wish);
   };
   const start = () => {
-    setIsThrough(true);
     const speaker = { can: !!callsNative?.setSpeaker, on: callsNative?.speakerOn?.() ?? false };
     page.current?.signIn({ speaker, micScreen: true });
   };
@@ -87,13 +86,14 @@ export function CallZovri() {
               <ServerPage
                 ref={page}
                 path={callPath(ask)}
+                onLoad={() => setIsThere(true)}
                 onReady={start}
                 onMessage={hear}
                 onFail={() => setFailed(true)}
                 style={styles.screen}
               />
             </SafeAreaView>
-            {!isThrough && <Calling onEnd={leave} />}
+            {!isThere && <Calling onEnd={leave} />}
           </>
         )
       ) : (

@@ -2,8 +2,7 @@ import { openScreen } from "@/app-frame/open-screen";
 import { saveAtOnce } from "@/app-frame/save-at-once";
 import { shownIn } from "@/app-frame/shown-changes";
 import { useRpc } from "@/app-frame/use-rpc";
-import type { CompanionSettings } from "@/records/companion";
-import { counted } from "@/records/counted";
+import { monthOfCalls } from "@/conversations/phone/call-words";
 import { Button } from "@/screen-kit/button";
 import { sayErrorAs } from "@/screen-kit/dialogs";
 import { Hint } from "@/screen-kit/hint";
@@ -30,7 +29,7 @@ export function TalkSettings() {
     <Page>
       <Section plain>
         <Button label="Call Zovri" icon="call" disabled={!available} onPress={() => openScreen("/phone")} />
-        <Hint>{usageWords(settings)}</Hint>
+        <Hint>{available ? monthOfCalls(settings.thisMonth) : "Talking to Zovri isn't switched on yet."}</Hint>
       </Section>
       <Section
         title="How hard should Zovri think?"
@@ -58,12 +57,6 @@ export function TalkSettings() {
       </Section>
     </Page>
   );
-}
-
-function usageWords({ available, thisMonth }: CompanionSettings): string {
-  if (!available) return "Talking to Zovri isn't switched on yet.";
-  const { calls = 0, minutes = 0 } = thisMonth ?? {};
-  return `This month: ${counted(calls, "call")}, ${counted(minutes, "minute")}. Calls use your business's monthly credits.`;
 }
 
 function setIntelligence(intelligence: string): void {

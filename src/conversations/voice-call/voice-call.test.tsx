@@ -49,8 +49,9 @@ test("a call starts with the question, gets the sign-in when it is ready and a n
     ["theme", "dark"],
     ["ask", "What's on at A & B?"],
   ]);
-  await say("ready");
+  await page.load();
   expect(screen.queryByText("Calling…")).toBeNull();
+  await say("ready");
   await say({ token: "please", haptic: "done" });
   const [first, renewed] = heard();
   expect(first).toEqual({ token: expect.any(String), speaker: { can: false, on: false }, micScreen: true });

@@ -32,6 +32,9 @@ class MockPage {
     return this.tell("onLoadStart", { url: address });
   }
 
+  /** All of it has arrived. */
+  load = () => this.tell("onLoad", {});
+
   fail = () => this.tell("onHttpError", { statusCode: 500 });
 
   run(script: string): void {
@@ -39,7 +42,7 @@ class MockPage {
     new Function("location", "document", script)(new URL(this.address), document);
   }
 
-  private tell(event: "onMessage" | "onLoadStart" | "onHttpError", nativeEvent: object): Promise<void> {
+  private tell(event: "onMessage" | "onLoadStart" | "onLoad" | "onHttpError", nativeEvent: object): Promise<void> {
     const listener = this.view[event] as ((event: { nativeEvent: object }) => void) | undefined;
     return act(async () => listener?.({ nativeEvent }));
   }

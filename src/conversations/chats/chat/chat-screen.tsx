@@ -17,7 +17,6 @@ import { WriteBar } from "@/screen-kit/write-bar";
 import { chatMeta, isAboutPrices, isShared } from "../chat-words";
 import { ChatEntry, type PendingItem } from "./chat-entry";
 import { type Draft, isBlank, NOTHING_TYPED, previewOf } from "./draft";
-import { NotInChat } from "./not-in-chat";
 import { Tray } from "./tray";
 import { useAttaching } from "./use-attaching";
 import { useChat } from "./use-chat";
@@ -29,7 +28,7 @@ import { useSending } from "./use-sending";
 export function ChatScreen() {
   const theme = useTheme();
   const { id } = useLocalSearchParams<{ id: string }>();
-  const { read, isTakenOut, askedLately, markAsked } = useChat(id);
+  const { read, askedLately, markAsked } = useChat(id);
   const chat = read.data;
   const conversation = useRef<ConversationHandle>(null);
   const [draft, change] = useState<Draft>(NOTHING_TYPED);
@@ -38,8 +37,6 @@ export function ChatScreen() {
   const openMenu = useChatMenu(id, chat);
   const openFile = useFileActions(id, chat?.pinnedTo?.kind === "project" ? chat.pinnedTo : undefined);
   const stop = useAction(() => save("chats:stop", { conversationId: id }));
-
-  if (isTakenOut) return <NotInChat />;
 
   const menu = () => <HeaderButton icon="ellipsis-horizontal-circle" label="More for this chat" onPress={openMenu} />;
   return (
@@ -70,15 +67,13 @@ export function ChatScreen() {
         ) : (
           <>
             <Tray draft={draft} uploads={uploads} change={change} />
-            {chat?.busy && (
-              <Button label="Stop" kind="secondary" size="sm" busy={stop.busy} onPress={stop.run} style={styles.stop} />
-            )}
             <WriteBar
               value={draft.text}
               onChangeText={(text) => change((now) => ({ ...now, text }))}
               label="Write a message"
               placeholder={chat && isShared(chat) ? "Tag @Zovri when you want it to answer" : "Message Zovri"}
               left={<HeaderButton icon="add-circle-outline" label="Add a photo, a file or a job" onPress={attach} />}
+              middle={chat?.busy && <Button label="Stop" kind="secondary" busy={stop.busy} onPress={stop.run} />}
               busy={busy}
               disabled={isBlank(draft) || uploads > 0 || !chat}
               onSend={() => {
@@ -131,7 +126,6 @@ const styles = StyleSheet.create({
   body: { flex: 1 },
   meta: { textAlign: "center", paddingHorizontal: space.lg, paddingVertical: space.sm },
   thinking: { flexDirection: "row", gap: space.sm, paddingHorizontal: space.lg, paddingVertical: 6 },
-  stop: { alignSelf: "flex-end", margin: space.sm },
   archived: {
     flexDirection: "row",
     alignItems: "center",

@@ -1,5 +1,4 @@
 import { useEffect, useRef, useState } from "react";
-import { ApiError } from "@/app-frame/api-error";
 import { queryCache } from "@/app-frame/query-cache";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { ChatSummary } from "@/records/chats";
@@ -8,9 +7,6 @@ import type { ChatSummary } from "@/records/chats";
 const ASK_WINDOW = 6_000;
 const SOON = 1_500;
 const LATER = 8_000;
-
-/** What a server answers about a record that isn't the user's. */
-const REFUSALS = [403, 422];
 
 /** A chat, read more often while the assistant is at it. `markAsked` tells that a question has gone out. */
 export function useChat(id: string) {
@@ -25,8 +21,6 @@ export function useChat(id: string) {
 
   return {
     read,
-    /** The server gave the chat to the user before, and refuses it now. */
-    isTakenOut: !!read.data && read.error instanceof ApiError && REFUSALS.includes(read.error.status),
     askedLately,
     markAsked() {
       setAskedAt(Date.now());

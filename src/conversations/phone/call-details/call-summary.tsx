@@ -28,7 +28,6 @@ export function CallSummary({ call: { _id, asks = [], jobs = [] } }: { call: Com
           <Rows>
             {jobs.map(({ id, label }) => (
               <Row
-                whole
                 key={id}
                 title={label || "Job"}
                 left={<RowIcon icon="folder-outline" />}

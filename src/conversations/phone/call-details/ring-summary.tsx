@@ -10,13 +10,12 @@ import { ringTitle, ringWords } from "../call-words";
 export function RingSummary({ ring }: { ring: Ring }) {
   const theme = useTheme();
   const { jobId } = ring;
-  const title = ringTitle(ring);
   const words = ringWords(ring);
   return (
     <Section title="Zovri rang about">
       <View style={[styles.about, { backgroundColor: theme.card }]}>
-        <Text style={[font.headline, { color: theme.text }]}>{title}</Text>
-        {!!words && words !== title && <Text style={[font.body, { color: theme.text }]}>{words}</Text>}
+        <Text style={[font.headline, { color: theme.text }]}>{ringTitle(ring)}</Text>
+        {!!words && <Text style={[font.body, { color: theme.text }]}>{words}</Text>}
       </View>
       {!!jobId && <Row title="Open the job" left={<RowIcon icon="folder-outline" />} onPress={() => openJob(jobId)} />}
     </Section>

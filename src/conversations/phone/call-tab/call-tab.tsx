@@ -8,6 +8,7 @@ import { Section } from "@/screen-kit/section";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
+import { useLines } from "@/screen-kit/use-lines";
 import { CALL_GREEN } from "../../call-look/call-colours";
 import { RoundButton } from "../../call-look/round-button";
 import { monthOfCalls } from "../call-words";
@@ -20,6 +21,7 @@ import { speedDials } from "./speed-dials";
 /** Calls the assistant, with or without a question. */
 export function CallTab() {
   const theme = useTheme();
+  const lines = useLines();
   const isDark = useColorScheme() === "dark";
   const { data: settings } = useRpc("companion:settings");
   const { data: recents = [] } = useRecents();
@@ -60,7 +62,9 @@ export function CallTab() {
                   style={[styles.question, !available && styles.off]}
                 >
                   <Icon name={icon} size={20} color={theme.muted} />
-                  <Text style={[font.body, styles.ask, { color: theme.text }]}>{ask}</Text>
+                  <Text numberOfLines={lines(2)} style={[font.body, styles.ask, { color: theme.text }]}>
+                    {ask}
+                  </Text>
                   <View style={styles.dial}>
                     <Icon name="call" size={14} color="#FFFFFF" />
                   </View>

@@ -7,6 +7,7 @@ import { Icon } from "@/screen-kit/icon";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
+import { useLines } from "@/screen-kit/use-lines";
 import { when } from "@/screen-kit/words";
 import { callTitle, recentFacts, ringTitle } from "../call-words";
 import { isMissed, type PhoneRecent } from "../recents";
@@ -16,6 +17,7 @@ export const recentId = (recent: PhoneRecent): string => (recent.kind === "call"
 /** One call, or one time that the assistant rang. */
 export function RecentRow({ recent, now }: { recent: PhoneRecent; now: Instant }) {
   const theme = useTheme();
+  const lines = useLines();
   const missed = isMissed(recent);
   const title = recent.kind === "call" ? callTitle(recent.call) : ringTitle(recent.ring);
   const facts = recentFacts(recent);
@@ -34,8 +36,12 @@ export function RecentRow({ recent, now }: { recent: PhoneRecent; now: Instant }
         />
       </View>
       <View style={styles.words}>
-        <Text style={[font.headline, { color: missed ? theme.danger : theme.text }]}>{title}</Text>
-        <FlowingText style={[font.subhead, { color: theme.muted }]}>{facts}</FlowingText>
+        <Text numberOfLines={lines(1)} style={[font.headline, { color: missed ? theme.danger : theme.text }]}>
+          {title}
+        </Text>
+        <FlowingText numberOfLines={lines(1)} style={[font.subhead, { color: theme.muted }]}>
+          {facts}
+        </FlowingText>
       </View>
       <View style={styles.end}>
         <Text style={[font.footnote, { color: theme.muted }]}>{time}</Text>

@@ -1,10 +1,8 @@
 import { StyleSheet, Text } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
-import { saveAtOnce } from "@/app-frame/save-at-once";
-import { shownIn } from "@/app-frame/shown-changes";
+import { save } from "@/app-frame/save";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { ListedScript } from "@/records/scripts";
-import { sayError } from "@/screen-kit/dialogs";
 import { Icon } from "@/screen-kit/icon";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
@@ -14,6 +12,7 @@ import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { Toggle } from "@/screen-kit/toggle";
+import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
 import { useRefresh } from "@/screen-kit/use-refresh";
 import { AskForScript } from "./ask-for-script";
@@ -24,6 +23,9 @@ export function Scripts() {
   const theme = useTheme();
   const read = useRpc("scripts:list");
   const refresh = useRefresh(read);
+  const { run: turn, busy: resting } = useAction((scriptId: string, enabled: boolean) =>
+    save("scripts:switch", { scriptId, enabled }),
+  );
 
   return (
     <Loaded read={read}>
@@ -42,14 +44,14 @@ export function Scripts() {
                   All of these are off, so Zovri won't make print files by itself. Switch one on to start again.
                 </Text>
               )}
-              <ScriptRows scripts={forPrintFiles} />
+              <ScriptRows scripts={forPrintFiles} turn={turn} resting={resting} />
             </Section>
             <Section
               title="Your other scripts"
               note="Jobs Zovri does when artwork lands, when a job moves on, on set days, or from a button on a line or job."
             >
               {others.length ? (
-                <ScriptRows scripts={others} />
+                <ScriptRows scripts={others} turn={turn} resting={resting} />
               ) : (
                 <Empty
                   icon="flash-outline"
@@ -65,16 +67,14 @@ export function Scripts() {
   );
 }
 
-function turn({ _id: scriptId }: ListedScript, enabled: boolean): void {
-  const shows = [
-    shownIn("scripts:list", (scripts) =>
-      scripts.map((script) => (script._id === scriptId ? { ...script, enabled } : script)),
-    ),
-  ];
-  saveAtOnce("scripts:switch", { scriptId, enabled }, { of: scriptId, shows }).catch(sayError);
+interface ScriptRowsProps {
+  scripts: ListedScript[];
+  turn: (scriptId: string, enabled: boolean) => void;
+  /** One of them is being switched. */
+  resting: boolean;
 }
 
-function ScriptRows({ scripts }: { scripts: ListedScript[] }) {
+function ScriptRows({ scripts, turn, resting }: ScriptRowsProps) {
   const theme = useTheme();
   const now = useNow();
   return (
@@ -85,7 +85,6 @@ function ScriptRows({ scripts }: { scripts: ListedScript[] }) {
           title={script.name}
           subtitle={script.summary}
           meta={standing(script, now)}
-          whole
           left={
             <Icon name={isForPrintFiles(script) ? "print-outline" : "flash-outline"} size={22} color={theme.muted} />
           }
@@ -93,7 +92,8 @@ function ScriptRows({ scripts }: { scripts: ListedScript[] }) {
             <Toggle
               accessibilityLabel={`${script.name}: on or off`}
               value={script.enabled}
-              onValueChange={(on) => turn(script, on)}
+              disabled={resting}
+              onValueChange={(on) => turn(script._id, on)}
             />
           }
           chevron={false}

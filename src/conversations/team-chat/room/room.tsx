@@ -78,6 +78,7 @@ export function Room() {
         {...composer.box}
         label="Message the team"
         placeholder="Message the team"
+        tallest={120}
         left={<HeaderButton icon="at-outline" label="Mention someone" onPress={mention} />}
         busy={busy}
         disabled={!composer.text.trim() || !read.data}
