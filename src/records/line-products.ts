@@ -119,8 +119,8 @@ export interface PriceForProduct {
   productName: string;
   choiceLabel?: string;
   productPrice: number | null;
-  /** How many other lines of the job are priced from the product. */
-  others: number;
+  /** The other lines of the job that are priced from the product. */
+  others: { id: string; name: string }[];
 }
 
 /** What a product made from a line would keep of it. */

@@ -175,6 +175,7 @@ export const ALWAYS_THERE = {
     "items.name items.parts.name like.name name options.name options.values.label parts.name priceVariants.name priceVariants.parties.name",
   "products:guessChoices": "lines",
   "products:lineChanges": "changes kept",
+  "products:linePriceSave": "others others.name",
   "products:linesBehind": "lines",
   "products:linesDiffering": "lines",
   "products:list":

@@ -11,7 +11,7 @@ test("a price typed on a line becomes its product's, and that of the other lines
   expect(await read("products:linePriceSave", { lineId })).toMatchObject({
     newPrice: 1600,
     productPrice: 1480,
-    others: 1,
+    others: [{ id: lineIds[0] }],
   });
   await save("products:savePriceFromLine", { lineId });
   expect(await read("products:linePriceSave", { lineId })).toBeNull();

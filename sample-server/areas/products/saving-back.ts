@@ -60,7 +60,7 @@ export const savingBackCalls = {
       newPrice,
       productName: product.name,
       productPrice: product.price ?? null,
-      others: pricedFrom(product._id, line, visit).length,
+      others: pricedFrom(product._id, line, visit).map(({ _id: id, name }) => ({ id, name })),
     };
   },
 

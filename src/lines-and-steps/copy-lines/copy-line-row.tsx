@@ -8,6 +8,7 @@ import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits, parts } from "@/screen-kit/theme-tokens";
 import { TickMark } from "@/screen-kit/tick-mark";
+import { useLines } from "@/screen-kit/use-lines";
 import { money, size } from "@/screen-kit/words";
 
 interface CopyLineRowProps {
@@ -19,6 +20,7 @@ interface CopyLineRowProps {
 /** One line of another job, ticked when it is to be copied. */
 export function CopyLineRow({ line, isTicked, onPress }: CopyLineRowProps) {
   const { muted, text } = useTheme();
+  const limit = useLines();
   const { code, name, steps, total } = line;
   const about = aboutLine(line);
   return (
@@ -32,7 +34,7 @@ export function CopyLineRow({ line, isTicked, onPress }: CopyLineRowProps) {
       <TickMark on={isTicked} shape="square" size={24} />
       <View style={styles.words}>
         <View style={styles.first}>
-          <Text numberOfLines={2} style={[font.body, styles.name, { color: text }]}>
+          <Text numberOfLines={limit(2)} style={[font.body, styles.name, { color: text }]}>
             {!!code && <Text style={{ color: muted }}>{`${code}  `}</Text>}
             {name}
           </Text>
@@ -40,7 +42,7 @@ export function CopyLineRow({ line, isTicked, onPress }: CopyLineRowProps) {
         </View>
         {!!about && <FlowingText style={[font.subhead, { color: muted }]}>{about}</FlowingText>}
         {steps.length > 0 && (
-          <FlowingText numberOfLines={2} style={[font.footnote, { color: muted }]}>
+          <FlowingText numberOfLines={limit(2)} style={[font.footnote, { color: muted }]}>
             {steps.join(" → ")}
           </FlowingText>
         )}

@@ -26,7 +26,7 @@ interface PickSourceProps {
 
 /** Finds the job that lines are copied from. */
 export function PickSource({ jobId, typed, onType, onPick }: PickSourceProps) {
-  const words = useTypingPause(typed.trim());
+  const words = useTypingPause(typed.trim(), 300);
   const read = useRpc(
     "lines:copySources",
     { jobId, search: words || undefined, limit: 30 },

@@ -1,7 +1,6 @@
-import { saveAtOnce } from "@/app-frame/save-at-once";
-import { shownIn } from "@/app-frame/shown-changes";
-import { useRpc } from "@/app-frame/use-rpc";
-import { sayError } from "@/screen-kit/dialogs";
+import { didItLand } from "@/app-frame/did-it-land";
+import { save } from "@/app-frame/save";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { Icon } from "@/screen-kit/icon";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
@@ -9,11 +8,17 @@ import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
 import { DEFAULT_ITEMS_VIEW, ITEMS_VIEWS, type ItemsView, itemsViewOf } from "./items-view";
 
 /** How a job's lines look, chosen once for the whole business. */
 export function ItemsViewSettings() {
   const { primary } = useTheme();
+  const choose = useAction((view: ItemsView) =>
+    save("orgs:setItemsView", { view }).catch(
+      didItLand(async () => itemsViewOf((await readNow("orgs:get")).settings) === view),
+    ),
+  );
   return (
     <Loaded read={useRpc("orgs:get")}>
       {({ settings }) => {
@@ -31,7 +36,7 @@ export function ItemsViewSettings() {
                     right={key === current ? <Icon name="checkmark" size={20} color={primary} /> : undefined}
                     rightLabel={key === current ? "Chosen" : undefined}
                     chevron={false}
-                    onPress={() => key !== current && setItemsView(key)}
+                    onPress={() => key !== current && choose.run(key)}
                   />
                 ))}
               </Rows>
@@ -41,9 +46,4 @@ export function ItemsViewSettings() {
       }}
     </Loaded>
   );
-}
-
-function setItemsView(view: ItemsView): void {
-  const shows = shownIn("orgs:get", (org) => ({ ...org, settings: { ...org.settings, itemsView: view } }));
-  saveAtOnce("orgs:setItemsView", { view }, { of: "itemsView", shows: [shows] }).catch(sayError);
 }

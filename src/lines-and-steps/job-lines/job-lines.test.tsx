@@ -1,6 +1,7 @@
 import { fireEvent, screen } from "expo-router/testing-library";
 import { orderLines } from "@/records/line-order";
 import { isLiveLine, type LineItem } from "@/records/lines";
+import type { CallPath } from "@/server-calls/all-calls";
 import { alert, alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
@@ -154,6 +155,26 @@ describe("the office", () => {
     expect(screen.getByLabelText("Open Installation")).toBeVisible();
   });
 
+  test.each<[CallPath, () => Promise<void>]>([
+    ["lines:duplicate", () => menu("A-frame", /^Duplicate/)],
+    ["routes:onLines", () => menu("Installation", "Same steps as another line…", /^A-frame/)],
+    [
+      "lines:autoPriceAll",
+      async () => {
+        await tap("Actions");
+        await tap(/^Price every line/);
+      },
+    ],
+  ])("sees how the lines are by now after %s was refused", async (path, carryOut) => {
+    await openItems();
+    user.answers = ["Change 1 line", "Price lines"];
+    business.colleague(({ patch }) => patch(entities, line("Frosted film")?._id ?? "", { name: "Etched film" }));
+    business.faults.set({ fail: 503, paths: [path] });
+    await carryOut();
+    expect(alertTitles().at(-1)).toBe("That didn't save");
+    expect(screen.getByLabelText(/^04, Etched film/)).toBeVisible();
+  });
+
   test("has prices worked out, and hears what came of it", async () => {
     await openItems();
     await menu("Fascia sign", /^Work out its price again/);
@@ -171,45 +192,37 @@ describe("a printer", () => {
   const printed = () =>
     business.server.store.list(steps, { itemId: line("Window vinyl")?._id }).filter(({ doneAt }) => doneAt);
 
-  test("ticks the next step with one tap, and takes it back", async () => {
+  test("ticks the next step once the server has it, and can take it back for six seconds", async () => {
     await openItems("printer");
     expect(screen.queryByText(/\$/)).toBeNull();
     const before = printed().length;
-    business.faults.set({ delay: 3_000, paths: ["processes:setStepDone"] });
+    business.faults.set({ delay: 2_000, paths: ["processes:setStepDone"] });
     await tap("Mark Print on Latex done, all 4", 2);
+    expect(screen.queryByText("Print on Latex done")).toBeNull();
+    await settle(1_500);
     expect(screen.getByText("Print on Latex done")).toBeVisible();
-    await settle(2_000);
     expect(printed()).toHaveLength(before + 1);
     expect(business.calls("processes:setStepDone")).toHaveLength(1);
+
+    business.faults.set({ fail: "drop after saving", paths: ["processes:setStepDone"] });
     await tap("Undo Print on Latex done");
-    expect(screen.getByLabelText("Mark Print on Latex done, all 4")).toBeVisible();
-    await settle(2_000);
     expect(printed()).toHaveLength(before);
     expect(alert).not.toHaveBeenCalled();
-  });
 
-  test("sees that a tick didn't save, and goes on to the next step in a while", async () => {
-    await openItems("printer");
-    business.faults.set({ fail: 503, paths: ["processes:setStepDone"] });
-    await tap("Mark Print on Latex done, all 4");
-    expect(alertTitles()).toEqual(["That didn't save"]);
     business.faults.set();
     await tap("Mark Print on Latex done, all 4");
+    await settle(1_700);
     expect(screen.getByText("Print on Latex done")).toBeVisible();
-    await settle(3_000);
+    await settle(400);
     expect(screen.queryByText("Print on Latex done")).toBeNull();
     expect(screen.getByLabelText(/^Mark .* done, all 4$/)).toBeVisible();
   });
 
-  test("can still take a tick back after reading that it didn't work", async () => {
+  test("sees that a tick didn't save", async () => {
     await openItems("printer");
-    await tap("Mark Print on Latex done, all 4");
     business.faults.set({ fail: 503, paths: ["processes:setStepDone"] });
-    await tap("Undo Print on Latex done");
+    await tap("Mark Print on Latex done, all 4");
     expect(alertTitles()).toEqual(["That didn't save"]);
-    business.faults.set();
-    await settle(3_000);
-    await tap("Undo Print on Latex done");
     expect(screen.getByLabelText("Mark Print on Latex done, all 4")).toBeVisible();
   });
 });

@@ -15,6 +15,7 @@ import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { TickMark } from "@/screen-kit/tick-mark";
+import { useLines } from "@/screen-kit/use-lines";
 import { money } from "@/screen-kit/words";
 import { LineProgress } from "../line-progress/line-progress";
 import { NextStep } from "../line-progress/next-step";
@@ -90,6 +91,7 @@ interface LineWordsProps extends LineRowProps {
 
 function LineWords({ line, prices, field, behind, onMenu, picking, artwork, phase, onPress }: LineWordsProps) {
   const { muted, text } = useTheme();
+  const limit = useLines();
   const { name, attributes } = line;
   const { code, what, description, fitting } = lineSummary(line, field);
   const amount = (key: "line_total" | "unit_price") =>
@@ -111,7 +113,7 @@ function LineWords({ line, prices, field, behind, onMenu, picking, artwork, phas
       <View style={styles.facts}>
         <View style={styles.withAmount}>
           <Text
-            numberOfLines={3}
+            numberOfLines={limit(2)}
             style={[font.body, styles.beside, styles.name, { color: text }, cancelled && styles.struck]}
           >
             {!!code && <Text style={{ color: muted }}>{`${code}  `}</Text>}
@@ -121,7 +123,7 @@ function LineWords({ line, prices, field, behind, onMenu, picking, artwork, phas
         </View>
         {!!(what || each) && (
           <View style={styles.withAmount}>
-            <FlowingText numberOfLines={3} style={[font.subhead, styles.beside, { color: muted }]}>
+            <FlowingText numberOfLines={limit(2)} style={[font.subhead, styles.beside, { color: muted }]}>
               {what}
             </FlowingText>
             {!!each && <Text style={[font.subhead, equalDigits, styles.each, { color: muted }]}>{`${each} each`}</Text>}
@@ -130,7 +132,7 @@ function LineWords({ line, prices, field, behind, onMenu, picking, artwork, phas
         {[description, fitting].map(
           (words) =>
             words && (
-              <FlowingText key={words} numberOfLines={2} style={[font.subhead, { color: muted }]}>
+              <FlowingText key={words} numberOfLines={limit(2)} style={[font.subhead, { color: muted }]}>
                 {words}
               </FlowingText>
             ),

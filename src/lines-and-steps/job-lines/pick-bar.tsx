@@ -28,6 +28,7 @@ export function PickBar({ picks, onMenu, busy }: PickBarProps) {
         <TextAction label={picks.areAll ? "None" : "All"} onPress={picks.areAll ? picks.start : picks.pickAll} />
       </View>
       <View style={styles.buttons}>
+        <Button label="Stop picking" kind="secondary" onPress={picks.stop} />
         <Button
           label="What to do with them"
           icon="ellipsis-horizontal-circle-outline"
@@ -35,7 +36,6 @@ export function PickBar({ picks, onMenu, busy }: PickBarProps) {
           busy={busy}
           onPress={onMenu}
         />
-        <Button label="Stop picking" kind="secondary" onPress={picks.stop} />
       </View>
     </View>
   );

@@ -1,4 +1,5 @@
-import { save } from "@/app-frame/save";
+import { refreshReads } from "@/app-frame/query-cache";
+import { rpc } from "@/app-frame/server-client";
 import { showAlert } from "@/platform/alert";
 import { counted } from "@/records/counted";
 import { joined } from "@/records/joined";
@@ -14,8 +15,11 @@ export async function priceEveryLine(jobId: string): Promise<void> {
     "Price lines",
     false,
   );
-  if (!isSure) return;
-  const result = await save("lines:autoPriceAll", { jobId });
+  if (isSure) await priceAll(jobId).finally(refreshReads);
+}
+
+async function priceAll(jobId: string): Promise<void> {
+  const result = await rpc("mutation", "lines:autoPriceAll", { jobId });
   const watch = { text: "Watch it work", onPress: () => openPricesChat(jobId).catch(sayError) };
   showAlert(
     `Priced ${result.priced} of ${counted(result.lines, "line")}`,

@@ -26,7 +26,6 @@ export interface LinesAround {
   behind: ReadonlySet<string>;
   /** The products that lines differ from, by line. */
   differing: ReadonlyMap<string, string>;
-  /** Taken for granted until it is known. */
   hasProducts: boolean;
 }
 
@@ -46,7 +45,7 @@ export function useLinesAround({ job, lines, parts, field, runJobs }: Asked): Li
     artwork: artworkOfLines(artwork),
     behind: new Set(behind?.map(({ lineId }) => lineId)),
     differing: new Map(differing?.map(({ lineId, productName }) => [lineId, productName])),
-    hasProducts: products?.length !== 0,
+    hasProducts: !!products?.length,
   };
 }
 

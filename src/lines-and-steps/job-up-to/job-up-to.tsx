@@ -13,6 +13,7 @@ import { Section } from "@/screen-kit/section";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme, useTint } from "@/screen-kit/theme";
 import { equalDigits, parts as sizes } from "@/screen-kit/theme-tokens";
+import { useLines } from "@/screen-kit/use-lines";
 import { useStepsOfLines } from "../line-records/use-steps-of-lines";
 import { countSteps, heldWords, linesByPhase, shownName } from "./up-to";
 
@@ -92,6 +93,7 @@ function Head({ done, total, onPress }: Tappable & { done: number; total: number
 function PhaseRow({ phase, lines, onPress }: Tappable & { phase: Phase; lines: LineItem[] }) {
   const { muted, text } = useTheme();
   const tint = useTint();
+  const limit = useLines();
   const names = lines.map(shownName);
   return (
     <TapBox accessibilityLabel={`${phase.label}: ${names.join(", ")}`} onPress={onPress} style={styles.box}>
@@ -100,7 +102,7 @@ function PhaseRow({ phase, lines, onPress }: Tappable & { phase: Phase; lines: L
         <Text style={[font.callout, styles.grows, styles.bold, { color: text }]}>{phase.label}</Text>
         <Text style={[font.footnote, equalDigits, { color: muted }]}>{counted(lines.length, "line")}</Text>
       </View>
-      <FlowingText numberOfLines={2} style={[font.subhead, styles.underDot, { color: muted }]}>
+      <FlowingText numberOfLines={limit(2)} style={[font.subhead, styles.underDot, { color: muted }]}>
         {names.join(" · ")}
       </FlowingText>
     </TapBox>

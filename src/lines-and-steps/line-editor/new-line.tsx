@@ -30,7 +30,7 @@ export function NewLine() {
   const pickMaterial = (pick: MaterialPick) => set(fromMaterial ? madeOf(values, pick) : { material: pick });
   const material = <MaterialSection value={values.material} onChange={pickMaterial} listOnly={fromMaterial} />;
   useMaterialFirst(fromMaterial, pickMaterial);
-  const estimate = useEstimate(params.jobId, values);
+  const estimate = useEstimate(params.jobId, fromMaterial ? values : NEW_LINE);
 
   return (
     <KeyboardScreen>
@@ -43,7 +43,7 @@ export function NewLine() {
           focus={!fromMaterial}
         />
         {!fromMaterial && field("material") && runJobs && material}
-        {fromMaterial && estimate && <Hint>{estimate}</Hint>}
+        {estimate && <Hint>{estimate}</Hint>}
         {runJobs && <Button label="Add line" busy={form.busy} onPress={form.save} />}
       </Page>
     </KeyboardScreen>

@@ -24,8 +24,8 @@ export async function offerToProduct(lineId: string): Promise<void> {
 function priceQuestion({ newPrice, productName, choiceLabel, productPrice, others }: PriceForProduct) {
   const choice = choiceLabel ? ` for ${choiceLabel}` : "";
   const now = productPrice == null ? "" : `It's ${money(productPrice, true)} now. `;
-  const changes = others
-    ? `${counted(others, "other line")} on this job ${others === 1 ? "is" : "are"} priced from it and will change too.`
+  const changes = others.length
+    ? `${counted(others.length, "other line")} on this job ${others.length === 1 ? "is" : "are"} priced from it and will change too.`
     : "New jobs will use it from now on.";
   return { title: `Make ${money(newPrice, true)} ${productName}'s price${choice}?`, text: now + changes };
 }

@@ -15,7 +15,7 @@ export function ProductField({ line }: { line: LineItem }) {
     <PickField
       label="Product"
       value={product}
-      placeholder={runJobs ? "None. Tap to pick one" : "None"}
+      placeholder="None. Tap to pick one"
       hint={runJobs && product ? "Tap to change its size or sides, or pick another product." : undefined}
       disabled={!runJobs}
       onPress={() => openScreen("/jobs/line-product", { lineId: line._id })}

@@ -109,6 +109,20 @@ test("an ID that another line has is swapped with it, or nothing more is sent", 
   expect(line("line-1042-1")?.attributes?.item_code).toBe("03");
 });
 
+test("a product is offered a typed price with the number of lines that will follow", async () => {
+  const product_id = String(line("line-1042-1")?.attributes?.product_id);
+  meanwhile({ product_id, price_source: "product" });
+  await openLine("line-1042-1");
+  await type("Unit price (ex GST)", "1600");
+  await tap("Save");
+  expect(alerts()).toEqual([
+    [
+      "Make $1,600.00 Shopfront fascia's price?",
+      "It's $1,480.00 now. 1 other line on this job is priced from it and will change too.",
+    ],
+  ]);
+});
+
 test("a typed unit price is offered to the line's product", async () => {
   meanwhile({ product_id: "product-window", product_name: "Window graphic", price_source: "product" });
   await openLine();

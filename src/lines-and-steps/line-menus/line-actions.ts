@@ -1,7 +1,6 @@
 import { gotNoAnswer } from "@/app-frame/api-error";
 import { didItEverLand, didItLandOn, whichLanded } from "@/app-frame/did-it-land";
 import { refreshReads } from "@/app-frame/query-cache";
-import { save } from "@/app-frame/save";
 import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import { counted } from "@/records/counted";
@@ -106,11 +105,13 @@ export async function duplicateLines(lines: Lines, jobId: string, jobLines: Line
 
   try {
     const earlier = maybeCopied.has(these) && (await findCopies());
-    const copied = earlier || (await save("lines:duplicate", { lineIds }).catch(whichLanded(findCopies)));
+    const copied = earlier || (await rpc("mutation", "lines:duplicate", { lineIds }).catch(whichLanded(findCopies)));
     return copied.lineIds;
   } catch (error) {
     if (gotNoAnswer(error)) maybeCopied.add(these);
     sayError(error);
     return [];
+  } finally {
+    await refreshReads();
   }
 }

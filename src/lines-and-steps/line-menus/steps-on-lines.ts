@@ -1,3 +1,4 @@
+import { refreshReads } from "@/app-frame/query-cache";
 import { readNow } from "@/app-frame/use-rpc";
 import { counted } from "@/records/counted";
 import { joined } from "@/records/joined";
@@ -19,7 +20,7 @@ export async function stepsOnLines(lines: readonly LineItem[], mode: Mode, conte
     const these = counted(plan.changes.length, "line");
     const title = mode === "add" ? `Add ${plan.steps.join(", ")} to ${these}?` : `Give ${these} these steps?`;
     return confirm(title, whatChanges(plan), mode === "add" ? `Add to ${these}` : `Change ${these}`, false);
-  });
+  }).finally(refreshReads);
 }
 
 const pickProcess = (lines: readonly LineItem[], { choose }: LineMenuContext): Promise<string | null> =>

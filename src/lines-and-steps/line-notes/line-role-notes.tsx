@@ -7,12 +7,11 @@ import type { OrgRole } from "@/records/access";
 import type { EntityDetail } from "@/records/entities";
 import type { LineItem } from "@/records/lines";
 import { useChooser } from "@/screen-kit/chooser";
-import { confirm } from "@/screen-kit/dialogs";
+import { confirm, readToAsk } from "@/screen-kit/dialogs";
 import { Loaded } from "@/screen-kit/loaded";
 import { Pill } from "@/screen-kit/pill";
 import { RemoveButton } from "@/screen-kit/remove-button";
 import { Rows } from "@/screen-kit/rows";
-import { Problem } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { TapBox } from "@/screen-kit/tap-box";
 import { TextAction } from "@/screen-kit/text-action";
@@ -25,20 +24,21 @@ import { type RoleNote, roleNotes, withoutNote } from "./role-notes";
 /** What the people who work on a line or part should know: a note for everyone, and one for each role. */
 export function LineRoleNotes({ lineId }: { lineId: string }) {
   const detail = useRpc("entities:getDetail", { entityId: lineId });
-  const roles = useRpc("orgs:roles");
+  const { data: roles } = useRpc("orgs:roles");
   const line = detail.data?.entity as LineItem | undefined;
   return (
-    <Section title="Notes" action={line && roles.data && <AddNote line={line} roles={roles.data} />}>
-      <Loaded read={detail}>{() => line && <Notes line={line} roles={roles.data} />}</Loaded>
-      {line && roles.error && !roles.data && <Problem error={roles.error} retry={roles.refetch} />}
+    <Section title="Notes" action={line && <AddNote line={line} roles={roles} />}>
+      <Loaded read={detail}>{() => line && <Notes line={line} roles={roles} />}</Loaded>
     </Section>
   );
 }
 
-function AddNote({ line, roles }: { line: LineItem; roles: readonly OrgRole[] }) {
+function AddNote({ line, roles: known }: { line: LineItem; roles?: readonly OrgRole[] }) {
   const { key: myRole } = useRole();
   const choose = useChooser();
   const add = useAction(async () => {
+    const roles = known ?? (await readToAsk(() => readNow("orgs:roles")));
+    if (!roles) return;
     const noted = roleNotes(line, roles).map(({ key }) => key);
     const key = await choose({
       title: "Who is the note for?",

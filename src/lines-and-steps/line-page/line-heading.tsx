@@ -8,6 +8,7 @@ import { Pill } from "@/screen-kit/pill";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
+import { useLines } from "@/screen-kit/use-lines";
 import { money } from "@/screen-kit/words";
 import { lineSummary } from "../line-records/line-summary";
 import type { LineView } from "./line-view";
@@ -16,6 +17,7 @@ import type { LineView } from "./line-view";
 export function LineHeading({ view: { line, partOf } }: { view: LineView }) {
   const { muted, primary, text } = useTheme();
   const { field, prices } = useRole();
+  const limit = useLines();
   const { code, what } = lineSummary(line, field);
   const total = prices && field("unit_price") ? money(lineNumber(line.attributes?.line_total), true) : "";
   const cancelled = isCancelled(line);
@@ -29,7 +31,7 @@ export function LineHeading({ view: { line, partOf } }: { view: LineView }) {
         </TapArea>
       )}
       <View accessibilityRole="header" style={styles.title}>
-        <Text numberOfLines={3} style={[font.title, styles.name, { color: text }, cancelled && styles.struck]}>
+        <Text numberOfLines={limit(3)} style={[font.title, styles.name, { color: text }, cancelled && styles.struck]}>
           {!!code && <Text style={{ color: muted }}>{`${code}  `}</Text>}
           {line.name}
         </Text>

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import type { AiPrice } from "@/records/ai-price";
 import type { LineAttributes } from "@/records/lines";
-import { alerts, open, settle, tap, type, user } from "@/testing/phone-user";
+import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
 
@@ -85,15 +85,16 @@ describe("the notes", () => {
     expect(notes()).toEqual({ design: "Old logo" });
   });
 
-  test("stay in reach while the roles can't be read, and nothing is said of those", async () => {
+  test("stay in reach while the roles can't be read, and those are read before one is picked", async () => {
     await business.signIn("office");
     business.faults.set({ fail: 503, paths: ["orgs:roles"] });
     await open("/jobs/line?id=line-1042-1&tab=comments");
     await act(() => jest.advanceTimersByTimeAsync(10_000));
     expect(screen.getByText("Keep the old brackets.")).toBeVisible();
-    expect(screen.queryByLabelText("Add a note for a role")).toBeNull();
+    await tap("Add a note for a role");
+    await act(() => jest.advanceTimersByTimeAsync(10_000));
+    expect(alertTitles()).toEqual(["Couldn't load this"]);
     business.faults.set();
-    await tap("Try again");
     await tap("Add a note for a role");
     expect(screen.queryByLabelText("Production")).toBeNull();
     await tap("Install");

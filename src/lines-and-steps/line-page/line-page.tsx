@@ -83,8 +83,7 @@ function useTabs(view: LineView) {
   const { jobId, line } = view;
   const [picked, pickTab] = useState<LineTabKey>();
   const role = useRole();
-  // Those who see no comments find the notes there alone.
-  const counts = useRpc("comments:counts", jobId && role.tab("comms") ? { projectId: jobId } : null).data;
+  const counts = useRpc("comments:counts", jobId ? { projectId: jobId } : null).data;
   return { tabs: lineTabs(view, counts?.[line._id]?.open), tab: shownTab(picked ?? asked, view, role), pickTab };
 }
 

@@ -5,6 +5,7 @@ import { FlowingText } from "@/screen-kit/flowing-text";
 import { ProgressBar } from "@/screen-kit/progress-bar";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
+import { useLines } from "@/screen-kit/use-lines";
 import { allSteps, barFill, isWarning, nowOf, type PartSteps, progressWords, tracksOf } from "./tracks";
 
 export interface LineProgressProps {
@@ -19,6 +20,7 @@ export interface LineProgressProps {
 /** How far a line is, in one bar and a few words. */
 export function LineProgress({ steps, parts, quantity, phase }: LineProgressProps) {
   const { muted, success, text, warning } = useTheme();
+  const limit = useLines();
   const tracks = tracksOf(steps, parts);
   const all = allSteps(tracks);
   const done = all.filter(stepTicked).length;
@@ -32,7 +34,7 @@ export function LineProgress({ steps, parts, quantity, phase }: LineProgressProp
         </View>
         <Text style={[font.footnote, equalDigits, { color: muted }]}>{`${done} of ${all.length}`}</Text>
       </View>
-      <FlowingText numberOfLines={2} style={[font.subhead, { color: waits ? warning : text }]}>
+      <FlowingText numberOfLines={limit(1)} style={[font.subhead, { color: waits ? warning : text }]}>
         {words}
       </FlowingText>
     </View>

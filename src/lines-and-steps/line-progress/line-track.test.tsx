@@ -43,11 +43,3 @@ test("each step is a dot that tells how far it is, to tick and to take back", as
   await tap("Not done yet");
   expect(dots()[2]).toBe("Print on Latex: up next");
 });
-
-test("what the customer says to a proof isn't recorded by everybody", async () => {
-  await business.signIn("installer");
-  await openTrack("Fascia sign");
-  await tap(/^Print file: up next/);
-  expect(screen.getByText("See the print file and proof")).toBeVisible();
-  expect(screen.queryByText("Mark it done")).toBeNull();
-});

@@ -1,7 +1,6 @@
 import { Fragment, type ReactNode } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { openLine } from "@/app-frame/open-line";
-import { useRole } from "@/app-frame/roles";
 import type { PhaseKey } from "@/records/status-words";
 import { type RouteStep, shortStep, stepTicked } from "@/records/steps";
 import { useChooser } from "@/screen-kit/chooser";
@@ -10,7 +9,8 @@ import { editField } from "@/screen-kit/edit-field";
 import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
-import { equalDigits, type Palette } from "@/screen-kit/theme-tokens";
+import { equalDigits } from "@/screen-kit/theme-tokens";
+import { useLines } from "@/screen-kit/use-lines";
 import { tickStep } from "../steps/tick-step";
 import { DONE, dotLook } from "./dot-looks";
 import type { LineProgressProps } from "./line-progress";
@@ -22,18 +22,18 @@ interface LineTrackProps extends LineProgressProps {
 }
 
 /** The phases whose words stand out. */
-const COLOURS: Partial<Record<PhaseKey, keyof Palette>> = {
-  changes: "danger",
-  with_customer: "warning",
-  installed: "success",
-  delivered: "success",
-  done: "success",
-  cancelled: "muted",
+const COLOURS: Partial<Record<PhaseKey, string>> = {
+  changes: "#DC2626",
+  with_customer: "#B45309",
+  installed: "#047857",
+  delivered: "#047857",
+  done: "#047857",
 };
 
 /** Every step of a line as a dot to tap: those of the whole line, then each part's, then what follows them. */
 export function LineTrack({ lineId, steps, parts, quantity, phase }: LineTrackProps) {
   const theme = useTheme();
+  const limit = useLines();
   const tracks = tracksOf(steps, parts);
   const now = nowOf(tracks);
   const isCancelled = phase?.key === "cancelled";
@@ -48,12 +48,12 @@ export function LineTrack({ lineId, steps, parts, quantity, phase }: LineTrackPr
       ))}
       {tracks.trailing.length > 0 && <Track follows={tracks.parts.length > 0}>{dots(tracks.trailing)}</Track>}
       <Text
-        numberOfLines={2}
+        numberOfLines={limit(2)}
         style={[
           font.subhead,
           styles.words,
-          { color: theme[(phase && COLOURS[phase.key]) ?? "text"] },
-          isCancelled && styles.struck,
+          { color: (phase && COLOURS[phase.key]) ?? theme.text },
+          isCancelled && [styles.struck, { color: theme.muted }],
         ]}
       >
         {progressWords(phase, now, quantity)}
@@ -71,12 +71,13 @@ interface TrackProps {
 
 function Track({ name, follows = false, children }: TrackProps) {
   const { muted } = useTheme();
+  const limit = useLines();
   return (
     <View style={styles.track}>
       {follows && <Icon name="return-down-forward" size={14} color={muted} />}
       {children}
       {!!name && (
-        <Text numberOfLines={1} style={[font.footnote, styles.name, { color: muted }]}>
+        <Text numberOfLines={limit(1)} style={[font.footnote, styles.name, { color: muted }]}>
           {name}
         </Text>
       )}
@@ -129,7 +130,6 @@ interface DotProps {
 
 function Dot({ lineId, step, isNext, quantity }: DotProps) {
   const { card, faint } = useTheme();
-  const { approveProofs } = useRole();
   const choose = useChooser();
   const name = shortStep(step.name);
   const { said, fill = card, ring = faint, mark } = dotLook(step, isNext);
@@ -148,7 +148,7 @@ function Dot({ lineId, step, isNext, quantity }: DotProps) {
       }),
     open: () => openLine({ id: lineId }),
   };
-  const pick = async () => carryOut[(await choose(stepMenu(step, { isNext, quantity, approveProofs }))) ?? ""]?.();
+  const pick = async () => carryOut[(await choose(stepMenu(step, { isNext, quantity }))) ?? ""]?.();
 
   return (
     <TapArea

@@ -12,10 +12,9 @@ const PROOF_LINKS: Record<string, string> = {
   changes: "See what they asked for",
 };
 
-/** The link that stands in place of "done" at steps which a file finishes, or which only some may tick. */
-export function fileLink({ type, state = "" }: RouteStep, approveProofs: boolean): FileLink | undefined {
+/** The link that stands in place of "done" at steps which a file finishes. */
+export function fileLink({ type, state = "" }: RouteStep): FileLink | undefined {
   if (type === "artwork") return { label: "Add the artwork", icon: "image-outline" };
   if (type === "print_file") return { label: PROOF_LINKS[state] ?? "Add the print file", icon: "document-outline" };
-  if (type === "approval" && !approveProofs) return { label: "See the proof", icon: "document-outline" };
   return undefined;
 }

@@ -1,14 +1,16 @@
 import { useEffect, useState } from "react";
-import { StyleSheet, Text, View } from "react-native";
+import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
+import { didItLand } from "@/app-frame/did-it-land";
 import { openLine } from "@/app-frame/open-line";
-import { useRole } from "@/app-frame/roles";
+import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
 import { type RouteStep, shortStep, stepTicked } from "@/records/steps";
-import { sayError } from "@/screen-kit/dialogs";
 import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
-import { tickStep } from "../steps/tick-step";
+import { useAction } from "@/screen-kit/use-action";
+import { useLines } from "@/screen-kit/use-lines";
 import { fileLink } from "./next-step-words";
 import { nextStepOf, type PartSteps } from "./tracks";
 
@@ -24,56 +26,59 @@ interface NextStepProps {
 
 /** Ticks a line's next step with one tap, and takes it back. */
 export function NextStep({ lineId, steps, parts, quantity, onArtwork }: NextStepProps) {
-  const { approveProofs } = useRole();
-  const { justDone, tick } = useJustDone(steps);
-  if (justDone) return <JustDone step={justDone} onUndo={() => tick(justDone._id, false)} />;
+  const { justDone, tick, busy } = useTick(lineId);
+  if (justDone) return <JustDone step={justDone} busy={busy} onUndo={() => tick(justDone, false)} />;
 
   const next = nextStepOf(steps, parts);
   if (!next) return null;
-  const link = fileLink(next, approveProofs);
+  const link = fileLink(next);
   if (link) return <TextAction {...link} onPress={onArtwork ?? (() => openLine({ id: lineId, tab: "artwork" }))} />;
-  return <DoneButton step={next} quantity={quantity} onPress={() => tick(next._id, true)} />;
+  return <DoneButton step={next} quantity={quantity} busy={busy} onPress={() => tick(next, true)} />;
 }
 
-/** How long a tick can be taken back from here once the server has answered, in milliseconds. */
-const UNDO_TIME = 8_000;
-/** The same after an answer that has to be read first. */
-const UNDO_TIME_AFTER_FAILURE = 20_000;
+/** How long a tick can be taken back from here once the server has it, in milliseconds. */
+const UNDO_TIME = 6_000;
 
-/** The step that was ticked here just now, for as long as it is done. */
-function useJustDone(steps: readonly RouteStep[]) {
-  const [held, setHeld] = useState<{ stepId: string; time?: number }>();
+/** Ticks steps of a line and takes ticks back, and tells which was ticked just now. */
+function useTick(lineId: string) {
+  const [justDone, setJustDone] = useState<RouteStep>();
   useEffect(() => {
-    if (!held?.time) return;
-    const timer = setTimeout(() => setHeld(undefined), held.time);
+    if (!justDone) return;
+    const timer = setTimeout(() => setJustDone(undefined), UNDO_TIME);
     return () => clearTimeout(timer);
-  }, [held]);
+  }, [justDone]);
 
-  async function tick(stepId: string, done: boolean) {
-    setHeld({ stepId });
-    const time = await tickStep(stepId, done).then(
-      () => UNDO_TIME,
-      (error) => {
-        sayError(error);
-        return UNDO_TIME_AFTER_FAILURE;
-      },
+  const { run: tick, busy } = useAction(async (step: RouteStep, done: boolean) => {
+    const stepId = step._id;
+    await save("processes:setStepDone", { stepId, done }).catch(
+      didItLand(async () => {
+        const ofLine = (await readNow("processes:forItems", { itemIds: [lineId] }))[lineId];
+        const now = ofLine?.find(({ _id }) => _id === stepId);
+        return now && stepTicked(now) === done;
+      }),
     );
-    // After a lost answer it may turn out to be done all the same.
-    setHeld({ stepId, time });
-  }
-  return { justDone: steps.find((step) => step._id === held?.stepId && stepTicked(step)), tick };
+    setJustDone(done ? step : undefined);
+  });
+  return { justDone, tick, busy };
 }
 
-function JustDone({ step: { name }, onUndo }: { step: RouteStep; onUndo: () => void }) {
+interface JustDoneProps {
+  step: RouteStep;
+  busy: boolean;
+  onUndo: () => void;
+}
+
+function JustDone({ step: { name }, busy, onUndo }: JustDoneProps) {
   const { success, text } = useTheme();
+  const limit = useLines();
   const words = `${shortStep(name)} done`;
   return (
     <View aria-live="polite" style={styles.justDone}>
       <Icon name="checkmark-circle" size={20} color={success} />
-      <Text numberOfLines={1} style={[font.callout, styles.justDoneWords, { color: text }]}>
+      <Text numberOfLines={limit(1)} style={[font.callout, styles.justDoneWords, { color: text }]}>
         {words}
       </Text>
-      <TextAction label="Undo" accessibilityLabel={`Undo ${words}`} onPress={onUndo} />
+      <TextAction label="Undo" accessibilityLabel={`Undo ${words}`} busy={busy} onPress={onUndo} />
     </View>
   );
 }
@@ -81,21 +86,24 @@ function JustDone({ step: { name }, onUndo }: { step: RouteStep; onUndo: () => v
 interface DoneButtonProps {
   step: RouteStep;
   quantity: number;
+  busy: boolean;
   onPress: () => void;
 }
 
-function DoneButton({ step, quantity, onPress }: DoneButtonProps) {
+function DoneButton({ step, quantity, busy, onPress }: DoneButtonProps) {
   const { primary } = useTheme();
   const words = `${shortStep(step.name)} done`;
   const isSeveral = quantity > 1;
   return (
     <TapArea
       accessibilityLabel={`Mark ${words}${isSeveral ? `, all ${quantity}` : ""}`}
+      aria-busy={busy}
+      disabled={busy}
       hitSlop={4}
       onPress={onPress}
       style={[styles.pill, { borderColor: primary }]}
     >
-      <Icon name="checkmark" size={18} color={primary} />
+      {busy ? <ActivityIndicator size={18} color={primary} /> : <Icon name="checkmark" size={18} color={primary} />}
       <Text style={[font.callout, styles.words, styles.bold, { color: primary }]}>
         {isSeveral ? `${words} (all ${quantity})` : words}
       </Text>

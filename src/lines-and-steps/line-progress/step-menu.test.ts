@@ -11,7 +11,7 @@ const step = (more: Partial<RouteStep>): RouteStep => ({
   materials: [],
   ...more,
 });
-const floor = { isNext: true, quantity: 1, approveProofs: false };
+const floor = { isNext: true, quantity: 1 };
 
 test.each<[Partial<RouteStep>, Partial<typeof floor>, string, string]>([
   [{}, {}, "Cut: Up next", "Mark it done, Open the line"],
@@ -26,11 +26,10 @@ test.each<[Partial<RouteStep>, Partial<typeof floor>, string, string]>([
   [{ name: latex, machine: "HP Latex" }, {}, "Print on HP Latex: Up next", "Mark it done, Open the line"],
   [{ name: "Print", machine: latex }, {}, "Print on HP Latex: Up next", "Mark it done, Open the line"],
   [{ type: "artwork" }, {}, "Cut: Waiting on artwork", "Mark it done, Add or see the artwork"],
-  [{ type: "print_file", state: "with_customer" }, {}, "Cut: Waiting for approval", "See the print file and proof"],
   [
-    { type: "print_file" },
-    { approveProofs: true },
-    "Cut: Making the print file",
+    { type: "print_file", state: "with_customer" },
+    {},
+    "Cut: Waiting for approval",
     "Mark it done, See the print file and proof",
   ],
 ])("the menu of a step with %j", (more, standing, title, labels) => {
@@ -38,14 +37,13 @@ test.each<[Partial<RouteStep>, Partial<typeof floor>, string, string]>([
   expect([menu.title, menu.options.map(({ label }) => label).join(", ")]).toEqual([title, labels]);
 });
 
-test.each<[Partial<RouteStep>, boolean, string | undefined]>([
-  [{ type: "artwork" }, true, "Add the artwork"],
-  [{ type: "print_file" }, true, "Add the print file"],
-  [{ type: "print_file", state: "with_customer" }, true, "See the proof"],
-  [{ type: "print_file", state: "changes" }, true, "See what they asked for"],
-  [{ type: "approval" }, false, "See the proof"],
-  [{ type: "approval" }, true, undefined],
-  [{ type: "production" }, false, undefined],
-])("a step with %j is finished by a file: %s, %s", (more, approveProofs, label) => {
-  expect(fileLink(step(more), approveProofs)?.label).toBe(label);
+test.each<[Partial<RouteStep>, string | undefined]>([
+  [{ type: "artwork" }, "Add the artwork"],
+  [{ type: "print_file" }, "Add the print file"],
+  [{ type: "print_file", state: "with_customer" }, "See the proof"],
+  [{ type: "print_file", state: "changes" }, "See what they asked for"],
+  [{ type: "approval" }, undefined],
+  [{ type: "production" }, undefined],
+])("a step with %j is finished by a file: %s", (more, label) => {
+  expect(fileLink(step(more))?.label).toBe(label);
 });

@@ -1,21 +1,18 @@
 import { proofWords } from "@/records/status-words";
-import { isProof, type RouteStep, shortMachine, shortStep, stepTicked } from "@/records/steps";
+import { type RouteStep, shortMachine, shortStep, stepTicked } from "@/records/steps";
 import type { ChooserOption, ChooserRequest } from "@/screen-kit/chooser";
 
 interface StepStanding {
   isNext: boolean;
   /** Of its line. */
   quantity: number;
-  /** Whether the user may record what the customer says to a proof. */
-  approveProofs: boolean;
 }
 
 /** What can be done about one step of a line, and how far it is. */
-export function stepMenu(step: RouteStep, { isNext, quantity, approveProofs }: StepStanding): ChooserRequest {
+export function stepMenu(step: RouteStep, { isNext, quantity }: StepStanding): ChooserRequest {
   const { type, qtyDone } = step;
   const isDone = stepTicked(step);
-  const options: ChooserOption[] = [];
-  if (approveProofs || !isProof(step)) options.push({ key: "tick", label: isDone ? "Not done yet" : "Mark it done" });
+  const options: ChooserOption[] = [{ key: "tick", label: isDone ? "Not done yet" : "Mark it done" }];
   if (!isDone && quantity > 1)
     options.push({
       key: "count",

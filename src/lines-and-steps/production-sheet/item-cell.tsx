@@ -3,6 +3,7 @@ import { str } from "@/records/attributes";
 import { lineAttributes, lineCode } from "@/records/lines";
 import type { RoleAccess } from "@/records/role-pages";
 import { font, space, useTheme } from "@/screen-kit/theme";
+import { useLines } from "@/screen-kit/use-lines";
 import { size } from "@/screen-kit/words";
 import type { SheetLine } from "./sheet-lines";
 
@@ -14,6 +15,7 @@ interface ItemCellProps extends SheetLine {
 /** What a row of the sheet is about. */
 export function ItemCell({ item, isPart, field }: ItemCellProps) {
   const { muted, text } = useTheme();
+  const limit = useLines();
   const attributes = lineAttributes(item);
   const { quantity = 0, width_mm, height_mm, material } = attributes;
   const code = field("code") && lineCode(attributes);
@@ -24,7 +26,7 @@ export function ItemCell({ item, isPart, field }: ItemCellProps) {
   return (
     <View accessible style={[styles.cell, isPart && styles.part]}>
       <View style={styles.first}>
-        <Text numberOfLines={2} style={[font.footnote, styles.name, { color: muted }]}>
+        <Text numberOfLines={limit(2)} style={[font.footnote, styles.name, { color: muted }]}>
           {isPart && "↳ "}
           {!!code && `${code} `}
           <Text style={[!isPart && styles.bold, { color: text }]}>{item.name}</Text>
@@ -32,7 +34,7 @@ export function ItemCell({ item, isPart, field }: ItemCellProps) {
         {field("quantity") && quantity > 1 && <Text style={[font.footnote, { color: muted }]}>{`×${quantity}`}</Text>}
       </View>
       {small.length > 0 && (
-        <Text numberOfLines={2} style={[styles.small, { color: muted }]}>
+        <Text numberOfLines={limit(1)} style={[styles.small, { color: muted }]}>
           {small.join(" · ")}
         </Text>
       )}

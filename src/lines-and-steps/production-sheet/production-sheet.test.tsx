@@ -69,7 +69,7 @@ test("the boxes left in a column are ticked together", async () => {
   expect(screen.getByLabelText("Hem and eyelets: 2 of 2 ticked")).toBeVisible();
 });
 
-test("that a customer has approved a proof is said by those who may, after a question", async () => {
+test("that a customer has approved a proof is said after a question", async () => {
   await business.signIn("printer");
   await open(SHEET);
   await tap("Print file: proof changes");
@@ -80,13 +80,13 @@ test("that a customer has approved a proof is said by those who may, after a que
   expect(business.calls("routes:finishSteps")).toEqual([]);
 });
 
-test("others can't tick a proof's box, nor take its tick back", async () => {
+test("others hear from the server that they can't", async () => {
   await business.signIn("office");
   await open(SHEET);
+  user.answers = ["They approved it"];
   await tap("Print file: not done");
-  await tap(/^Print file: ticked/);
-  expect(alertTitles()).toEqual([]);
-  expect(business.calls("processes:setStepDone")).toEqual([]);
+  expect(alerts().at(-1)).toEqual(["That didn't save", "Ask somebody who approves proofs."]);
+  expect(screen.getByLabelText("Print file: not done")).toBeVisible();
 });
 
 test("steps that couldn't be read aren't steps that don't exist", async () => {

@@ -17,8 +17,7 @@ interface TickBoxProps {
   pieces: number;
   /** It shares its cell with others. */
   isNarrow: boolean;
-  /** Missing for those who may not tick it. */
-  onPress?: () => void;
+  onPress: () => void;
 }
 
 /** One step on the sheet: a tap ticks it or takes the tick back. */
@@ -31,8 +30,6 @@ export function TickBox({ step, pieces, isNarrow, onPress }: TickBoxProps) {
   return (
     <TapArea
       accessibilityLabel={`${step.name}: ${said}`}
-      accessibilityRole={onPress ? "button" : "text"}
-      disabled={!onPress}
       hitSlop={isNarrow ? 0 : 6}
       onPress={onPress}
       style={[styles.place, { width: boxWidth(isNarrow) }]}

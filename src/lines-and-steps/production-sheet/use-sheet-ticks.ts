@@ -1,6 +1,5 @@
 import { useState } from "react";
-import { useRole } from "@/app-frame/roles";
-import { isProof, type RouteStep, stepTicked } from "@/records/steps";
+import { type RouteStep, stepTicked } from "@/records/steps";
 import { confirm, sayError } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
 import { dayTime } from "@/screen-kit/words";
@@ -11,7 +10,6 @@ import { canTickAll, type SheetColumn, type SheetRow } from "./sheet-model";
  * What taps on the sheet do. Boxes are ticked at once, so that quick taps all count; only the questions come one by one.
  */
 export function useSheetTicks() {
-  const { approveProofs } = useRole();
   /** Finished steps whose material is still to be told, oldest first. */
   const [untold, setUntold] = useState<string[]>([]);
   const asked = useAction((question: () => Promise<void>) => question());
@@ -55,9 +53,8 @@ export function useSheetTicks() {
   }
 
   return {
-    /** What a tap on a step's box does; nothing for those who may not say that a customer has approved a proof. */
-    tickerOf(step: RouteStep, line: string): (() => void) | undefined {
-      if (isProof(step) && !approveProofs) return undefined;
+    /** What a tap on a step's box does. */
+    tickerOf(step: RouteStep, line: string): () => void {
       if (stepTicked(step)) return () => asked.run(() => askUntick(step, line));
       if (step.type === "print_file") return () => asked.run(() => askApproved(step, line));
       return () => finish(step._id);

@@ -1,5 +1,6 @@
 import { whichLanded } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
+import { refreshReads } from "@/app-frame/query-cache";
+import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import { isGateType } from "@/records/processes";
@@ -37,7 +38,7 @@ export async function changeStep(step: RouteStep, { itemId, choose, ...known }: 
     return { dropped: namesOf(step.materials).filter((name) => !left.includes(name)) };
   }
   const swap = { stepId: step._id, processId };
-  const { dropped } = await save("routes:swap", swap).catch(whichLanded(findDropped));
+  const { dropped } = await rpc("mutation", "routes:swap", swap).catch(whichLanded(findDropped)).finally(refreshReads);
   if (!dropped.length) return;
   const process = processes.find(({ _id }) => _id === processId)?.name ?? "That step";
   const machine = shortMachine(process);

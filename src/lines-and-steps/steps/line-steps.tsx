@@ -1,12 +1,10 @@
 import { StyleSheet, View } from "react-native";
-import { useRole } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
 import { jobIdOf } from "@/records/lines";
 import { inStepOrder, stepTicked } from "@/records/steps";
 import { useChooser } from "@/screen-kit/chooser";
 import { Hint } from "@/screen-kit/hint";
 import { Loaded } from "@/screen-kit/loaded";
-import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import { space } from "@/screen-kit/theme";
@@ -23,30 +21,26 @@ export function LineSteps({ lineId }: { lineId: string }) {
   const read = useRpc("processes:forItems", { itemIds: [lineId] });
   const { data: line } = useRpc("entities:getDetail", { entityId: lineId });
   const { data: processes } = useRpc("processes:list");
-  const { editJobs: edits, approveProofs } = useRole();
   const choose = useChooser();
   const { pick: pickMaterial } = useMaterialPicker();
   const steps = inStepOrder(read.data?.[lineId] ?? []);
   const { run: addStep, busy: isAdding } = useAddStep(lineId, steps);
 
-  const context = { itemId: lineId, steps, processes, choose, pickMaterial, addStep, edits, approveProofs };
+  const context = { itemId: lineId, steps, processes, choose, pickMaterial, addStep };
   const done = steps.filter(stepTicked).length;
   const jobId = line && jobIdOf(line);
-  const offers = edits ? (
-    <NoSteps lineId={lineId} onAdd={() => addStep()} />
-  ) : (
-    <Empty icon="git-network-outline" title="No steps yet" />
-  );
   return (
     <>
       <View style={styles.steps}>
         <Section
           title={steps.length ? `Steps (${done} of ${steps.length} done)` : "Steps"}
-          action={read.data && edits && <TextAction label="Add a step" busy={isAdding} onPress={() => addStep()} />}
+          action={read.data && <TextAction label="Add a step" busy={isAdding} onPress={() => addStep()} />}
         >
-          <Loaded read={read}>{() => (steps.length ? <StepRail {...context} /> : offers)}</Loaded>
+          <Loaded read={read}>
+            {() => (steps.length ? <StepRail {...context} /> : <NoSteps lineId={lineId} onAdd={() => addStep()} />)}
+          </Loaded>
         </Section>
-        {steps.length > 0 && edits && (
+        {steps.length > 0 && (
           <>
             {jobId && <WordsCheck lineId={lineId} jobId={jobId} />}
             <Hint>Tap a step to change it, add a note, move it, add a step next to it or take it off.</Hint>
@@ -56,7 +50,7 @@ export function LineSteps({ lineId }: { lineId: string }) {
       {steps.length > 0 && (
         <>
           <MadePrice lineId={lineId} />
-          {edits && jobId && <CopySteps lineId={lineId} jobId={jobId} />}
+          {jobId && <CopySteps lineId={lineId} jobId={jobId} />}
         </>
       )}
     </>

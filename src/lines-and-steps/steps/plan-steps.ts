@@ -1,5 +1,5 @@
 import { didItLand } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
+import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { LineItem } from "@/records/lines";
@@ -11,7 +11,8 @@ type Wanted = ArgsOf<"routes:onLines">;
 const MOST_CHANGES = 6;
 
 /**
- * Gives several lines steps, once the user has agreed to what changes; answers the plan when it was carried out.
+ * Gives several lines steps, once the user has agreed to what changes; answers the plan when it was carried out. The
+ * caller refreshes the reads, however it ends.
  *
  * @param agrees Asks the user.
  */
@@ -27,7 +28,7 @@ export async function giveStepsAsPlanned(
     return undefined;
   }
   if (!(await agrees(plan))) return undefined;
-  await save("routes:onLines", onLines).catch(didItLand(() => isCarriedOut(plan, lines)));
+  await rpc("mutation", "routes:onLines", onLines).catch(didItLand(() => isCarriedOut(plan, lines)));
   return plan;
 }
 

@@ -1,5 +1,5 @@
 import { isGateType } from "@/records/processes";
-import { isProof, namesOf, type RouteStep, SIDES_SHORT, stepTicked } from "@/records/steps";
+import { namesOf, type RouteStep, SIDES_SHORT, stepTicked } from "@/records/steps";
 import type { ChooserOption } from "@/screen-kit/chooser";
 import { sayError } from "@/screen-kit/dialogs";
 import { editField } from "@/screen-kit/edit-field";
@@ -20,8 +20,11 @@ interface MenuRow {
 
 const isNoGate = ({ type }: RouteStep) => !isGateType(type);
 
+/** The customer's yes ticks a print file. */
+export const hasTick = ({ type }: RouteStep): boolean => type !== "print_file";
+
 const STEP_MENU = [
-  { key: "tick", label: (step) => (stepTicked(step) ? "Not done yet" : "Mark done"), offered: mayTick },
+  { key: "tick", label: (step) => (stepTicked(step) ? "Not done yet" : "Mark done"), offered: hasTick },
   { key: "change", label: "Change to another step", offered: (step) => isNoGate(step) && !stepTicked(step) },
   {
     key: "uses",
@@ -51,15 +54,10 @@ const STEP_MENU = [
 
 type StepAction = (typeof STEP_MENU)[number]["key"];
 
-/** The customer's yes ticks a print file; other proofs are ticked by those who may say that it came. */
-export function mayTick(step: RouteStep, { approveProofs }: Pick<StepsContext, "approveProofs">): boolean {
-  return step.type !== "print_file" && (approveProofs || !isProof(step));
-}
-
-/** What can be done with one step of a line, in the menu's order; those who don't change steps may still tick it. */
+/** What can be done with one step of a line, in the menu's order. */
 export const stepMenuOptions = (step: RouteStep, context: StepsContext): ChooserOption[] =>
   (STEP_MENU as readonly MenuRow[])
-    .filter(({ key, offered }) => (context.edits || key === "tick") && (offered?.(step, context) ?? true))
+    .filter(({ offered }) => offered?.(step, context) ?? true)
     .map(({ key, label, subtitle, destructive }) => ({
       key,
       label: typeof label === "string" ? label : label(step),

@@ -1,8 +1,6 @@
-import { useEffect, useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import { stepTicked } from "@/records/steps";
-import { Loading } from "@/screen-kit/screen-states";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { inMadeOrder, piecesWords } from "./made-order";
 import { StepRow } from "./step-row";
@@ -12,11 +10,7 @@ import type { StepsContext } from "./steps-context";
 export function StepRail(context: StepsContext) {
   const { muted } = useTheme();
   const { itemId: lineId, steps } = context;
-  const { data: made, isPending } = useRpc("lines:made", { lineId });
-  const isLate = useIsLate();
-  // Its words and its order would move the buttons from under a thumb. But nobody waits long to tick a step.
-  if (isPending && !isLate) return <Loading />;
-
+  const { data: made } = useRpc("lines:made", { lineId });
   const pieces = made ? piecesWords(made) : [];
   const now = steps.find((step) => !stepTicked(step));
   const rail = inMadeOrder(steps, made);
@@ -36,17 +30,6 @@ export function StepRail(context: StepsContext) {
       ))}
     </View>
   );
-}
-
-const LATE = 2_000;
-
-function useIsLate(): boolean {
-  const [isLate, setIsLate] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(setIsLate, LATE, true);
-    return () => clearTimeout(timer);
-  }, []);
-  return isLate;
 }
 
 const styles = StyleSheet.create({

@@ -9,7 +9,7 @@ import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
 import { changeStep } from "./change-step";
 import { RailStop } from "./rail-stop";
-import { mayTick, stepActions, stepMenuOptions } from "./step-actions";
+import { hasTick, stepActions } from "./step-actions";
 import { stepWords } from "./step-words";
 import type { StepsContext } from "./steps-context";
 import { tickStep } from "./tick-step";
@@ -32,12 +32,11 @@ export function StepRow({ step, isNow, forParts, context, ...rail }: StepRowProp
   const change = useAction(() => changeStep(step, context));
   const name = step.archived ? `${step.name} (no longer used)` : step.name;
   const words = stepWords(step, { isNow, forParts }, now);
-  const hasMenu = stepMenuOptions(step, context).length > 0;
   return (
     <View style={styles.row}>
       <TapBox
         accessibilityLabel={`${name}, ${words}`}
-        onPress={hasMenu ? () => stepActions(step, change.run, context) : undefined}
+        onPress={() => stepActions(step, change.run, context)}
         style={styles.step}
       >
         <RailStop step={step} isNow={isNow} {...rail} />
@@ -46,7 +45,7 @@ export function StepRow({ step, isNow, forParts, context, ...rail }: StepRowProp
           <FlowingText style={[font.subhead, { color: muted }]}>{words}</FlowingText>
         </View>
       </TapBox>
-      {mayTick(step, context) && <TickButton step={step} isNow={isNow} busy={change.busy} />}
+      {hasTick(step) && <TickButton step={step} isNow={isNow} busy={change.busy} />}
     </View>
   );
 }

@@ -63,25 +63,16 @@ const office: StepsContext = {
   choose: async () => null,
   pickMaterial: async () => undefined,
   addStep: () => {},
-  edits: true,
-  approveProofs: false,
 };
 
-test.each<[string, RouteStep, Partial<StepsContext>, string]>([
-  ["a step", step("print"), {}, "tick change uses sides makes note up down before after remove"],
-  ["a done step", step("cut", { doneAt: 1 }), {}, "tick uses makes note up down before after remove"],
-  ["the artwork", step("art", { type: "artwork" }), {}, "tick note up down before after remove"],
-  [
-    "a proof, for who approves",
-    step("pf", { type: "print_file" }),
-    { approveProofs: true },
-    "note up down before after remove",
-  ],
-  ["an approval", step("yes", { type: "approval" }), {}, "change uses makes note up down before after remove"],
-  ["a step, for an installer", step("print"), { edits: false }, "tick"],
-  ["an approval, for an installer", step("yes", { type: "approval" }), { edits: false }, ""],
-])("the menu of %s", (_what, mine, more, keys) => {
-  const context = { ...office, steps: [step("first"), mine, step("last")], ...more };
+test.each<[string, RouteStep, string]>([
+  ["a step", step("print"), "tick change uses sides makes note up down before after remove"],
+  ["a done step", step("cut", { doneAt: 1 }), "tick uses makes note up down before after remove"],
+  ["the artwork", step("art", { type: "artwork" }), "tick note up down before after remove"],
+  ["a proof", step("pf", { type: "print_file" }), "note up down before after remove"],
+  ["an approval", step("yes", { type: "approval" }), "tick change uses makes note up down before after remove"],
+])("the menu of %s", (_what, mine, keys) => {
+  const context = { ...office, steps: [step("first"), mine, step("last")] };
   expect(
     stepMenuOptions(mine, context)
       .map(({ key }) => key)

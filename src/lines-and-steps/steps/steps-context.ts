@@ -15,8 +15,4 @@ export interface StepsContext {
   choose: ReturnType<typeof useChooser>;
   pickMaterial: ReturnType<typeof useMaterialPicker>["pick"];
   addStep: (place: StepPlace) => void;
-  /** Whether the user may change steps, beside ticking them. */
-  edits: boolean;
-  /** Whether the user may record what the customer says to a proof. */
-  approveProofs: boolean;
 }

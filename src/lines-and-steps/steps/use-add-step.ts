@@ -1,5 +1,6 @@
 import { whichLanded } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
+import { refreshReads } from "@/app-frame/query-cache";
+import { rpc } from "@/app-frame/server-client";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { isGateType, type Process } from "@/records/processes";
@@ -30,32 +31,36 @@ export function useAddStep(itemId: string, steps: readonly RouteStep[]) {
     isFrom: (step, sent) => step.processId === sent.processId,
   });
 
-  return useAction(async ({ after, before }: StepPlace = {}) => {
+  async function addPicked(picked: string, { after, before }: StepPlace): Promise<void> {
+    const words = fromTyped(picked);
+    const processId = words === null ? picked : await makeProcess(words);
+    const step: NewStep = { itemId, processId, position: before?.position ?? (after && after.position + 1) };
+    const send = () => rpc("mutation", "processes:addToItem", step);
+    const added = await add(step, send, [...steps]);
+    // An earlier one had arrived after all, and this is another.
+    if (added.entry && added.sent.processId !== processId) await send();
+  }
+
+  return useAction(async (place: StepPlace = {}) => {
     const options = async () => stepChoices(known ?? (await readNow("processes:list")), steps);
     const picked = await choose({
-      title: titleFor(after, before),
+      title: titleFor(place),
       options: [],
       reading: { words: "Loading the processes…", options },
       placeholder: "Search your processes",
       typed: (words) => `New step “${words}”`,
       empty: "No processes yet. Type a name to make one.",
     });
-    if (!picked) return;
-    const words = fromTyped(picked);
-    const processId = words === null ? picked : await makeProcess(words);
-    const step: NewStep = { itemId, processId, position: before?.position ?? (after && after.position + 1) };
-    const added = await add(step, () => save("processes:addToItem", step), [...steps]);
-    // An earlier one had arrived after all, and this is another.
-    if (added.entry && added.sent.processId !== processId) await save("processes:addToItem", step);
+    if (picked) await addPicked(picked, place).finally(refreshReads);
   });
 }
 
 const makeProcess = (name: string): Promise<string> =>
-  save("processes:save", { name }).catch(
+  rpc("mutation", "processes:save", { name }).catch(
     whichLanded(async () => (await readNow("processes:list")).find((process) => process.name === name)?._id),
   );
 
-function titleFor(after?: RouteStep, before?: RouteStep): string {
+function titleFor({ after, before }: StepPlace): string {
   if (after && before) return `Add a step between ${after.name} and ${before.name}`;
   if (before) return `Add a step before ${before.name}`;
   return after ? `Add a step after ${after.name}` : "Add a step";
