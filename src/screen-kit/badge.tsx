@@ -15,7 +15,14 @@ export function Badge({ count, urgent = false }: { count?: number; urgent?: bool
   );
 }
 
+/** For `tabBarBadgeStyle`: the count stands at the icon's upper corner and grows away from it. */
+export function useTabBadge() {
+  const { primaryFill: backgroundColor, primaryText: color } = useTheme();
+  return { ...styles.onTab, backgroundColor, color };
+}
+
 const styles = StyleSheet.create({
   bubble: { ...parts.badge, alignSelf: "center", alignItems: "center", borderRadius: radius.pill },
+  onTab: { start: 17, end: "auto", top: -5, minWidth: 16, height: 16, lineHeight: 15, fontSize: 11 },
   count: { fontWeight: "700" },
 });

@@ -4,6 +4,7 @@ import type { PropsWithChildren } from "react";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { ReadsOnScreen } from "@/app-frame/reads-on-screen";
 import type { IconName } from "@/platform/icon-name";
+import { useTabBadge } from "@/screen-kit/badge";
 import { Icon } from "@/screen-kit/icon";
 import { CrashGuard } from "@/screen-kit/screen-crash";
 import { useTheme } from "@/screen-kit/theme";
@@ -25,6 +26,7 @@ interface PlainTabsProps {
 
 export function PlainTabs({ shown, hidden }: PlainTabsProps) {
   const theme = useTheme();
+  const tabBadge = useTabBadge();
   const { bottom } = useSafeAreaInsets();
   return (
     <Tabs
@@ -36,7 +38,7 @@ export function PlainTabs({ shown, hidden }: PlainTabsProps) {
         // Five names have to fit beside each other: larger, they would be cut.
         tabBarAllowFontScaling: false,
         tabBarLabelStyle: { fontSize: 12, fontWeight: "600" },
-        tabBarBadgeStyle: { backgroundColor: theme.primaryFill, color: theme.primaryText, fontSize: 11 },
+        tabBarBadgeStyle: tabBadge,
       }}
       screenLayout={({ route, children }) => (
         <TabReads tab={route.key}>

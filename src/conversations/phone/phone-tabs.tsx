@@ -1,5 +1,6 @@
 import { Tabs } from "expo-router/js-tabs";
 import type { IconName } from "@/platform/icon-name";
+import { useTabBadge } from "@/screen-kit/badge";
 import { Icon } from "@/screen-kit/icon";
 import { guardScreen } from "@/screen-kit/screen-crash";
 import { useTheme } from "@/screen-kit/theme";
@@ -16,6 +17,7 @@ const tabIcon =
 /** The tabs of the phone. */
 export function PhoneTabs() {
   const theme = useTheme();
+  const tabBadge = useTabBadge();
   const { data: recents = [] } = useRecents();
   return (
     <Tabs
@@ -30,7 +32,7 @@ export function PhoneTabs() {
         tabBarInactiveTintColor: theme.faint,
         tabBarLabelStyle: { fontSize: 11, fontWeight: "600" },
         tabBarAllowFontScaling: false,
-        tabBarBadgeStyle: { backgroundColor: theme.primaryFill, color: theme.primaryText, fontSize: 11 },
+        tabBarBadgeStyle: tabBadge,
         tabBarStyle: { height: 58, paddingTop: 4, backgroundColor: theme.card, borderTopColor: theme.border },
       }}
     >
