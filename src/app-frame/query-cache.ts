@@ -1,4 +1,4 @@
-import { QueryClient } from "@tanstack/react-query";
+import { type Query, QueryClient } from "@tanstack/react-query";
 import type { QueryPath } from "@/server-calls/all-calls";
 import { ApiError, gotNoAnswer } from "./api-error";
 import { onLostWrite } from "./server-client";
@@ -26,9 +26,25 @@ export const queryCache = new QueryClient({
   },
 });
 
-/** Marks every read stale and fetches the ones on screen again; waits for them, but not for long. */
+/** When a screen last began to show each read: what lies in front came last. */
+const shownSince = new WeakMap<Query, number>();
+let showings = 0;
+queryCache.getQueryCache().subscribe(({ type, query }) => {
+  showings += 1;
+  if (type === "observerAdded") shownSince.set(query, showings);
+});
+
+/** Marks every read stale and fetches the ones on screen again, in the order in which going back leads to them. */
+async function readFromTheFront(): Promise<void> {
+  queryCache.invalidateQueries({ refetchType: "none" });
+  const onScreen = queryCache.getQueryCache().findAll({ type: "active" });
+  onScreen.sort((a, b) => (shownSince.get(b) ?? 0) - (shownSince.get(a) ?? 0));
+  await Promise.all(onScreen.map(({ queryKey }) => queryCache.refetchQueries({ queryKey, exact: true })));
+}
+
+/** Has what is on screen read again; waits for it, but not for long. */
 export async function refreshReads(): Promise<void> {
-  await within(WAIT_FOR_READS, queryCache.invalidateQueries());
+  await within(WAIT_FOR_READS, readFromTheFront());
 }
 
 /** Waits for the reads under way, however long they take. One that fails is done, too. */
@@ -69,5 +85,5 @@ export const readMissing = (tried: Set<string>): Promise<void> =>
 const isOutage = (error: Error | null) => gotNoAnswer(error) || (error instanceof ApiError && error.status >= 500);
 
 onLostWrite(async () => {
-  await within(WAIT_FOR_TRUTH, queryCache.invalidateQueries());
+  await within(WAIT_FOR_TRUTH, readFromTheFront());
 });

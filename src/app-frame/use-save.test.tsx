@@ -82,6 +82,19 @@ test("a tab that isn't selected reads nothing after a save, and catches up when 
   await waitFor(() => expect(screen.current.counts).toEqual({ todosDue: 2 }));
 });
 
+test("after a save the screen in front is read first, then what lies beneath it", async () => {
+  const { screen } = openScreen();
+  await waitFor(() => expect(screen.current.counts).toBeDefined());
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <QueryClientProvider client={queryCache}>{children}</QueryClientProvider>
+  );
+  const inFront = renderHook(() => useRpc("orgs:get").data, { wrapper });
+  await waitFor(() => expect(inFront.result.current).toBeDefined());
+  asked = {};
+  await act(() => screen.current.archive({ entityId: "job-1" }));
+  expect(Object.keys(asked)).toEqual(["entities:archive", "orgs:get", "feed:counts"]);
+});
+
 test("a read can be changed in the cache under its key", async () => {
   const { screen } = openScreen();
   await waitFor(() => expect(screen.current.counts).toBeDefined());
