@@ -9,9 +9,9 @@ import { stageCalls } from "../jobs/stages";
 import type { Answer, Asked } from "./asked";
 import { type ShownRecord, say, show, use } from "./turns";
 
-const WHICH_JOB = { asksBack: say("Which job? Type @ and its name, or its number.") };
+export const WHICH_JOB = { asksBack: say("Which job? Type @ and its name, or its number.") };
 
-const card = ({ _id: id, name: label }: StoredEntity, note?: string): ShownRecord => ({
+export const card = ({ _id: id, name: label }: StoredEntity, note?: string): ShownRecord => ({
   kind: "project",
   id,
   label,
@@ -87,12 +87,6 @@ export function moveOn({ jobId, visit }: Asked): Answer {
     throw error;
   }
   return [use("move_job"), say(`Done: it's at **${next.label}** now.`), show([card(job)])];
-}
-
-export function howIsMoney({ jobId, visit }: Asked): Answer {
-  if (!jobId) return WHICH_JOB;
-  if (!visit.role.prices) return [say("Prices are hidden for your role.")];
-  return [use("job_money"), say("Here's where it stands."), { does: "show money", jobId, takes: 0 }];
 }
 
 /** Takes twenty seconds. */
