@@ -53,10 +53,10 @@ interface Bucket extends Span, Measures {
 export interface AnalyticsFigures extends Measures {
   /** How many jobs the invoices bill. */
   jobsInvoiced: number;
-  /** Null where there is nothing to take the middle of, as `wonRate` and `daysToInvoice`. */
-  averageJob: number | null;
+  /** Missing where there is nothing to take the middle of, as `wonRate` and `daysToInvoice`. */
+  averageJob?: number;
   /** Of the jobs opened in the span, the percentage whose quotes went ahead. */
-  wonRate: number | null;
+  wonRate?: number;
   won: number;
   lost: number;
   waiting: number;
@@ -64,7 +64,7 @@ export interface AnalyticsFigures extends Measures {
   lostValue: number;
   waitingValue: number;
   /** From opening a job. */
-  daysToInvoice: number | null;
+  daysToInvoice?: number;
 }
 
 export interface CustomerShare {
@@ -128,11 +128,11 @@ export interface AnalyticsReport {
   /** Missing when the report is about all of them. */
   customer?: { name: string };
   today: Day;
-  figures: { now: AnalyticsFigures; before?: AnalyticsFigures | null };
+  figures: { now: AnalyticsFigures; before?: AnalyticsFigures };
   series: Bucket[];
   customers: { rows: CustomerShare[] };
   work: { rows: WorkShare[] };
-  quotes: { daysToYes: number | null };
+  quotes: { daysToYes?: number };
   inHand?: WorkInHand;
   owed: { total: number; overdue: number; count: number; rows: OwedInvoice[] };
   months: MonthTotals[];

@@ -11,7 +11,7 @@ export interface Approval {
   /** How many earlier drafts it replaces. */
   supersedes?: number;
   _creationTime: Instant;
-  payload?: ApprovalPayload | null;
+  payload?: ApprovalPayload;
 }
 
 export interface ApprovalPayload {

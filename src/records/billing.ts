@@ -31,18 +31,18 @@ export interface BillingSummary {
   /** Anything but false means that it is added. */
   addsGst?: boolean;
   /** The invoice that isn't issued yet. */
-  draft?: { _id: string; reference: string } | null;
+  draft?: { _id: string; reference: string };
   /** A deposit that can be invoiced now. */
-  deposit?: { percent: number; total: number } | null;
+  deposit?: { percent: number; total: number };
   /** What the job's lines come to. */
   quoted: { subtotal: number };
   left: { subtotal: number; total: number };
   billed: { total: number };
   paid: number;
   /** The invoices bill that much more than the job comes to. */
-  over?: { total: number } | null;
+  over?: { total: number };
   plan: { label: string; depositFrom: PlanSource; termsFrom: PlanSource };
-  customer?: { name: string } | null;
-  sinceQuote?: SinceQuote | null;
-  progress?: { steps: BillingStep[]; next: string } | null;
+  customer?: { name: string };
+  sinceQuote?: SinceQuote;
+  progress?: { steps: BillingStep[]; next: string };
 }

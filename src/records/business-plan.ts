@@ -24,7 +24,7 @@ export interface BillingStatus {
     waiting: number;
   };
   /** The AI help of this month, as `usageDisplay` has it. */
-  creditsShown: { used: string; allowance?: string | null };
+  creditsShown: { used: string; allowance?: string };
   credits: { resetsAt?: Instant };
   /** Or the day on which the plan ends. */
   nextBillAt?: Instant;

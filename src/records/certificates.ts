@@ -29,7 +29,7 @@ export interface Certificate {
   /** The venue's or the kind's, when it has none of its own. */
   name: string;
   /** Where a site induction lets them work. */
-  venue?: { _id: string; name: string } | null;
+  venue?: { _id: string; name: string };
   number?: string;
   note?: string;
   doneOn?: Day;

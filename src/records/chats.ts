@@ -32,7 +32,7 @@ export interface ChatSummary {
   /** A short piece of the latest message. */
   preview: string;
   people: ChatPerson[];
-  pinnedTo?: PinnedRecord | null;
+  pinnedTo?: PinnedRecord;
   lastMessageAt: Instant;
   unread: boolean;
 }
@@ -49,12 +49,12 @@ export interface AssistantChat {
   people: ChatPerson[];
   /** "prices" for the user's own chat about a job's prices. */
   topic?: string;
-  pinnedTo?: PinnedRecord | null;
+  pinnedTo?: PinnedRecord;
   archived: boolean;
   /** The signed-in user has started it. */
   mine: boolean;
   /** Null lets the business's own pick answer. */
-  model: string | null;
+  model?: string;
   modelChoices?: ModelChoice[];
 }
 

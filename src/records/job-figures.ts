@@ -1,11 +1,11 @@
 /** What a job's lines come to, in dollars. */
 export interface JobTotals {
-  subtotal?: number | null;
+  subtotal?: number;
   /** With GST where it is added. */
-  total?: number | null;
+  total?: number;
   /** What the rate card expects it to cost. */
-  estimatedCost?: number | null;
-  estimatedMarginPercent?: number | null;
+  estimatedCost?: number;
+  estimatedMarginPercent?: number;
 }
 
 /** What a figure rests on. */
@@ -13,12 +13,12 @@ export type FigureBasis = "estimate" | "quote" | "order" | "invoice" | "receipt"
 
 /** What a job charged, what it cost and what is left, in dollars. */
 export interface JobMargin {
-  revenue?: number | null;
-  revenueBasis?: FigureBasis | null;
-  cost?: number | null;
-  costBasis?: FigureBasis | null;
-  margin?: number | null;
-  marginPercent?: number | null;
+  revenue?: number;
+  revenueBasis?: FigureBasis;
+  cost?: number;
+  costBasis?: FigureBasis;
+  margin?: number;
+  marginPercent?: number;
   /** Why a figure is missing. */
   unknownReason?: string;
 }

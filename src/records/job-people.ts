@@ -33,8 +33,8 @@ export type SeenPerson = OnJob & {
 export interface JobPeopleInfo {
   people: JobPerson[];
   seen?: SeenPerson[];
-  /** True follows the job and false mutes it; null hears about it as usual. */
-  following: boolean | null;
+  /** True follows the job and false mutes it; without either, news comes as usual. */
+  following?: boolean;
   /** Whether this user is on the job. */
   onIt: boolean;
   /** Who hears the job's news while nobody is on it. */

@@ -34,6 +34,6 @@ export interface JobSiteCheck {
   checks: SiteFinding[];
   vehicles: VehicleForSite[];
   /** The one picked for the job. */
-  vehicleId?: string | null;
+  vehicleId?: string;
   inducted: InductedPerson[];
 }

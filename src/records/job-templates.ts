@@ -3,11 +3,11 @@ import type { Instant } from "./time";
 
 /** A job that the business does often, to start others from. Its names may hold blanks: "{venue_name} entry banner". */
 export interface JobTemplate extends ShelfEntry {
-  description?: string | null;
-  customerName?: string | null;
-  venueName?: string | null;
+  description?: string;
+  customerName?: string;
+  venueName?: string;
   /** Where at the venue. */
-  zoneName?: string | null;
+  zoneName?: string;
   lineNames?: string[];
   lineCount?: number;
   /** How often the business has done the job. */

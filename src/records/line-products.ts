@@ -15,7 +15,7 @@ export type ChoiceFrom = keyof typeof CHOICE_FROM_WORDS;
 export interface LineProductGuess {
   lineId: string;
   /** Nothing when no product fits, or when the product was given. */
-  product?: { id: string; kit?: boolean } | null;
+  product?: { id: string; kit?: boolean };
   choice: ProductVariant;
   /** By option. */
   from: Record<string, ChoiceFrom>;
@@ -118,7 +118,7 @@ export interface PriceForProduct {
   newPrice: number;
   productName: string;
   choiceLabel?: string;
-  productPrice: number | null;
+  productPrice?: number;
   /** The other lines of the job that are priced from the product. */
   others: { id: string; name: string }[];
 }
@@ -138,9 +138,9 @@ export interface ProductFromLine {
   steps: string[];
   description?: string;
   /** Of one, in dollars ex GST. */
-  price: number | null;
+  price?: number;
   /** What the line is now. */
-  current: { name: string } | null;
+  current?: { name: string };
   /** Other lines of the job that could be the same product. */
   others: { id: string; name: string; quantity: number; size?: string }[];
   mayMake: boolean;

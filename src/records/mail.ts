@@ -13,7 +13,7 @@ export interface MailThread {
   urgent?: boolean;
   urgency?: number;
   /** Out of the inbox until then. */
-  snoozedUntil?: Instant | null;
+  snoozedUntil?: Instant;
   /** Everybody on it. */
   participantEmails: string[];
   lastMessageAt: Instant;
@@ -66,7 +66,7 @@ export interface MailMessage {
   attachments?: MailAttachment[];
   /** There are some, though they may not be listed yet. */
   hasAttachments?: boolean;
-  attachmentsFetchedAt?: Instant | null;
+  attachmentsFetchedAt?: Instant;
   externalId?: string;
   provider?: string;
 }

@@ -26,7 +26,7 @@ export interface PaperStarter {
 
 /** Every layout of the business, but for those of quotes and invoices. */
 export interface PaperTemplates {
-  papers: Record<LaidOutPaper, { name: string; inUse?: string | null; templates: KeptLayout[] }>;
+  papers: Record<LaidOutPaper, { name: string; inUse?: string; templates: KeptLayout[] }>;
   starters: PaperStarter[];
   /** Papers of its own. */
   own: KeptLayout[];

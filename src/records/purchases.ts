@@ -15,9 +15,9 @@ export interface PurchaseLine {
   /** Its place on the order, by which it is removed. */
   index: number;
   description: string;
-  quantity?: number | null;
+  quantity?: number;
   unit?: string;
-  unitCostExTax?: number | null;
+  unitCostExTax?: number;
   /** The supplier's own code. */
   code?: string;
   totalExTax?: number;

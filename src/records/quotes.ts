@@ -29,7 +29,7 @@ export interface Quote {
   acceptedPo?: string;
   declineReason?: string;
   /** The customer's page of it, while that is on. */
-  link?: DocumentLinkViews | null;
+  link?: DocumentLinkViews;
 }
 
 /** A job's quotes, and how the job stands to the latest. */
@@ -50,7 +50,7 @@ export interface QuoteChange {
 /** A line without a price, with what AI prices would charge for it. */
 export interface UnpricedLine {
   id: string;
-  ai: number | null;
+  ai?: number;
 }
 
 /** Something to look at before a quote goes. */

@@ -110,7 +110,7 @@ export interface Script {
   whenWords?: string;
   code: string;
   flow: ScriptFlow;
-  place?: ScriptPlaceInOrder | null;
+  place?: ScriptPlaceInOrder;
   runs: ScriptRun[];
 }
 

@@ -56,7 +56,7 @@ export const sampleApprovals = ({ at, past }: Business): StoredApproval[] => {
       summary: "Text Goran that the hoarding panels are on their way",
       payload: { to: ["0491 571 491"], body: "The hoarding panels are on the truck. Tevita is there by 10." },
     },
-    { kind: "delete_calendar_event", summary: "Take Friday's toolbox talk out of the calendar", payload: null },
+    { kind: "delete_calendar_event", summary: "Take Friday's toolbox talk out of the calendar" },
     {
       kind: "create_spreadsheet",
       summary: "Make a spreadsheet of this year's sponsors",

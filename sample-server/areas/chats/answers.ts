@@ -36,7 +36,7 @@ export const chatsAnswers: Answers<typeof chatsCalls> = {
       pinnedTo: pinnedTo(chat, visit),
       archived: !!chat.archived,
       mine: chat.ownerId === visit.staff._id,
-      model: chat.model ?? null,
+      model: chat.model,
       modelChoices: MODELS,
     };
   },
@@ -87,7 +87,7 @@ const peopleOf = ({ ownerId, peopleIds = [] }: StoredChat, { see }: Visit): Chat
     return person ? { id, name: person.name, email: person.email, owner: id === ownerId } : [];
   });
 
-function pinnedTo({ entityId = "" }: StoredChat, { see }: Visit): PinnedRecord | null {
+function pinnedTo({ entityId = "" }: StoredChat, { see }: Visit): PinnedRecord | undefined {
   const record = see(entities, entityId);
-  return record ? { kind: record.kind, id: record._id, name: record.name } : null;
+  return record ? { kind: record.kind, id: record._id, name: record.name } : undefined;
 }

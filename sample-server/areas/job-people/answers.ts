@@ -24,7 +24,7 @@ export const jobPeopleAnswers: Answers<typeof jobPeopleCalls> = {
     return {
       people: people.flatMap((person) => asSent(person, visit)),
       seen: seenOn(job, visit).filter(({ userId = "" }) => !onIt.includes(userId)),
-      following: visit.see(jobFollowers, followerId(jobId, visit))?.following ?? null,
+      following: visit.see(jobFollowers, followerId(jobId, visit))?.following,
       onIt: onIt.includes(visit.staff._id),
       unassignedTo: inWords(office.map(({ name }) => name)),
       mayChange: Boolean(visit.role.runJobs),

@@ -37,12 +37,12 @@ export function marginOf(jobId: string, visit: Visit): JobMargin {
   const margin = revenue && cost && revenue[0] - cost[0];
   const missing = [!revenue && "None of its lines has a price.", !cost && "Nothing has been ordered for it."];
   return {
-    revenue: revenue ? toDollars(revenue[0]) : null,
+    revenue: revenue ? toDollars(revenue[0]) : undefined,
     revenueBasis: revenue?.[1],
-    cost: cost ? toDollars(cost[0]) : null,
+    cost: cost ? toDollars(cost[0]) : undefined,
     costBasis: cost?.[1],
-    margin: margin === undefined ? null : toDollars(margin),
-    marginPercent: margin !== undefined && revenue?.[0] ? (100 * margin) / revenue[0] : null,
+    margin: margin === undefined ? undefined : toDollars(margin),
+    marginPercent: margin !== undefined && revenue?.[0] ? (100 * margin) / revenue[0] : undefined,
     unknownReason: joined(missing, " ") || undefined,
   };
 }

@@ -18,7 +18,7 @@ export const totalsCalls = {
   "lines:totals": ({ jobId }, visit) => {
     refuseUnlessPrices(visit);
     const lines = jobLines(jobId, visit);
-    if (lines.every(isUnpriced)) return { subtotal: null, total: null };
+    if (lines.every(isUnpriced)) return {};
     const amounts = amountsOf(priced(lines, gstRate(visit)));
     const cost = expectedCost(jobId, visit);
     return {

@@ -39,8 +39,8 @@ export const fromLineCalls = {
       })),
       steps: stepNames(line, visit),
       description: specification,
-      price: unit_price ?? null,
-      current: current ? { name: current.name } : null,
+      price: unit_price,
+      current: current ? { name: current.name } : undefined,
       others: linesLike(line, visit),
       mayMake: visit.role.runJobs === true,
     };

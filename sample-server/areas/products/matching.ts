@@ -20,7 +20,7 @@ export const matchingCalls = {
     const all = visit.list(products).filter(({ archived, suggested }) => !archived && !suggested);
     const match = (line: StoredLine): LineProductGuess => {
       const { product, fit } = nearest(line.name, all);
-      if (!product) return { lineId: line._id, product: null, choice: {}, from: {} };
+      if (!product) return { lineId: line._id, choice: {}, from: {} };
       return {
         ...guessFor(line, product, visit),
         product: { id: product._id, kit: isKit(product) },

@@ -59,7 +59,7 @@ export const savingBackCalls = {
     return {
       newPrice,
       productName: product.name,
-      productPrice: product.price ?? null,
+      productPrice: product.price ?? undefined,
       others: pricedFrom(product._id, line, visit).map(({ _id: id, name }) => ({ id, name })),
     };
   },

@@ -28,7 +28,7 @@ function asSent({ projectId: _job, lines, gst, ...quote }: StoredQuote, visit: V
     total: toDollars(totalOf(amountsOf({ lines, gst }))),
     gst: toDollars(gst),
     expired: isExpired({ ...quote, projectId: _job, lines, gst }, visit),
-    link: views === undefined ? null : { views, lastSeenAt },
+    link: views === undefined ? undefined : { views, lastSeenAt },
   };
 }
 
@@ -70,7 +70,7 @@ export const quoteReads = {
 } satisfies Partial<Answers<typeof quotesCalls>>;
 
 /** What AI prices has worked out for a line. */
-function aiPriceOf(lineId: string, { see }: Visit): number | null {
+function aiPriceOf(lineId: string, { see }: Visit): number | undefined {
   const found = see(entities, lineId)?.attributes?.ai_price as { total?: number } | undefined;
-  return found?.total ?? null;
+  return found?.total;
 }

@@ -33,7 +33,7 @@ function asSent(script: StoredScript, visit: Visit): Script {
     changed: isChanged(script),
     whenWords: whenWords(script.runsWhen, script.detail),
     flow: flowOf(script.code),
-    place: at ? { at, of: tried.length } : null,
+    place: at ? { at, of: tried.length } : undefined,
     runs: runsOf(script._id, visit),
   };
 }

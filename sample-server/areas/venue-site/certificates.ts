@@ -31,7 +31,7 @@ const isCurrent = ({ expiresOn }: StoredCertificate, visit: Visit) => !expiresOn
 function asSent(certificate: StoredCertificate, visit: Visit): Certificate {
   const { userId: _userId, venueId = "", ...kept } = certificate;
   const place = visit.see(entities, venueId);
-  const venue = place ? { _id: place._id, name: place.name } : null;
+  const venue = place ? { _id: place._id, name: place.name } : undefined;
   const kindLabel = CERTIFICATE_KINDS.find(({ key }) => key === kept.kind)?.label ?? "Certificate";
   return {
     ...kept,

@@ -15,8 +15,6 @@ const bare: ProductFromLine = {
   nameTaken: false,
   parts: [],
   steps: [],
-  price: null,
-  current: null,
   others: [],
   mayMake: true,
 };

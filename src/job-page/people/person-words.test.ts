@@ -27,8 +27,8 @@ test.each([
 test.each([
   [true, false, "You follow this job", "Follow it"],
   [false, true, "You've muted this job", "Mute it"],
-  [null, true, "You're on this job", "As someone on it"],
-  [null, false, "Follow this job", "Only when it's for me"],
+  [undefined, true, "You're on this job", "As someone on it"],
+  [undefined, false, "Follow this job", "Only when it's for me"],
 ])("following %j and on it %j reads %j, with %j marked", (following, onIt, title, marked) => {
   expect(followWords({ following, onIt }).title).toBe(title);
   const current = followOptions({ following, onIt }).filter((option) => option.current);

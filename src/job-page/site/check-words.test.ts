@@ -39,7 +39,7 @@ test.each<[string, string | null, VehicleForSite[], boolean, [string, string]]>(
   ],
   ["no vehicles", null, [], false, ["No vehicle picked yet", "No vehicles yet. They're added under More → Vehicles."]],
 ])("the vehicle: %s", (_what, vehicleId, vehicles, runJobs, [title, subtitle]) => {
-  expect(vehicleWords({ vehicles, vehicleId }, runJobs)).toEqual({ title, subtitle });
+  expect(vehicleWords({ vehicles, vehicleId: vehicleId ?? undefined }, runJobs)).toEqual({ title, subtitle });
 });
 
 test("a picked vehicle can be taken off again", () => {

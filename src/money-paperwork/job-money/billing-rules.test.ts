@@ -38,7 +38,7 @@ test.each<[PlanSource, PlanSource, string | undefined, string]>([
   ["job", "customer", "Velo", "Deposit is this job's own, terms are Velo's usual"],
 ])("a plan with its deposit from %s and its terms from %s says so", (depositFrom, termsFrom, name, words) => {
   const plan = { label: "", depositFrom, termsFrom };
-  expect(planFrom(billing({ plan, customer: name ? { name } : null }))).toBe(words);
+  expect(planFrom(billing({ plan, customer: name ? { name } : undefined }))).toBe(words);
 });
 
 const deposit = { percent: 30, total: 703.3 };

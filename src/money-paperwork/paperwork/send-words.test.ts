@@ -49,8 +49,8 @@ test("what has become of it is said in full", () => {
 });
 
 test.each([
-  [[null, null], undefined],
-  [[120, null, null], "Zovri has a price for 1 of them."],
+  [[undefined, undefined], undefined],
+  [[120, undefined, undefined], "Zovri has a price for 1 of them."],
   [[120, 80], "Zovri has a price for all of them."],
 ])("of lines with AI prices %j", (prices, words) => {
   expect(foundPrices(prices.map((ai, index) => ({ id: String(index), ai })))).toBe(words);

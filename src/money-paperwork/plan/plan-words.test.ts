@@ -25,5 +25,5 @@ test("the plan's words say what a job costs on it", () => {
   expect(planName({ plan: "complimentary", planKey: "team" })).toBe("Complimentary (everything included)");
   expect(planName({ plan: "team", planKey: "made up" })).toBeUndefined();
   expect(withoutCard(1).title).toBe("1 job has gone ahead without a card");
-  expect(helpUsed({ used: "$3", allowance: null })).toBe("$3 used");
+  expect(helpUsed({ used: "$3" })).toBe("$3 used");
 });

@@ -26,7 +26,7 @@ test("an order is known by its first line", () => {
   const line = { index: 0, description: "ACM", quantity: 4, unit: "sheets" };
   expect(lineWords(line)).toBe("4 sheets × ACM");
   expect(lineWords({ ...line, unit: undefined })).toBe("4 × ACM");
-  expect(lineWords({ ...line, quantity: null })).toBe("ACM");
+  expect(lineWords({ ...line, quantity: undefined })).toBe("ACM");
   expect(whatIsOn({ lines: [line, line, line] })).toBe("4 sheets × ACM, and 2 more");
   expect(whatIsOn({ lines: [] })).toBe("Nothing on it yet");
 });

@@ -93,7 +93,7 @@ test.each([
   [{ to: ["dan@else.example"], threadId: "sixteen-letters-" }, "Reply to Dan"],
   [{ to: ["@else.example"], subject: " Doors " }, "Email @else.example · Doors"],
   [{}, "As the server says"],
-  [null, "As the server says"],
+  [undefined, "As the server says"],
 ])("%j is headed %s", (payload, heading) => {
   expect(draftOf(approval("send_email", payload)).heading).toBe(heading);
 });

@@ -8,8 +8,8 @@ import { isIn } from "./spans";
 const percent = (part: number, whole: number): number => Math.round((100 * part) / whole);
 
 /** The one in the middle, which a few odd ones don't move. */
-const typical = (numbers: number[]): number | null =>
-  numbers.sort((one, other) => one - other)[Math.floor(numbers.length / 2)] ?? null;
+const typical = (numbers: number[]): number | undefined =>
+  numbers.sort((one, other) => one - other)[Math.floor(numbers.length / 2)];
 
 /** The jobs as far as they were invoiced in a span. */
 export const invoicedIn = (facts: JobFacts[], span: Span): JobFacts[] =>
@@ -38,8 +38,8 @@ export function figuresIn(facts: JobFacts[], span: Span): AnalyticsFigures {
   return {
     ...measures,
     jobsInvoiced: invoiced.length,
-    averageJob: invoiced.length ? measures.invoiced / invoiced.length : null,
-    wonRate: won.length + lost.length ? percent(won.length, won.length + lost.length) : null,
+    averageJob: invoiced.length ? measures.invoiced / invoiced.length : undefined,
+    wonRate: won.length + lost.length ? percent(won.length, won.length + lost.length) : undefined,
     won: won.length,
     lost: lost.length,
     waiting: waiting.length,
@@ -57,7 +57,7 @@ export function figuresIn(facts: JobFacts[], span: Span): AnalyticsFigures {
 const DAY = 24 * 60 * 60_000;
 
 /** How long customers take to accept a quote that went out in the span. */
-export const daysToYes = (facts: JobFacts[], span: Span): number | null =>
+export const daysToYes = (facts: JobFacts[], span: Span): number | undefined =>
   typical(
     facts
       .filter(({ opened }) => isIn(span, opened))

@@ -26,7 +26,7 @@ export const analyticsReport = {
       ...(compare !== "none" && { compare: { key: compare } }),
       ...(customerId && { customer: { name: visit.get(entities, customerId).name } }),
       today,
-      figures: { now: figuresIn(facts, span), before: beside ? figuresIn(facts, beside) : null },
+      figures: { now: figuresIn(facts, span), before: beside ? figuresIn(facts, beside) : undefined },
       series: bucketsOf(span, by).map((bucket, index) => {
         const compared = earlier?.[index];
         return {
