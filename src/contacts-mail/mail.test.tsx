@@ -3,9 +3,9 @@ import { act, fireEvent, screen, within } from "expo-router/testing-library";
 import { Linking } from "react-native";
 import { refreshReads } from "@/app-frame/query-cache";
 import { saveSession } from "@/app-frame/session";
+import { getHostileMail } from "@/testing/hostile-mail";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
-import { HOSTILE_ID } from "../../sample-server/areas/inbox/odd-mail";
 import { threads } from "../../sample-server/areas/inbox/tables";
 import { mailLeaves } from "../../sample-server/areas/mail-delegates/tables";
 import { org, roles } from "../../sample-server/areas/orgs/tables";
@@ -208,10 +208,11 @@ test("an email on the wrong job comes off it, also when the answer got lost", as
 });
 
 test("hostile mail is shown as text, and its links, names and files lead nowhere else", async () => {
+  const threadId = getHostileMail(business);
   const app = await open("/mail");
   await type("Search emails", "account");
   await tap(/Your account %2F/);
-  expect(business.calls("inbox:getThread")).toEqual([{ threadId: HOSTILE_ID }]);
+  expect(business.calls("inbox:getThread")).toEqual([{ threadId }]);
   expect(screen.getByText("Your account is closed. Open it again\n\n<script>alert(5)</script>")).toBeVisible();
   expect(screen.getByText("invoice.pdf.exe")).toBeVisible();
 

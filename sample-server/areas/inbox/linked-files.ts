@@ -1,6 +1,5 @@
 import type { ShareService } from "../../../src/records/incoming-artwork";
 import { type Row, table } from "../../engine/table";
-import { HOSTILE_ID } from "./odd-mail";
 
 /** What an e-mail doesn't attach but links to. */
 export interface LinkedFile extends Row {
@@ -19,7 +18,7 @@ export interface LinkedFile extends Row {
 
 const shared = (service: ShareService) => `https://${service}.example/share/terrace`;
 
-/** One of each service with the terrace's menus, and one with an e-mail that is up to no good. */
+/** One of each service with the terrace's menus. */
 const LINKS: Omit<LinkedFile, "_id">[] = [
   {
     threadId: "thread-shared-7",
@@ -33,7 +32,6 @@ const LINKS: Omit<LinkedFile, "_id">[] = [
   { threadId: "thread-shared-7", name: "Brand fonts", url: shared("box"), service: "box", isLocked: true },
   { threadId: "thread-shared-7", name: "A-frame, both sides.tif", url: shared("wetransfer"), service: "wetransfer" },
   { threadId: "thread-shared-7", name: "Menu on our website", url: "https://elleryhotel.example/terrace" },
-  { threadId: HOSTILE_ID, name: "Your invoice", url: "javascript:alert(7)" },
 ];
 
 export const linkedFiles = table<LinkedFile>("linked file", () =>

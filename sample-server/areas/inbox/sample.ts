@@ -2,7 +2,7 @@ import type { MailMessage } from "../../../src/records/mail";
 import type { ClockTime } from "../../../src/records/time";
 import type { Business } from "../../engine/business";
 import { orderMail } from "../job-candidates/orders";
-import { FILES_TO_COME, HOSTILE, HOSTILE_ID, IN_HTML, WITH_FILES } from "./odd-mail";
+import { FILES_TO_COME, IN_HTML, WITH_FILES } from "./odd-mail";
 import type { StoredThread } from "./rows";
 import { talk, type WRITERS } from "./small-talk";
 
@@ -224,15 +224,6 @@ const SAMPLES: SampleThread[] = [
     subject: "Trade fair: last tickets",
     at: [-2, "05:00"],
     isBulk: true,
-  },
-  {
-    id: HOSTILE_ID,
-    with: "stranger",
-    subject: "</title><script>alert(0)</script> Your account %2F..%2F&x=1",
-    at: [0, "02:02"],
-    state: "needs_triage",
-    unread: true,
-    newest: HOSTILE,
   },
 ];
 

@@ -1,13 +1,13 @@
 import { fireEvent, screen } from "expo-router/testing-library";
 import { Linking } from "react-native";
 import type { EntityAttributes } from "@/records/entities";
+import { getHostileMail } from "@/testing/hostile-mail";
 import { phoneFiles } from "@/testing/phone/file-system";
 import { photoPicker } from "@/testing/phone/image-picker";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
 import { filedFiles } from "../../../sample-server/areas/files/tables";
-import { HOSTILE_ID } from "../../../sample-server/areas/inbox/odd-mail";
 
 const business = sampleBusiness();
 const jobs = (name: string) => business.server.store.list(entities, { kind: "project", name });
@@ -89,7 +89,7 @@ test("an e-mail becomes a job once, with its lines, its files and those that are
 
 test("a link out of an e-mail opens only when it leads to a web page", async () => {
   await business.signIn("office");
-  await open(`/jobs/new?threadId=${encodeURIComponent(encodeURIComponent(HOSTILE_ID))}`);
+  await open(`/jobs/new?threadId=${encodeURIComponent(encodeURIComponent(getHostileMail(business)))}`);
   await settle();
   const opened = jest.spyOn(Linking, "openURL");
   fireEvent.press(screen.getByLabelText(/^Your invoice/));
