@@ -5,6 +5,7 @@ import { Deletable } from "@/screen-kit/deletable";
 import { useLeaveScreen } from "@/screen-kit/leave-screen";
 import { Loaded } from "@/screen-kit/loaded";
 import { Empty } from "@/screen-kit/screen-states";
+import { useOpened } from "@/screen-kit/use-opened";
 import { EventForm } from "./event-form";
 import { ReadOnly } from "./read-only";
 
@@ -22,9 +23,11 @@ export function CalendarEventScreen() {
 
 function KeptEvent({ id }: { id: string }) {
   const read = useRpc("calendar:get", { eventId: id });
+  const mine = useOpened(read.data?.canEdit ? read.data : undefined);
+  if (mine) return <EventForm event={mine} />;
   return (
     <Loaded read={read} gone={<NoEvent />}>
-      {(event) => (event.canEdit ? <EventForm event={event} /> : <ReadOnly event={event} />)}
+      {(event) => <ReadOnly event={event} />}
     </Loaded>
   );
 }

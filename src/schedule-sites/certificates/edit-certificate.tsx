@@ -18,6 +18,7 @@ import { font, useTheme } from "@/screen-kit/theme";
 import { addUploads } from "@/screen-kit/uploads/use-uploads";
 import { useAction } from "@/screen-kit/use-action";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
+import { useOpened } from "@/screen-kit/use-opened";
 import { CertificateFields } from "./certificate-fields";
 import { CertificatePhotos, WaitingPhotos } from "./certificate-photos";
 import { uploadsOf } from "./certificate-uploads";
@@ -34,19 +35,17 @@ export function EditCertificate() {
 
 function KnownCertificate({ id }: { id: string }) {
   const read = useMyCertificates();
+  const certificate = useOpened(read.data?.find(({ _id }) => _id === id));
+  if (certificate) return <CertificateForm opened={certificate} />;
   return (
     <Loaded read={read}>
-      {(certificates) => {
-        const certificate = certificates.find(({ _id }) => _id === id);
-        if (certificate) return <CertificateForm opened={certificate} />;
-        return (
-          <Empty
-            icon="shield-checkmark-outline"
-            title="This certificate isn't here any more"
-            body="It may have been removed on another phone."
-          />
-        );
-      }}
+      {() => (
+        <Empty
+          icon="shield-checkmark-outline"
+          title="This certificate isn't here any more"
+          body="It may have been removed on another phone."
+        />
+      )}
     </Loaded>
   );
 }

@@ -15,6 +15,7 @@ import { PickField } from "@/screen-kit/pick-field";
 import { Empty } from "@/screen-kit/screen-states";
 import { useAction } from "@/screen-kit/use-action";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
+import { useOpened } from "@/screen-kit/use-opened";
 import { type RecordForm, useRecordForm } from "@/screen-kit/use-record-form";
 import { YesNoField } from "../site-fields/choice-field";
 import { NumberField } from "../site-fields/number-field";
@@ -29,19 +30,18 @@ export function EditVehicle() {
 }
 
 function KnownVehicle({ id }: { id: string }) {
+  const read = useRpc("venueSite:vehicles");
+  const vehicle = useOpened(read.data?.find(({ _id }) => _id === id));
+  if (vehicle) return <VehicleForm vehicle={vehicle} />;
   return (
-    <Loaded read={useRpc("venueSite:vehicles")}>
-      {(vehicles) => {
-        const vehicle = vehicles.find(({ _id }) => _id === id);
-        if (vehicle) return <VehicleForm vehicle={vehicle} />;
-        return (
-          <Empty
-            icon="bus-outline"
-            title="That vehicle isn't on the list any more"
-            body="Jobs that used it still say which."
-          />
-        );
-      }}
+    <Loaded read={read}>
+      {() => (
+        <Empty
+          icon="bus-outline"
+          title="That vehicle isn't on the list any more"
+          body="Jobs that used it still say which."
+        />
+      )}
     </Loaded>
   );
 }

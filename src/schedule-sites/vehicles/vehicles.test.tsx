@@ -1,4 +1,5 @@
-import { screen } from "expo-router/testing-library";
+import { act, screen } from "expo-router/testing-library";
+import { refreshReads } from "@/app-frame/query-cache";
 import { lastInstallParts } from "@/job-page/last-picked";
 import { alerts, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
@@ -54,6 +55,17 @@ test("a change leaves what others have changed, and shows on the job; one off th
   lastInstallParts.set("job-1043", "site");
   await open("/jobs/job-1043?tab=install");
   expect(screen.getByLabelText(/^Vehicle: Tail-lift truck with the roof racks, Clears the dock/)).toBeVisible();
+});
+
+test("what is being typed stays when somebody takes the vehicle off the list", async () => {
+  await business.signIn("office");
+  await open("/vans/edit?id=vehicle-truck");
+  await type("Notes", "Mind the racks");
+  business.colleague(({ remove }) => remove(vehicles, "vehicle-truck"));
+  await act(refreshReads);
+  expect(screen.getByLabelText("Notes").props.value).toBe("Mind the racks");
+  await tap("Save");
+  expect(alerts()).toEqual([["That didn't save", "That vehicle isn't on the list any more."]]);
 });
 
 test("the crew reads the list and changes nothing", async () => {

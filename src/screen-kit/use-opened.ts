@@ -1,0 +1,8 @@
+import { useState } from "react";
+
+/** The record that a form is open on. What is being typed stays, also when a colleague removes the record meanwhile. */
+export function useOpened<Opened extends object>(found: Opened | null | undefined): Opened | undefined {
+  const [opened, open] = useState(found);
+  if (found && found !== opened) open(found);
+  return found ?? opened ?? undefined;
+}
