@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import { useChooser } from "@/screen-kit/chooser";
+import { Fade } from "@/screen-kit/fade";
 import { Icon } from "@/screen-kit/icon";
 import { Segments } from "@/screen-kit/segments";
 import { TapArea } from "@/screen-kit/tap-area";
@@ -20,11 +21,13 @@ export function InboxViews({ view, onView, unread = {}, ...showing }: InboxViews
     .filter(({ archived }) => !archived)
     .sort((a, b) => a.order - b.order)
     .map(({ key, label }) => ({ key, label, count: unread[key] }));
+  const { bg } = useTheme();
   return (
     <View style={styles.line}>
       {views.length > 0 && (
         <View style={styles.views}>
           <Segments options={views} value={view} onChange={onView} />
+          <Fade edge="right" color={bg} />
         </View>
       )}
       <ShowingButton {...showing} />
