@@ -3,6 +3,7 @@ import { isSameDay } from "date-fns/isSameDay";
 import { startOfDay } from "date-fns/startOfDay";
 import { joined } from "../../src/records/joined";
 import { jobCode } from "../../src/records/status-words";
+import { SYSTEM_FONT } from "../../src/records/system-font";
 import type { Instant } from "../../src/records/time";
 import type { progressCalls } from "../../src/server-calls/progress";
 import type { Answers } from "../engine/answers";
@@ -33,7 +34,7 @@ const STYLE = `
       --tint: #1d2a45 }
   }
   html { background: var(--ground) }
-  body { font: 16px/1.35 Roboto, Helvetica, Arial, sans-serif; color: var(--text) }
+  body { font: 16px/1.35 ${SYSTEM_FONT}; color: var(--text) }
   main { padding: 4px 16px 32px }
   h2 { margin: 20px 4px 8px; font-size: 17px }
   section { background: var(--card); border: 1px solid var(--line); border-radius: 14px; overflow: hidden }

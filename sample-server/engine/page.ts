@@ -1,3 +1,5 @@
+import { SYSTEM_FONT } from "../../src/records/system-font";
+
 const STYLE = `
 :root { color-scheme: light dark; --bg: #f4f5f7; --card: #fff; --text: #16181d; --muted: #5f6673; --line: #e2e5ea; --accent: #4f46e5 }
 @media (prefers-color-scheme: dark) {
@@ -5,7 +7,7 @@ const STYLE = `
 }
 * { box-sizing: border-box }
 body { margin: 0; min-height: 100dvh; display: grid; place-content: center; grid-template-columns: min(100%, 26rem);
-  padding: 2rem 1.25rem; background: var(--bg); color: var(--text); font: 1rem/1.5 system-ui, sans-serif }
+  padding: 2rem 1.25rem; background: var(--bg); color: var(--text); font: 1rem/1.5 ${SYSTEM_FONT} }
 h1 { margin: 0; font-size: 1.75rem; line-height: 1.2; letter-spacing: -0.02em }
 p { margin: .5rem 0 1.5rem; color: var(--muted) }
 nav { display: grid; gap: .75rem }

@@ -13,6 +13,9 @@ textarea { field-sizing: content; }
 /* Around its own line, the browser draws a white one in the dark scheme. */
 :where(input:focus-visible, textarea:focus-visible) { outline-style: solid; outline-width: 2px; outline-offset: -1px; }
 
+/* The header's arrow takes a thumb, as on the phone. */
+a[aria-label$=", back"]::before { content: ""; position: absolute; inset: -9px -10px; }
+
 /* Two fingers on a picture zoom the picture, not the page around it. */
 [role="img"] { touch-action: pan-x pan-y; }
 

@@ -1,4 +1,5 @@
 import type { RingCard } from "@/records/ring";
+import { SYSTEM_FONT } from "@/records/system-font";
 import { element, showOverApp } from "./system-dialog.web";
 
 interface RingChoices {
@@ -15,7 +16,7 @@ const HANDSET = encodeURIComponent(
 const STYLE = `
 dialog {
   box-sizing: border-box; width: 100vw; height: 100dvh; max-width: none; max-height: none; padding: 64px 24px 40px;
-  border: 0; background: linear-gradient(#23262f, #101114); color: #fff; font: 17px/24px system-ui, sans-serif;
+  border: 0; background: linear-gradient(#23262f, #101114); color: #fff; font: 17px/24px ${SYSTEM_FONT};
   text-align: center; overflow-wrap: anywhere;
 }
 dialog[open] { display: flex; flex-direction: column; align-items: center; }

@@ -1,10 +1,12 @@
+import { SYSTEM_FONT } from "@/records/system-font";
+
 /** The colours are the phone's own, as on a phone, where its dialogs don't wear the app's theme. */
 const STYLE = `
 dialog {
   box-sizing: border-box; width: min(312px, 100vw - 48px); max-height: 80vh; padding: 24px 24px 16px;
   border: 0; border-radius: 28px; color-scheme: light dark;
   background: light-dark(#fff, #26282f); color: light-dark(#1b1c20, #e6e8ee);
-  font: 15px/21px system-ui, sans-serif; overflow-wrap: anywhere;
+  font: 15px/21px ${SYSTEM_FONT}; overflow-wrap: anywhere;
 }
 dialog::backdrop { background: #0008; }
 h2 { margin: 0 0 12px; font-size: 20px; line-height: 26px; font-weight: 600; }

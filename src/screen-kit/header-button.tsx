@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet } from "react-native";
 import type { IconName } from "@/platform/icon-name";
 import { Icon } from "./icon";
-import { space, useTheme } from "./theme";
+import { useTheme } from "./theme";
 
 interface HeaderButtonProps {
   icon: IconName;
@@ -18,7 +18,7 @@ export function HeaderButton({ icon, onPress, label, disabled = false }: HeaderB
     <Pressable
       onPress={onPress}
       disabled={disabled}
-      hitSlop={10}
+      hitSlop={2}
       accessibilityRole="button"
       accessibilityLabel={label}
       accessibilityState={{ disabled }}
@@ -30,7 +30,7 @@ export function HeaderButton({ icon, onPress, label, disabled = false }: HeaderB
 }
 
 const styles = StyleSheet.create({
-  button: { paddingHorizontal: space.sm },
+  button: { minWidth: 44, minHeight: 44, alignItems: "center", justifyContent: "center" },
   pressed: { opacity: 0.5 },
   disabled: { opacity: 0.3 },
 });

@@ -1,3 +1,5 @@
+import { SYSTEM_FONT } from "../../../src/records/system-font";
+
 /** The sample business's assistant has no ears, so it is asked by typing; it reads its answers out. */
 const SCRIPT = `
 const talk = document.querySelector("main");
@@ -101,7 +103,7 @@ const STYLE = `
 :root.dark { color-scheme: dark; --ground: #101114; --text: #fff; --soft: #ffffff29; --muted: #ffffff99 }
 * { box-sizing: border-box }
 body { margin: 0; height: 100dvh; display: flex; flex-direction: column; padding: 24px 20px 16px; background: var(--ground);
-  color: var(--text); font: 17px/1.4 system-ui, sans-serif }
+  color: var(--text); font: 17px/1.4 ${SYSTEM_FONT} }
 header { text-align: center }
 h1 { margin: 0; font-size: 34px; font-weight: 200 }
 output { color: var(--muted) }

@@ -1,3 +1,5 @@
+import { SYSTEM_FONT } from "../../../src/records/system-font";
+
 /** Streets that nobody lives in, with the people where they are to each other. */
 const SCRIPT = `
 const map = document.querySelector("svg");
@@ -69,7 +71,7 @@ addEventListener("resize", show);
 const STYLE = `
 :root { --ground: #e9edf2; --street: #fff; --text: #16181d; --pin: #2b63c6; --driving: #a34a00; --ink: #fff }
 :root.dark { --ground: #1d2128; --street: #2f3540; --text: #f2f3f5; --pin: #8db2f7; --driving: #f0a868; --ink: #10131a }
-html, body { margin: 0; height: 100%; overflow: hidden; background: var(--ground); font: 13px system-ui, sans-serif }
+html, body { margin: 0; height: 100%; overflow: hidden; background: var(--ground); font: 13px ${SYSTEM_FONT} }
 svg { width: 100%; height: 100% }
 path { stroke: var(--street); stroke-width: 3 }
 .road { stroke-width: 8 }

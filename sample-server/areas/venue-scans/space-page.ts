@@ -1,3 +1,5 @@
+import { SYSTEM_FONT } from "../../../src/records/system-font";
+
 /** Draws the boxes that the server names as blocks standing on a floor; a finger turns it. */
 const SCRIPT = `
 const floor = document.querySelector("main");
@@ -60,7 +62,7 @@ const STYLE = `
 :root { --ground: #e9edf2; --floor: #fff; --block: #8fb0e8; --text: #16181d }
 :root.dark { --ground: #14171c; --floor: #262b33; --block: #3e5f9e; --text: #f2f3f5 }
 html, body { margin: 0; height: 100%; overflow: hidden; background: var(--ground); touch-action: none; user-select: none }
-body { color: var(--text); font: 13px system-ui, sans-serif }
+body { color: var(--text); font: 13px ${SYSTEM_FONT} }
 main { position: fixed; left: 50%; top: 55%; transform-style: preserve-3d; transform: rotateX(58deg) rotateZ(var(--turn, 30deg)) }
 section { position: absolute; transform-style: preserve-3d; width: calc(var(--w) * var(--metre)); height: calc(var(--d) * var(--metre));
   left: calc((var(--x) - var(--w) / 2) * var(--metre)); top: calc((var(--z) - var(--d) / 2) * var(--metre)); --up: calc(var(--h) * var(--metre)) }

@@ -1,11 +1,12 @@
 import type { DriveReading } from "@/records/file-readings";
+import { SYSTEM_FONT } from "@/records/system-font";
 
 /** Nothing in a document may fetch anything or run. */
 const POLICY = "default-src 'none'; style-src 'unsafe-inline'; img-src data:; base-uri 'none'; form-action 'none'";
 
 const STYLE = `
   body { margin: 0; padding: 20px 16px 40px; background: #fff; color: #1f2937;
-    font: 16px/1.55 sans-serif; overflow-wrap: anywhere; -webkit-text-size-adjust: 100%; }
+    font: 16px/1.55 ${SYSTEM_FONT}; overflow-wrap: anywhere; -webkit-text-size-adjust: 100%; }
   h1, h2, h3 { line-height: 1.25; }
   a { color: inherit; }
   img { max-width: 100%; height: auto; }

@@ -3,7 +3,6 @@ import { StyleSheet, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRole } from "@/app-frame/roles";
 import { HeaderButton } from "@/screen-kit/header-button";
-import { space } from "@/screen-kit/theme";
 
 const options = { headerRight: () => <JobsButtons /> };
 
@@ -21,5 +20,5 @@ function JobsButtons() {
 }
 
 const styles = StyleSheet.create({
-  buttons: { flexDirection: "row", gap: space.sm },
+  buttons: { flexDirection: "row" },
 });
