@@ -15,8 +15,11 @@ import { KNOWS_KINDS } from "@/work-intake/job-suggestions/job-suggestions";
 /** What the assistant proposes for one job as a whole. */
 export function JobSuggestions() {
   const { jobId } = useLocalSearchParams<{ jobId?: string }>();
-  const { lead, editJobs } = useRole();
-  const read = useRpc("jobSuggestions:job", jobId && (lead || editJobs) ? { jobId, knows: KNOWS_KINDS } : null);
+  const { loaded, lead, editJobs } = useRole();
+  const mayAsk = lead || editJobs;
+  const read = useRpc("jobSuggestions:job", jobId && mayAsk ? { jobId, knows: KNOWS_KINDS } : null);
+  // It would wait for ever for what is never asked.
+  if (!jobId || (loaded && !mayAsk)) return <NothingLeft />;
   return (
     <Loaded read={read}>
       {(suggestions) => (suggestions.length ? <Cards suggestions={suggestions} /> : <NothingLeft />)}
