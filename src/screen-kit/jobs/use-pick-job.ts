@@ -26,13 +26,15 @@ interface JobQuestion {
   read?: () => Promise<JobCard[]>;
 }
 
+const asTheyAre = (jobs: JobOption[]) => jobs;
+
 /** Asks for one of the open jobs: null when the user backs out. */
 export function usePickJob() {
   const choose = useChooser();
   const codeOf = useJobCode();
 
   return async (question: JobQuestion): Promise<JobOption | null> => {
-    const { title, current, orNone, between = " ", arrange = (all) => all } = question;
+    const { title, current, orNone, between = " ", arrange = asTheyAre } = question;
     const { read = () => readNow("entities:jobCards") } = question;
     const none = orNone ? [{ ...NO_JOB, current: !current }] : [];
     let jobs: JobOption[] = [];
