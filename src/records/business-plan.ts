@@ -24,8 +24,8 @@ export interface BillingStatus {
     waiting: number;
   };
   /** The AI help of this month, as `usageDisplay` has it. */
-  creditsShown: { used: string; allowance?: string };
-  credits: { resetsAt?: Instant };
+  creditsShown?: { used: string; allowance?: string };
+  credits?: { resetsAt?: Instant };
   /** Or the day on which the plan ends. */
   nextBillAt?: Instant;
   cancelAtPeriodEnd: boolean;

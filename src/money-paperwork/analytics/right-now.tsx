@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { openJob } from "@/app-frame/open-job";
 import type { AnalyticsReport, OwedInvoice, WorkInHand } from "@/records/analytics";
 import { counted } from "@/records/counted";
+import { joined } from "@/records/joined";
 import { dayAs } from "@/screen-kit/day-words";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
@@ -16,7 +17,7 @@ function owedNote({ total, overdue }: AnalyticsReport["owed"]): string {
 }
 
 const whenDue = ({ reference, overdueDays }: OwedInvoice) =>
-  `${reference} · ${overdueDays ? `${counted(overdueDays, "day")} overdue` : "not due yet"}`;
+  joined([reference, overdueDays ? `${counted(overdueDays, "day")} overdue` : "not due yet"]);
 
 /** What is in hand and what is owed, whatever days are picked. */
 export function RightNow({ report: { inHand, owed } }: { report: AnalyticsReport }) {

@@ -40,5 +40,8 @@ export const withoutCard = (waiting: number) => ({
   text: `A customer accepted a quote, or Zovri moved a job on. ${waiting === 1 ? "It goes" : "They go"} on the first bill once a card is added on the website.`,
 });
 
-export const helpUsed = ({ used, allowance }: BillingStatus["creditsShown"]): string =>
-  allowance == null ? `${used} used` : `${used} of ${allowance}`;
+export function helpUsed(shown: BillingStatus["creditsShown"]): string | undefined {
+  if (!shown) return undefined;
+  const { used, allowance } = shown;
+  return allowance == null ? `${used} used` : `${used} of ${allowance}`;
+}

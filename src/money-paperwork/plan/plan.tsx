@@ -90,7 +90,7 @@ function YourPlan({ plan }: { plan: BillingStatus }) {
           <Fact label="Plan" value={planName(plan)} />
           <Fact label="Jobs started this month" value={jobsStarted(jobs)} note={jobCosts(plan)} />
           <Fact label="AI help this month" value={helpUsed(creditsShown)} />
-          <Fact label="Starts again" value={day(credits.resetsAt, today)} />
+          <Fact label="Starts again" value={day(credits?.resetsAt, today)} />
           {nextBillAt !== undefined && (
             <Fact label={cancelAtPeriodEnd ? "Ends on" : "Next bill"} value={day(nextBillAt, today)} />
           )}

@@ -34,7 +34,7 @@ const setNumbering = (rule: ArgsOf<"numbers:setNumbering">) =>
 /** How jobs, quotes and invoices are numbered. */
 export function NumbersSection({ numbering }: { numbering: Numbering }) {
   const pick = usePick();
-  const { quotes, invoices, number } = numbering;
+  const { quotes, invoices, number = 1 } = numbering;
   const [nextQuote, nextInvoice] = [numbering.nextQuote ?? 1, numbering.nextInvoice ?? 1];
   const [ownQuotes, ownInvoices] = [quotes === "own", invoices === "own"];
 

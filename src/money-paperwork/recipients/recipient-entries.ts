@@ -21,7 +21,7 @@ export interface SendRequest {
   via?: string;
 }
 
-const comparable = (address: string) => address.trim().toLowerCase();
+const comparable = (address = "") => address.trim().toLowerCase();
 
 export const isSameAddress = (one: { email: string }, other: { email: string }): boolean =>
   comparable(one.email) === comparable(other.email);
@@ -62,8 +62,11 @@ const entryOf = (person: MailRecipient, field: RecipientEntry["field"]): Recipie
   on: true,
 });
 
-const onceEach = (entries: RecipientEntry[]) =>
-  entries.filter((entry, index) => entries.findIndex((other) => isSameAddress(other, entry)) === index);
+/** People without an address can't be written to. */
+export const onceEach = <Person extends { email: string }>(people: readonly Person[]): Person[] => {
+  const reached = people.filter(({ email }) => email);
+  return reached.filter((one, index) => reached.findIndex((other) => isSameAddress(other, one)) === index);
+};
 
 /** The job's contact alone, with the business's own people. */
 export const justTheContact = (entries: RecipientEntry[], contact: MailRecipient[]): RecipientEntry[] =>

@@ -5,7 +5,7 @@ import { Chip } from "@/screen-kit/chip";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { TickMark } from "@/screen-kit/tick-mark";
-import { isSameAddress, type RecipientEntry } from "./recipient-entries";
+import { isSameAddress, onceEach, type RecipientEntry } from "./recipient-entries";
 import { SheetBox } from "./sheet-box";
 import { TypedAddress } from "./typed-address";
 import type { Recipients } from "./use-recipients";
@@ -20,11 +20,9 @@ export function RecipientLists({ recipients, knownAs }: RecipientListsProps) {
   const theme = useTheme();
   const { entries, preview, tick, add } = recipients;
   const isMissing = (person: MailRecipient) => !entries.some((entry) => isSameAddress(entry, person));
-  const others = [...(preview.people?.to ?? []), ...(preview.people?.cc ?? []), ...(preview.more ?? [])];
-  const offered = others.filter(
-    (person, index) => isMissing(person) && others.findIndex((one) => isSameAddress(one, person)) === index,
-  );
-  const leftOff = (preview.leftOff ?? []).filter(isMissing);
+  const { people, more = [] } = preview;
+  const offered = onceEach([...(people?.to ?? []), ...(people?.cc ?? []), ...more]).filter(isMissing);
+  const leftOff = onceEach(preview.leftOff ?? []).filter(isMissing);
   const muted = [font.footnote, { color: theme.muted }];
   const list = (field: RecipientEntry["field"]) =>
     entries
