@@ -17,10 +17,7 @@ export interface CallsModule {
   /** The ring that is ringing or on the call now. */
   currentRing(): RingCard | null;
   lastRing(): RingCard | null;
-  /**
-   * Answers the ring in progress; the module tells the server. It gives whether that worked, or nothing where only an
-   * event will say so.
-   */
+  /** Answers the ring in progress; the module tells the server. Only `false` says that this has failed. */
   choose(action: string): Promise<boolean> | undefined;
   hangUp(): void;
   /** Reads the ring's words again. */

@@ -1,5 +1,7 @@
+import { useEffect } from "react";
 import { callsNative } from "@/app-frame/call-ringing";
 import type { RingCard } from "@/records/ring";
+import { useScreenFocused } from "@/screen-kit/screen-focus";
 
 /** The phone's own voice. A build without the module that rings stays silent. */
 export const deviceVoice = {
@@ -11,3 +13,9 @@ export const deviceVoice = {
 
 /** What is heard on a call: the phone's own voice, which costs nothing. */
 export const callVoice = deviceVoice;
+
+/** What a screen has the phone read out ends when the user leaves it. */
+export function useVoiceOfScreen(): void {
+  const isSeen = useScreenFocused();
+  useEffect(() => (isSeen ? callVoice.stop : undefined), [isSeen]);
+}

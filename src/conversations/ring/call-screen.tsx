@@ -6,6 +6,7 @@ import { routeFor } from "@/app-frame/web-links";
 import { Page } from "@/screen-kit/page";
 import { Empty } from "@/screen-kit/screen-states";
 import { CALL_GROUND, DarkCall, DarkPill } from "../call-look/dark-call";
+import { useVoiceOfScreen } from "../phone/call-voice";
 import { CallControls } from "./call-controls";
 import { answerColour, answerIcon, replyTo, ringView } from "./ring-view";
 import { useRing } from "./use-ring";
@@ -14,6 +15,7 @@ import { useRing } from "./use-ring";
 export function CallScreen() {
   const { open } = useLocalSearchParams<{ open?: string }>();
   const { ring, live, choice, speaker, answer, switchSpeaker } = useRing();
+  useVoiceOfScreen();
   const view = ring && ringView(ring);
   const target = view?.target;
   useEffect(() => {

@@ -38,7 +38,6 @@ export function useRing() {
     if (!ring || choice) return;
     change({ ...latest.current, choice: { action, arrived: false } });
     const arrived = await send(ring, action, live).catch(() => false);
-    if (arrived === undefined) return;
     change(afterAnswer(latest.current, ring, action, arrived));
     if (arrived) refreshReads();
     else showAlert("Couldn't tell Zovri", "Your answer may not have arrived. Check your signal and choose it again.");
@@ -53,9 +52,9 @@ export function useRing() {
   return { ...state, answer, switchSpeaker };
 }
 
-/** Whether the answer has reached the server; undefined when an event will tell. */
-async function send(ring: RingCard, action: string, live: boolean): Promise<boolean | undefined> {
-  if (live && callsNative?.currentRing()) return callsNative.choose(action);
+/** Whether the answer has been taken. */
+async function send(ring: RingCard, action: string, live: boolean): Promise<boolean> {
+  if (live && callsNative?.currentRing()) return (await callsNative.choose(action)) !== false;
   // The server has forgotten a test once it is over.
   return ring.test || reportRing(ring, action);
 }

@@ -1,4 +1,5 @@
 import type { CallsModule, RingEvent } from "@/platform/calls-module-types";
+import type { RingCard } from "@/records/ring";
 
 const listeners = new Set<(event: RingEvent) => void>();
 /** What happened to rings while nobody listened. */
@@ -9,14 +10,17 @@ export const tellRingEvent = (event: RingEvent): void => {
   for (const listener of listeners) listener(event);
 };
 
-const callsModule: CallsModule = {
+/** The ring that is still on. */
+export const onPhone: { ring: RingCard | null } = { ring: null };
+
+export const callsModule: CallsModule = {
   apnsEnvironment: () => "production",
   takePendingEvents: () => pendingRingEvents.splice(0),
   addListener: (_event, listener) => {
     listeners.add(listener);
     return { remove: () => listeners.delete(listener) };
   },
-  currentRing: () => null,
+  currentRing: () => onPhone.ring,
   lastRing: () => null,
   choose: jest.fn(),
   hangUp: jest.fn(),

@@ -2,6 +2,7 @@ import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
 import { Empty } from "@/screen-kit/screen-states";
 import { useRefresh } from "@/screen-kit/use-refresh";
+import { useVoiceOfScreen } from "../call-voice";
 import { PhonePage } from "../phone-page";
 import { isMissed } from "../recents";
 import { useRecents } from "../use-recents";
@@ -11,6 +12,7 @@ import { VoicemailCard } from "./voicemail-card";
 export function VoicemailTab() {
   const read = useRecents(isMissed);
   const refresh = useRefresh(read);
+  useVoiceOfScreen();
 
   return (
     <PhonePage title="Voicemail">
