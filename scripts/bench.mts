@@ -1,4 +1,5 @@
-// `npm run bench`: how fast and how light the app is, in one run. It measures, with the aims beside it, and judges nothing.
+// `npm run bench`: how fast and how light the app is; `npm run bench -- start home` only that much. It measures, with the
+// aims beside it, and judges nothing.
 import { calendarSpeed } from "./bench/calendar";
 import { conversationSpeed } from "./bench/conversation";
 import { feedSpeed } from "./bench/feed";
@@ -17,13 +18,36 @@ import { startSpeed } from "./bench/start";
 import { startedModules } from "./bench/started-modules";
 import { todoTypingSpeed } from "./bench/todo-typing";
 
-const MEASURES = [
-  ...[listSearchSpeed, todoTypingSpeed, startedModules, startSpeed, homeSpeed, jobsListSpeed],
-  ...[jobPageSpeed, jobTabsSpeed, jobLinesSpeed, jobMoneySpeed, mailSpeed, calendarSpeed, productsSpeed],
-  ...[filePagesSpeed, printQueueSpeed, conversationSpeed, feedSpeed],
-];
+const MEASURES: Record<string, () => string[] | Promise<string[]>> = {
+  search: listSearchSpeed,
+  todo: todoTypingSpeed,
+  modules: startedModules,
+  start: startSpeed,
+  home: homeSpeed,
+  jobs: jobsListSpeed,
+  job: jobPageSpeed,
+  tabs: jobTabsSpeed,
+  lines: jobLinesSpeed,
+  money: jobMoneySpeed,
+  mail: mailSpeed,
+  calendar: calendarSpeed,
+  products: productsSpeed,
+  pages: filePagesSpeed,
+  printing: printQueueSpeed,
+  conversation: conversationSpeed,
+  feed: feedSpeed,
+};
 
-for (const measure of MEASURES) {
+const asked = process.argv.slice(2);
+const unknown = asked.filter((name) => !Object.hasOwn(MEASURES, name));
+if (unknown.length) {
+  console.error(`There is no ${unknown.join(", ")}. There are: ${Object.keys(MEASURES).join(", ")}.`);
+  process.exit(1);
+}
+
+for (const [name, measure] of Object.entries(MEASURES)) {
+  if (asked.length && !asked.includes(name)) continue;
+  const started = Date.now();
   for (const line of await measure()) console.log(line);
-  console.log();
+  console.log(`  (${name}, ${((Date.now() - started) / 1000).toFixed(0)} s)\n`);
 }

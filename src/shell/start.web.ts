@@ -3,14 +3,15 @@ import { ExpoRoot } from "expo-router";
 import { ctx } from "expo-router/_ctx";
 import { renderRootComponent } from "expo-router/build/renderRootComponent";
 import { createElement } from "react";
+import { loadSession } from "@/app-frame/session";
 import { firstAddress } from "@/platform/first-address";
 import { loadFonts } from "@/platform/fonts";
 import { iconFont } from "@/screen-kit/icon";
 
 /** "./(tabs)/jobs/index.tsx" shows at "/jobs". */
-function showsFirst(file: string): boolean {
+function shows(file: string, path: string): boolean {
   const address = file.replace(/^\.|\/\([^)]*\)|\/index(?=\.)|\.tsx?$/g, "") || "/";
-  return new RegExp(`^${address.replace(/\[\w+\]/g, "[^/]+")}$`).test(firstAddress());
+  return new RegExp(`^${address.replace(/\[\w+\]/g, "[^/]+")}$`).test(path);
 }
 
 const loaded = new Map<string, unknown>();
@@ -22,7 +23,8 @@ const load = async (file: string) => loaded.set(file, await ctx(file));
  */
 async function start() {
   const files: string[] = ctx.keys();
-  const isFirst = (file: string) => file.includes("/_layout.") || showsFirst(file);
+  const first = (await loadSession()) ? firstAddress() : "/sign-in";
+  const isFirst = (file: string) => file.includes("/_layout.") || shows(file, first);
   await Promise.all([loadFonts(iconFont), ...files.filter(isFirst).map(load)]);
   const context = Object.assign((file: string) => loaded.get(file) ?? ctx(file), ctx);
   renderRootComponent(() => createElement(ExpoRoot, { context }));
