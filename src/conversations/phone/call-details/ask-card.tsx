@@ -8,6 +8,7 @@ import { TapArea } from "@/screen-kit/tap-area";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
+import { Caption } from "../caption";
 import { undoAsk } from "./undo-ask";
 
 /** One request of a call: the question, the answer, and what was done, which can be taken back. */
@@ -45,11 +46,6 @@ export function AskCard({ callId, ask }: { callId: string; ask: CallAsk }) {
   );
 }
 
-function Caption({ words }: { words: string }) {
-  const theme = useTheme();
-  return <Text style={[font.caption, styles.caption, { color: theme.muted }]}>{words}</Text>;
-}
-
 interface DoneLineProps {
   summary: string;
   jobId?: string;
@@ -77,7 +73,6 @@ function DoneLine({ summary, jobId, undone }: DoneLineProps) {
 }
 
 const styles = StyleSheet.create({
-  caption: { marginTop: space.xs, fontWeight: "600", letterSpacing: 0.6, textTransform: "uppercase" },
   line: { minHeight: 32, flexDirection: "row", alignItems: "center", gap: space.sm },
   summary: { flex: 1 },
   undone: { textDecorationLine: "line-through" },

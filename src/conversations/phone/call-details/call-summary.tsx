@@ -1,11 +1,12 @@
-import { Text } from "react-native";
+import { StyleSheet, Text, View } from "react-native";
 import { openJob } from "@/app-frame/open-job";
 import type { CompanionCall } from "@/records/companion";
 import { Card } from "@/screen-kit/card";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
-import { font, useTheme } from "@/screen-kit/theme";
+import { font, space, useTheme } from "@/screen-kit/theme";
+import { Caption } from "../caption";
 import { AskCard } from "./ask-card";
 
 /** What was asked, answered and done on a call, and the jobs that it was about. */
@@ -24,19 +25,24 @@ export function CallSummary({ call: { _id, asks = [], jobs = [] } }: { call: Com
         <AskCard key={index} callId={_id} ask={ask} />
       ))}
       {jobs.length > 0 && (
-        <Section title="Jobs on this call">
-          <Rows>
-            {jobs.map(({ id, label }) => (
-              <Row
-                key={id}
-                title={label || "Job"}
-                left={<RowIcon icon="folder-outline" />}
-                onPress={() => openJob(id)}
-              />
-            ))}
-          </Rows>
-        </Section>
+        <View style={styles.jobs}>
+          <Caption words="Jobs on this call" />
+          <Section>
+            <Rows>
+              {jobs.map(({ id, label }) => (
+                <Row
+                  key={id}
+                  title={label || "Job"}
+                  left={<RowIcon icon="folder-outline" />}
+                  onPress={() => openJob(id)}
+                />
+              ))}
+            </Rows>
+          </Section>
+        </View>
       )}
     </>
   );
 }
+
+const styles = StyleSheet.create({ jobs: { gap: space.sm } });

@@ -13,6 +13,7 @@ import { CALL_GREEN } from "../../call-look/call-colours";
 import { RoundButton } from "../../call-look/round-button";
 import { monthOfCalls } from "../call-words";
 import { callZovri } from "../call-zovri";
+import { Caption } from "../caption";
 import { PhonePage } from "../phone-page";
 import { useRecents } from "../use-recents";
 import { ZovriFace } from "../zovri-face";
@@ -51,7 +52,8 @@ export function CallTab() {
           />
         </View>
         <View style={styles.questions}>
-          <Section title="Quick questions">
+          <Caption words="Quick questions" />
+          <Section>
             <Rows>
               {speedDials(recents).map(({ ask, icon }) => (
                 <TapBox

@@ -85,6 +85,7 @@ function ScriptRows({ scripts, turn, resting }: ScriptRowsProps) {
           title={script.name}
           subtitle={script.summary}
           meta={standing(script, now)}
+          whole="names"
           left={
             <Icon name={isForPrintFiles(script) ? "print-outline" : "flash-outline"} size={22} color={theme.muted} />
           }
