@@ -95,7 +95,9 @@ describe("a failed call speaks to people", () => {
     await expect(postJson("/api/push", {})).rejects.toMatchObject({ message: "No such address.", status: 400 });
     await expect(getJson("/api/chat")).rejects.toMatchObject({ message: "No such address.", status: 400 });
     answer = () => new Response("<html>", { status: 502 });
-    await expect(postJson("/api/push", {})).rejects.toMatchObject({ message: "Something went wrong.", status: 502 });
+    const lost = { message: "Something went wrong.", status: 502, mayHaveSaved: true };
+    await expect(postJson("/api/push", {})).rejects.toMatchObject(lost);
+    await expect(getJson("/api/chat")).rejects.toMatchObject({ ...lost, mayHaveSaved: false });
   });
 });
 

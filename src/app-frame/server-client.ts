@@ -87,10 +87,13 @@ const asWrite = <Reply>(request: Promise<Reply>): Promise<Reply> =>
     throw error.status === 0 ? new ApiError(NO_ANSWER, 0, true) : error;
   });
 
-/** What stands before the server has lost it half-way, or given up waiting: it may go on all the same. */
-function unlessLostBetween<Reply extends { status: number; body: { error?: unknown } }>(reply: Reply): Reply {
-  if ((reply.status === 502 || reply.status === 504) && !reply.body.error)
-    throw new ApiError(friendly(undefined, reply.status), reply.status, true);
+type Reply = Awaited<ReturnType<typeof fetchJson>>;
+
+/** What stands before the server has lost a write half-way, or given up waiting: the server may go on all the same. */
+const isLostBetween = ({ status, body }: Reply) => (status === 502 || status === 504) && !body.error && !body.message;
+
+function unlessLostBetween(reply: Reply): Reply {
+  if (isLostBetween(reply)) throw new ApiError(friendly(undefined, reply.status), reply.status, true);
   return reply;
 }
 
@@ -176,13 +179,16 @@ export const postJson = async <Answer = Record<string, unknown>>(
   body: unknown,
   method = "POST",
   patience: Patience = {},
-): Promise<Answer> => bodyOf(await replyTo(path, body, method, patience));
+): Promise<Answer> => {
+  const reply = await replyTo(path, body, method, patience);
+  return bodyOf(reply, isLostBetween(reply));
+};
 
 /** The same for who tells refusals apart by more than their words: the reply, whatever its status. */
 export const replyTo = (path: string, body: unknown, method = "POST", patience: Patience = {}) =>
   asWrite(fetchJson(path, { ...patience, method, body: JSON.stringify(body) }));
 
-function bodyOf({ ok, status, body }: Awaited<ReturnType<typeof fetchJson>>) {
-  if (!ok) throw new ApiError(body.message ?? body.error ?? "Something went wrong.", status);
+function bodyOf({ ok, status, body }: Reply, mayHaveSaved = false) {
+  if (!ok) throw new ApiError(body.message ?? body.error ?? "Something went wrong.", status, mayHaveSaved);
   return body;
 }

@@ -55,7 +55,7 @@ function Job({ detail, reads }: { detail: EntityDetail; reads: JobReads }) {
   useDirectionsOnOpening(!reads.venue.isLoading, view.destination?.address);
 
   return (
-    <Page {...refresh}>
+    <Page {...refresh} refreshing={reads.detail.isRefetching}>
       <ScreenHeader
         job={job}
         onHold={view.onHold}

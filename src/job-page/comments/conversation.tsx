@@ -36,7 +36,7 @@ export function Conversation({ jobId, threadId, draft }: ConversationProps) {
   return (
     <KeyboardScreen>
       {thread ? (
-        <Page ref={page} {...refresh}>
+        <Page ref={page} {...refresh} refreshing={read.isRefetching}>
           <ConversationHead jobId={jobId} thread={thread} names={read.data?.targets} change={change} />
           <View style={styles.comments}>
             {thread.comments.map((comment) => (

@@ -42,6 +42,7 @@ export function JobHistory() {
             />
           }
           {...refresh}
+          refreshing={read.isRefetching}
         />
       )}
     </Loaded>
