@@ -9,6 +9,8 @@ interface Top {
   lay: (bar?: ReactNode) => void;
   /** Scrolls until a part of the page lies at that edge. */
   bringUp: (part: View) => void;
+  /** Takes no taps for a moment. */
+  rest: () => void;
 }
 
 export const PageTop = createContext<Top | null>(null);
@@ -50,4 +52,18 @@ export function useBroughtUp() {
     isDone.current = true;
   };
   return { ref, onLayout };
+}
+
+/**
+ * For a part that comes in late and pushes on what lies below it: who taps right then means what stood there before, so
+ * until the user can have seen it, the page takes no taps.
+ */
+export function usePushesOn(isThere: boolean): void {
+  const top = use(PageTop);
+  const wasThere = useRef(isThere);
+  const rest = useEffectEvent(() => top?.rest());
+  useEffect(() => {
+    if (isThere && !wasThere.current) rest();
+    wasThere.current = isThere;
+  }, [isThere]);
 }

@@ -1,3 +1,4 @@
+import { usePushesOn } from "@/screen-kit/page-top";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";
 import { GUESS_COLOUR } from "@/screen-kit/theme-tokens";
@@ -11,6 +12,7 @@ interface ArtworkCameInRowProps {
 /** Says that artwork has come in by e-mail and is on no line yet; nothing when there is none. */
 export function ArtworkCameInRow({ jobId, onPress }: ArtworkCameInRowProps) {
   const { length } = useIncoming(jobId);
+  usePushesOn(length > 0);
   if (!length) return null;
   return (
     <Section>

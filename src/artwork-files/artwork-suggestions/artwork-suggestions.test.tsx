@@ -63,6 +63,16 @@ test("a file is used from its line, and says so though the answer gets lost", as
   expect(screen.queryByText("Artwork that came in")).toBeNull();
 });
 
+test("artwork that comes in late and pushes the lines on takes no tap that was meant for them", async () => {
+  business.faults.set({ delay: 1000, paths: ["artwork:suggestions"] });
+  await open(ITEMS);
+  expect(screen.queryByTestId("resting")).toBeNull();
+  while (!screen.queryByText(/^Artwork that came in/)) await settle(20);
+  expect(screen.getByTestId("resting")).toBeTruthy();
+  await settle(100);
+  expect(screen.queryByTestId("resting")).toBeNull();
+});
+
 test("a WeTransfer tells its sender only once the user knows, and a link opens only web pages", async () => {
   await open(ITEMS);
   const key = "incoming-wetransfer";

@@ -5,6 +5,7 @@ import { confirm, sayUnder } from "@/screen-kit/dialogs";
 import { Divider } from "@/screen-kit/divider";
 import { Icon } from "@/screen-kit/icon";
 import { LongRows } from "@/screen-kit/long-rows";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
@@ -24,6 +25,7 @@ interface JobArtworkSuggestionsProps {
 /** Artwork that came in by e-mail, and the line that each file looks like; nothing when there is none. */
 export function JobArtworkSuggestions({ jobId }: JobArtworkSuggestionsProps) {
   const entries = useIncoming(jobId);
+  usePushesOn(entries.length > 0);
   return entries.length ? <CameIn jobId={jobId} entries={entries} /> : null;
 }
 

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import type { ArtworkSuggestion } from "@/records/incoming-artwork";
 import { Button } from "@/screen-kit/button";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { space } from "@/screen-kit/theme";
@@ -29,6 +30,7 @@ export function LineArtworkSuggestions({ jobId, lineId }: LineArtworkSuggestions
     else if (entry.kind === "link") await download(entry);
     else await take([entry]);
   });
+  usePushesOn(entries.length > 0);
   if (!entries.length) return null;
   return (
     <Section title="Artwork that came in" note="Came in for this line. Nothing is on it until you use it.">

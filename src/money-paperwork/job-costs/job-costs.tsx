@@ -1,6 +1,7 @@
 import { useRpc } from "@/app-frame/use-rpc";
 import type { FigureBasis } from "@/records/job-figures";
 import { Hint } from "@/screen-kit/hint";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { Rows } from "@/screen-kit/rows";
 import { Problem } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
@@ -31,6 +32,7 @@ interface JobCostsProps {
 /** What was charged, what it cost and what is left; for those who see prices. */
 export function JobCosts({ jobId }: JobCostsProps) {
   const mayISee = useRpc("pricing:mayISee");
+  usePushesOn(mayISee.data === true);
   if (mayISee.data) return <Costs jobId={jobId} />;
   return mayISee.isError ? <Problem error={mayISee.error} retry={mayISee.refetch} /> : null;
 }

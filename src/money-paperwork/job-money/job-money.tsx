@@ -6,6 +6,7 @@ import { paperAddsGst } from "@/records/tax";
 import { Hint } from "@/screen-kit/hint";
 import { Loaded } from "@/screen-kit/loaded";
 import { LongRows } from "@/screen-kit/long-rows";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { Rows } from "@/screen-kit/rows";
 import { Problem } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
@@ -40,6 +41,7 @@ function Money({ jobId }: JobMoneyProps) {
   const gst = useGst();
   const summary = billing.data;
   const adds = summary ? paperAddsGst(summary) : gst.adds;
+  usePushesOn(summary !== undefined);
   const count = invoices.data?.filter(({ status }) => status !== "void").length;
   return (
     <>

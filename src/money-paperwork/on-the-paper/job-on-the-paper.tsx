@@ -6,6 +6,7 @@ import type { DocumentLayouts, PaperJobField } from "@/records/document-settings
 import type { Entity, EntityDetail } from "@/records/entities";
 import { editField } from "@/screen-kit/edit-field";
 import { Fact } from "@/screen-kit/fact";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { useChangeAttention } from "./change-attention";
@@ -22,6 +23,7 @@ interface JobOnThePaperProps {
 /** What of the job itself stands on its quote and invoices. */
 export function JobOnThePaper(props: JobOnThePaperProps) {
   const layouts = useRpc("documents:layouts").data;
+  usePushesOn(Boolean(layouts?.jobFields));
   return layouts?.jobFields ? <PrintedFields {...props} layouts={layouts} /> : null;
 }
 

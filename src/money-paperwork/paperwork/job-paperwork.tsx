@@ -5,6 +5,7 @@ import { useRpc } from "@/app-frame/use-rpc";
 import { isOnHold, type JobRecord } from "@/records/jobs";
 import { sayErrorAs } from "@/screen-kit/dialogs";
 import { Icon } from "@/screen-kit/icon";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
@@ -36,6 +37,7 @@ export function JobPaperwork({ jobId }: JobPaperworkProps) {
   const detail = useRpc("entities:getDetail", { entityId: jobId }).data;
   const quotes = useRpc("quotes:forProject", prices ? { projectId: jobId } : null, { select: wholeQuotes });
   const own = useRpc("paper:own").data;
+  usePushesOn(prices);
   const [fetching, setFetching] = useState<string>();
   // Whatever becomes of the quote meanwhile, an e-mail that is being written stays.
   const [mail, setMail] = useState<PreparedMail>();

@@ -3,6 +3,7 @@ import { save } from "@/app-frame/save";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { IconName } from "@/platform/icon-name";
 import { type KeptLayout, LAID_OUT_PAPERS, type LaidOutPaper, type PaperTemplates } from "@/records/paper-layouts";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { useAction } from "@/screen-kit/use-action";
@@ -73,6 +74,7 @@ export function JobPapersSection({ templates: { papers, starters = [] } }: { tem
 function ScanCodes() {
   const { data } = useRpc("documents:jobSheet");
   const { run: set, busy } = useAction((scanCode: boolean) => save("documents:setJobSheet", { scanCode }));
+  usePushesOn(data !== undefined);
   if (!data) return null;
   return (
     <SettingSwitch

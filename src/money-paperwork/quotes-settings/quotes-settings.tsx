@@ -2,6 +2,7 @@ import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { Loading } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { CardsSection } from "./cards-section";
@@ -15,10 +16,6 @@ import { SettingRow } from "./setting-row";
 export function QuotesSettings() {
   const numbering = useRpc("numbers:peek");
   const layouts = useRpc("documents:layouts");
-  const tax = useRpc("documents:tax").data;
-  const templates = useRpc("paper:templates").data;
-  const cards = useRpc("documents:cards").data;
-  const aiPrices = useRpc("aiPrices:get").data;
   // The section comes high on the page: the others would jump.
   if (layouts.isPending && !numbering.error) return <Loading />;
   return (
@@ -27,26 +24,42 @@ export function QuotesSettings() {
         <Page>
           <NumbersSection numbering={numbers} />
           {!!layouts.data?.saved?.length && <LooksSection layouts={layouts.data} />}
-          {tax && <GstSection tax={tax} />}
-          {templates && <JobPapersSection templates={templates} />}
-          {templates && <OwnPapersSections templates={templates} />}
-          {cards && <CardsSection cards={cards} />}
-          {aiPrices && (
-            <Section title="AI prices">
-              <SettingRow
-                icon="sparkles-outline"
-                title="AI prices"
-                subtitle={
-                  aiPrices.setting?.model === "off"
-                    ? "Off. Quote prices from your own past jobs."
-                    : "Quote prices from your own past jobs, and your pricing rules."
-                }
-                onPress={() => openScreen("/ai-prices")}
-              />
-            </Section>
-          )}
+          <LaterSections />
         </Page>
       )}
     </Loaded>
+  );
+}
+
+/** Each shows once it has been read. */
+function LaterSections() {
+  const tax = useRpc("documents:tax").data;
+  const templates = useRpc("paper:templates").data;
+  const cards = useRpc("documents:cards").data;
+  const aiPrices = useRpc("aiPrices:get").data;
+  usePushesOn(tax !== undefined);
+  usePushesOn(templates !== undefined);
+  usePushesOn(cards !== undefined);
+  return (
+    <>
+      {tax && <GstSection tax={tax} />}
+      {templates && <JobPapersSection templates={templates} />}
+      {templates && <OwnPapersSections templates={templates} />}
+      {cards && <CardsSection cards={cards} />}
+      {aiPrices && (
+        <Section title="AI prices">
+          <SettingRow
+            icon="sparkles-outline"
+            title="AI prices"
+            subtitle={
+              aiPrices.setting?.model === "off"
+                ? "Off. Quote prices from your own past jobs."
+                : "Quote prices from your own past jobs, and your pricing rules."
+            }
+            onPress={() => openScreen("/ai-prices")}
+          />
+        </Section>
+      )}
+    </>
   );
 }

@@ -3,6 +3,7 @@ import { useRpc } from "@/app-frame/use-rpc";
 import type { PurchaseOrder } from "@/records/purchases";
 import { Button } from "@/screen-kit/button";
 import { Callout } from "@/screen-kit/callout";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { useAction } from "@/screen-kit/use-action";
 
 /** What the accounts know of an order. */
@@ -10,7 +11,9 @@ export function XeroBill({ order }: { order: PurchaseOrder }) {
   const { _id: purchaseId, status } = order;
   const { data: link } = useRpc("xero:status");
   const { run: send, busy } = useAction(() => save("xero:sendPurchase", { purchaseId }));
-  if (!link?.connected || status === "draft" || status === "cancelled") return null;
+  const isThere = link?.connected === true && status !== "draft" && status !== "cancelled";
+  usePushesOn(isThere);
+  if (!isThere) return null;
   const { words, button, failed } = billWords(order, link.settings?.bills ?? false);
   return (
     <Callout
