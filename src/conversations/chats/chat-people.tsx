@@ -20,11 +20,44 @@ import { nameOf } from "./chat-words";
 /** Who is in a chat, and who could be. */
 export function ChatPeople() {
   const { id } = useLocalSearchParams<{ id: string }>();
-  const { role } = useRole();
   const chat = useRpc("chats:get", { conversationId: id });
   const staff = useRpc("chats:people");
   const { run: refresh, busy } = useAction(() => Promise.all([chat.refetch(), staff.refetch()]));
+  return (
+    <Loaded read={chat} live>
+      {({ people = [] }) => (
+        <Loaded read={staff} live>
+          {(all) => (
+            <Page onRefresh={refresh} refreshing={busy}>
+              <Section
+                title="People in this chat"
+                note="Everyone ticked sees the whole chat. With others in, Zovri answers only when someone writes @Zovri."
+              >
+                <PeopleRows chatId={id} people={people} all={all} />
+              </Section>
+            </Page>
+          )}
+        </Loaded>
+      )}
+    </Loaded>
+  );
+}
+
+interface PeopleRowsProps {
+  chatId: string;
+  people: ChatPerson[];
+  all: ChatPerson[];
+}
+
+function PeopleRows({ chatId, people, all }: PeopleRowsProps) {
+  const { role } = useRole();
   const [changing, setChanging] = useState<string>();
+  const inChat = new Set(people.map(({ id }) => id));
+  const everyone = [...people, ...all.filter(({ id }) => !inChat.has(id))];
+  // Whoever is added or taken out stays where they are, so that the next tap lands on whom it was meant for.
+  const [order] = useState(() => everyone.map(({ id }) => id));
+  const indexOf = ({ id }: ChatPerson) => (order.includes(id) ? order.indexOf(id) : order.length);
+  const others = everyone.filter(({ id }) => id !== role?.userId).sort((a, b) => indexOf(a) - indexOf(b));
 
   async function turn(person: ChatPerson, isIn: boolean): Promise<void> {
     const name = nameOf(person);
@@ -35,54 +68,33 @@ export function ChatPeople() {
       return;
     setChanging(person.id);
     await (isIn
-      ? save("chats:removePerson", { conversationId: id, userId: person.id })
-      : save("chats:addPeople", { conversationId: id, userIds: [person.id] })
+      ? save("chats:removePerson", { conversationId: chatId, userId: person.id })
+      : save("chats:addPeople", { conversationId: chatId, userIds: [person.id] })
     )
       .catch(sayError)
       .finally(() => setChanging(undefined));
   }
 
+  if (!others.length)
+    return (
+      <Empty
+        icon="people-outline"
+        title="Nobody else on the team yet"
+        body="Invite people to your business on the website (Settings → People), then add them here."
+      />
+    );
   return (
-    <Loaded read={chat} live>
-      {({ people = [] }) => (
-        <Loaded read={staff} live>
-          {(all) => {
-            const inChat = new Set(people.map((person) => person.id));
-            const others = [...people, ...all.filter((person) => !inChat.has(person.id))].filter(
-              (person) => person.id !== role?.userId,
-            );
-            return (
-              <Page onRefresh={refresh} refreshing={busy}>
-                <Section
-                  title="People in this chat"
-                  note="Everyone ticked sees the whole chat. With others in, Zovri answers only when someone writes @Zovri."
-                >
-                  {others.length ? (
-                    <Rows>
-                      {others.map((person) => (
-                        <PersonRow
-                          key={person.id}
-                          person={person}
-                          isIn={inChat.has(person.id)}
-                          busy={changing === person.id}
-                          onPress={() => turn(person, inChat.has(person.id))}
-                        />
-                      ))}
-                    </Rows>
-                  ) : (
-                    <Empty
-                      icon="people-outline"
-                      title="Nobody else on the team yet"
-                      body="Invite people to your business on the website (Settings → People), then add them here."
-                    />
-                  )}
-                </Section>
-              </Page>
-            );
-          }}
-        </Loaded>
-      )}
-    </Loaded>
+    <Rows>
+      {others.map((person) => (
+        <PersonRow
+          key={person.id}
+          person={person}
+          isIn={inChat.has(person.id)}
+          busy={changing === person.id}
+          onPress={() => turn(person, inChat.has(person.id))}
+        />
+      ))}
+    </Rows>
   );
 }
 

@@ -192,6 +192,11 @@ test("people are added at once; who started the chat stays in it", async () => {
   await open("/chats/people?id=chat-summit");
   expect(screen.getByLabelText(/Started this chat, In this chat/)).toBeVisible();
   expect(screen.queryByRole("button", { name: /Started this chat/ })).toBeNull();
-  await tap(/^Mei Tanaka.*Not in this chat$/);
-  expect(screen.getByLabelText(/^Mei Tanaka.*, In this chat$/)).toBeVisible();
+  const names = () =>
+    screen.getAllByLabelText(/ this chat$/).map(({ props }) => props.accessibilityLabel.split(",")[0]);
+  const before = names();
+  await tap(/^Tevita.*Not in this chat$/);
+  expect(screen.getByLabelText(/^Tevita.*, In this chat$/)).toBeVisible();
+  // The next tap lands on whoever stood there.
+  expect(names()).toEqual(before);
 });

@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { StyleSheet, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { ChatSummary } from "@/records/chats";
@@ -34,7 +35,10 @@ export function Chats() {
   return (
     <Page onRefresh={refresh} refreshing={busy}>
       <SegmentedControl options={SEGMENTS} value={segment} onChange={setSegment} />
-      {isOpen && <StartChat />}
+      {/* What was typed there waits while the others are looked through. */}
+      <View style={!isOpen && styles.away}>
+        <StartChat />
+      </View>
       <Loaded read={read} live>
         {(chats) => (
           <>
@@ -94,3 +98,5 @@ const NoChats = ({ isOpen }: { isOpen: boolean }) =>
       body="Chats you archive wait here. Open one and tap Bring back to carry on."
     />
   );
+
+const styles = StyleSheet.create({ away: { display: "none" } });

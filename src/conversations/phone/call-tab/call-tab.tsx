@@ -25,7 +25,9 @@ export function CallTab() {
   const lines = useLines();
   const isDark = useColorScheme() === "dark";
   const { data: settings } = useRpc("companion:settings");
-  const { data: recents = [] } = useRecents();
+  const { data, errorUpdateCount } = useRecents();
+  // The questions wait for them, so that none turns into another under the finger.
+  const recents = data ?? (errorUpdateCount ? [] : undefined);
   // Until the answer is there a call may be tried: it says by itself what is wrong.
   const available = settings?.available ?? true;
   return (
@@ -51,31 +53,33 @@ export function CallTab() {
             onPress={() => callZovri()}
           />
         </View>
-        <View style={styles.questions}>
-          <Caption words="Quick questions" />
-          <Section>
-            <Rows>
-              {speedDials(recents).map(({ ask, icon }) => (
-                <TapBox
-                  key={icon}
-                  accessibilityLabel={`Call Zovri and ask: ${ask}`}
-                  disabled={!available}
-                  onPress={() => callZovri(ask)}
-                  style={[styles.question, !available && styles.off]}
-                >
-                  <Icon name={icon} size={20} color={theme.muted} />
-                  <Text numberOfLines={lines(2)} style={[font.body, styles.ask, { color: theme.text }]}>
-                    {ask}
-                  </Text>
-                  <View style={styles.dial}>
-                    <Icon name="call" size={14} color="#FFFFFF" />
-                  </View>
-                </TapBox>
-              ))}
-            </Rows>
-          </Section>
-          <Hint>Tap one and Zovri rings already asked. Nothing is sent or removed without you tapping Yes.</Hint>
-        </View>
+        {recents && (
+          <View style={styles.questions}>
+            <Caption words="Quick questions" />
+            <Section>
+              <Rows>
+                {speedDials(recents).map(({ ask, icon }) => (
+                  <TapBox
+                    key={icon}
+                    accessibilityLabel={`Call Zovri and ask: ${ask}`}
+                    disabled={!available}
+                    onPress={() => callZovri(ask)}
+                    style={[styles.question, !available && styles.off]}
+                  >
+                    <Icon name={icon} size={20} color={theme.muted} />
+                    <Text numberOfLines={lines(2)} style={[font.body, styles.ask, { color: theme.text }]}>
+                      {ask}
+                    </Text>
+                    <View style={styles.dial}>
+                      <Icon name="call" size={14} color="#FFFFFF" />
+                    </View>
+                  </TapBox>
+                ))}
+              </Rows>
+            </Section>
+            <Hint>Tap one and Zovri rings already asked. Nothing is sent or removed without you tapping Yes.</Hint>
+          </View>
+        )}
         {available && settings?.thisMonth && <Hint>{monthOfCalls(settings.thisMonth)}</Hint>}
       </Page>
     </PhonePage>
