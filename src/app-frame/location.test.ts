@@ -77,7 +77,7 @@ test("sharing starts with where the phone is, under a notice that says who sees 
   expect(start).toEqual({ device: "Dan's phone", deviceId: await sharingHere() });
   expect(business.sentTo("/api/location")).toHaveLength(1);
   expect(locationUpdates.get(TASK)?.foregroundService.notificationBody).toBe(kept().notice);
-  expect(kept().notice).toMatch(/^Harbour Lane Signs sees where you are from 7 am to 5 pm/);
+  expect(kept().notice).toMatch(/^Harbour Lane Signs sees where you are Monday to Friday, 7 am to 5 pm/);
 });
 
 test.each([

@@ -75,7 +75,7 @@ export interface QueueEntry {
   ready: boolean;
   /** How many pieces it makes, and how many of them are done. */
   target: number;
-  qtyDone: number;
+  qtyDone?: number;
   runId?: string;
   hold?: LineHold;
   /** The step before it, or what holds it up. */

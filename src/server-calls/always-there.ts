@@ -1,7 +1,19 @@
 import type { AnswerOf, CallPath } from "./all-calls";
 
 /** The members that people read, where they are texts. */
-const TEXTS = ["body", "description", "label", "name", "subject", "summary", "text", "title", "who", "words"] as const;
+const TEXTS = [
+  "body",
+  "description",
+  "label",
+  "name",
+  "processName",
+  "subject",
+  "summary",
+  "text",
+  "title",
+  "who",
+  "words",
+] as const;
 
 export const isText = (name: string): boolean => (TEXTS as readonly string[]).includes(name);
 
@@ -212,8 +224,8 @@ export const ALWAYS_THERE = {
   "routes:onLinesPlan": "changes changes.after changes.before changes.name skipped skipped.name steps",
   "routes:progress": "usage.used",
   "routes:queue":
-    "entries entries.allowed.machines entries.allowed.types entries.item.name entries.item.partOf.name entries.machine.name entries.machines.name entries.materials entries.notes entries.parts.name entries.pile.name entries.printFiles entries.printFiles.name entries.worksOn runs",
-  "routes:recent": "item.name item.partOf.name machine.name materials notes pile.name used",
+    "entries entries.allowed.machines entries.allowed.types entries.item.name entries.item.partOf.name entries.machine.name entries.machines.name entries.materials entries.notes entries.parts.name entries.pile.name entries.printFiles entries.printFiles.name entries.processName entries.worksOn runs",
+  "routes:recent": "item.name item.partOf.name machine.name materials notes pile.name processName used",
   "routes:suggest": "past.name steps steps.materials steps.name why",
   "routes:swap": "dropped",
   "routes:wordsCheck":

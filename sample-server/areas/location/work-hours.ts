@@ -2,7 +2,7 @@ import { isWeekend } from "date-fns";
 import type { Span } from "../../../src/records/location";
 import type { Instant } from "../../../src/records/time";
 
-export const HOURS_TEXT = "from 7 am to 5 pm, Monday to Friday";
+export const HOURS_TEXT = "Monday to Friday, 7 am to 5 pm";
 
 export const workHours = (day: Date): Span[] =>
   isWeekend(day) ? [] : [{ from: new Date(day).setHours(7, 0, 0, 0), to: new Date(day).setHours(17, 0, 0, 0) }];

@@ -5,7 +5,7 @@ import type { Machine } from "@/records/machines";
 import type { Instant } from "@/records/time";
 import { Dot } from "@/screen-kit/dot";
 import { font, radius, space, useTheme, useTint } from "@/screen-kit/theme";
-import { whenSaid } from "@/screen-kit/words";
+import { toDate, whenSaid } from "@/screen-kit/words";
 import {
   isWorking,
   levelWords,
@@ -29,6 +29,7 @@ export function MachineStatus({ machine, now, big = false }: MachineStatusProps)
   const theme = useTheme();
   const { name, make, model, kind, status = {}, today } = machine;
   const { state, currentJob, currentStarted, media, message, suppliesAt, reportedAt } = status;
+  const started = toDate(currentStarted);
   const levels = supplyLevels(status);
   const muted = [font.subhead, { color: theme.muted }];
   const told = [
@@ -48,7 +49,7 @@ export function MachineStatus({ machine, now, big = false }: MachineStatusProps)
       {isWorking(machine) && !!currentJob && (
         <Text style={muted}>
           On <Text style={[styles.bold, { color: theme.text }]}>{currentJob}</Text>
-          {currentStarted !== undefined && ` · ${minutes((now - currentStarted) / 60_000)}`}
+          {started && ` · ${minutes((now - started.getTime()) / 60_000)}`}
         </Text>
       )}
       {!!media && <Text style={muted}>Loaded: {media}</Text>}

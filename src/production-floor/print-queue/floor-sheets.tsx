@@ -45,7 +45,7 @@ export function FloorSheets({ floor, recent = [] }: { floor: Floor; recent?: rea
     <ReprintSheet
       {...task}
       target={about.target}
-      done={"qtyDone" in about ? about.qtyDone : about.target}
+      done={"doneAt" in about ? about.target : (about.qtyDone ?? 0)}
       onSaved={(again) => saved(`${again} to make again. The material used is noted against the job.`)}
     />
   );

@@ -19,7 +19,7 @@ interface PrimaryProps {
 /** What there is to tap on a piece without opening it: "Done", or one more. */
 export function Primary({ entry, inRun, onOpen, floor }: PrimaryProps) {
   const theme = useTheme();
-  const { ready, qtyDone, target, item } = entry;
+  const { ready, qtyDone = 0, target, item } = entry;
   if (!ready) return <Waits entry={entry} />;
   if (inRun)
     return target > 1 ? (

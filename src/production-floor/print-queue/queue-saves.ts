@@ -49,8 +49,10 @@ const counted = (stepId: string, qty: number): ShownChange =>
   });
 
 /** How many pieces of a step are done by now, also where the next drawing hasn't come yet; nothing once it is finished. */
-export const countNow = (stepId: string): number | undefined =>
-  queryCache.getQueryData(QUEUE)?.entries.find((entry) => entry.stepId === stepId)?.qtyDone;
+export function countNow(stepId: string): number | undefined {
+  const entry = queryCache.getQueryData(QUEUE)?.entries.find((one) => one.stepId === stepId);
+  return entry && (entry.qtyDone ?? 0);
+}
 
 /** Puts the count of a step where it belongs. The last piece takes it off the queue, and tells what was used. */
 export function countPieces(stepId: string, qty: number, target: number): Promise<Finished | undefined> {
@@ -74,7 +76,7 @@ const backAgain = (entries: readonly QueueEntry[], run?: PrintRun): ShownChange 
 
 /** Puts a finished piece back as far as it was, unless it is back already and may have been counted on. */
 export async function putBack(entry: QueueEntry): Promise<unknown> {
-  const { stepId, qtyDone: qty } = entry;
+  const { stepId, qtyDone: qty = 0 } = entry;
   if (countNow(stepId) !== undefined) return undefined;
   const line = { of: stepId, inLineWith, shows: [backAgain([entry])] };
   const saving =
@@ -87,7 +89,7 @@ export async function putBack(entry: QueueEntry): Promise<unknown> {
 /** The same for pieces that were finished together. A count alone opens a step again only on some servers. */
 export async function putAllBack(entries: readonly QueueEntry[]): Promise<void> {
   for (const entry of entries) {
-    const { stepId, qtyDone: qty, target } = entry;
+    const { stepId, qtyDone: qty = 0, target } = entry;
     await putBack({ ...entry, qtyDone: 0 });
     if (qty > 0 && countNow(stepId) === 0) await countPieces(stepId, qty, target);
   }

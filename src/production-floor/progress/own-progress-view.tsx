@@ -34,7 +34,7 @@ export function OwnProgressView({ id }: { id: string }) {
   return (
     <View style={styles.view}>
       <Loaded read={read} gone={<Problem retry={read.refetch} />}>
-        {({ name, html }) => (
+        {({ name, html = "" }) => (
           <WebPage
             key={html}
             page={{ html: ownViewPage(html), base: `${ZOVRI_URL}/` }}

@@ -11,7 +11,7 @@ export const HowItWorks = ({ mine: { hoursText, orgName, keepDays } }: { mine: S
         whole
         left={<RowIcon icon="time-outline" />}
         title="While you're working"
-        subtitle={`${hoursText}; on a job site until you leave it; and on the day of a job of yours outside the work days.`}
+        subtitle={`${hoursText || "In work hours"}; on a job site until you leave it; and on the day of a job of yours outside the work days.`}
       />
       <Row
         whole
@@ -22,7 +22,7 @@ export const HowItWorks = ({ mine: { hoursText, orgName, keepDays } }: { mine: S
       <Row
         whole
         left={<RowIcon icon="calendar-outline" />}
-        title={`Kept for ${keepDays} days`}
+        title={keepDays ? `Kept for ${keepDays} days` : "Kept for some days"}
         subtitle="Then Zovri forgets it. You can forget it sooner below."
       />
       <Row

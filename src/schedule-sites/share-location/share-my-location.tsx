@@ -58,7 +58,7 @@ interface SharingProps {
 }
 
 function Sharing({ mine, state, afterChange }: SharingProps) {
-  const { sharing, always = false, kept } = mine;
+  const { sharing, always = false, kept = { count: 0 } } = mine;
   const [refusal, setRefusal] = useState<Refusal>();
   const { run: change, busy } = useAction((work: () => Promise<unknown>) => work().finally(afterChange));
 

@@ -109,5 +109,5 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   failed: { flex: 1, justifyContent: "center" },
   buttons: { flexDirection: "row", gap: space.sm },
-  button: { flex: 1 },
+  button: { flex: 1, paddingHorizontal: space.sm },
 });

@@ -26,7 +26,7 @@ export function Staff() {
   );
 }
 
-function Crew({ crew: { people = [], inHoursNow, hoursText } }: { crew: CrewList }) {
+function Crew({ crew: { people = [], inHoursNow, hoursText = "" } }: { crew: CrewList }) {
   const now = useNow();
   const sharing = people.filter((person) => person.sharing);
   const others = people.filter((person) => !person.sharing);
@@ -35,8 +35,8 @@ function Crew({ crew: { people = [], inHoursNow, hoursText } }: { crew: CrewList
     <>
       <Hint>
         {inHoursNow
-          ? `Work hours: ${hoursText}.`
-          : `Outside work hours (${hoursText}), so nobody's location is being sent.`}
+          ? `Work hours${hoursText && `: ${hoursText}`}.`
+          : `Outside work hours${hoursText && ` (${hoursText})`}, so nobody's location is being sent.`}
       </Hint>
       {shown.length > 0 && <TeamMap people={shown} style={{ height: 320 }} />}
       {sharing.length > 0 ? (

@@ -16,7 +16,7 @@ interface CountControlProps {
 export function CountControl({ entry, floor }: CountControlProps) {
   const theme = useTheme();
   const [typed, type] = useState<string>();
-  const { qtyDone, target } = entry;
+  const { qtyDone = 0, target } = entry;
   const count = (done: number) => {
     type(undefined);
     floor.count(entry, done);
