@@ -4,9 +4,12 @@ import { Icon } from "./icon";
 import { TapArea } from "./tap-area";
 import { font, radius, space, useTheme } from "./theme";
 import { parts, thumbHigh } from "./theme-tokens";
+import { useLines } from "./use-lines";
 
 interface SectionProps {
   title?: string;
+  /** Cuts a title that ends in somebody's own words, such as the name of a file. */
+  oneLine?: boolean;
   /** A line under the heading. */
   note?: string;
   /** Stands at the right of the heading; as a rule a `TextAction`. */
@@ -21,21 +24,26 @@ interface SectionProps {
 }
 
 /** A titled group of rows on one card. */
-export function Section({ title, note, action, fold, remember, plain = false, children }: SectionProps) {
+export function Section({ title, oneLine, note, action, fold, remember, plain = false, children }: SectionProps) {
   const theme = useTheme();
+  const lines = useLines();
   const [folded, flip] = useFolded(fold, remember);
-  const heading = <Text style={[parts.sectionHeading, styles.title, { color: theme.text }]}>{title}</Text>;
+  const heading = (
+    <Text numberOfLines={oneLine ? lines(1) : 0} style={[parts.sectionHeading, styles.title, { color: theme.text }]}>
+      {title}
+    </Text>
+  );
   return (
     <View style={parts.section}>
       {!!(title || action) && (
-        <View style={styles.heading}>
+        <View style={[styles.heading, oneLine && styles.oneLine]}>
           {fold ? (
             <TapArea accessibilityLabel={title} aria-expanded={!folded} onPress={flip} style={styles.fold}>
               {heading}
               <Icon name={folded ? "chevron-down" : "chevron-up"} size={16} color={theme.muted} />
             </TapArea>
           ) : (
-            <View accessibilityRole="header" style={styles.fold}>
+            <View accessibilityRole="header" style={[styles.fold, oneLine && styles.cut]}>
               {heading}
             </View>
           )}
@@ -78,6 +86,8 @@ const styles = StyleSheet.create({
     rowGap: space.sm,
     paddingHorizontal: space.xs,
   },
+  oneLine: { flexWrap: "nowrap" },
+  cut: { flexBasis: 0 },
   fold: {
     ...thumbHigh(parts.sectionHeading.lineHeight),
     flexGrow: 1,

@@ -23,6 +23,7 @@ function PagesOfFile(props: PagesOfFileProps) {
   return (
     <Section
       title={`${pages} pages of ${fileName(file)}`}
+      oneLine
       action={
         canSay && (presets.length > 0 || said) ? (
           <TextAction label="Set all" busy={actions.busy.includes(fileId)} onPress={setAll} />
