@@ -3,7 +3,6 @@ import { useState } from "react";
 import { save } from "@/app-frame/save";
 import { type Day, dayOf, momentAt } from "@/records/time";
 import { Button } from "@/screen-kit/button";
-import { Card } from "@/screen-kit/card";
 import { DayButton } from "@/screen-kit/day-button";
 import { confirm } from "@/screen-kit/dialogs";
 import { Page } from "@/screen-kit/page";
@@ -41,9 +40,7 @@ export function WantedBy() {
   });
   return (
     <Page>
-      <Card>
-        <DayButton day={day} onChange={setDay} />
-      </Card>
+      <DayButton day={day} onChange={setDay} />
       <Button label="Save" busy={busy} onPress={() => send(false)} />
       {value !== "" && <Button label="Clear the date" kind="danger" disabled={busy} onPress={() => send(true)} />}
       <Button label="Cancel" kind="plain" onPress={leave} />
