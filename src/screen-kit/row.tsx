@@ -70,7 +70,7 @@ export function Row({
     >
       {left}
       <View style={[styles.body, !!whole && styles.wraps]}>
-        <View style={[styles.words, !!whole && styles.wide]}>
+        <View style={[styles.words, !!whole && (meta ? styles.wider : styles.wide)]}>
           <FlowingText
             numberOfLines={whole === true || whole === "names" ? 0 : lines(2)}
             style={[font.body, { color: theme.text, fontWeight: bold ? "700" : "500" }]}
@@ -127,8 +127,9 @@ const styles = StyleSheet.create({
   wraps: { flexWrap: "wrap", justifyContent: "flex-end", rowGap: 4 },
   // However much stands at the right, the title keeps its room.
   words: { flex: 1, minWidth: "33%", gap: 1 },
-  // So much in points, since larger text makes what stands at the right wider, too.
-  wide: { flexBasis: 190 },
+  wide: { flexBasis: "60%" },
+  // Three kinds of words take many lines on a small phone with large text.
+  wider: { flexBasis: 190 },
   subtitle: { flexDirection: "row", flexWrap: "wrap", columnGap: 4 },
   oneLine: { flexWrap: "nowrap" },
   uncut: { flexShrink: 0 },
