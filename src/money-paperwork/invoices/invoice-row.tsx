@@ -2,6 +2,7 @@ import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import type { Invoice } from "@/records/invoices";
 import { Button } from "@/screen-kit/button";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
@@ -67,9 +68,9 @@ export function InvoiceRow(props: InvoiceRowProps) {
           {details.length > 0 && (
             <View>
               {details.map((line) => (
-                <Text key={line} style={[font.subhead, { color: theme.muted }]}>
+                <FlowingText key={line} style={[font.subhead, { color: theme.muted }]}>
                   {line}
-                </Text>
+                </FlowingText>
               ))}
             </View>
           )}

@@ -3,6 +3,7 @@ import { useRpc } from "@/app-frame/use-rpc";
 import type { BillingSummary } from "@/records/billing";
 import type { Invoice } from "@/records/invoices";
 import { paperAddsGst } from "@/records/tax";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { Hint } from "@/screen-kit/hint";
 import { Loaded } from "@/screen-kit/loaded";
 import { LongRows } from "@/screen-kit/long-rows";
@@ -103,11 +104,8 @@ function Plan({ billing }: { billing: BillingSummary }) {
 function Billed({ billing: { billed, paid, left } }: { billing: BillingSummary }) {
   const theme = useTheme();
   const [all, received, rest] = [billed.total, paid, left.total].map((amount) => money(amount, true));
-  return (
-    <Text style={[font.subhead, styles.block, { color: theme.muted }]}>
-      Billed {all} · Paid {received} · Left to bill {rest}
-    </Text>
-  );
+  const words = `Billed ${all} · Paid ${received} · Left to bill ${rest}`;
+  return <FlowingText style={[font.subhead, styles.block, { color: theme.muted }]}>{words}</FlowingText>;
 }
 
 function NothingBilled({ mayInvoice }: { mayInvoice: boolean }) {

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import type { PurchaseOrder } from "@/records/purchases";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useToday } from "@/screen-kit/use-now";
@@ -28,9 +29,9 @@ export function OrderLines({ order }: { order: PurchaseOrder }) {
         </Text>
       ))}
       {facts.map((fact) => (
-        <Text key={fact} style={[font.subhead, { color: theme.muted }]}>
+        <FlowingText key={fact} style={[font.subhead, { color: theme.muted }]}>
           {fact}
-        </Text>
+        </FlowingText>
       ))}
       {supplierId && (
         <TextAction

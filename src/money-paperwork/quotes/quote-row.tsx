@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from "react-native";
 import type { Quote } from "@/records/quotes";
 import { sayErrorAs } from "@/screen-kit/dialogs";
 import { Dot } from "@/screen-kit/dot";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { Icon } from "@/screen-kit/icon";
 import { Row } from "@/screen-kit/row";
 import { TextAction } from "@/screen-kit/text-action";
@@ -69,9 +70,9 @@ function OpenQuote({ quote, jobId, jobName, fileName }: QuoteRowProps) {
   return (
     <View style={styles.open}>
       {quoteFacts(quote, now).map((fact) => (
-        <Text key={fact} style={[font.subhead, { color: theme.muted }]}>
+        <FlowingText key={fact} style={[font.subhead, { color: theme.muted }]}>
           {fact}
-        </Text>
+        </FlowingText>
       ))}
       <View style={styles.actions}>
         <TextAction
