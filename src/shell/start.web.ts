@@ -7,6 +7,7 @@ import { loadSession } from "@/app-frame/session";
 import { firstAddress } from "@/platform/first-address";
 import { loadFonts } from "@/platform/fonts";
 import { iconFont } from "@/screen-kit/icon";
+import { isTooWide, showInPhoneFrame } from "./phone-frame";
 
 /** "./(tabs)/jobs/index.tsx" shows at "/jobs". */
 function shows(file: string, path: string): boolean {
@@ -35,4 +36,5 @@ async function start() {
   }
 }
 
-start();
+if (isTooWide()) showInPhoneFrame();
+else start();
