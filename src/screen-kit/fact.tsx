@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
+import { withAddressBreaks } from "@/platform/address-breaks";
 import { joined } from "@/records/joined";
 import { AddRow } from "./add-row";
 import { DriveText } from "./drive-text";
@@ -52,7 +53,7 @@ function ValueFact({ label, value, onPress, onOpen, opens, drive, note }: FactPr
           <Text style={[font.footnote, { color: theme.muted }]}>{label}</Text>
           {value ? (
             <Text selectable style={[font.body, { color: open ? theme.primary : theme.text }]}>
-              {value}
+              {withAddressBreaks(value)}
             </Text>
           ) : (
             <Text style={[font.body, { color: theme.faint }]}>—</Text>

@@ -1,4 +1,5 @@
 import { Text, type TextProps } from "react-native";
+import { withAddressBreaks } from "@/platform/address-breaks";
 
 const DAY = /\b(?:(?:Mon|Tue|Wed|Thu|Fri|Sat|Sun) )?\d{1,2} (?:Jan|Feb|Mar|Apr|May|Jun|Jul|Aug|Sep|Oct|Nov|Dec)\b/g;
 const SIZE = /[\d?]+(?:\.\d+)?(?: × [$\d?][\d,.]*)+(?: mm)?/g;
@@ -12,5 +13,5 @@ export const keptWhole = (words: string): string =>
 
 /** For lines of small facts: they break between the facts, not within them. */
 export const FlowingText = ({ children, ...text }: TextProps) => (
-  <Text {...text}>{typeof children === "string" ? keptWhole(children) : children}</Text>
+  <Text {...text}>{typeof children === "string" ? withAddressBreaks(keptWhole(children)) : children}</Text>
 );
