@@ -1,5 +1,5 @@
 import { FlashList, type FlashListProps, type FlashListRef } from "@shopify/flash-list";
-import { Fragment, type ReactElement, type Ref } from "react";
+import { Fragment, type ReactElement, type Ref, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { RowLine } from "./rows";
 import { space, useTheme } from "./theme";
@@ -14,6 +14,11 @@ interface ListProps<Item> extends FlashListProps<Item> {
   isHeading?: (item: Item) => boolean;
   /** For rows without a state of their own: a new one is drawn with the parts of one that has left, which scrolls better. */
   reuseRows?: boolean;
+  /**
+   * New rows come at the top: those that are on screen stay under the finger, unless the list stands at its top. Not for
+   * rows that move when they are tapped, since the list would follow them.
+   */
+  growsAtTop?: boolean;
   /** For a screen that scrolls by itself. */
   ref?: Ref<FlashListRef<Item>>;
 }
@@ -23,11 +28,13 @@ export function List<Item>({
   empty,
   isHeading,
   reuseRows = false,
+  growsAtTop = false,
   renderItem,
   keyExtractor,
   ...list
 }: ListProps<Item>) {
   const theme = useTheme();
+  const [isAtTop, setIsAtTop] = useState(true);
   // With a key of its own, a row doesn't inherit the state of the one whose parts the list draws it with.
   const renderAnew: ListProps<Item>["renderItem"] = (row) => (
     <Fragment key={keyExtractor(row.item, row.index)}>{renderItem(row)}</Fragment>
@@ -41,8 +48,9 @@ export function List<Item>({
         getItemType={isHeading && ((item) => (isHeading(item) ? "heading" : "row"))}
         ListEmptyComponent={empty && <View style={styles.empty}>{empty}</View>}
         contentContainerStyle={styles.content}
-        // Else a row that arrives at the top stays hidden above the first one on screen.
-        maintainVisibleContentPosition={{ disabled: true }}
+        onScroll={growsAtTop ? ({ nativeEvent }) => setIsAtTop(nativeEvent.contentOffset.y <= 0) : undefined}
+        // At the top a row that arrives would stay hidden above the first one on screen.
+        maintainVisibleContentPosition={{ disabled: isAtTop }}
         // As on the phone; in a browser it would draw twice as far ahead.
         drawDistance={250}
         {...list}

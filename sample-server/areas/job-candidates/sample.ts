@@ -29,7 +29,7 @@ const OPEN: SampleRequest[] = [
     reference: "EH-2207",
     needed: 2,
     neededWhy: "Install date",
-    priorityReasons: [EXISTING, "Waiting 2 days", "Following up"],
+    priorityReasons: [EXISTING, "Waiting 7 days", "Following up"],
     proposedStage: "quoting",
   },
   {

@@ -51,7 +51,7 @@ export function Groups() {
   );
 }
 
-const aboutGroup = ({ members, notes = "" }: GroupRow): string =>
+const aboutGroup = ({ members = 0, notes = "" }: GroupRow): string =>
   joined([counted(members, "member"), notes.trim().split("\n")[0]]);
 
 const addGroup = () =>

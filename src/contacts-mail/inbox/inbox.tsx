@@ -58,6 +58,7 @@ export function Inbox() {
             key={`${mailbox} ${view} ${filter}`}
             data={threads}
             keyExtractor={({ _id }) => _id}
+            growsAtTop
             renderItem={({ item }) => <InboxThread thread={item} now={now} />}
             ListHeaderComponent={mailbox === "shared" ? <TeamAddressLine /> : null}
             empty={

@@ -47,5 +47,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.lg,
     paddingBottom: space.md,
   },
-  words: { flex: 1 },
+  // As high as the address makes it, so that the list under it doesn't move once that is known.
+  words: { flex: 1, minHeight: 2 * font.subhead.lineHeight },
 });

@@ -24,7 +24,7 @@ interface MessageCardProps {
 /** One message of a conversation, with what came with it. */
 export function MessageCard({ message, people, myEmail, now }: MessageCardProps) {
   const theme = useTheme();
-  const { direction, from, to = [], cc = [], sentAt, sentByAgent } = message;
+  const { direction, from = {}, to = [], cc = [], sentAt, sentByAgent } = message;
   const address = from.email?.toLowerCase();
   const person = people.get(address ?? "");
   const isOurs = direction === "outbound" || person?.isInternal === true;

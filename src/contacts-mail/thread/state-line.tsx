@@ -18,7 +18,7 @@ interface StateLineProps {
 
 /** Where a conversation is up to, to tap and change. */
 export function StateLine({ thread, onState, onDone, busy }: StateLineProps) {
-  const { label, color } = threadState(thread.state) ?? { label: thread.state };
+  const { label, color } = threadState(thread.state) ?? { label: thread.state ?? "" };
   const urgent = isUrgent(thread);
   return (
     <View aria-busy={busy} style={[styles.line, busy && styles.busy]}>

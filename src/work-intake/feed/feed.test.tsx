@@ -1,4 +1,5 @@
-import { screen } from "expo-router/testing-library";
+import { act, screen } from "expo-router/testing-library";
+import { refreshReads } from "@/app-frame/query-cache";
 import { alerts, open, settle, tap, type } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { alerts as storedAlerts } from "../../../sample-server/areas/checks/tables";
@@ -62,6 +63,16 @@ test("a card that was asked about shows the answer, and stays once it is settled
   expect(screen.getByLabelText(/^The latex printer .*: Zovri answered$/)).toBeVisible();
   expect(screen.getByText("· Sorted", { exact: false })).toBeVisible();
   expect(screen.queryByLabelText("In an hour")).toBeNull();
+});
+
+test("a question that is being typed stays when a colleague settles its card meanwhile", async () => {
+  await openWithOneAlert();
+  await type("Reply to Zovri about this", "Who can repair it?");
+  removeAlerts();
+  await act(async () => void refreshReads());
+  await settle();
+  expect(screen.queryByLabelText("In an hour")).toBeNull();
+  expect(screen.getByLabelText("Reply to Zovri about this").props.value).toBe("Who can repair it?");
 });
 
 test("the office is told that the feed isn't for them", async () => {

@@ -74,7 +74,8 @@ function ManagersFeed() {
           ref={list}
           data={entries}
           keyExtractor={({ card }) => card.key}
-          renderItem={({ item }) => <Entry entry={item} />}
+          growsAtTop
+          renderItem={({ item, index }) => <Entry entry={item} isFirst={!index} />}
           ItemSeparatorComponent={Gap}
           contentContainerStyle={styles.list}
           refreshControl={<RefreshControl refreshing={!!read.data && read.isFetching} onRefresh={read.refetch} />}
@@ -87,6 +88,8 @@ function ManagersFeed() {
                 waiting={missing.length ? undefined : cards.flatMap(approvalsOf)}
                 onForget={(id) => actions.handle(id, {})}
               />
+              {/* Not in the first entry, which would grow smaller when another comes before it. */}
+              {entries[0] && <Day words={entries[0].day} />}
             </>
           }
           empty={
@@ -131,17 +134,21 @@ function Tabs({ counts, value, onChange }: TabsProps) {
   );
 }
 
-function Entry({ entry }: { entry: FeedEntry }) {
-  const theme = useTheme();
+const Entry = ({ entry, isFirst }: { entry: FeedEntry; isFirst: boolean }) => (
+  <>
+    {!isFirst && <Day words={entry.day} />}
+    <FeedCardView entry={entry} />
+  </>
+);
+
+function Day({ words }: { words?: string }) {
+  const { text } = useTheme();
   return (
-    <View style={styles.entry}>
-      {entry.day && (
-        <Text accessibilityRole="header" style={[font.headline, styles.day, { color: theme.text }]}>
-          {entry.day}
-        </Text>
-      )}
-      <FeedCardView entry={entry} />
-    </View>
+    words && (
+      <Text accessibilityRole="header" style={[font.headline, styles.day, { color: text }]}>
+        {words}
+      </Text>
+    )
   );
 }
 
@@ -172,8 +179,7 @@ const styles = StyleSheet.create({
   tabs: { paddingVertical: space.sm },
   list: { paddingHorizontal: space.lg, paddingBottom: 96 },
   missing: { paddingBottom: space.md },
-  entry: { gap: space.sm },
-  day: { marginTop: space.sm },
+  day: { paddingVertical: space.sm },
   gap: { height: space.md },
   placeholders: { gap: space.md },
   placeholder: { height: 150, borderRadius: 14 },

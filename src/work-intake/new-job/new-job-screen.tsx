@@ -92,7 +92,8 @@ export function NewJobScreen() {
     <KeyboardScreen>
       {email && <Stack.Screen options={{ title: email.title }} />}
       <Page>
-        {numbering && <Hint>{numberWords(numbering, stage, codeOf)}</Hint>}
+        {/* It keeps its place, so that nothing moves once it is there. */}
+        <Hint>{numbering ? numberWords(numbering, stage, codeOf) : " "}</Hint>
         {email ? (
           <Hint>{email.filedWords}</Hint>
         ) : (

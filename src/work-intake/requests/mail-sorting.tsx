@@ -8,10 +8,13 @@ import { LettersIntoTray } from "./letters-into-tray";
 
 const ASKS_EVERY = 15_000;
 
-/** How far the server is with reading new mail, while there is any left. */
-export function useMailSorting(enabled = true): MailSortingProgress | undefined {
-  const { data } = useRpc("inbox:mailSorting", enabled ? {} : null, { refetchInterval: ASKS_EVERY });
-  return enabled && data?.toRead ? data : undefined;
+/** How far the server is with reading new mail: null when there is none left, and undefined until that is known. */
+export function useMailSorting(enabled = true): MailSortingProgress | null | undefined {
+  const { data, isLoading, failureCount } = useRpc("inbox:mailSorting", enabled ? {} : null, {
+    refetchInterval: ASKS_EVERY,
+  });
+  if (isLoading && !failureCount) return undefined;
+  return enabled && data?.toRead ? data : null;
 }
 
 /** So much is always filled, since an empty bar looks as if nothing were happening. */

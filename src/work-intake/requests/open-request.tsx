@@ -1,7 +1,5 @@
-import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { openJob } from "@/app-frame/open-job";
-import { openInstead } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { JobCandidate } from "@/records/job-candidates";
 import { BottomBar } from "@/screen-kit/bottom-bar";
@@ -16,23 +14,27 @@ import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
 import { type Refetch, useRefresh } from "@/screen-kit/use-refresh";
 import { money, when } from "@/screen-kit/words";
-import { MakeJob } from "./make-job";
 import { FromMail, WhatTheyAskFor, WhoAsks } from "./request-facts";
 import { RequestNotices } from "./request-notices";
 import { neededWords, waitedWords } from "./request-words";
 import { useRequestActions } from "./use-request-actions";
 
+interface OpenRequestProps {
+  request: JobCandidate;
+  refetch: Refetch;
+  /** Makes it a job. */
+  onMake: () => void;
+}
+
 /** The page of a request that is there. */
-export function OpenRequest({ request, refetch }: { request: JobCandidate; refetch: Refetch }) {
+export function OpenRequest({ request, refetch, onMake }: OpenRequestProps) {
   const theme = useTheme();
   const leave = useLeaveScreen();
   const refresh = useRefresh({ refetch });
-
   const actions = useRequestActions();
   // One decision at a time.
   const decision = useAction((work: () => unknown) => work());
-  const [isMaking, setMaking] = useState(false);
-  const { _id, status, title, entityId, settled } = request;
+  const { status, title, entityId, settled } = request;
   const madeInto = settled ? undefined : entityId;
   return (
     <>
@@ -62,21 +64,10 @@ export function OpenRequest({ request, refetch }: { request: JobCandidate; refet
                   onPress={() => decision.run(() => actions.notAJob(request, leave))}
                 />
               )}
-              <Button label="Make it a job" onPress={() => setMaking(true)} />
+              <Button label="Make it a job" onPress={onMake} />
             </SideBySide>
           )}
         </BottomBar>
-      )}
-      {isMaking && (
-        <MakeJob
-          key={_id}
-          candidate={request}
-          onClose={() => setMaking(false)}
-          onMade={(id) => {
-            setMaking(false);
-            openInstead("/jobs/[id]", { id });
-          }}
-        />
       )}
     </>
   );

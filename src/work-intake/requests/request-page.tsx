@@ -1,16 +1,21 @@
 import { useLocalSearchParams } from "expo-router";
+import { useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { openInstead } from "@/app-frame/open-screen";
 import { queryCache } from "@/app-frame/query-cache";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { JobCandidate } from "@/records/job-candidates";
 import { Loaded } from "@/screen-kit/loaded";
 import { Empty } from "@/screen-kit/screen-states";
+import { MakeJob } from "./make-job";
 import { OpenRequest } from "./open-request";
 
 /** A request with everything that was read out of its e-mails. */
 export function RequestPage() {
   const { id } = useLocalSearchParams<{ id: string }>();
   const read = useRpc("jobCandidates:get", { candidateId: id }, { placeholderData: () => listed(id) });
+  // The sheet stays with what was typed, though the request goes.
+  const [toMake, setToMake] = useState<JobCandidate>();
   return (
     <View style={styles.screen}>
       <Loaded
@@ -22,8 +27,18 @@ export function RequestPage() {
           />
         }
       >
-        {(request) => <OpenRequest request={request} refetch={read.refetch} />}
+        {(request) => <OpenRequest request={request} refetch={read.refetch} onMake={() => setToMake(request)} />}
       </Loaded>
+      {toMake && (
+        <MakeJob
+          candidate={read.data ?? toMake}
+          onClose={() => setToMake(undefined)}
+          onMade={(jobId) => {
+            setToMake(undefined);
+            openInstead("/jobs/[id]", { id: jobId });
+          }}
+        />
+      )}
     </View>
   );
 }

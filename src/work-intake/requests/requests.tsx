@@ -9,7 +9,7 @@ import { BottomBar } from "@/screen-kit/bottom-bar";
 import { Button } from "@/screen-kit/button";
 import { List } from "@/screen-kit/list";
 import { Loaded } from "@/screen-kit/loaded";
-import { Empty } from "@/screen-kit/screen-states";
+import { Empty, Loading } from "@/screen-kit/screen-states";
 import { SegmentedControl } from "@/screen-kit/segmented-control";
 import { Segments } from "@/screen-kit/segments";
 import { TextAction } from "@/screen-kit/text-action";
@@ -88,21 +88,27 @@ export function Requests() {
       )}
       <View style={styles.list}>
         <Loaded read={read} live>
-          {(requests) => (
-            <List
-              // Another choice begins at its top.
-              key={`${scope} ${status}`}
-              data={requests}
-              keyExtractor={({ _id }) => _id}
-              renderItem={({ item }) => card(item)}
-              ItemSeparatorComponent={Gap}
-              ListHeaderComponent={sorting && <MailSortingStatus sorting={sorting} />}
-              empty={<Empty icon="file-tray-outline" {...nothingWords(status, scope, !!sorting)} />}
-              refreshing={refreshing}
-              onRefresh={refresh}
-              contentContainerStyle={styles.cards}
-            />
-          )}
+          {(requests) =>
+            sorting === undefined ? (
+              // What it says stands over the list, and would push it down under the finger.
+              <Loading />
+            ) : (
+              <List
+                // Another choice begins at its top.
+                key={`${scope} ${status}`}
+                data={requests}
+                keyExtractor={({ _id }) => _id}
+                growsAtTop
+                renderItem={({ item }) => card(item)}
+                ItemSeparatorComponent={Gap}
+                ListHeaderComponent={sorting && <MailSortingStatus sorting={sorting} />}
+                empty={<Empty icon="file-tray-outline" {...nothingWords(status, scope, !!sorting)} />}
+                refreshing={refreshing}
+                onRefresh={refresh}
+                contentContainerStyle={styles.cards}
+              />
+            )
+          }
         </Loaded>
         {bar}
       </View>

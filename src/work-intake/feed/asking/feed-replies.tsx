@@ -21,11 +21,13 @@ export interface FollowedAsk extends FeedAsk {
 export interface FeedRepliesContext {
   /** In the order asked. */
   asked: FollowedAsk[];
-  /** The cards that were asked about, by their keys. */
+  /** The cards that were asked about, or are being asked about, by their keys. */
   kept: ReadonlyMap<string, KeptCard>;
   /** @param after The key of the card above. */
   send: (card: FeedCard, text: string, after?: string) => void;
-  typed: TypedWords;
+  /** What stands in the box of a card. */
+  typedFor: (cardKey: string) => string;
+  type: (card: FeedCard, text: string, after?: string) => void;
 }
 
 const Replies = createContext<FeedRepliesContext | undefined>(undefined);
@@ -48,6 +50,8 @@ export const useKeptCards = (cards: FeedCard[]): ListedCard[] => withKept(cards,
 function useAsks(): FeedRepliesContext {
   const [asks, setAsks] = useState<FeedAsk[]>([]);
   const [kept, setKept] = useState<ReadonlyMap<string, KeptCard>>(new Map());
+  /** Those with words in their box, which would go with them. */
+  const [begun, setBegun] = useState<ReadonlyMap<string, KeptCard>>(new Map());
   const [typed] = useState(typedWords);
   const isClosed = useIsClosed();
 
@@ -81,7 +85,15 @@ function useAsks(): FeedRepliesContext {
     });
   };
 
-  return { asked, kept, send, typed };
+  function type(card: FeedCard, text: string, above?: string) {
+    typed.keep(card.key, text);
+    const isBegun = !!text.trim();
+    if (isBegun === begun.has(card.key)) return;
+    const others = [...begun].filter(([key]) => key !== card.key);
+    setBegun(new Map(isBegun ? [...others, [card.key, { card, after: above }]] : others));
+  }
+
+  return { asked, kept: new Map([...begun, ...kept]), send, typedFor: typed.of, type };
 }
 
 function isAnyWaiting(asks: FeedAsk[], events: AssistantEvent[]): boolean {
@@ -118,4 +130,3 @@ function typedWords() {
   const words = new Map<string, string>();
   return { of: (key: string) => words.get(key) ?? "", keep: (key: string, text: string) => void words.set(key, text) };
 }
-type TypedWords = ReturnType<typeof typedWords>;

@@ -65,10 +65,10 @@ function Asked({ ask: { id, text, failed, status, answer } }: { ask: FollowedAsk
 
 function AskBox({ asks, card, after }: FeedReplyProps & { asks: FeedRepliesContext }) {
   const theme = useTheme();
-  const [text, setText] = useState(() => asks.typed.of(card.key));
+  const [text, setText] = useState(() => asks.typedFor(card.key));
   const type = (words: string) => {
     setText(words);
-    asks.typed.keep(card.key, words);
+    asks.type(card, words, after);
   };
   const submit = () => {
     asks.send(card, text, after);
