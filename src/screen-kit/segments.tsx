@@ -28,28 +28,28 @@ export function Segments<Key extends string>({ options, value, onChange, onLongP
           const selected = key === value;
           const hold = holdLabel?.(key);
           return (
-            <TapBox
-              key={key}
-              {...inView.option(key)}
-              accessibilityLabel={optionSaid(option)}
-              aria-selected={selected}
-              onPress={() => onChange(key)}
-              onLongPress={onLongPress && (() => hold && onLongPress(key))}
-              holdLabel={hold}
-              style={[
-                styles.chip,
-                { borderColor: theme.border },
-                selected && { backgroundColor: theme.text, borderColor: theme.text },
-              ]}
-            >
-              <Text style={[font.subhead, styles.words, { color: selected ? theme.card : theme.text }]}>
-                {option.label}
-              </Text>
-              <OptionCount
-                count={option.count}
-                style={[styles.words, selected && { color: theme.card, opacity: 0.8 }]}
-              />
-            </TapBox>
+            <View key={key} {...inView.option(key)}>
+              <TapBox
+                accessibilityLabel={optionSaid(option)}
+                aria-selected={selected}
+                onPress={() => onChange(key)}
+                onLongPress={onLongPress && (() => hold && onLongPress(key))}
+                holdLabel={hold}
+                style={[
+                  styles.chip,
+                  { borderColor: theme.border },
+                  selected && { backgroundColor: theme.text, borderColor: theme.text },
+                ]}
+              >
+                <Text style={[font.subhead, styles.words, { color: selected ? theme.card : theme.text }]}>
+                  {option.label}
+                </Text>
+                <OptionCount
+                  count={option.count}
+                  style={[styles.words, selected && { color: theme.card, opacity: 0.8 }]}
+                />
+              </TapBox>
+            </View>
           );
         })}
       </View>

@@ -1,4 +1,3 @@
-import type { Ref } from "react";
 import {
   type GestureResponderEvent,
   Pressable,
@@ -21,8 +20,6 @@ interface TapBoxProps extends ViewProps {
   holdLabel?: string;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** For whoever has to know where it is. */
-  ref?: Ref<View>;
 }
 
 /** A box on the card colour. With an action it turns grey under the finger; without one it takes no touches. */
