@@ -17,7 +17,7 @@ const REASONS = [
 
 /** With these words the app tells that something has worked. */
 const NEWS =
-  /^(Taken back|Copied, ready to paste|Issued|Payment recorded|\w+(-\d)? (marked as sent|accepted|is paid|made as|brought up))/;
+  /^(Taken back|Copied, ready to paste|Issued|The first one did go out|Payment recorded|\w+(-\d)? (marked as sent|accepted|is paid|made as|brought up))/;
 
 const TRIES = 20;
 

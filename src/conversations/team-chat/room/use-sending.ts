@@ -7,7 +7,7 @@ import { readNow } from "@/app-frame/use-rpc";
 import { useLeftBehind } from "@/conversations/composer/use-left-behind";
 import { randomId } from "@/platform/random-id";
 import type { TeamMessage, TeamRoomKey } from "@/records/team-chat";
-import { afterSending, backInFront, isChanged, sayFirstWentOut, useTakeOut } from "@/screen-kit/sent-text";
+import { afterSending, backInFront, isChanged, sayFirstWentOut } from "@/screen-kit/sent-text";
 import { useAction } from "@/screen-kit/use-action";
 import { useIsClosed } from "@/screen-kit/use-is-closed";
 import { hasArrived, type Outgoing } from "./outgoing";
@@ -30,7 +30,6 @@ export function useSending({ room, messages, composer, onSent }: SendingProps) {
   /** On its way; or without an answer, so that it may have arrived, or still be about to. */
   const [sent, setSent] = useState<Outgoing>();
   const isClosed = useIsClosed();
-  const takeOut = useTakeOut(composer.text, (next) => composer.change(() => next));
   const readMessages = async () => (await readNow("comments:teamMessages", room)).messages ?? [];
 
   const leaveBehind = useLeftBehind<Outgoing>(`team room ${room.jobId ?? `#${room.channel}`}`, (message) => {
@@ -66,7 +65,8 @@ export function useSending({ room, messages, composer, onSent }: SendingProps) {
         throw error;
       });
     setSent(undefined);
-    takeOut(typed);
+    // Whoever has begun another message meanwhile sees this one right above it.
+    composer.change(afterSending(typed));
     composer.reset();
     onSent();
   });
