@@ -89,7 +89,7 @@ export const exampleRing = (newId: (kind: string) => string): RingCard => ({
   id: newId("ring"),
   secret: crypto.randomUUID(),
   title: "Tomorrow's install at Seaside Surf & Coffee has nobody on it",
-  said: "Hi, it's Zovri. Tomorrow's install at Seaside Surf and Coffee starts at eight, and nobody is on it yet.",
+  said: "Zovri here. Tomorrow's install at Seaside Surf and Coffee starts at eight, and nobody is on it yet.",
   href: "/app/calendar",
   script: {
     v: 1,

@@ -1,4 +1,3 @@
-import { callsBuild } from "@/app-frame/call-ringing";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { NotificationSettings } from "@/records/notifications";
 import { Loaded } from "@/screen-kit/loaded";
@@ -13,9 +12,6 @@ import { switchKind } from "./settings-changes";
 /** What reaches the user, and when. */
 export function MyNotifications() {
   const read = useRpc("notifications:mine");
-  const rings = useRpc("calls:mine", callsBuild ? {} : null);
-  // What stands above the kinds comes first, so that they don't move under the finger.
-  const isWhole = !rings.isLoading || rings.failureCount > 0;
   return (
     <Page>
       <Loaded read={read}>
@@ -23,7 +19,7 @@ export function MyNotifications() {
           <>
             <OnThisPhone settings={settings} />
             <RingMyPhone />
-            {isWhole && <KindsThatBuzz settings={settings} />}
+            <KindsThatBuzz settings={settings} />
           </>
         )}
       </Loaded>

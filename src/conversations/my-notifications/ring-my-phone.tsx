@@ -4,6 +4,7 @@ import { useRpc } from "@/app-frame/use-rpc";
 import type { Ring, RingSettings } from "@/records/ring";
 import type { HourRange } from "@/records/time";
 import { Button } from "@/screen-kit/button";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
@@ -19,6 +20,7 @@ import { WeekRows } from "./week-rows";
 /** Lets the assistant ring this phone about what can't wait. Where that isn't offered, nothing shows. */
 export function RingMyPhone() {
   const { data: settings } = useRpc("calls:mine", callsBuild ? {} : null);
+  usePushesOn(!!settings?.available);
   return settings?.available ? <RingSection settings={settings} /> : null;
 }
 

@@ -50,6 +50,20 @@ test("a run that stopped is put right: the change is asked for once and goes in 
   expect(alertTitles()).toEqual([]);
 });
 
+test("a change whose answer got lost is looked for before it is asked for again", async () => {
+  await business.signIn("owner");
+  const asked = () => business.server.store.list(scriptMessages, { scriptId: "script-8", author: "person" }).length;
+  await open("/scripts/script-8");
+  business.faults.set({ fail: "drop after saving", paths: ["scripts:ask", "scripts:chat"] });
+  await type("What should be different", "Only on Mondays");
+  await tap(/^Ask, /);
+  await settle(10_000);
+  expect([asked(), screen.getByLabelText("What should be different").props.value]).toEqual([1, "Only on Mondays"]);
+  business.faults.set();
+  await tap(/^Ask, /);
+  expect([asked(), screen.getByLabelText("What should be different").props.value]).toEqual([1, ""]);
+});
+
 test("the days of a timetable are changed one by one, and the last one stays", async () => {
   await business.signIn("owner");
   await open("/scripts/script-8");

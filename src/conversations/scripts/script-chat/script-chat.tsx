@@ -3,12 +3,14 @@ import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
 import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { currentSignIn } from "@/app-frame/session";
+import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { useLeftBehind } from "@/conversations/composer/use-left-behind";
-import type { Script } from "@/records/scripts";
+import type { Script, ScriptChatMessage } from "@/records/scripts";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
-import { afterSending, backInFront } from "@/screen-kit/sent-text";
+import { usePushesOn } from "@/screen-kit/page-top";
+import { afterSending, backInFront, sayFirstWentOut } from "@/screen-kit/sent-text";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
@@ -27,6 +29,7 @@ interface ScriptChatViewProps {
 export function ScriptChatView({ scriptId, current, fix }: ScriptChatViewProps) {
   const theme = useTheme();
   const { data: messages } = useRpc("scripts:chat", { scriptId });
+  usePushesOn(!!messages?.length);
   const [words, setWords] = useState(fix?.words ?? "");
   const [runId, setRunId] = useState(fix?.runId);
   const [asked, setAsked] = useState("");
@@ -34,6 +37,11 @@ export function ScriptChatView({ scriptId, current, fix }: ScriptChatViewProps) 
     // Who comes to put a run right has the same words before them already.
     setWords((now) => (now === unsent ? now : backInFront(unsent)(now))),
   );
+  const asks = useAddOnce({
+    read: () => readNow("scripts:chat", { scriptId }),
+    idOf: ({ _id }: ScriptChatMessage) => _id,
+    isFrom: ({ author, words }, sent: string) => author === "person" && words === sent,
+  });
 
   const { run: send, busy } = useAction(async () => {
     const question = words.trim();
@@ -41,22 +49,17 @@ export function ScriptChatView({ scriptId, current, fix }: ScriptChatViewProps) 
     const signIn = currentSignIn();
     setWords(afterSending(words));
     setAsked(question);
-    // Without those from before, the same words may be from another time.
-    const hasArrived = async () =>
-      messages &&
-      (await readNow("scripts:chat", { scriptId }))
-        .slice(messages.length)
-        .some((message) => message.words === question);
-    await save("scripts:ask", { scriptId, words: question, ...(runId && { runId }) })
-      .catch(didItLand(hasArrived))
-      .then(
-        () => setRunId(undefined),
-        (error) => {
-          giveBack(question, signIn);
-          throw error;
-        },
-      )
+    const added = await asks
+      .add(question, () => save("scripts:ask", { scriptId, words: question, ...(runId && { runId }) }), messages)
+      .catch((error) => {
+        giveBack(question, signIn);
+        throw error;
+      })
       .finally(() => setAsked(""));
+    setRunId(undefined);
+    if (!added.entry || added.sent === question) return;
+    giveBack(question, signIn);
+    sayFirstWentOut(added.sent);
   });
 
   const deciding = useAction((messageId: string, approve: boolean) => {
