@@ -7,6 +7,7 @@ import { Card } from "@/screen-kit/card";
 import { Icon } from "@/screen-kit/icon";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
+import { useLines } from "@/screen-kit/use-lines";
 import { money } from "@/screen-kit/words";
 
 /** What a job comes to and what is still to be paid, within a conversation. */
@@ -66,10 +67,11 @@ function Hidden({ jobName }: { jobName?: string }) {
 
 function Head({ icon, title, opens = false }: { icon: IconName; title: string; opens?: boolean }) {
   const theme = useTheme();
+  const lines = useLines();
   return (
     <View style={styles.head}>
       <Icon name={icon} size={20} color={theme.primary} />
-      <Text numberOfLines={2} style={[font.callout, styles.title, { color: theme.text }]}>
+      <Text numberOfLines={lines(2)} style={[font.callout, styles.title, { color: theme.text }]}>
         {title}
       </Text>
       {opens && <Icon name="chevron-forward" size={17} color={theme.faint} />}

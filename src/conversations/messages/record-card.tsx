@@ -10,6 +10,7 @@ import { Icon } from "@/screen-kit/icon";
 import { Pill } from "@/screen-kit/pill";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { useLines } from "@/screen-kit/use-lines";
 import { beforeMark, recordScreen } from "./record-screen";
 
 const ICONS: ReadonlyMap<string, IconName> = new Map([
@@ -28,6 +29,7 @@ const GUIDE_STAYS = 10 * 60_000;
 /** A record that the assistant shows, as it is now. */
 export function RecordCard({ item }: { item: RecordCardItem }) {
   const theme = useTheme();
+  const lines = useLines();
   const { title, stage } = useCardWords(item);
   const screen = recordScreen(item.kind, item.id);
   return (
@@ -41,7 +43,7 @@ export function RecordCard({ item }: { item: RecordCardItem }) {
         {title === undefined ? (
           <ActivityIndicator size="small" color={theme.faint} style={styles.waiting} />
         ) : (
-          <Text numberOfLines={2} style={[font.callout, styles.title, { color: theme.text }]}>
+          <Text numberOfLines={lines(2)} style={[font.callout, styles.title, { color: theme.text }]}>
             {title}
           </Text>
         )}

@@ -73,6 +73,7 @@ export function Notifications() {
             data={items}
             keyExtractor={({ _id }) => _id}
             reuseRows
+            growsAtTop
             renderItem={({ item }) => <NotificationRow notification={item} />}
             empty={
               <Empty

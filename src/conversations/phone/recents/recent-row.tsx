@@ -12,6 +12,9 @@ import { when } from "@/screen-kit/words";
 import { callTitle, recentFacts, ringTitle } from "../call-words";
 import { isMissed, type PhoneRecent } from "../recents";
 
+/** How far from the left the words of an entry begin. */
+export const WORDS_FROM = 56;
+
 export const recentId = (recent: PhoneRecent): string => (recent.kind === "call" ? recent.call : recent.ring)._id;
 
 /** One call, or one time that the assistant rang. */
@@ -53,7 +56,11 @@ export function RecentRow({ recent, now }: { recent: PhoneRecent; now: Instant }
 
 const styles = StyleSheet.create({
   row: { ...parts.row, flexDirection: "row", alignItems: "center" },
-  arrow: { transform: [{ rotate: "45deg" }] },
+  arrow: {
+    width: WORDS_FROM - parts.row.paddingHorizontal - parts.row.gap,
+    alignItems: "center",
+    transform: [{ rotate: "45deg" }],
+  },
   words: { flex: 1, gap: 1 },
   // Under one another they leave the title its room, also in larger text.
   end: { alignItems: "flex-end", gap: 2 },

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { View } from "react-native";
 import { List } from "@/screen-kit/list";
 import { Loaded } from "@/screen-kit/loaded";
+import { RowLine } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { SegmentedControl } from "@/screen-kit/segmented-control";
 import { space } from "@/screen-kit/theme";
@@ -10,7 +11,7 @@ import { useRefresh } from "@/screen-kit/use-refresh";
 import { PhonePage } from "../phone-page";
 import { isMissed } from "../recents";
 import { useRecents } from "../use-recents";
-import { RecentRow, recentId } from "./recent-row";
+import { RecentRow, recentId, WORDS_FROM } from "./recent-row";
 
 const VIEWS = [
   { key: "all", label: "All" },
@@ -27,6 +28,8 @@ const NOTHING = {
     body: "When Zovri rings about something urgent and you can't pick up, it shows here.",
   },
 };
+
+const BetweenRecents = () => <RowLine edge="bottom" inset={WORDS_FROM} />;
 
 /** Every call to the assistant and every time that it rang. */
 export function RecentsTab() {
@@ -47,6 +50,8 @@ export function RecentsTab() {
             keyExtractor={(recent) => `${recent.kind}:${recentId(recent)}`}
             renderItem={({ item }) => <RecentRow recent={item} now={now} />}
             extraData={now}
+            growsAtTop
+            ItemSeparatorComponent={BetweenRecents}
             {...refresh}
             empty={<Empty icon="time-outline" {...NOTHING[view]} />}
           />

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from "react-native";
 import type { ScriptFlowNode } from "@/records/scripts";
 import { Icon } from "@/screen-kit/icon";
 import { font, radius, space, toneColours, useTheme } from "@/screen-kit/theme";
+import { useLines } from "@/screen-kit/use-lines";
 import { monospaced } from "../program-text";
 import { stepLook } from "./looks";
 
@@ -39,6 +40,7 @@ export function Arrow({ label }: { label?: string }) {
 
 function Step({ node, ran, errorLine }: Ran & { node: ScriptFlowNode }) {
   const theme = useTheme();
+  const lines = useLines();
   const { kind, label, note, line, endLine, body, branches } = node;
   const { icon, tone } = stepLook(kind);
   const { fg, bg } = toneColours(theme, tone);
@@ -63,7 +65,7 @@ function Step({ node, ran, errorLine }: Ran & { node: ScriptFlowNode }) {
         <View style={styles.words}>
           <Text style={[kind === "code" ? monospaced : font.callout, { color: theme.text }]}>{label}</Text>
           {!!note && (
-            <Text numberOfLines={2} style={[font.footnote, { color: theme.muted }]}>
+            <Text numberOfLines={lines(2)} style={[font.footnote, { color: theme.muted }]}>
               {note}
             </Text>
           )}
