@@ -19,6 +19,14 @@ test("new cards go on top, and those that were there keep their places", () => {
   expect(reading("ybc")).toBe("ybc");
 });
 
+test("a card of a new kind, or without what it is about, is left out", () => {
+  const odd = [
+    { key: "new", kind: "weather", at: 0 },
+    { key: "bare", kind: "job", at: 0 },
+  ] as unknown as FeedCard[];
+  expect(inPlace([...odd, card("a")], new Map()).map(({ key }) => key)).toEqual(["a"]);
+});
+
 test("a card that was asked about stays under the one that it stood under", () => {
   const kept = [
     { card: card("x"), after: "b" },

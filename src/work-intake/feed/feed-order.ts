@@ -16,10 +16,13 @@ export function placesWith(places: Places, cards: FeedCard[]): Places {
     : places;
 }
 
-/** Cards that were there stay where they are, whatever order the server sends them in. */
+/**
+ * Cards that were there stay where they are, whatever order the server sends them in. One that the app doesn't know, or
+ * that came without what it is about, is left out.
+ */
 export const inPlace = (cards: FeedCard[], places: Places): FeedCard[] =>
   cards
-    .filter(({ kind }) => feedKind(kind))
+    .filter((card) => feedKind(card.kind) && card.kind in card)
     .sort((one, other) => (places.get(one.key) ?? 0) - (places.get(other.key) ?? 0));
 
 /** What somebody has asked the assistant about, as it was then. */

@@ -1,6 +1,7 @@
 import { showAlert } from "@/platform/alert";
 import { counted } from "@/records/counted";
 import type { CloseOut } from "@/records/job-suggestions";
+import { joined } from "@/records/joined";
 import { confirm } from "@/screen-kit/dialogs";
 import { useTheme } from "@/screen-kit/theme";
 import { firstOf } from "./line-names";
@@ -38,7 +39,7 @@ export function CloseOutCard({ suggestion }: { suggestion: CloseOut }) {
       {shown.map(({ id, code, name, to }) => (
         <StepWords
           key={id}
-          words={`${code ? `[${code}] ` : ""}${name} → ${CLOSE_OUT_WORDS.get(to) ?? to}`}
+          words={joined([`${code ? `[${code}] ` : ""}${name}`, CLOSE_OUT_WORDS.get(to) ?? to], " → ")}
           color={text}
           oneLine
         />

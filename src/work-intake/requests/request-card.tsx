@@ -143,7 +143,7 @@ function SameJob({ candidate: { status, sameJob }, busy, onSameJob }: SameJobPro
   return (
     <View>
       <Text numberOfLines={3} style={[font.subhead, { color: text }]}>
-        Same job as <Text style={styles.bold}>{sameJob.job}</Text>? {sameJobWhy(sameJob.why)}
+        Same job as <Text style={styles.bold}>{sameJob.job ?? "another"}</Text>? {sameJobWhy(sameJob.why)}
       </Text>
       <View style={styles.answers}>
         <TextAction label="Yes, close this" busy={busy} onPress={() => onSameJob(true)} />

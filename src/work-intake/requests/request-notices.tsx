@@ -27,7 +27,7 @@ export function RequestNotices({ request, actions, decision, onClosed }: Request
         <Callout
           tone="info"
           icon="git-merge-outline"
-          title={`Same job as ${sameJob.job}?`}
+          title={`Same job as ${sameJob.job ?? "another"}?`}
           actions={
             <>
               <Choice label="Yes, close this" busy={busy} onPress={() => run(closeAs)} />

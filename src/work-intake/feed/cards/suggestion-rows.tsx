@@ -12,7 +12,7 @@ const COULD_NOT_HIDE = "Couldn't hide that. Try again in a moment.";
 /** A value that was read in an e-mail, for a field of the job. */
 export function FieldRow({ jobId, suggestion }: { jobId: string; suggestion: FieldSuggestion }) {
   const { act } = useFeedActions();
-  const { id, field, value, from, quote, excerpt } = suggestion;
+  const { id, field = "", value = "", from, quote, excerpt } = suggestion;
   const label = suggestion.label ?? field.replaceAll("_", " ");
   const hide = rowKey("field", id);
   const said = quote ?? excerpt;
