@@ -36,5 +36,13 @@ async function start() {
   }
 }
 
+/** While it loads code, `npm start` would lay a sign of its own over what stands at the bottom left. */
+function hideLoadingSign(): void {
+  const style = document.createElement("style");
+  style.textContent = ".__expo_fast_refresh { display: none !important }";
+  document.head.append(style);
+}
+
+hideLoadingSign();
 if (isTooWide()) showInPhoneFrame();
 else start();
