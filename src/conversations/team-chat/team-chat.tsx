@@ -20,7 +20,7 @@ export function TeamChat() {
   const channels = useRpc("comments:teamChannels");
   const recent = useRpc("comments:teamRecentChats", { limit: 20 }, AGAIN);
   const unread = useRpc("comments:teamUnread", { channel: "general" }, AGAIN);
-  const refresh = useRefresh(channels, [recent, unread]);
+  const refresh = useRefresh(recent, [channels, unread]);
   return (
     <Loaded read={channels}>
       {(list) => (

@@ -6,6 +6,7 @@ import { save } from "@/app-frame/save";
 import type { AssistantChat } from "@/records/chats";
 import { Button } from "@/screen-kit/button";
 import { type ConversationHandle, ConversationList } from "@/screen-kit/conversation-list";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { HeaderButton } from "@/screen-kit/header-button";
 import { Live } from "@/screen-kit/live";
 import { Loaded } from "@/screen-kit/loaded";
@@ -47,7 +48,7 @@ export function ChatScreen() {
           <Loaded read={read}>
             {(now) => (
               <>
-                <Text style={[font.footnote, styles.meta, { color: theme.muted }]}>{chatMeta(now)}</Text>
+                <FlowingText style={[font.footnote, styles.meta, { color: theme.muted }]}>{chatMeta(now)}</FlowingText>
                 <ConversationList
                   ref={conversation}
                   data={entriesOf(now, outgoing)}
@@ -62,20 +63,19 @@ export function ChatScreen() {
             )}
           </Loaded>
         </View>
-        {chat?.archived ? (
-          <Archived id={id} />
-        ) : (
+        {chat?.archived && <Archived id={id} />}
+        {chat && !chat.archived && (
           <>
             <Tray draft={draft} uploads={uploads} change={change} />
             <WriteBar
               value={draft.text}
               onChangeText={(text) => change((now) => ({ ...now, text }))}
               label="Write a message"
-              placeholder={chat && isShared(chat) ? "Tag @Zovri when you want it to answer" : "Message Zovri"}
+              placeholder={isShared(chat) ? "Tag @Zovri when you want it to answer" : "Message Zovri"}
               left={<HeaderButton icon="add-circle-outline" label="Add a photo, a file or a job" onPress={attach} />}
-              middle={chat?.busy && <Button label="Stop" kind="secondary" busy={stop.busy} onPress={stop.run} />}
+              middle={chat.busy && <Button label="Stop" kind="secondary" busy={stop.busy} onPress={stop.run} />}
               busy={busy}
-              disabled={isBlank(draft) || uploads > 0 || !chat}
+              disabled={isBlank(draft) || uploads > 0}
               onSend={() => {
                 conversation.current?.goToEnd();
                 send(draft);

@@ -2,6 +2,7 @@ import { useLocalSearchParams } from "expo-router";
 import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import { joined } from "@/records/joined";
+import { FlowingText } from "@/screen-kit/flowing-text";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
 import { Empty } from "@/screen-kit/screen-states";
@@ -83,7 +84,7 @@ function Caller({ facts, label, onCall }: CallerProps) {
       <Text accessibilityRole="header" style={[styles.name, { color: theme.text }]}>
         Zovri
       </Text>
-      <Text style={[font.callout, styles.facts, { color: theme.muted }]}>{joined(facts)}</Text>
+      <FlowingText style={[font.callout, styles.facts, { color: theme.muted }]}>{joined(facts)}</FlowingText>
       <CallPill icon="call" label={label} colour={CALL_GREEN} onPress={onCall} style={styles.call} />
     </View>
   );
