@@ -17,12 +17,19 @@ interface LoadedProps<Answer> {
  * `<Loaded read={useRpc("jobDates:list", { jobId })}>{({ dates }) => …}</Loaded>`
  */
 export function Loaded<Answer>({ read, gone, live = false, children }: LoadedProps<Answer>) {
-  const { data, error, errorUpdateCount, refetch } = read;
-  const [lastError, setLastError] = useState(error);
-  if (error && error !== lastError) setLastError(error);
-  // It stays while the read is tried again, so that the button doesn't go from under the thumb.
-  const failure = error ?? (errorUpdateCount ? lastError : null);
+  const { data, refetch } = read;
+  const failure = useFailure(read);
   if (data != null) return live ? <Live read={read}>{children(data)}</Live> : children(data);
   if (data === null) return gone ?? <Problem retry={refetch} />;
   return failure ? <Problem error={failure} retry={refetch} /> : <Loading />;
+}
+
+/** Why a read has failed. It stays while that is tried again, so that the button doesn't go from under the thumb. */
+export function useFailure({
+  error,
+  errorUpdateCount,
+}: Pick<LoadedProps<unknown>["read"], "error" | "errorUpdateCount">) {
+  const [lastError, setLastError] = useState(error);
+  if (error && error !== lastError) setLastError(error);
+  return error ?? (errorUpdateCount ? lastError : null);
 }
