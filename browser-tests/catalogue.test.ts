@@ -32,7 +32,7 @@ journeys("the catalogue", {
       });
       await phone.route("**/api/rpc", async (route) => {
         if (route.request().postData()?.includes("products:suggestForLines")) await mayGuess;
-        await route.continue();
+        await route.fallback();
       });
       await phone.goto("/jobs/job-1055?tab=items");
       await taps(exactly("Actions"), "Fill in lines from products", "Pick a product for Banner");

@@ -4,6 +4,7 @@ import type { StaffKey } from "../sample-server/areas/orgs/staff";
 import { history } from "../sample-server/areas/timeline/tables";
 import type { FaultSettings } from "../sample-server/engine/faults";
 import { type Person, personWith } from "./person";
+import type { PhoneOptions } from "./phone";
 import { openPreview } from "./preview";
 
 /** What somebody of the staff does from day to day, over several screens. */
@@ -19,11 +20,13 @@ interface Journey {
 /** Decides which calls fail on a walk, so that a failed one can be walked again. */
 const SEED = process.env.JOURNEYS_SEED ?? "1";
 
-const CONDITIONS: Record<string, FaultSettings> = {
-  "while every answer takes two seconds, and sign-ins soon run out": { delay: 2000, tokenSeconds: 10 },
+/** What makes a walk hard: on the way to the server, and there. */
+type Conditions = Pick<PhoneOptions, "delay"> & { faults: FaultSettings };
+
+const CONDITIONS: Record<string, Conditions> = {
+  "while every answer takes two seconds, and sign-ins soon run out": { delay: 2000, faults: { tokenSeconds: 10 } },
   [`while one call in four fails, or its answer gets lost (--seed ${SEED})`]: {
-    fail: ["drop after saving", 503, "drop after saving", "drop before saving"],
-    chance: 0.25,
+    faults: { fail: ["drop after saving", 503, "drop after saving", "drop before saving"], chance: 0.25 },
   },
 };
 
@@ -34,7 +37,7 @@ const LONGEST_WALK = 400_000;
 export function journeys(subject: string, all: Record<string, Journey>): void {
   const { openBusiness } = openPreview();
 
-  async function walk(name: string, { as, beside = [], go, changes }: Journey, faults: FaultSettings) {
+  async function walk(name: string, { as, beside = [], go, changes }: Journey, { delay, faults }: Conditions) {
     // With a business of its own, a walk bothers no other one.
     const { business, newPhone } = await openBusiness();
     const before = business.store.list(history).length;
@@ -43,8 +46,8 @@ export function journeys(subject: string, all: Record<string, Journey>): void {
         .list(history)
         .slice(before)
         .map(({ summary }) => summary);
-    const phone = await newPhone({ as });
-    const others = await Promise.all(beside.map((key) => newPhone({ as: key })));
+    const phone = await newPhone({ as, delay });
+    const others = await Promise.all(beside.map((key) => newPhone({ as: key, delay })));
     business.faults.set({ ...faults, seed: name });
     const people = await Promise.all(others.map((other) => personWith(other, made)));
     await go(await personWith(phone, made), ...people).catch(async (cause) => {
@@ -60,13 +63,12 @@ export function journeys(subject: string, all: Record<string, Journey>): void {
     for (const one of [phone, ...others]) await one.context().close();
   }
 
-  // More at once would leave a build machine no processor to draw with.
-  describe(subject, { concurrency: 2 }, () => {
-    for (const [condition, faults] of Object.entries(CONDITIONS)) {
-      // A phone that waits for answers hardly needs a processor.
-      describe(condition, { concurrency: faults.delay ? 4 : 2 }, () => {
+  // All at once: a phone waits for answers most of the time, or for the next try, and hardly needs a processor then.
+  describe(subject, { concurrency: true }, () => {
+    for (const [condition, conditions] of Object.entries(CONDITIONS)) {
+      describe(condition, { concurrency: true }, () => {
         for (const [name, journey] of Object.entries(all))
-          test(name, { timeout: LONGEST_WALK }, () => walk(`${name} ${condition}`, journey, faults));
+          test(name, { timeout: LONGEST_WALK }, () => walk(`${name} ${condition}`, journey, conditions));
       });
     }
   });

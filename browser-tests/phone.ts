@@ -1,4 +1,5 @@
 import { createHash, randomBytes } from "node:crypto";
+import { setTimeout } from "node:timers/promises";
 import { type Browser, chromium, type Page, type ViewportSize } from "playwright-core";
 import type { StaffKey } from "../sample-server/areas/orgs/staff";
 import { findChromium } from "../scripts/chromium";
@@ -25,11 +26,13 @@ export interface PhoneOptions {
   size?: ViewportSize;
   /** How many times larger than usual the phone's setting makes text. */
   text?: number;
+  /** Milliseconds that everything the app asks is on its way. */
+  delay?: number;
 }
 
 /** A phone-sized browser tab of its own, with one of the staff signed in. Open a screen with `page.goto("/jobs")`. */
 export async function openPhone(browser: Browser, options: PhoneOptions): Promise<Page> {
-  const { address, as, dark, scale = 2, size = { width: 390, height: 844 }, text } = options;
+  const { address, as, dark, scale = 2, size = { width: 390, height: 844 }, text, delay } = options;
   const context = await browser.newContext({
     baseURL: address,
     viewport: size,
@@ -57,6 +60,14 @@ export async function openPhone(browser: Browser, options: PhoneOptions): Promis
   }
   // On a slow signal each save is followed by many reads, and a busy machine draws late.
   context.setDefaultTimeout(90_000);
+  if (delay) {
+    // A slow server would hold up more than that: a browser asks it no more than six things at a time.
+    await context.route(/\/api\//, async (route) => {
+      await setTimeout(delay);
+      // The page may be closed by now.
+      await route.continue().catch(() => {});
+    });
+  }
   return context.newPage();
 }
 

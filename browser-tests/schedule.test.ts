@@ -23,12 +23,13 @@ journeys("the schedule", {
 
   "the office moves an install day from the calendar, and the job's other day goes with it": {
     as: "office",
-    async go({ phone, exactly, scrollsTo, sees, taps, title, until, words }) {
+    async go({ phone, exactly, goesBack, scrollsTo, sees, taps, title, until }) {
       const install = phone.getByRole("button", { name: /^JP1043 .* Install day 1 of 2 / });
       await phone.goto("/calendar");
       const when = exactly(day(1, "EEEE d MMMM yyyy"));
-      // Days that are still coming in above may push it out of sight again.
+      // Days that are still coming in above may push it aside, and until the app knows who may plan it opens the job.
       for (let tries = 0; tries < 10 && !(await when.isVisible()); tries += 1) {
+        if (new URL(phone.url()).pathname !== "/calendar") await goesBack();
         await scrollsTo(install);
         await install.click({ timeout: 5000 }).catch(() => {});
         await when.waitFor({ timeout: 10_000 }).catch(() => {});
@@ -46,7 +47,7 @@ journeys("the schedule", {
         if (await moveBoth.isVisible()) await taps(moveBoth);
       });
       await phone.goto("/jobs/job-1043?tab=install");
-      await sees(words(new RegExp(`^Bump out · ${day(5, "EEEE.* d MMMM")}`)));
+      await sees(`Bump out · ${day(5, "EEEE d MMMM")}`);
     },
     changes: () => [`Changed Install on ${day(1, "EEE d MMM")}`],
   },
