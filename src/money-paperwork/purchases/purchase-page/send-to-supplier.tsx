@@ -21,7 +21,8 @@ import { useSendOrder } from "./use-send-order";
 export function SendToSupplier({ order }: { order: PurchaseOrder }) {
   const { _id: purchaseId, reference, supplierName, status, lines } = order;
   const [preview, setPreview] = useState<EmailPreview>();
-  const { data: sendFrom } = useRpc("quotes:sendFrom");
+  const maySend = (status === "draft" || status === "ordered") && lines.length > 0;
+  const { data: sendFrom } = useRpc("quotes:sendFrom", maySend ? {} : null);
   const via = mailboxFor(sendFrom?.senders ?? []);
   const box = MAILBOX_NAMES[via];
   const opening = useAction(async () => setPreview(await readNow("purchases:emailPreview", { purchaseId })));
@@ -44,7 +45,7 @@ export function SendToSupplier({ order }: { order: PurchaseOrder }) {
   });
   return (
     <>
-      {maySend(status) && lines.length > 0 && (
+      {maySend && (
         <View style={styles.send}>
           <Button
             label={opening.busy ? "Opening…" : "Send to supplier"}
@@ -81,8 +82,6 @@ export function SendToSupplier({ order }: { order: PurchaseOrder }) {
     </>
   );
 }
-
-const maySend = (status: PurchaseOrder["status"]) => status === "draft" || status === "ordered";
 
 const lookAt = (purchaseId: string, attachment = "") =>
   sharePdf(`/api/purchases/${encodeURIComponent(purchaseId)}/pdf`, attachment.replace(/\.pdf$/i, ""), true).catch(
