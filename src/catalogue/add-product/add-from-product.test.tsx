@@ -1,5 +1,6 @@
-import { screen } from "expo-router/testing-library";
-import { alerts, alertTitles, open, settle, tap, type } from "@/testing/phone-user";
+import { router } from "expo-router";
+import { act, screen } from "expo-router/testing-library";
+import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 
 const business = sampleBusiness();
@@ -81,17 +82,28 @@ test("the customer's own price is shown and sent; nobody who may not see prices 
   expect(added()).toMatchObject([{ priceVariantId: null, total: 1200, quantity: 10, name: "Boards for the footpath" }]);
 });
 
-test("while the price is slow to come, nothing stands there that isn't true any more", async () => {
+test("the last name and price stay until the new ones come, but no line gets a name of the last choice", async () => {
   await pick("Corflute sign");
-  expect(screen.getByPlaceholderText("$24.00")).toBeVisible();
-  business.faults.set({ delay: 5000 });
+  business.faults.set({ delay: 5000, paths: ["products:priceToAdd"] });
   await tap(/^600 × 450 mm, Size/);
   await tap(/^900 × 600 mm/);
+  expect(screen.getByPlaceholderText("$24.00")).toBeVisible();
+  expect(screen.getByDisplayValue("Corflute sign — 600 × 450 mm · Single sided")).toBeVisible();
+  await tap("Add to job");
+  expect(added()[0]).not.toHaveProperty("name");
+});
+
+test("going back ends it, once what was typed may go", async () => {
+  await pick("Corflute sign");
+  await type("How many", "10");
+  act(() => router.back());
   await settle();
-  expect(screen.getByPlaceholderText("Working it out…")).toBeVisible();
-  expect(screen.getByDisplayValue("Corflute sign — 900 × 600 mm · Single sided")).toBeVisible();
-  await settle(2000);
-  expect(screen.getByPlaceholderText("$38.00")).toBeVisible();
+  expect(alertTitles()).toEqual(["Leave without saving?"]);
+  user.answers = ["Leave it"];
+  act(() => router.back());
+  await settle();
+  expect(screen.queryByPlaceholderText("Search products")).toBeNull();
+  expect(screen.queryByLabelText("Add to job")).toBeNull();
 });
 
 test("who may not see prices adds without any", async () => {

@@ -30,21 +30,16 @@ interface FillProductProps {
 /** How a product goes on a job: its name there, how many, its choices, its price and what of it is left off. */
 export function FillProduct({ product, jobId, add, onBack }: FillProductProps) {
   const { form, change, changed } = useProductForm(product);
-  const { name, pricePlaceholder, seesPrices, parties, made, asksHowMade, priceVariantId } = useWhatItMakes(
-    product,
-    jobId,
-    form,
-  );
-  const back = async () => {
+  const { name, ownName, pricePlaceholder, seesPrices, parties, made, ...known } = useWhatItMakes(product, jobId, form);
+  const pickAnother = async () => {
     if (!changed || (await mayLeave())) onBack();
   };
   const screen = useFormScreen({
-    changed: false,
+    changed,
     save: () => {
-      const known = { jobId, name, priceVariantId, seesPrices, asksHowMade };
-      return add({ wanted: productToAdd(form, product, known), lines: linesOf(form, product, name) });
+      const wanted = productToAdd(form, product, { ...known, jobId, name: ownName, seesPrices });
+      return add({ wanted, lines: linesOf(form, product, ownName) });
     },
-    back,
   });
   const kit = isKit(product);
   const isNothing = leavesNothing(form, product);
@@ -53,7 +48,7 @@ export function FillProduct({ product, jobId, add, onBack }: FillProductProps) {
     <KeyboardScreen>
       <Stack.Screen options={{ title: joined(["Add", product.name], " ") }} />
       <Page>
-        <TextAction label="Other products" icon="chevron-back" onPress={back} />
+        <TextAction label="Other products" icon="chevron-back" onPress={pickAnother} />
         <View style={styles.fields}>
           <Field
             label={kit ? "Group name on the job" : "Line name on the job"}
@@ -64,7 +59,6 @@ export function FillProduct({ product, jobId, add, onBack }: FillProductProps) {
             <Field
               label={kit ? "How many sets" : "How many"}
               value={form.quantity}
-              placeholder="1"
               onChangeText={(quantity) => change((now) => ({ ...now, quantity }))}
               keyboardType="number-pad"
             />

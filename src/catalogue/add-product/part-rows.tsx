@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import { amount } from "@/records/amount";
-import { type PartRow, resolve, sizeOf } from "@/records/product-choices";
-import type { ProductPart } from "@/records/products";
+import { type PartRow, sizeOf } from "@/records/product-choices";
 import { Field } from "@/screen-kit/field";
 import { Icon } from "@/screen-kit/icon";
 import { Rows } from "@/screen-kit/rows";
@@ -15,8 +14,7 @@ import { withPart } from "./product-form";
 import type { FormPart } from "./use-product-form";
 
 /** The parts that a product is made of: how many, how large, or left off. */
-export function PartRows({ product, form, change }: FormPart) {
-  const own = resolve(product, form.choice).parts;
+export function PartRows({ form, change }: FormPart) {
   return (
     <Section title="Parts">
       <Rows>
@@ -25,7 +23,6 @@ export function PartRows({ product, form, change }: FormPart) {
             key={part.key}
             part={part}
             all={form.parts}
-            own={own.find(({ key }) => key === part.key)}
             set={(changes) => change((now) => withPart(now, part.key, changes))}
           />
         ))}
@@ -37,18 +34,16 @@ export function PartRows({ product, form, change }: FormPart) {
 interface PartFieldsProps {
   part: PartRow;
   all: PartRow[];
-  /** As the product has it: what an emptied field goes back to. */
-  own?: ProductPart;
   set: (changes: Partial<PartRow>) => void;
 }
 
 const NUMBERS = [
-  { name: "quantity", label: "How many in each", own: "quantity", else: "1" },
-  { name: "width", label: "Width (mm)", own: "width_mm", else: undefined },
-  { name: "height", label: "Height (mm)", own: "height_mm", else: undefined },
+  { name: "quantity", label: "How many in each" },
+  { name: "width", label: "Width (mm)" },
+  { name: "height", label: "Height (mm)" },
 ] as const;
 
-function PartFields({ part, all, own, set }: PartFieldsProps) {
+function PartFields({ part, all, set }: PartFieldsProps) {
   const linked = all.find(({ key }) => key === part.same_size_as);
   return (
     <View>
@@ -63,19 +58,16 @@ function PartFields({ part, all, own, set }: PartFieldsProps) {
         <View style={styles.fields}>
           {linked && <SameSize part={part} all={all} linked={linked} set={set} />}
           <SideBySide>
-            {NUMBERS.filter(({ name }) => name === "quantity" || !linked).map(
-              ({ name, label, own: member, ...usual }) => (
-                <Field
-                  key={name}
-                  label={label}
-                  accessibilityLabel={`${part.name}: ${label}`}
-                  value={part[name]}
-                  placeholder={own?.[member] == null ? usual.else : String(own[member])}
-                  onChangeText={(typed) => set({ [name]: typed })}
-                  keyboardType="number-pad"
-                />
-              ),
-            )}
+            {NUMBERS.filter(({ name }) => name === "quantity" || !linked).map(({ name, label }) => (
+              <Field
+                key={name}
+                label={label}
+                accessibilityLabel={`${part.name}: ${label}`}
+                value={part[name]}
+                onChangeText={(typed) => set({ [name]: typed })}
+                keyboardType="number-pad"
+              />
+            ))}
           </SideBySide>
         </View>
       )}
@@ -84,7 +76,7 @@ function PartFields({ part, all, own, set }: PartFieldsProps) {
 }
 
 /** Says whose size a part takes, and lets it have its own. */
-function SameSize({ part, all, linked, set }: Omit<PartFieldsProps, "own"> & { linked: PartRow }) {
+function SameSize({ part, all, linked, set }: PartFieldsProps & { linked: PartRow }) {
   const { muted } = useTheme();
   const taken = sizeOf(part, all);
   const words = size(amount(taken.width), amount(taken.height));

@@ -28,15 +28,16 @@ test("an owner gives a rule another number, and everything else about it stays",
   expect(screen.getByLabelText(/^Rush jobs · \+27\.5%/)).toBeVisible();
 });
 
-test("quick taps on two switches both count, and a rule is removed once the owner agrees", async () => {
+test("switches rest while one is being saved, and a rule is removed once the owner agrees", async () => {
   await business.signIn("owner");
   await open("/ai-prices");
-  business.faults.set({ delay: 1000 });
-  for (const name of ["Use Rush jobs", "Use Smallest job"])
-    fireEvent(screen.getByLabelText(name), "valueChange", false);
-  await settle(5000);
-  business.faults.set();
-  expect([rule("rule-rush")?.on, rule("rule-minimum")?.on]).toEqual([false, false]);
+  business.faults.set({ delay: 1000, paths: ["aiPrices:setRuleOn"] });
+  fireEvent(screen.getByLabelText("Use Rush jobs"), "valueChange", false);
+  await settle();
+  expect(screen.getByLabelText("Use Smallest job")).toBeDisabled();
+  await settle(1000);
+  expect(screen.getByLabelText("Use Smallest job")).toBeEnabled();
+  expect(rule("rule-rush")?.on).toBe(false);
 
   user.answers = ["Remove"];
   await tap("Remove a rule");

@@ -1,5 +1,4 @@
 import { useRpc } from "@/app-frame/use-rpc";
-import type { AiPriceSettings } from "@/records/ai-price-rules";
 import { useChooser } from "@/screen-kit/chooser";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
@@ -7,22 +6,25 @@ import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
-import { changeSetting } from "./change-rules";
+import { useAction } from "@/screen-kit/use-action";
+import { changeSetting, type RulesProps } from "./change-rules";
 import { choiceWords, complete, pastLinesWords } from "./rule-words";
 import { RulesSection } from "./rules-section";
 import { SuggestionsSection } from "./suggestions-section";
 
 /** How prices are worked out from the business's own past jobs, and by which rules. */
 export function AiPricesScreen() {
+  // One change after another, and the switches show what the server has.
+  const { run: change, busy } = useAction((work: () => Promise<unknown>) => work());
   return (
     <Loaded read={useRpc("aiPrices:get")} gone={<NotOn />}>
       {(answer) => {
         const settings = complete(answer);
         return (
           <Page>
-            <HowItWorks settings={settings} />
-            {settings.suggestions.length > 0 && <SuggestionsSection settings={settings} />}
-            <RulesSection settings={settings} />
+            <HowItWorks settings={settings} change={change} />
+            {settings.suggestions.length > 0 && <SuggestionsSection settings={settings} change={change} busy={busy} />}
+            <RulesSection settings={settings} change={change} busy={busy} />
           </Page>
         );
       }}
@@ -38,7 +40,7 @@ const NotOn = () => (
   />
 );
 
-function HowItWorks({ settings }: { settings: AiPriceSettings }) {
+function HowItWorks({ settings, change }: Omit<RulesProps, "busy">) {
   const { mayChange, setting, models, modes, pastLines } = settings;
   const choose = useChooser();
   const pick = async (title: string, choices: typeof models, current: string) => {
@@ -47,11 +49,11 @@ function HowItWorks({ settings }: { settings: AiPriceSettings }) {
   };
   const pickModel = async () => {
     const model = await pick("How careful", models, setting.model);
-    if (model) changeSetting({ model });
+    if (model) change(() => changeSetting({ model }));
   };
   const pickMode = async () => {
     const mode = await pick("What it does with a price", modes, setting.mode);
-    if (mode) changeSetting({ mode });
+    if (mode) change(() => changeSetting({ mode }));
   };
   return (
     <Section

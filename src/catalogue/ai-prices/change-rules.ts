@@ -1,26 +1,35 @@
 import { didItEverLand, didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
-import { saveAtOnce } from "@/app-frame/save-at-once";
-import { shownIn } from "@/app-frame/shown-changes";
 import { readNow } from "@/app-frame/use-rpc";
 import type { AiPriceSettings, PriceRule } from "@/records/ai-price-rules";
-import { confirm, sayError } from "@/screen-kit/dialogs";
+import { confirm } from "@/screen-kit/dialogs";
+import { isSameValue } from "@/screen-kit/same-value";
 
-const shown = (change: (settings: AiPriceSettings) => AiPriceSettings) => [
-  shownIn("aiPrices:get", (settings) => settings && change(settings)),
-];
+/** What each section of the screen gets. */
+export interface RulesProps {
+  settings: AiPriceSettings;
+  /** Carries one change out after another, and says when it failed. */
+  change: (work: () => Promise<unknown>) => void;
+  /** One is under way. */
+  busy: boolean;
+}
 
 /** Changes how careful the pricing is, or what it does with a price. */
-export function changeSetting(choice: { model: string } | { mode: string }): void {
-  const shows = shown((settings) => ({ ...settings, setting: { ...settings.setting, ...choice } }));
-  saveAtOnce("aiPrices:set", choice, { of: String(Object.keys(choice)), shows }).catch(sayError);
-}
+export const changeSetting = (choice: { model: string } | { mode: string }): Promise<unknown> =>
+  save("aiPrices:set", choice).catch(
+    didItLand(async () => {
+      const settings = await readNow("aiPrices:get");
+      return settings ? isSameValue({ ...settings.setting, ...choice }, settings.setting) : undefined;
+    }),
+  );
 
-export function switchRule(id: string, on: boolean): void {
-  const change = (rule: PriceRule) => (rule.id === id ? { ...rule, on } : rule);
-  const shows = shown((settings) => ({ ...settings, book: { rules: settings.book.rules.map(change) } }));
-  saveAtOnce("aiPrices:setRuleOn", { id, on }, { of: id, shows }).catch(sayError);
-}
+export const switchRule = (id: string, on: boolean): Promise<unknown> =>
+  save("aiPrices:setRuleOn", { id, on }).catch(
+    didItLand(async () => {
+      const settings = await readNow("aiPrices:get");
+      return settings?.book.rules.some((rule) => rule.id === id && rule.on === on);
+    }),
+  );
 
 export const decideSuggestion = (id: string, take: boolean): Promise<unknown> =>
   save("aiPrices:decideSuggestion", { id, take }).catch(

@@ -1,5 +1,5 @@
 import { readKey } from "@/app-frame/use-rpc";
-import type { AiPriceSettings, PriceRule } from "@/records/ai-price-rules";
+import type { PriceRule } from "@/records/ai-price-rules";
 import { Button } from "@/screen-kit/button";
 import { useChooser } from "@/screen-kit/chooser";
 import { editField } from "@/screen-kit/edit-field";
@@ -7,29 +7,27 @@ import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { Toggle } from "@/screen-kit/toggle";
-import { useAction } from "@/screen-kit/use-action";
-import { removeRule, switchRule } from "./change-rules";
+import { type RulesProps, removeRule, switchRule } from "./change-rules";
 import { effectText, ruleFacts, ruleTitle } from "./rule-words";
 
 /** The rules that prices keep to. Their words are written on the website. */
-export function RulesSection({ settings }: { settings: AiPriceSettings }) {
+export function RulesSection({ settings, change, busy }: RulesProps) {
   const { mayChange } = settings;
   const { rules } = settings.book;
   const choose = useChooser();
-  const { run: remove } = useAction(removeRule);
-  const pickOne = useAction(async () => {
+  const removeOne = async () => {
     const options = rules.map(({ id, name, effect }) => ({ key: id, label: name, subtitle: effectText(effect) }));
     const picked = await choose({ title: "Remove which rule?", options });
     const rule = rules.find(({ id }) => id === picked);
     if (rule) await removeRule(rule);
-  });
+  };
   return (
     <>
       <Section title="Your pricing rules" note="Tap a rule to change its number. Add or reword rules on the website.">
         {rules.length ? (
           <Rows>
             {rules.map((rule) => (
-              <RuleRow key={rule.id} rule={rule} mayChange={mayChange} onRemove={() => remove(rule)} />
+              <RuleRow key={rule.id} rule={rule} mayChange={mayChange} change={change} busy={busy} />
             ))}
           </Rows>
         ) : (
@@ -40,35 +38,33 @@ export function RulesSection({ settings }: { settings: AiPriceSettings }) {
           />
         )}
       </Section>
-      {mayChange && rules.length > 0 && (
-        <Button label="Remove a rule" kind="soft" busy={pickOne.busy} onPress={pickOne.run} />
-      )}
+      {mayChange && rules.length > 0 && <Button label="Remove a rule" kind="soft" onPress={() => change(removeOne)} />}
     </>
   );
 }
 
-interface RuleRowProps {
+interface RuleRowProps extends Omit<RulesProps, "settings"> {
   rule: PriceRule;
   mayChange: boolean;
-  onRemove: () => void;
 }
 
-function RuleRow({ rule, mayChange, onRemove }: RuleRowProps) {
+function RuleRow({ rule, mayChange, change, busy }: RuleRowProps) {
   const { id, name, effect, evidence, on } = rule;
   const words = { title: ruleTitle(rule), subtitle: ruleFacts(rule), meta: evidence, whole: true };
-  if (!mayChange) return <Row {...words} detail={on ? undefined : "Off"} />;
+  if (!mayChange) return <Row {...words} />;
   return (
     <Row
       {...words}
       chevron={false}
       onPress={effect.kind === "note" ? undefined : () => editNumber(rule)}
-      onLongPress={onRemove}
+      onLongPress={() => change(() => removeRule(rule))}
       holdLabel="Remove"
       right={
         <Toggle
           accessibilityLabel={`Use ${name ?? "this rule"}`}
           value={on}
-          onValueChange={(isOn) => switchRule(id, isOn)}
+          disabled={busy}
+          onValueChange={(isOn) => change(() => switchRule(id, isOn))}
         />
       }
     />

@@ -1,18 +1,15 @@
 import { StyleSheet, View } from "react-native";
-import type { AiPriceSettings } from "@/records/ai-price-rules";
 import { Button } from "@/screen-kit/button";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { space } from "@/screen-kit/theme";
-import { useAction } from "@/screen-kit/use-action";
-import { decideSuggestion } from "./change-rules";
+import { decideSuggestion, type RulesProps } from "./change-rules";
 import { suggestionTitle, suggestionWords } from "./rule-words";
 
 /** What the server would change about the rules, to be taken or turned down. */
-export function SuggestionsSection({ settings }: { settings: AiPriceSettings }) {
+export function SuggestionsSection({ settings, change, busy }: RulesProps) {
   const { mayChange, suggestions, book } = settings;
-  const { run: decide, busy } = useAction(decideSuggestion);
   return (
     <Section title="Suggested changes" note="From prices your team changed. Nothing changes until you say yes.">
       <Rows>
@@ -30,14 +27,14 @@ export function SuggestionsSection({ settings }: { settings: AiPriceSettings }) 
                     kind="soft"
                     size="sm"
                     disabled={busy}
-                    onPress={() => decide(id, false)}
+                    onPress={() => change(() => decideSuggestion(id, false))}
                   />
                   <Button
                     label="Yes"
                     accessibilityLabel={`Yes: ${title}`}
                     size="sm"
                     disabled={busy}
-                    onPress={() => decide(id, true)}
+                    onPress={() => change(() => decideSuggestion(id, true))}
                   />
                 </View>
               )}

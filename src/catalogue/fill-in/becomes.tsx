@@ -16,7 +16,7 @@ interface BecomesProps {
 export function Becomes({ line, product, plan }: BecomesProps) {
   const { choice: variant, answers, on = false } = plan;
   const asked = { entityId: line._id, productId: product._id, variant, ...(answers && { answers }) };
-  const { data, isError } = useRpc("products:applyPreview", asked);
+  const { data } = useRpc("products:applyPreview", asked);
   const lost = data?.lost?.slice(0, 3) ?? [];
   return (
     <>
@@ -30,7 +30,6 @@ export function Becomes({ line, product, plan }: BecomesProps) {
         colour={on ? "text" : "muted"}
       />
       {on && lost.length > 0 && <LineWords text={`Goes with the change: ${lost.join("; ")}.`} colour="warning" />}
-      {on && !data && isError && <LineWords text="Couldn't check what goes with the change." colour="warning" />}
     </>
   );
 }

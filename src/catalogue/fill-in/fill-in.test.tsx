@@ -104,7 +104,7 @@ test("ticks on prices alone aren't lost without a question", async () => {
   expect(alertTitles()).toEqual(["Leave without saving?"]);
 });
 
-test("what couldn't be read or matched is said and can be tried again, and a line can stay without a product", async () => {
+test("what couldn't be read can be tried again; without a match lines wait for the user", async () => {
   business.faults.set({ fail: 503, paths: ["products:list", "products:suggestForLines"] });
   await open("/jobs/fill-in?jobId=job-1042");
   await settle(5000);
@@ -113,8 +113,12 @@ test("what couldn't be read or matched is said and can be tried again, and a lin
   await tap("Try again");
   // What was matched earlier stands there already.
   expect(tick(/Becomes Window vinyl/)).toBeChecked();
-  business.faults.set();
-  await tap("Try again");
+  expect(screen.getByLabelText("Pick a product for Hand-painted mural")).toBeVisible();
+  expect(alerts()).toEqual([]);
+});
+
+test("a line can stay without a product", async () => {
+  await open("/jobs/fill-in?jobId=job-1042");
   await tap("Leave Hand-painted mural as it is");
   expect(attributes("line-1042-14")?.fill_skip).toBe(true);
   expect(screen.getByText("Left as it is")).toBeVisible();

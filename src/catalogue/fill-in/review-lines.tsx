@@ -9,7 +9,6 @@ import { Page } from "@/screen-kit/page";
 import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
-import { TextAction } from "@/screen-kit/text-action";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
 import { productOf, toApply } from "../line-plans/line-plan";
 import { LinesOrProducts } from "../line-plans/lines-or-products";
@@ -33,7 +32,7 @@ export function ReviewLines({ jobId, products, open }: ReviewLinesProps) {
   const [{ lines, prices }] = useState(open);
   const fill = useLinePlans(() => startPlans(lines, products));
   const { plans, isGuessing, isTouched, pick } = fill;
-  const matching = useMatching(lines, fill);
+  const isMatching = useMatching(lines, fill);
   const ticks = usePriceTicks(prices);
   const [picking, setPicking] = useState<LineItem>();
 
@@ -59,7 +58,7 @@ export function ReviewLines({ jobId, products, open }: ReviewLinesProps) {
         body="Every line has a product, or Zovri has nothing to suggest for it."
       />
     );
-  const standing = matching.isMatching ? "matching…" : `${wanted.length} of ${lines.length} ticked`;
+  const standing = isMatching ? "matching…" : `${wanted.length} of ${lines.length} ticked`;
   return (
     <LinesOrProducts
       title="Fill in these lines"
@@ -74,11 +73,7 @@ export function ReviewLines({ jobId, products, open }: ReviewLinesProps) {
           typed stays. Untick anything that's wrong, or pick another product. Nothing changes until you press Use.
         </Hint>
         {lines.length > 0 && (
-          <Section
-            title={`Which product each line becomes · ${standing}`}
-            note={matching.hasFailed ? "Zovri couldn't match these lines just now." : undefined}
-            action={matching.hasFailed && <TextAction label="Try again" onPress={matching.again} />}
-          >
+          <Section title={`Which product each line becomes · ${standing}`}>
             <Rows>
               {lines.map((line) => (
                 <LineToFill
@@ -86,7 +81,7 @@ export function ReviewLines({ jobId, products, open }: ReviewLinesProps) {
                   line={line}
                   plan={plans[line._id]}
                   product={productOf(plans[line._id], products)}
-                  isMatching={matching.isMatching}
+                  isMatching={isMatching}
                   onPick={() => setPicking(line)}
                   fill={fill}
                 />
@@ -112,7 +107,7 @@ export function ReviewLines({ jobId, products, open }: ReviewLinesProps) {
         )}
         <Button
           label={`Use on ${counted(count, "line")}`}
-          disabled={!count || matching.isMatching || isGuessing}
+          disabled={!count || isMatching || isGuessing}
           busy={form.busy}
           onPress={form.save}
         />

@@ -4,25 +4,21 @@ import type { LineItem } from "@/records/lines";
 import type { useLinePlans } from "../line-plans/use-line-plans";
 import { suggestedPlans } from "./to-fill-in";
 
-/** Has the server match lines to products as soon as the screen shows; `again` asks once more after a failure. */
+/** Has the server match lines to products once, as the screen shows; true until that is done. Without an answer the user picks. */
 export function useMatching(
   lines: readonly LineItem[],
   { plans, takeIn }: Pick<ReturnType<typeof useLinePlans>, "plans" | "takeIn">,
-) {
-  const [state, setState] = useState<"under way" | "done" | "failed">(lines.length ? "under way" : "done");
-  // Also when it is asked again, it doesn't touch what the user has picked before that.
-  const [untouched] = useState(plans);
+): boolean {
+  const [isMatching, setMatching] = useState(lines.length > 0);
   const match = useEffectEvent(async () => {
+    if (!isMatching) return;
     const lineIds = lines.map(({ _id }) => _id);
-    const answer = await rpc("mutation", "products:suggestForLines", { lineIds });
-    if (answer.asked) takeIn(untouched, suggestedPlans(answer.lines));
+    const answer = await rpc("mutation", "products:suggestForLines", { lineIds }).catch(() => undefined);
+    if (answer?.asked) takeIn(plans, suggestedPlans(answer.lines));
+    setMatching(false);
   });
   useEffect(() => {
-    if (state !== "under way") return;
-    match().then(
-      () => setState("done"),
-      () => setState("failed"),
-    );
-  }, [state]);
-  return { isMatching: state === "under way", hasFailed: state === "failed", again: () => setState("under way") };
+    match();
+  }, []);
+  return isMatching;
 }

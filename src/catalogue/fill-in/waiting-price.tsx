@@ -36,7 +36,7 @@ export function WaitingPrice({ price: { id, name, now, ai }, on, isKept, onFlip,
       <View style={styles.line}>
         <TickedLine name={name} on={on} onPress={isKept ? undefined : onFlip}>
           <LineWords text={`${own} → ${money(ai.total, true)} · ${SURE[ai.confidence ?? "medium"]}`} />
-          <LineWords text={ai.why} />
+          <LineWords text={ai.why} most={2} />
         </TickedLine>
       </View>
       <View style={styles.answer}>

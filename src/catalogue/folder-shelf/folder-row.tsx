@@ -9,6 +9,7 @@ import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits, parts } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
+import { useLines } from "@/screen-kit/use-lines";
 import { removalWords, removeFolder, renameFolder } from "./change-folders";
 import { entryCount } from "./folder-words";
 
@@ -24,6 +25,7 @@ export function FolderRow({ shelf, folder, open, onToggle }: FolderRowProps) {
   const { name, count } = folder;
   const { card, faint, muted, primary, text } = useTheme();
   const { runJobs } = useRole();
+  const limit = useLines();
   const menu = useFolderMenu(shelf, folder);
   const { run: hold } = useAction(menu);
   return (
@@ -38,7 +40,7 @@ export function FolderRow({ shelf, folder, open, onToggle }: FolderRowProps) {
       >
         <Icon name={open ? "chevron-down" : "chevron-forward"} size={parts.chevron.glyph} color={faint} />
         <Icon name={open ? "folder-open-outline" : "folder-outline"} size={22} color={primary} />
-        <Text numberOfLines={1} style={[font.body, styles.name, { color: text }]}>
+        <Text numberOfLines={limit(1)} style={[font.body, styles.name, { color: text }]}>
           {name}
         </Text>
         <Text style={[font.subhead, equalDigits, { color: muted }]}>{count}</Text>

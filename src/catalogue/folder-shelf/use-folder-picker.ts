@@ -20,6 +20,7 @@ export function useFolderPicker(shelf: Shelf) {
       const { folders = [] } = known ?? (await readNow("folders:list", { shelf }));
       const picked = await choose({
         title: "Move to folder",
+        search: false,
         options: [
           ...folders.map(({ name, count }) => ({
             key: name,

@@ -24,7 +24,7 @@ test("a late guess counts only for the pick that it was made for, and not over a
 
 test.each([
   [{ width_mm: 900, height_mm: 600, sided: "double" }, ["900 × 600", "double sided"]],
-  [{ width_mm: 900, height_mm: 0, sided: "none" }, ["not printed"]],
+  [{ width_mm: 900, height_mm: 0, sided: "none" }, ["none sided"]],
   [undefined, []],
 ])("a line with %j says %j", (attributes, words) => {
   expect(lineFacts({ _id: "line", kind: "item", name: "Board", attributes } as LineItem)).toEqual(words);

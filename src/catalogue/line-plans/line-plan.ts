@@ -1,6 +1,6 @@
 import { isNumber } from "@/records/attributes";
 import type { ChoiceFrom, LineProductGuess, LineToApply } from "@/records/line-products";
-import { isSided, type LineItem, lineAttributes, SIDED_WORDS } from "@/records/lines";
+import { type LineItem, lineAttributes } from "@/records/lines";
 import { isKit, type Product, type ProductVariant } from "@/records/products";
 
 /** So many are read at once, and searched on the phone. */
@@ -82,8 +82,6 @@ export function lineFacts(line: LineItem): string[] {
   const isLength = (side: unknown) => isNumber(side) && side !== 0;
   return [
     ...(isLength(width_mm) && isLength(height_mm) ? [`${width_mm} × ${height_mm}`] : []),
-    ...(typeof sided === "string" && sided
-      ? [isSided(sided) ? SIDED_WORDS[sided].toLowerCase() : `${sided} sided`]
-      : []),
+    ...(typeof sided === "string" && sided ? [`${sided} sided`] : []),
   ];
 }

@@ -4,6 +4,7 @@ import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { type Palette, parts } from "@/screen-kit/theme-tokens";
 import { TickMark } from "@/screen-kit/tick-mark";
+import { useLines } from "@/screen-kit/use-lines";
 
 interface TickedLineProps {
   name: string;
@@ -18,12 +19,13 @@ interface TickedLineProps {
 /** A line with a tick, and what is to become of it. */
 export function TickedLine({ name, on, leadsTo = "tick", onPress, children }: TickedLineProps) {
   const { text } = useTheme();
+  const limit = useLines();
   const role = leadsTo === "tick" ? ({ accessibilityRole: "checkbox", "aria-checked": on } as const) : {};
   return (
     <TapBox {...role} onPress={onPress} style={styles.line}>
       <TickMark on={on} size={TICK} />
       <View style={styles.words}>
-        <Text numberOfLines={4} style={[font.body, styles.name, { color: text }]}>
+        <Text numberOfLines={limit(2)} style={[font.body, styles.name, { color: text }]}>
           {name}
         </Text>
         {children}
@@ -36,13 +38,20 @@ interface LineWordsProps {
   text?: string;
   colour?: keyof Palette;
   bold?: boolean;
+  /** How many lines it takes at most, where it may be cut. */
+  most?: number;
 }
 
 /** A sentence about a line; nothing when it says nothing. */
-export function LineWords({ colour = "muted", bold = false, text }: LineWordsProps) {
+export function LineWords({ colour = "muted", bold = false, most = 0, text }: LineWordsProps) {
   const theme = useTheme();
+  const limit = useLines();
   if (!text) return null;
-  return <Text style={[font.subhead, bold && styles.bold, { color: theme[colour] }]}>{text}</Text>;
+  return (
+    <Text numberOfLines={limit(most)} style={[font.subhead, bold && styles.bold, { color: theme[colour] }]}>
+      {text}
+    </Text>
+  );
 }
 
 const TICK = 24;

@@ -1,4 +1,3 @@
-import { usePreventRemove } from "expo-router/react-navigation";
 import { Stack } from "expo-router/stack";
 import type { Product } from "@/records/products";
 import { Button } from "@/screen-kit/button";
@@ -9,7 +8,6 @@ import { Page } from "@/screen-kit/page";
 export function ApplyKit({ kit, onPickAnother }: { kit: Product; onPickAnother: () => void }) {
   const { name, items = [] } = kit;
   const names = items.map((item) => item.name).join(", ");
-  usePreventRemove(true, onPickAnother);
   return (
     <Page>
       <Stack.Screen options={{ title: name }} />

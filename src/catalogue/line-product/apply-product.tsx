@@ -38,11 +38,7 @@ export function ApplyProduct({ line, now, product, onPickAnother }: ApplyProduct
   const [choice, setChoice] = useLineChoice(lineId, product, now);
   const { sizeDiffers } = choice;
   const label = choiceLabel(chosenValues(options, choice.variant));
-  const form = useFormScreen({
-    changed: false,
-    save: () => applyToLine(lineId, product, choice),
-    back: onPickAnother,
-  });
+  const form = useFormScreen({ changed: false, save: () => applyToLine(lineId, product, choice) });
 
   const isDone = isAsItIs(product, now, choice);
   const changeTo = isProduct(product, now) ? `Change to ${label ?? name}` : `Use ${name}`;

@@ -30,5 +30,7 @@ export function moveProcess(inUse: readonly Process[], process: Process, by: -1 
   processIds[from] = passed;
   processIds[from + by] = process._id;
   const shows = [shownIn("processes:list", (processes) => inThisOrder(processes, processIds))];
-  saveAtOnce("processes:reorder", { processIds }, { of: "order", shows }).catch(sayError);
+  saveAtOnce("processes:reorder", { processIds }, { of: "order", shows, changesOnly: "processes:list" }).catch(
+    sayError,
+  );
 }

@@ -26,7 +26,6 @@ function useRowWords(process: Process) {
     subtitle: description,
     meta: processFacts(process, prices),
     bold: true,
-    whole: true,
     left: <ProcessIcon icon={icon} color={color} />,
   };
 }

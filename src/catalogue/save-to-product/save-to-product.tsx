@@ -16,6 +16,7 @@ import { Problem } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
+import { useLines } from "@/screen-kit/use-lines";
 import { Choice } from "../product-choice/choice";
 import { saveLineToProduct } from "./save-line";
 import { openInWords, otherLines, settledInWords } from "./save-words";
@@ -61,6 +62,7 @@ function Differences({ preview }: { preview: Preview }) {
 function SaveForm({ preview }: { preview: Preview }) {
   const { productName, lineName, differences, open = [], settled, maySave } = preview;
   const { text } = useTheme();
+  const limit = useLines();
   const [flipped, setFlipped] = useState<readonly string[]>([]);
   const [others, setOthers] = useState<"leave" | "update">("leave");
   const isTicked = ({ key, ticked }: Preview["differences"][number]) => !!ticked !== flipped.includes(key);
@@ -89,7 +91,7 @@ function SaveForm({ preview }: { preview: Preview }) {
       </Section>
       {open.length ? (
         <Section title={`${otherLines(open.length)} still being quoted`}>
-          <Text numberOfLines={3} style={[font.callout, styles.open, { color: text }]}>
+          <Text numberOfLines={limit(3)} style={[font.callout, styles.open, { color: text }]}>
             {openInWords(open)}
           </Text>
           <Rows>

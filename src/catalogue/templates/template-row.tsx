@@ -8,6 +8,7 @@ import { TapBox } from "@/screen-kit/tap-box";
 import { font, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
+import { useLines } from "@/screen-kit/use-lines";
 import { useNow } from "@/screen-kit/use-now";
 import { SuggestedPill } from "../folder-shelf/suggested-pill";
 import { openTemplateStart } from "./open-template";
@@ -23,6 +24,7 @@ interface TemplateRowProps {
 /** A job to start from, with what is on it. */
 export function TemplateRow({ template, isSearch, onMenu }: TemplateRowProps) {
   const { card, faint, muted, text } = useTheme();
+  const limit = useLines();
   const name = readable(template.name);
   const { suggested } = template;
   const facts = templateFacts(template, isSearch, useNow());
@@ -40,15 +42,15 @@ export function TemplateRow({ template, isSearch, onMenu }: TemplateRowProps) {
         style={[parts.row, styles.template, onMenu && styles.besideMenu]}
       >
         <View style={styles.words}>
-          <Text numberOfLines={4} style={[font.body, styles.name, { color: text }]}>
+          <Text numberOfLines={limit(2)} style={[font.body, styles.name, { color: text }]}>
             {name}
           </Text>
           {suggested && <SuggestedPill />}
-          <FlowingText numberOfLines={4} style={[font.subhead, { color: muted }]}>
+          <FlowingText numberOfLines={limit(2)} style={[font.subhead, { color: muted }]}>
             {facts}
           </FlowingText>
           {!!lines && (
-            <Text numberOfLines={4} style={[font.footnote, { color: muted }]}>
+            <Text numberOfLines={limit(2)} style={[font.footnote, { color: muted }]}>
               {lines}
             </Text>
           )}
