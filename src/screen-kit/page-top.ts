@@ -56,14 +56,14 @@ export function useBroughtUp() {
 
 /**
  * For a part that comes in late and pushes on what lies below it: who taps right then means what stood there before, so
- * until the user can have seen it, the page takes no taps.
+ * until the user can have seen it, the page takes no taps. Where several come in, one after another, `there` counts them.
  */
-export function usePushesOn(isThere: boolean): void {
+export function usePushesOn(there: boolean | number): void {
   const top = use(PageTop);
-  const wasThere = useRef(isThere);
+  const wasThere = useRef(there);
   const rest = useEffectEvent(() => top?.rest());
   useEffect(() => {
-    if (isThere && !wasThere.current) rest();
-    wasThere.current = isThere;
-  }, [isThere]);
+    if (there > wasThere.current) rest();
+    wasThere.current = there;
+  }, [there]);
 }

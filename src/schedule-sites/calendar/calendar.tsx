@@ -6,17 +6,16 @@ import { HeaderButton } from "@/screen-kit/header-button";
 import { Loaded } from "@/screen-kit/loaded";
 import { LongRows } from "@/screen-kit/long-rows";
 import { Page } from "@/screen-kit/page";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { useTheme } from "@/screen-kit/theme";
-import { parts } from "@/screen-kit/theme-tokens";
 import { useRefresh } from "@/screen-kit/use-refresh";
 import { openNewEvent } from "../calendar-event/open-event";
 import { AgendaRow } from "./agenda-row";
 import { type Fortnight, fortnightOf, newEventStart } from "./fortnight";
 import { FortnightBar } from "./fortnight-bar";
 import { useAgenda } from "./use-agenda";
-import { useHasMoved } from "./use-has-moved";
 
 /** Two weeks of events, install days, job dates and to-dos, day by day. */
 export function Calendar() {
@@ -38,23 +37,21 @@ export function Calendar() {
 function Days({ fortnight, onAdd }: { fortnight: Fortnight; onAdd: () => void }) {
   const { days, read, arrived, reads } = useAgenda(fortnight);
   const refresh = useRefresh(reads[0], reads.slice(1));
-  const hasMoved = useHasMoved(arrived);
   return (
     <Page {...refresh}>
       <Loaded read={read}>{(all) => (all.length ? null : <NothingOn onAdd={onAdd} />)}</Loaded>
-      <View pointerEvents={hasMoved ? "none" : "auto"} style={styles.days}>
-        {days.map(({ day, title, entries }) => (
-          <Section key={day} title={title}>
-            <LongRows
-              data={entries}
-              keyExtractor={({ key }) => key}
-              renderItem={({ item }) => <AgendaRow entry={item} />}
-            />
-          </Section>
-        ))}
-      </View>
+      <DaySections days={days} arrived={arrived} />
     </Page>
   );
+}
+
+function DaySections({ days, arrived }: Pick<ReturnType<typeof useAgenda>, "days" | "arrived">) {
+  usePushesOn(arrived);
+  return days.map(({ day, title, entries }) => (
+    <Section key={day} title={title}>
+      <LongRows data={entries} keyExtractor={({ key }) => key} renderItem={({ item }) => <AgendaRow entry={item} />} />
+    </Section>
+  ));
 }
 
 const NothingOn = ({ onAdd }: { onAdd: () => void }) => (
@@ -68,5 +65,4 @@ const NothingOn = ({ onAdd }: { onAdd: () => void }) => (
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  days: { gap: parts.page.gap },
 });
