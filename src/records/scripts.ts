@@ -109,7 +109,7 @@ export interface Script {
   /** When it runs, in the server's words. */
   whenWords?: string;
   code: string;
-  flow: ScriptFlow;
+  flow?: ScriptFlow;
   place?: ScriptPlaceInOrder;
   runs: ScriptRun[];
 }
@@ -163,6 +163,6 @@ export interface ScriptRunInfo {
   run: ScriptRun;
   script: Pick<Script, "name" | "runsWhen" | "detail">;
   /** Of the program as it was for this run. */
-  flow: ScriptFlow;
+  flow?: ScriptFlow;
   changedSince?: boolean;
 }

@@ -5,7 +5,7 @@ import { isSameYear } from "date-fns/isSameYear";
 import { isNumber, num } from "@/records/attributes";
 import { counted } from "@/records/counted";
 import { SOMEONE } from "@/records/staff";
-import { type Instant, isDay } from "@/records/time";
+import { type HourRange, type Instant, isDay } from "@/records/time";
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
@@ -179,6 +179,10 @@ export function hourWords(hour: number): string {
   if (hour === 12) return "midday";
   return hour < 12 ? `${hour}am` : `${hour - 12}pm`;
 }
+
+/** "10pm to 7am". */
+export const hoursWords = ({ from, to }: Partial<HourRange> = {}): string | undefined =>
+  from === undefined || to === undefined ? undefined : `${hourWords(from)} to ${hourWords(to)}`;
 
 /** The hours of a day, to choose from. */
 export const HOURS = Array.from({ length: 24 }, (_, hour) => ({ key: String(hour), label: hourWords(hour) }));

@@ -8,12 +8,13 @@ import { SwitchRow } from "@/screen-kit/switch-row";
 import { useAction } from "@/screen-kit/use-action";
 import { usePick } from "@/screen-kit/use-pick";
 import { usePickHours } from "@/screen-kit/use-pick-hours";
-import { hourWords } from "@/screen-kit/words";
+import { hoursWords } from "@/screen-kit/words";
 import { changeSettings, switchEmails, switchNews } from "./settings-changes";
 
 /** What buzzes, when the phone stays quiet, and what comes by e-mail. */
 export function OnThisPhone({ settings }: { settings: NotificationSettings }) {
   const { level, levels = [], quiet, briefing, emailsStopped, news } = settings;
+  const hours = hoursWords(quiet ?? undefined);
   const pick = usePick();
   const pickQuiet = usePickQuiet(quiet);
   const pickLevel = () =>
@@ -24,12 +25,7 @@ export function OnThisPhone({ settings }: { settings: NotificationSettings }) {
     <Section title="On this phone">
       <Rows>
         <Row whole title="What buzzes" subtitle={labelOf(levels, level)} onPress={pickLevel} />
-        <Row
-          whole
-          title="Quiet hours"
-          subtitle={quiet ? `${hourWords(quiet.from)} to ${hourWords(quiet.to)}, except urgent ones` : "None"}
-          onPress={pickQuiet}
-        />
+        <Row whole title="Quiet hours" subtitle={hours ? `${hours}, except urgent ones` : "None"} onPress={pickQuiet} />
         <EmailRow settings={settings} />
         {briefing !== undefined && (
           <SwitchRow

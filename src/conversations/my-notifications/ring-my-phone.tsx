@@ -2,7 +2,6 @@ import { callsBuild } from "@/app-frame/call-ringing";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { Ring, RingSettings } from "@/records/ring";
-import type { HourRange } from "@/records/time";
 import { Button } from "@/screen-kit/button";
 import { usePushesOn } from "@/screen-kit/page-top";
 import { Row, RowIcon } from "@/screen-kit/row";
@@ -12,7 +11,7 @@ import { SwitchRow } from "@/screen-kit/switch-row";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { usePickHours } from "@/screen-kit/use-pick-hours";
-import { hourWords } from "@/screen-kit/words";
+import { hoursWords } from "@/screen-kit/words";
 import { changeRings, type RingSwitches, testRing, turnRingsOff, turnRingsOn } from "./ring-changes";
 import { switched } from "./settings-changes";
 import { WeekRows } from "./week-rows";
@@ -93,6 +92,7 @@ function KindRows({ settings: { kindsList = [], kinds = [] }, change, resting }:
 
 function NightRows({ settings: { night, quiet }, change, resting }: RingSwitches) {
   const pickHours = usePickHours();
+  const hours = hoursWords(quiet);
   const { run: pickQuiet } = useAction(async () => {
     const hours = await pickHours("Don't ring from");
     if (hours) await changeRings({ quiet: hours });
@@ -103,7 +103,7 @@ function NightRows({ settings: { night, quiet }, change, resting }: RingSwitches
         whole
         left={<RowIcon icon="moon-outline" />}
         title="Not at night"
-        subtitle={night ? "Rings at night too" : quiet && quietWords(quiet)}
+        subtitle={night ? "Rings at night too" : hours && `${hours}, in the business's time`}
         onPress={night ? undefined : pickQuiet}
       />
       <SwitchRow
@@ -117,8 +117,6 @@ function NightRows({ settings: { night, quiet }, change, resting }: RingSwitches
     </Rows>
   );
 }
-
-const quietWords = ({ from, to }: HourRange) => `${hourWords(from)} to ${hourWords(to)}, in the business's time`;
 
 const RING_STATUS_WORDS: Record<string, string> = {
   ringing: "ringing",

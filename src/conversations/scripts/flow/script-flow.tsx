@@ -5,14 +5,14 @@ import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { Arrow, type Ran, Steps } from "./steps";
 
 interface ScriptFlowViewProps extends Ran {
-  flow: ScriptFlow;
+  flow?: ScriptFlow;
   isPrintFile: boolean;
   /** The box that says what starts it. */
   trigger: ReactNode;
 }
 
 /** What a script does, from what starts it to its end. */
-export function ScriptFlowView({ flow, isPrintFile, trigger, ...run }: ScriptFlowViewProps) {
+export function ScriptFlowView({ flow = {}, isPrintFile, trigger, ...run }: ScriptFlowViewProps) {
   const theme = useTheme();
   const { problems = [], fits, entry, helpers = [] } = flow;
   const muted = { color: theme.muted };

@@ -40,7 +40,7 @@ export function ScriptTriggerView({ script, place, dimmed = false }: ScriptTrigg
 }
 
 const triedWords = (place: ScriptPlaceInOrder | null) =>
-  place ? `tried ${place.at} of ${place.of}` : "switched off: not tried";
+  place?.at ? `tried ${place.at} of ${place.of}` : "switched off: not tried";
 
 type StartedProps = Pick<ScriptTriggerViewProps, "script" | "place"> & { colour: string };
 

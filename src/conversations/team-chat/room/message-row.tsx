@@ -21,7 +21,7 @@ export function MessageRow({ message, members, onMenu }: MessageRowProps) {
   const now = useNow();
   const { text, jobIds } = deleted ? { text: "", jobIds: [] } : splitMoney(body);
   const ink = mine ? theme.primaryText : theme.text;
-  const under = [...reactions.map(({ emoji, names = [] }) => `${emoji} ${names.length}`), when(at, now)];
+  const under = [...reactions.map(({ emoji, names = [] }) => joined([emoji, names.length], " ")), when(at, now)];
   return (
     <Pressable
       accessible={false}
