@@ -31,13 +31,14 @@ test("an owner gives a rule another number, and everything else about it stays",
 test("switches rest while one is being saved, and a rule is removed once the owner agrees", async () => {
   await business.signIn("owner");
   await open("/ai-prices");
-  business.faults.set({ delay: 1000, paths: ["aiPrices:setRuleOn"] });
+  business.faults.set({ delay: 1000 });
   fireEvent(screen.getByLabelText("Use Rush jobs"), "valueChange", false);
   await settle();
   expect(screen.getByLabelText("Use Smallest job")).toBeDisabled();
   await settle(1000);
   expect(screen.getByLabelText("Use Smallest job")).toBeEnabled();
   expect(rule("rule-rush")?.on).toBe(false);
+  business.faults.set();
 
   user.answers = ["Remove"];
   await tap("Remove a rule");
