@@ -63,6 +63,7 @@ const styles = StyleSheet.create({
     minHeight: 44,
     paddingHorizontal: space.lg,
     paddingVertical: space.sm,
+    opacity: 0.9,
   },
   busy: { opacity: 0.6 },
   words: { flex: 1, fontWeight: "500" },

@@ -1,4 +1,3 @@
-import { differenceInDays } from "date-fns/differenceInDays";
 import type { FeedAlert, FeedJob, FeedQuoteOwed, FeedRequest } from "@/records/feed-cards";
 import type { FillIn } from "@/records/job-suggestions";
 import { joined } from "@/records/joined";
@@ -11,6 +10,7 @@ interface PillWords {
   urgent?: boolean;
 }
 
+const DAY = 86_400_000;
 const WAITED_LONG = 3;
 
 /** Why a request matters, the most urgent first. */
@@ -45,7 +45,7 @@ export function jobDate({ date, dateKey = "", dateLabel = "Due", canBeOverdue }:
 
 /** Who waits for a quote, and how long. Days are counted from the hour of asking. */
 export function quoteWords({ customer, askedAt, chased }: FeedQuoteOwed, ofJob: string | undefined, now: Instant) {
-  const days = toDate(askedAt) ? Math.max(0, differenceInDays(now, askedAt)) : 0;
+  const days = toDate(askedAt) ? Math.max(0, Math.floor((now - askedAt) / DAY)) : 0;
   const since = toDate(askedAt) && (["Asked today", "Asked yesterday"][days] ?? `Waiting ${days} days`);
   return {
     title: !customer || customer === ofJob ? "They're waiting on a quote" : `${customer} is waiting on a quote`,
