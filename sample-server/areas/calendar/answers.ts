@@ -1,3 +1,5 @@
+import { addYears } from "date-fns/addYears";
+import { startOfDay } from "date-fns/startOfDay";
 import type { CalendarEvent } from "../../../src/records/calendar-events";
 import type { ArgsOf } from "../../../src/server-calls/all-calls";
 import type { calendarCalls } from "../../../src/server-calls/calendar";
@@ -21,7 +23,11 @@ export const calendarAnswers: Answers<typeof calendarCalls> = {
 
   "calendar:get": ({ eventId }, visit) => {
     const event = visit.see(events, eventId);
-    return event ? asSent(event, visit) : null;
+    if (!event) return null;
+    // Today's, also once it is over, else the next time.
+    const today = startOfDay(visit.now);
+    const [next] = occurrencesOf(event, today.getTime(), addYears(today, 1).getTime());
+    return { ...asSent(event, visit), ...next };
   },
 
   "calendar:create": (given, visit) => {

@@ -29,6 +29,16 @@ test.each([
   expect(found.map(({ startAt }) => startAt)).toEqual(starts.map(at));
 });
 
+test("what repeats is read with its next time and its first", async () => {
+  const office = askAs("office", createSampleServer());
+  const today = startOfDay(Date.now());
+  const range = { from: today.getTime(), to: addDays(today, 7).getTime(), limit: 99 };
+  const talk = (await office.read("calendar:listRange", range)).find(({ title }) => title === "Toolbox talk");
+  const { startAt, seriesStartAt = 0 } = (await office.read("calendar:get", { eventId: talk?._id ?? "" })) ?? {};
+  expect(startAt).toBe(talk?.startAt);
+  expect(seriesStartAt).toBeLessThan(today.getTime());
+});
+
 test("a private event is seen by the people on it, and changed by who made it", async () => {
   const server = createSampleServer();
   const [office, printer, installer] = (["office", "printer", "installer"] as const).map((as) => askAs(as, server));
