@@ -10,6 +10,6 @@ export const checksCalls = {
   /** Takes them off the user's own Home until then; null brings them back. Answers when, in words. */
   "checks:snoozeAlert": mutation(
     { alertIds: listOf(text), until: nullable(oneOf(...ALERT_SNOOZES.map(({ key }) => key))) },
-    answers<{ words?: string }>(),
+    answers<{ words?: string } | null>(),
   ),
 };

@@ -1,4 +1,5 @@
-import { act, screen } from "expo-router/testing-library";
+import { act, fireEvent, screen } from "expo-router/testing-library";
+import { Dimensions } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { readJson } from "@/platform/json-file";
 import { phoneFiles } from "@/testing/phone/file-system";
@@ -12,6 +13,8 @@ const business = sampleBusiness();
 const kept = () => readJson("home-screen.json") as KeptHome;
 
 beforeEach(async () => {
+  const window = { width: 360, height: 740, scale: 1, fontScale: 1 };
+  Dimensions.set({ window, screen: window });
   await business.signIn("owner");
   act(resetHome);
 });
@@ -26,6 +29,45 @@ test("a first start without an answer shows a Home that stays, and keeps nothing
   }
   expect(screen.queryByLabelText("Change Home")).toBeNull();
   expect(kept()).toEqual({});
+});
+
+/** As the phone tells it. */
+async function isDrawn(part: ReturnType<typeof screen.getByText>, height: number) {
+  fireEvent(part, "layout", { nativeEvent: { layout: { height } } });
+  await settle(300);
+}
+
+test("what a longer list leaves no room for moves on once, outside of arranging, and stays there", async () => {
+  const pageOfTodos = () => kept().pages?.findIndex((page) => page.some(({ id }) => id.startsWith("widget:todos")));
+  await open("/");
+  await settle(1_000);
+  await isDrawn(screen.getByTestId("pages"), 560);
+  await isDrawn(screen.getByText("My to-dos"), 300);
+  await isDrawn(screen.getByText("Needs a reply"), 200);
+  expect(kept()).toEqual({});
+
+  await tap("Change Home");
+  await isDrawn(screen.getByText("Needs a reply"), 600);
+  expect(kept()).toEqual({});
+  await tap("Done");
+  expect(pageOfTodos()).toBe(3);
+  await isDrawn(screen.getByText("Needs a reply"), 200);
+  expect(pageOfTodos()).toBe(3);
+});
+
+test("an alert that is put off has gone, whatever the server says of it", async () => {
+  const server = globalThis.fetch;
+  globalThis.fetch = async (address, request) => {
+    const reply = await server(address, request);
+    return String(request?.body).includes("checks:snoozeAlert") ? Response.json({ value: null }) : reply;
+  };
+  await open("/");
+  await settle(1_000);
+  const before = screen.getAllByLabelText("Remind me in 1 hour");
+  fireEvent.press(before[0] as (typeof before)[number]);
+  await settle(1_000);
+  expect(alertTitles()).toEqual([]);
+  expect(screen.getAllByLabelText("Remind me in 1 hour")).toHaveLength(before.length - 1);
 });
 
 async function openOverHome(path: "/home-add" | "/home-background") {

@@ -79,16 +79,11 @@ export function resetHome(): void {
 }
 
 let shownPage = 0;
-let shownPages: HomePages | undefined;
 
-/** The launcher says which page it shows, and what its pages hold with what didn't fit moved on to the next one. */
-export function noteHomePage(page: number, pages: HomePages): void {
+/** The launcher says which page it shows. */
+export function noteHomePage(page: number): void {
   shownPage = page;
-  shownPages = pages;
 }
 
 /** New things go onto the page that Home showed last. */
 export const homePage = (): number => shownPage;
-
-/** Missing until Home has been drawn. */
-export const pagesAsShown = (): HomePages | undefined => shownPages;

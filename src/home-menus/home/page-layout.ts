@@ -10,7 +10,7 @@ const LIST_HEIGHT = 150;
 /** No list is held lower. */
 const LEAST_LIST = 200;
 /** A page may be that much too high before anything moves on. */
-export const SLACK = 8;
+const SLACK = 8;
 
 export interface HomeMetrics {
   width: number;

@@ -50,10 +50,11 @@ export function useAlerts(say: (message: SaidMessage) => void) {
     if (!until) return;
     const put = { alertIds, until: until as AlertSnooze };
     const whenOff = async (): Promise<{ words?: string } | null> => ((await areNow(alertIds, isOff)) ? {} : null);
-    const { words } = await save("checks:snoozeAlert", put).catch(whichLanded(whenOff));
+    const answer = await save("checks:snoozeAlert", put).catch(whichLanded(whenOff));
+    if (!answer) return;
     const bringBack = () =>
       save("checks:snoozeAlert", { alertIds, until: null }).catch(didItLand(() => areNow(alertIds, isOn)));
-    sayDone(putOffWords(words, isForAll), bringBack);
+    sayDone(putOffWords(answer.words, isForAll), bringBack);
   };
 
   /** Says what was done, with the way back; once more, when that way fails. */

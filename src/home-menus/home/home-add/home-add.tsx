@@ -10,8 +10,8 @@ import { TapArea } from "@/screen-kit/tap-area";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { AppIcon } from "../app-icon";
 import { HOME_APPS } from "../home-apps";
-import { appItem, type HomeItem, type HomePages } from "../home-items";
-import { homePage, pagesAsShown, useHome } from "../home-store";
+import { appItem, type HomeItem } from "../home-items";
+import { homePage, useHome } from "../home-store";
 import { HOME_WIDGETS } from "../home-widgets";
 import { addItem } from "../page-edits";
 import { WidgetOffer } from "./widget-offer";
@@ -27,8 +27,8 @@ function Offers({ home: { all, access, save } }: { home: ReturnType<typeof useHo
   const theme = useTheme();
   const leave = useLeaveScreen();
   const isAdded = useRef(false);
-  const { page, pages } = target(all);
-  const where = pages.length > 1 ? `page ${page + 1}` : "Home";
+  const page = Math.max(0, Math.min(homePage(), all.length - 1));
+  const where = all.length > 1 ? `page ${page + 1}` : "Home";
   const widgets = HOME_WIDGETS.filter(({ has }) => has(access));
   const onHome = all.flat().flatMap((item) => (item.kind === "app" ? item.app : []));
   const apps = HOME_APPS.filter(({ key, has }) => has(access) && !onHome.includes(key));
@@ -37,7 +37,7 @@ function Offers({ home: { all, access, save } }: { home: ReturnType<typeof useHo
     // A second tap may come while the screen is closing.
     if (isAdded.current) return;
     isAdded.current = true;
-    save(addItem(pages, item, page));
+    save(addItem(all, item, page));
     leave();
   }
 
@@ -85,12 +85,6 @@ function Offers({ home: { all, access, save } }: { home: ReturnType<typeof useHo
       </Section>
     </Page>
   );
-}
-
-/** Home's pages as they show, and which of them gets what is added. */
-function target(all: HomePages) {
-  const pages = pagesAsShown() ?? all;
-  return { pages, page: Math.max(0, Math.min(homePage(), pages.length - 1)) };
 }
 
 const styles = StyleSheet.create({

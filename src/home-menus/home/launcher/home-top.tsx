@@ -48,19 +48,30 @@ export function HomeTop({ ink, name, onEdit }: HomeTopProps) {
 export function ArrangingTop({ ink, onDone }: { ink: HomeInk; onDone: () => void }) {
   const look = { ink, small: useWindowDimensions().width < 350 };
   return (
-    <View style={[styles.top, styles.over]}>
-      <TopButton icon="add" label="Add" {...look} onPress={() => openScreen("/home-add")} />
-      <TopButton icon="color-palette" label="Background" {...look} onPress={() => openScreen("/home-background")} />
-      <View style={styles.done}>
-        <TopButton strong label="Done" {...look} onPress={onDone} />
+    <View style={styles.over}>
+      <View style={styles.buttons}>
+        <TopButton icon="add" label="Add" {...look} onPress={() => openScreen("/home-add")} />
+        <TopButton icon="color-palette" label="Background" {...look} onPress={() => openScreen("/home-background")} />
+        <View style={styles.done}>
+          <TopButton strong label="Done" {...look} onPress={onDone} />
+        </View>
       </View>
+      <Text
+        numberOfLines={2}
+        adjustsFontSizeToFit
+        maxFontSizeMultiplier={1}
+        style={[font.footnote, ink.shadow, styles.hint, { color: ink.soft }]}
+      >
+        Hold anything and drag it to move it. Drag it to the side of the screen for another page.
+      </Text>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
+  // Room for two lines below the buttons, so that nothing on the pages moves when they come.
   top: {
-    minHeight: 58,
+    minHeight: 78,
     flexDirection: "row",
     alignItems: "center",
     gap: space.sm,
@@ -69,5 +80,7 @@ const styles = StyleSheet.create({
   },
   words: { flex: 1 },
   done: { marginLeft: "auto" },
-  over: { position: "absolute", left: 0, right: 0, top: 0, bottom: 0 },
+  over: { position: "absolute", left: GUTTER + 4, right: GUTTER + 4, top: 8, gap: 4 },
+  buttons: { minHeight: 34, flexDirection: "row", alignItems: "center", gap: space.sm },
+  hint: { lineHeight: 16 },
 });

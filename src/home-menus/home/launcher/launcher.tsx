@@ -1,4 +1,4 @@
-import { type ComponentProps, useEffect, useRef, useState } from "react";
+import { type ComponentProps, useEffect, useEffectEvent, useRef, useState } from "react";
 import { Animated, RefreshControl, ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { openScreen } from "@/app-frame/open-screen";
@@ -18,7 +18,6 @@ import { noteHomePage, useHome } from "../home-store";
 import { mayHave } from "../home-widgets";
 import { fitted, flows, GUTTER, layOut, metricsFor } from "../page-layout";
 import { WallpaperView } from "../wallpaper-view";
-import { ArrangingHint } from "./arranging-hint";
 import { EmptyHome, EmptyPage } from "./empty-home";
 import { Face } from "./face";
 import { HomePageView } from "./home-page-view";
@@ -59,11 +58,18 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
 
   const metrics = metricsFor(width, home.columns);
   const shows = (item: HomeItem) => mayHave(item, home.access);
-  const all = moving ?? fitted(home.all, metrics, heights, pagerHeight, shows);
+  const all = moving ?? (editing ? home.all : fitted(home.all, metrics, heights, pagerHeight, shows));
   const pages = all.map((page) => page.filter(shows));
   const layouts = pages.map((page) => layOut(page, metrics, heights, pagerHeight));
   const page = Math.min(shown, pages.length - 1);
-  useEffect(() => noteHomePage(page, all), [page, all]);
+  useEffect(() => noteHomePage(page), [page]);
+  // What didn't fit stays where it has gone, so that no icon comes and goes with the length of a list. A phone that lies
+  // on its side for a photo has pages of another shape for that long.
+  const hasSpilled = !editing && !moving && all !== home.all && pagerHeight > width;
+  const keepSpilled = useEffectEvent(home.save);
+  useEffect(() => {
+    if (hasSpilled) keepSpilled(all);
+  }, [hasSpilled, all]);
 
   const arranging = useArranging({
     all,
@@ -108,6 +114,7 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
         </View>
         <View
           ref={pager}
+          testID="pages"
           collapsable={false}
           onLayout={({ nativeEvent }) => setPagerHeight(nativeEvent.layout.height)}
           style={styles.screen}
@@ -141,7 +148,6 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
             ))}
             {!editing && <Alerts width={width} ink={ink} say={arranging.say} />}
           </ScrollView>
-          {editing && !arranging.bar && <ArrangingHint ink={ink} room={pagerHeight - (layouts[page]?.height ?? 0)} />}
           {isEmpty && !editing && shown < pages.length && (
             <EmptyHome ink={ink} onAdd={home.mayChange ? addFirst : undefined} />
           )}
