@@ -24,6 +24,13 @@ export function Loaded<Answer>({ read, gone, live = false, children }: LoadedPro
   return failure ? <Problem error={failure} retry={refetch} /> : <Loading />;
 }
 
+/** Tells that a read has failed where what it brings stands all around; nothing once that is there. */
+export function Failed({ read }: { read: LoadedProps<unknown>["read"] }) {
+  const failure = useFailure(read);
+  const isMissing = read.error !== null || read.data === undefined;
+  return failure && isMissing ? <Problem error={failure} retry={read.refetch} /> : null;
+}
+
 /** Why a read has failed. It stays while that is tried again, so that the button doesn't go from under the thumb. */
 export function useFailure({
   error,

@@ -1,9 +1,9 @@
 import { useRpc } from "@/app-frame/use-rpc";
 import type { FigureBasis } from "@/records/job-figures";
 import { Hint } from "@/screen-kit/hint";
+import { Failed } from "@/screen-kit/loaded";
 import { usePushesOn } from "@/screen-kit/page-top";
 import { Rows } from "@/screen-kit/rows";
-import { Problem } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { useTheme } from "@/screen-kit/theme";
 import { money } from "@/screen-kit/words";
@@ -34,7 +34,7 @@ export function JobCosts({ jobId }: JobCostsProps) {
   const mayISee = useRpc("pricing:mayISee");
   usePushesOn(mayISee.data === true);
   if (mayISee.data) return <Costs jobId={jobId} />;
-  return mayISee.isError ? <Problem error={mayISee.error} retry={mayISee.refetch} /> : null;
+  return <Failed read={mayISee} />;
 }
 
 function Costs({ jobId }: JobCostsProps) {
@@ -66,7 +66,7 @@ function Costs({ jobId }: JobCostsProps) {
           />
         </Rows>
       </Section>
-      {read.isError && <Problem error={read.error} retry={read.refetch} />}
+      <Failed read={read} />
       {!!unknownReason && <Hint>{unknownReason}</Hint>}
       {typeof expected === "number" && (
         <Hint>

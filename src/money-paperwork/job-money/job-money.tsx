@@ -5,11 +5,10 @@ import type { Invoice } from "@/records/invoices";
 import { paperAddsGst } from "@/records/tax";
 import { FlowingText } from "@/screen-kit/flowing-text";
 import { Hint } from "@/screen-kit/hint";
-import { Loaded } from "@/screen-kit/loaded";
+import { Failed, Loaded } from "@/screen-kit/loaded";
 import { LongRows } from "@/screen-kit/long-rows";
 import { usePushesOn } from "@/screen-kit/page-top";
 import { Rows } from "@/screen-kit/rows";
-import { Problem } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { money } from "@/screen-kit/words";
@@ -31,7 +30,7 @@ interface JobMoneyProps {
 export function JobMoney({ jobId }: JobMoneyProps) {
   const mayISee = useRpc("pricing:mayISee");
   if (mayISee.data) return <Money jobId={jobId} />;
-  return mayISee.isError ? <Problem error={mayISee.error} retry={mayISee.refetch} /> : null;
+  return <Failed read={mayISee} />;
 }
 
 function Money({ jobId }: JobMoneyProps) {
@@ -56,7 +55,7 @@ function Money({ jobId }: JobMoneyProps) {
           {!!summary?.billed.total && <Billed billing={summary} />}
         </Rows>
       </Section>
-      {billing.isError && <Problem error={billing.error} retry={billing.refetch} />}
+      <Failed read={billing} />
       <Section title={count ? `Invoices (${count})` : "Invoices"}>
         <Loaded read={invoices}>
           {(all) =>

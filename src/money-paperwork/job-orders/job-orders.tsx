@@ -5,6 +5,7 @@ import { useRpc } from "@/app-frame/use-rpc";
 import { joined } from "@/records/joined";
 import type { PurchaseOrder } from "@/records/purchases";
 import { Button } from "@/screen-kit/button";
+import { useFailure } from "@/screen-kit/loaded";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Empty, Problem } from "@/screen-kit/screen-states";
@@ -30,7 +31,9 @@ export function JobOrders({ jobId }: JobOrdersProps) {
   const [openOrder, setOpenOrder] = useState<string>();
   const orders = read.data ?? [];
   const start = () => openScreen("/purchases/new", { projectId: jobId });
-  if (read.isPending || (!prices && !orders.length && !read.isError)) return null;
+  const failure = useFailure(read);
+  const hasFailed = read.isError || (read.isPending && failure !== null);
+  if (!hasFailed && (read.isPending || (!prices && !orders.length))) return null;
 
   const factsOf = (order: PurchaseOrder) => {
     const { status, receivedAt, _id } = order;
@@ -43,8 +46,8 @@ export function JobOrders({ jobId }: JobOrdersProps) {
       title={orders.length ? `Ordered for this job (${orders.length})` : "Ordered for this job"}
       action={prices && orders.length > 0 && <TextAction label="New order" icon="add" onPress={start} />}
     >
-      {read.isError ? (
-        <Problem error={read.error} retry={read.refetch} />
+      {hasFailed ? (
+        <Problem error={failure} retry={read.refetch} />
       ) : orders.length ? (
         <Rows>
           {orders.map((order) => {

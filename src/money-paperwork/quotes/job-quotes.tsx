@@ -1,5 +1,6 @@
 import type { useRpc } from "@/app-frame/use-rpc";
 import type { QuotesForJob } from "@/records/quotes";
+import { useFailure } from "@/screen-kit/loaded";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
@@ -7,16 +8,17 @@ import { named } from "../paperwork/paper-rows";
 import { QuoteRow } from "./quote-row";
 
 interface JobQuotesProps {
-  read: Pick<ReturnType<typeof useRpc<"quotes:forProject">>, "data" | "error" | "refetch">;
+  read: Pick<ReturnType<typeof useRpc<"quotes:forProject">>, "data" | "error" | "errorUpdateCount" | "refetch">;
   jobId: string;
   jobName?: string;
   customer?: string;
 }
 
 /** A job's quotes and what became of them, the newest first. */
-export function JobQuotes({ read: { data, error, refetch }, jobId, jobName, customer }: JobQuotesProps) {
-  const quotes: QuotesForJob["quotes"] = data?.quotes ?? [];
-  if (!quotes.length && !error) return null;
+export function JobQuotes({ read, jobId, jobName, customer }: JobQuotesProps) {
+  const quotes: QuotesForJob["quotes"] = read.data?.quotes ?? [];
+  const failure = useFailure(read);
+  if (!quotes.length && (!failure || read.data)) return null;
   return (
     <Section title={quotes[0]?.status === "draft" ? "Quotes" : "Quotes sent"}>
       {quotes.length ? (
@@ -34,10 +36,10 @@ export function JobQuotes({ read: { data, error, refetch }, jobId, jobName, cust
       ) : (
         <Row
           title="Couldn't load the quotes sent"
-          subtitle={`${error?.message} Tap to try again.`}
+          subtitle={`${failure?.message} Tap to try again.`}
           whole
           chevron={false}
-          onPress={() => void refetch()}
+          onPress={() => void read.refetch()}
         />
       )}
     </Section>
