@@ -1,5 +1,5 @@
 import "@expo/metro-runtime";
-import { ExpoRoot } from "expo-router";
+import { ExpoRoot, router } from "expo-router";
 import { ctx } from "expo-router/_ctx";
 import { renderRootComponent } from "expo-router/build/renderRootComponent";
 import { createElement } from "react";
@@ -29,6 +29,10 @@ async function start() {
   await Promise.all([loadFonts(iconFont), ...files.filter(isFirst).map(load)]);
   const context = Object.assign((file: string) => loaded.get(file) ?? ctx(file), ctx);
   renderRootComponent(() => createElement(ExpoRoot, { context }));
+  // The router has noted its first place before the screens there had their own. Without them, the browser's way back to
+  // it would draw them anew, from their tops.
+  await new Promise((resolve) => requestIdleCallback(resolve));
+  router.setParams({});
   for (const file of files.filter((one) => !isFirst(one))) {
     await new Promise((resolve) => requestIdleCallback(resolve));
     // Without signal it is loaded when it is opened.
