@@ -12,7 +12,9 @@ import { countAsUnderWay } from "./work-under-way";
 
 export type PhotoSource = "camera" | "library";
 
-const OPTIONS: ImagePickerOptions = { mediaTypes: "images", quality: 0.8, exif: true };
+const OPTIONS: ImagePickerOptions = { mediaTypes: "images", exif: true };
+/** How much of a photo its copy keeps, up to 1. */
+const QUALITY = 0.8;
 
 /** Has the phone ask the user, unless the answer stands already. */
 export async function mayTakePhotos(source: PhotoSource): Promise<boolean> {
@@ -21,11 +23,12 @@ export async function mayTakePhotos(source: PhotoSource): Promise<boolean> {
 }
 
 /** One photo from the camera, or up to `most` from the library; none when the user backs out. */
-export async function choosePhotos(source: PhotoSource, most = 0): Promise<PickedFile[]> {
+export async function choosePhotos(source: PhotoSource, most = 0, quality = QUALITY): Promise<PickedFile[]> {
+  const options = { ...OPTIONS, quality };
   const chosen = await countAsUnderWay(
     source === "camera"
-      ? launchCameraAsync(OPTIONS)
-      : launchImageLibraryAsync({ ...OPTIONS, allowsMultipleSelection: most !== 1, selectionLimit: most }),
+      ? launchCameraAsync(options)
+      : launchImageLibraryAsync({ ...options, allowsMultipleSelection: most !== 1, selectionLimit: most }),
   );
   return (chosen.assets ?? []).map(toPickedFile);
 }

@@ -7,7 +7,7 @@ export type PhotoSource = "camera" | "library";
 export const mayTakePhotos = async (_source: PhotoSource): Promise<boolean> => true;
 
 /** A computer's browser has no camera to open and offers its files instead. */
-export async function choosePhotos(source: PhotoSource, most = 0): Promise<PickedFile[]> {
+export async function choosePhotos(source: PhotoSource, most = 0, _quality?: number): Promise<PickedFile[]> {
   const multiple = source === "library" && most !== 1;
   const photos = await askForFiles({ accept: "image/*", multiple, capture: source === "camera" });
   return most ? photos.slice(0, most) : photos;

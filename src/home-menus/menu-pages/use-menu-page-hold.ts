@@ -1,3 +1,5 @@
+import { useRef } from "react";
+import { didItLand } from "@/app-frame/did-it-land";
 import { openScreen } from "@/app-frame/open-screen";
 import { queryCache } from "@/app-frame/query-cache";
 import { useRole } from "@/app-frame/roles";
@@ -8,7 +10,7 @@ import type { MenuPage, MenuPages } from "@/records/menu-pages";
 import { type ChooserOption, useChooser } from "@/screen-kit/chooser";
 import { confirm, sayError } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
-import { setRolePage } from "./set-menu-pages";
+import type { ArgsOf } from "@/server-calls/all-calls";
 
 /** No role is called like these. */
 const OFF_FOR_ALL = "\0off for everyone";
@@ -20,44 +22,41 @@ const FRESH = 30_000;
 export function useMenuPageHold(): ((page: string) => void) | undefined {
   const choose = useChooser();
   const { manager } = useRole();
-  const { run: holdMenuPage } = useAction(async (page: string) => {
-    const known = queryCache.getQueryState(readKey("orgs:menuPages"));
-    const isFresh = known?.data && !known.isInvalidated && Date.now() - known.dataUpdatedAt < FRESH;
-    if (!isFresh) await readNow("orgs:menuPages");
-    await askWho(page, choose);
+  const saves = useRef(Promise.resolve<unknown>(undefined));
+
+  const { run: holdMenuPage } = useAction(async (key: string) => {
+    const menu = await menuPages();
+    const page = menu.pages.find((one) => one.key === key);
+    if (!page) return;
+    const title = `Who has ${page.label} in their menu`;
+    let { roles } = page;
+    // Asks again after each role, with what was tapped, until the user is done.
+    for (;;) {
+      const picked = await choose({ title, options: optionsFor({ ...page, roles }, menu) });
+      if (picked === null) return;
+      if (picked === EVERY_PAGE) return openScreen("/menu-pages");
+      if (picked === OFF_FOR_ALL) return turnOff(page);
+      const on = !roles.some((role) => role.key === picked && role.has);
+      roles = roles.map((role) => (role.key === picked ? { ...role, has: on } : role));
+      saves.current = saves.current.then(() => setRolePage({ page: key, role: picked, on })).catch(sayError);
+    }
   });
   return manager ? holdMenuPage : undefined;
 }
 
-/** The question that the user has before them. */
-interface Talk {
-  question?: symbol;
+async function menuPages(): Promise<MenuPages> {
+  const known = queryCache.getQueryState(readKey("orgs:menuPages"));
+  const isFresh = known && !known.isInvalidated && Date.now() - known.dataUpdatedAt < FRESH;
+  return (isFresh && known.data) || readNow("orgs:menuPages");
 }
 
-/** Asks again after each answer, until the user is done, and when an answer couldn't be saved. */
-async function askWho(key: string, choose: ReturnType<typeof useChooser>, talk: Talk = {}): Promise<void> {
-  // What was tapped shows there at once, and goes again when it can't be saved.
-  const menu = queryCache.getQueryData(readKey("orgs:menuPages"));
-  const page = menu?.pages.find((one) => one.key === key);
-  if (!menu || !page) return;
-  const title = `Who has ${page.label} in their menu`;
-  const question = Symbol(key);
-  talk.question = question;
-  const picked = await choose({ title, options: optionsFor(page, menu) });
-  if (talk.question !== question) return;
-  talk.question = undefined;
-  if (picked === null) return;
-  if (picked === EVERY_PAGE) return openScreen("/menu-pages");
-  if (picked === OFF_FOR_ALL) return turnOff(page);
-  const has = page.roles.some((role) => role.key === picked && role.has);
-  setRolePage({ page: key, role: picked, on: !has })
-    .catch((error) => {
-      sayError(error);
-      return talk.question && askWho(key, choose, talk);
-    })
-    .catch(sayError);
-  await askWho(key, choose, talk);
-}
+const setRolePage = (args: ArgsOf<"orgs:setRolePage">) =>
+  save("orgs:setRolePage", args).catch(
+    didItLand(async () => {
+      const page = (await readNow("orgs:menuPages")).pages.find(({ key }) => key === args.page);
+      return page?.roles.some(({ key, has }) => key === args.role && has === args.on);
+    }),
+  );
 
 function optionsFor(page: MenuPage, { roles }: MenuPages): ChooserOption[] {
   const choices = page.roles

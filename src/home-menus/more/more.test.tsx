@@ -12,14 +12,14 @@ test("an owner takes a page off a role's menu, and it leaves a colleague's More"
   await open("/more");
   fireEvent(screen.getByLabelText(/^Materials/), "longPress");
   await settle();
-  // Quick taps: only what stands in the end counts.
   for (const _tap of [1, 2, 3]) await tap(/^Production, /);
   await settle(2000);
+  expect(business.calls("orgs:setRolePage").map(({ on }) => on)).toEqual([false, true, false]);
   const theirs = await askAs("printer", business.server).read("orgs:myRole");
   expect(theirs.off).toContain("materials");
 });
 
-test("who has a page shows as it is when a change couldn't be saved, while the question is still open", async () => {
+test("a change to who has a page that couldn't be saved is told, and the next one goes out all the same", async () => {
   await business.signIn("owner");
   await open("/more");
   fireEvent(screen.getByLabelText(/^Materials/), "longPress");
@@ -28,7 +28,10 @@ test("who has a page shows as it is when a change couldn't be saved, while the q
   await tap(/^Production, .* In their menu/);
   await settle(2000);
   expect(alertTitles()).toEqual(["That didn't save"]);
-  expect(screen.getByLabelText(/^Production, .* In their menu/)).toBeVisible();
+  business.faults.set();
+  await tap(/^Install, /);
+  await settle(2000);
+  expect(business.calls("orgs:setRolePage")).toHaveLength(2);
   await tap("Every page in the menu, Sidebar and menu");
   expect(screen.getByLabelText("Materials on for everyone")).toBeVisible();
 });

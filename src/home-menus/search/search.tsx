@@ -7,7 +7,7 @@ import { sum } from "@/records/sum";
 import { Button } from "@/screen-kit/button";
 import { Loaded } from "@/screen-kit/loaded";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
-import { Empty } from "@/screen-kit/screen-states";
+import { Empty, Loading } from "@/screen-kit/screen-states";
 import { SearchField } from "@/screen-kit/search-field";
 import { space, useTheme } from "@/screen-kit/theme";
 import { useTypingPause } from "@/screen-kit/use-typing-pause";
@@ -22,7 +22,7 @@ export function Search() {
   const theme = useTheme();
   const [typed, type] = useState("");
   const text = useTypingPause(typed.trim());
-  const { palette, guides, related, further } = useSearch(text);
+  const { palette, guides, related, looksFurther } = useSearch(text);
   const { data, isFetching } = palette;
   const shown = data?.entities.filter(({ group = "" }) => KINDS.includes(group)) ?? [];
   const lists = data ? [shown, related, data.threads, data.events, data.materials, guides] : [];
@@ -45,7 +45,7 @@ export function Search() {
           body="A job number like JP21284, a customer, a person, a venue, a street or suburb, a product or words from an email."
         />
       ) : (
-        <Loaded read={palette}>
+        <Loaded read={palette} live>
           {(found) => (
             <Page>
               <GuideAnswers hits={guides} asked={text} />
@@ -53,12 +53,7 @@ export function Search() {
               <Threads threads={found.threads} />
               <Others palette={found} />
               <Related hits={related} />
-              {count === 0 &&
-                (further ? (
-                  <Loaded read={further}>{() => <NothingFound text={text} />}</Loaded>
-                ) : (
-                  <NothingFound text={text} />
-                ))}
+              {count === 0 && (looksFurther ? <Loading /> : <NothingFound text={text} />)}
             </Page>
           )}
         </Loaded>

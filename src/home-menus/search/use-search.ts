@@ -8,7 +8,6 @@ import { isWeak, relatedOnly } from "./search-hits";
 
 const MOST_GUIDES = 3;
 
-/** An answer may leave out what has nothing. */
 /** Everything that fits what was typed: records, related ones where those fit badly, and guides for a question. */
 export function useSearch(text: string) {
   const palette = useRpc("search:palette", text.length >= 2 ? { text, perGroup: 8 } : null);
@@ -17,11 +16,10 @@ export function useSearch(text: string) {
 
   const found = palette.data;
   const isOnScreen = useReadsOnScreen();
-  const looksFurther = text.length >= 3 && !!found && isWeak(found);
   const further = useQuery({
     queryKey: ["related to", text],
     queryFn: () => postJson<{ hits?: PaletteEntity[] }>("/api/search", { text, limit: 6 }),
-    enabled: looksFurther,
+    enabled: text.length >= 3 && !!found && isWeak(found),
     subscribed: isOnScreen,
     staleTime: 60_000,
     retry: false,
@@ -30,7 +28,7 @@ export function useSearch(text: string) {
     palette,
     guides: asks ? hits.slice(0, MOST_GUIDES) : [],
     related: found ? relatedOnly(further.data?.hits ?? [], found) : [],
-    /** The wider search, where there is one. */
-    further: looksFurther ? further : undefined,
+    /** The wider search is still on its way. */
+    looksFurther: further.isFetching,
   };
 }

@@ -18,14 +18,19 @@ export const captureOf = (photo: PickedFile): PhotoCapture | undefined => captur
 export interface PhotosWanted {
   /** How many at the most; any number without it. */
   most?: number;
+  /** How much of each photo its copy keeps, up to 1; left out, as much as a photo of work needs. */
+  quality?: number;
   /** The photos tell where they were taken, for which the phone may take a few seconds. */
   located?: boolean;
 }
 
 /** Photos from the camera or the library; none when the user backs out. Throws when the phone refuses. */
-export async function pickPhotos(source: PhotoSource, { most, located }: PhotosWanted = {}): Promise<PickedFile[]> {
+export async function pickPhotos(
+  source: PhotoSource,
+  { most, quality, located }: PhotosWanted = {},
+): Promise<PickedFile[]> {
   if (!(await mayTakePhotos(source))) throw source === "camera" ? CAMERA_SAID_NO() : PHOTOS_SAID_NO();
-  const photos = await choosePhotos(source, most);
+  const photos = await choosePhotos(source, most, quality);
   if (!located) return photos;
   const reading = source === "camera" && photos.length > 0 ? await whereThePhoneIs() : undefined;
   for (const photo of photos) {

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import type { IconName } from "@/platform/icon-name";
 import type { Alert } from "@/records/alerts";
@@ -69,10 +68,16 @@ export function AlertRow({ alert, actions, inside = false }: AlertRowProps) {
   );
 }
 
+interface GroupRowProps {
+  group: AlertGroup;
+  actions: Actions;
+  open: boolean;
+  onFold: () => void;
+}
+
 /** Alerts that are alike, folded up until they are tapped. */
-export function GroupRow({ group, actions }: { group: AlertGroup; actions: Actions }) {
+export function GroupRow({ group, actions, open, onFold }: GroupRowProps) {
   const theme = useTheme();
-  const [open, setOpen] = useState(false);
   const urgent = group.alerts.some(isUrgent);
   const about = open ? "Tap to fold them up" : aboutGroup(group);
   return (
@@ -81,7 +86,7 @@ export function GroupRow({ group, actions }: { group: AlertGroup; actions: Actio
         <TapBox
           accessibilityLabel={`${group.title}, ${about}`}
           aria-expanded={open}
-          onPress={() => setOpen(!open)}
+          onPress={onFold}
           style={[styles.row, styles.besideMenu, urgent && styles.clear]}
         >
           <Icon name={iconOf(urgent)} size={20} color={theme.danger} />

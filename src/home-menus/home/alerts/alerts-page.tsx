@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { Alert } from "@/records/alerts";
@@ -54,6 +55,12 @@ export function AlertsPage({ ink, say }: AlertsPageProps) {
 
 function AlertSections({ alerts, say }: { alerts: Alert[] } & Pick<AlertsPageProps, "say">) {
   const actions = useAlerts(say);
+  const [unfolded, setUnfolded] = useState<readonly string[]>([]);
+  const groups = {
+    unfolded,
+    onFold: (key: string) =>
+      setUnfolded(unfolded.includes(key) ? unfolded.filter((one) => one !== key) : [...unfolded, key]),
+  };
   const mine = alerts.filter(({ forMe }) => forMe);
   const team = alerts.filter(({ forMe }) => !forMe).sort((one, other) => held(one) - held(other));
   return (
@@ -63,8 +70,15 @@ function AlertSections({ alerts, say }: { alerts: Alert[] } & Pick<AlertsPagePro
         note="Your jobs, your email, passed up to you"
         alerts={mine}
         actions={actions}
+        {...groups}
       />
-      <AlertSection title="Alerts for the team" note="Whoever gets to it first" alerts={team} actions={actions} />
+      <AlertSection
+        title="Alerts for the team"
+        note="Whoever gets to it first"
+        alerts={team}
+        actions={actions}
+        {...groups}
+      />
     </>
   );
 }
@@ -76,9 +90,12 @@ interface AlertSectionProps {
   note: string;
   alerts: Alert[];
   actions: ReturnType<typeof useAlerts>;
+  /** Keys of groups. What is alike may stand in both sections, and unfolds in both. */
+  unfolded: readonly string[];
+  onFold: (key: string) => void;
 }
 
-function AlertSection({ title, note, alerts, actions }: AlertSectionProps) {
+function AlertSection({ title, note, alerts, actions, unfolded, onFold }: AlertSectionProps) {
   const theme = useTheme();
   if (!alerts.length) return null;
   return (
@@ -92,7 +109,13 @@ function AlertSection({ title, note, alerts, actions }: AlertSectionProps) {
       <Rows>
         {grouped(alerts).map((row) =>
           "alerts" in row ? (
-            <GroupRow key={row.key} group={row} actions={actions} />
+            <GroupRow
+              key={row.key}
+              group={row}
+              actions={actions}
+              open={unfolded.includes(row.key)}
+              onFold={() => onFold(row.key)}
+            />
           ) : (
             <AlertRow key={row._id} alert={row} actions={actions} />
           ),

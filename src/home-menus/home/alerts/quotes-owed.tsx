@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { openJob } from "@/app-frame/open-job";
 import { openScreen } from "@/app-frame/open-screen";
@@ -9,7 +10,7 @@ import { RowLine } from "@/screen-kit/rows";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
-import { useNow } from "@/screen-kit/use-now";
+import { useLines } from "@/screen-kit/use-lines";
 
 const DAY = 86_400_000;
 /** From then on it is too long. */
@@ -26,6 +27,7 @@ export function waitingWords(days: number): string {
 /** Customers who wait for a quote, and for how many days. */
 export function QuotesOwed() {
   const theme = useTheme();
+  const [now] = useState(Date.now);
   const { data: owed } = useRpc("quotes:owed");
   if (!owed?.length) return null;
   return (
@@ -35,7 +37,7 @@ export function QuotesOwed() {
       </Text>
       {owed.map((quote) => (
         <View key={`${quote.kind} ${quote.id}`}>
-          <OwedRow quote={quote} />
+          <OwedRow quote={quote} now={now} />
           <RowLine edge="top" />
         </View>
       ))}
@@ -43,10 +45,11 @@ export function QuotesOwed() {
   );
 }
 
-function OwedRow({ quote }: { quote: OwedQuote }) {
+function OwedRow({ quote, now }: { quote: OwedQuote; now: Instant }) {
   const theme = useTheme();
+  const lines = useLines();
   const { kind, id, name, customer, chased } = quote;
-  const days = daysWaited(quote, useNow());
+  const days = daysWaited(quote, now);
   const isLong = days >= LONG;
   const words = joined([waitingWords(days), kind === "request" && "Not a job yet", customer]);
   const open = () => (kind === "job" ? openJob(id) : openScreen("/requests/[id]", { id }));
@@ -58,7 +61,7 @@ function OwedRow({ quote }: { quote: OwedQuote }) {
         </Text>
       </View>
       <View style={styles.words}>
-        <Text numberOfLines={2} style={[font.body, { color: theme.text }]}>
+        <Text numberOfLines={lines(1)} style={[font.body, { color: theme.text }]}>
           {name}
         </Text>
         <Text style={[font.footnote, { color: theme.muted }]}>

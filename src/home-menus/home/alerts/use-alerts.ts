@@ -57,14 +57,9 @@ export function useAlerts(say: (message: SaidMessage) => void) {
     sayDone(putOffWords(answer.words, isForAll), bringBack);
   };
 
-  /** Says what was done, with the way back; once more, when that way fails. */
-  const sayDone = (text: string, undo: () => Promise<unknown>) => {
-    const offerAgain = (error: unknown) => {
-      sayDone(text, undo);
-      sayError(error);
-    };
-    say({ text, actions: [{ label: "Undo", run: () => void undo().catch(offerAgain) }] });
-  };
+  /** Says what was done, with the way back. */
+  const sayDone = (text: string, undo: () => Promise<unknown>) =>
+    say({ text, actions: [{ label: "Undo", run: () => void undo().catch(sayError) }] });
 
   const open = async (alert: Alert) => {
     const { threadId, jobId, jobName, requestId } = linksOf(alert);

@@ -50,7 +50,7 @@ const CUT: ViewStyle = { width: "100%", maxHeight: 260, overflow: "hidden" };
 const HEIGHT = 182;
 
 const BOXES: Record<WidgetSize, ViewStyle> = {
-  small: { width: 170, maxWidth: "60%", height: HEIGHT },
+  small: { width: "50%", maxWidth: 170, height: HEIGHT },
   wide: { width: "100%", height: HEIGHT },
   list: CUT,
   bar: CUT,

@@ -25,7 +25,7 @@ type Photo = Extract<Wallpaper, { kind: "photo" }>;
 /** A photo of the user's own behind Home, and how far it stands back. */
 export function OwnPhoto({ photo }: { photo?: Photo }) {
   const { run: choose, busy } = useAction(async () => {
-    const [picked] = await pickFrom("library", { most: 1 });
+    const [picked] = await pickFrom("library", { most: 1, quality: 0.85 });
     if (!picked) return;
     const uri = await keepPicture(picked.uri, photoName(picked.uri, Date.now()));
     setWallpaper({ kind: "photo", dim: FIRST_DIM, ...photo, uri });
