@@ -6,6 +6,7 @@ import { showAlert } from "@/platform/alert";
 import type { ScriptButton, ScriptRun } from "@/records/scripts";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { isUnderWay, runWords } from "./script-words";
@@ -17,6 +18,7 @@ type ScriptButtonsProps = { on: "job"; projectId: string } | { on: "line"; itemI
 /** The business's scripts that run there, a button each. Each run's end is told here once. */
 export function ScriptButtons({ on, ...place }: ScriptButtonsProps) {
   const { data: scripts = [] } = useRpc("scripts:buttons", { on });
+  usePushesOn(scripts.length > 0);
   const { follow, active } = useFollowedRun();
   const start = useStartRun();
   const { run: press, busy } = useAction(async ({ _id: scriptId, name, summary }: ScriptButton) => {

@@ -6,6 +6,7 @@ import type { JobDate } from "@/records/job-dates";
 import { AddRow } from "@/screen-kit/add-row";
 import { DateTypeIcon } from "@/screen-kit/jobs/date-type-icon";
 import { typeFor, typesOf } from "@/screen-kit/jobs/date-types";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
@@ -25,6 +26,7 @@ interface JobDatesProps {
 /** The job's dates, to tick off and to open. */
 export function JobDates({ jobId, canEdit }: JobDatesProps) {
   const { data } = useRpc("jobDates:list", { jobId });
+  usePushesOn(!!data);
   const now = useNow();
   const { muted } = useTheme();
   if (!data || (data.dates.length === 0 && !canEdit)) return null;

@@ -3,6 +3,7 @@ import { useRpc } from "@/app-frame/use-rpc";
 import { openInstallDay } from "@/schedule-sites/install-day/open-install-day";
 import { AddRow } from "@/screen-kit/add-row";
 import { LongRows } from "@/screen-kit/long-rows";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { Row } from "@/screen-kit/row";
 import { RowLine, Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
@@ -21,6 +22,7 @@ interface InstallDaysProps {
 /** The job's install days and bump outs, with the lines on each. */
 export function InstallDays({ jobId, canEdit }: InstallDaysProps) {
   const { data } = useRpc("lineInstalls:forJob", { jobId });
+  usePushesOn(!!data);
   const { muted } = useTheme();
   if (!data) return null;
   const { days = [] } = data;

@@ -5,6 +5,7 @@ import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { type JobPeopleInfo, partWord, type SeenPerson } from "@/records/job-people";
 import { useChooser } from "@/screen-kit/chooser";
 import { Icon } from "@/screen-kit/icon";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { RemoveButton } from "@/screen-kit/remove-button";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
@@ -22,6 +23,7 @@ interface JobPeopleProps {
 /** The staff on the job, and how much each user hears about it. */
 export function JobPeople({ jobId }: JobPeopleProps) {
   const info = useRpc("jobPeople:get", { jobId }).data;
+  usePushesOn(!!info);
   const mayChange = !!info?.mayChange;
   const { add, takeOff, putOn, isLoading, busy } = useChangePeople(jobId, mayChange);
   const { muted } = useTheme();

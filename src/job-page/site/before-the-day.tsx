@@ -5,6 +5,7 @@ import { useRpc } from "@/app-frame/use-rpc";
 import type { JobSiteCheck } from "@/records/job-site-check";
 import { useChooser } from "@/screen-kit/chooser";
 import { Icon } from "@/screen-kit/icon";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
@@ -19,6 +20,7 @@ interface BeforeTheDayProps {
 /** What could stop the install: the dock, the vehicle, the inductions. */
 export function BeforeTheDay({ jobId }: BeforeTheDayProps) {
   const check = useRpc("venueSite:jobCheck", { jobId }).data;
+  usePushesOn(!!check);
   const theme = useTheme();
   if (!check) return null;
   const { venue, zone, site, checks, inducted } = check;

@@ -6,6 +6,7 @@ import type { Phase } from "@/records/status-words";
 import { Dot } from "@/screen-kit/dot";
 import { FlowingText } from "@/screen-kit/flowing-text";
 import { Icon } from "@/screen-kit/icon";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { ProgressBar } from "@/screen-kit/progress-bar";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
@@ -30,6 +31,7 @@ interface JobUpToProps {
 /** How much of the job is made, and which lines are where. */
 export function JobUpTo({ lines, parts, onOpenItems, canAdd }: JobUpToProps) {
   const { data: steps } = useStepsOfLines(lines, parts);
+  usePushesOn(!!steps);
   if (!lines.length)
     return (
       <Section>
