@@ -5,8 +5,9 @@ import type { Answers } from "../engine/answers";
 import { fitOf, fold, isNear, matches } from "../engine/search";
 import type { Visit } from "../engine/store";
 import { events } from "./calendar/tables";
+import { customerOf } from "./entities/jobs";
 import type { StoredEntity } from "./entities/rows";
-import { entities } from "./entities/tables";
+import { entities, jobOf } from "./entities/tables";
 import { threads } from "./inbox/tables";
 import { materialTypes } from "./material-types/tables";
 import { processes } from "./processes/tables";
@@ -14,11 +15,9 @@ import { products } from "./products/tables";
 
 const KINDS = ["project", "company", "person", "venue", "zone", "item", "group"] as const;
 
-const asHit = (
-  { _id, kind, name, number, stage, status, email, domain, attributes, parentId }: StoredEntity,
-  visit: Visit,
-) =>
-  ({
+function asHit(entity: StoredEntity, visit: Visit) {
+  const { _id, kind, name, number, stage, status, email, domain, attributes } = entity;
+  return {
     _id,
     kind,
     group: kind,
@@ -29,8 +28,9 @@ const asHit = (
     email,
     domain,
     attributes: { address: attributes?.address, on_hold: attributes?.on_hold },
-    company: kind === "item" ? undefined : visit.see(entities, parentId ?? "")?.name,
-  }) satisfies PaletteEntity;
+    company: customerOf(jobOf(entity, visit), visit)?.name,
+  } satisfies PaletteEntity;
+}
 
 const fits = (search: string, { name, number, email }: Pick<StoredEntity, "name" | "number" | "email">) =>
   matches(search, name, number, email) || (number !== undefined && fold(search).endsWith(String(number)));

@@ -1,5 +1,6 @@
-import { type ReactNode, use } from "react";
+import { type ReactNode, use, useState } from "react";
 import { ScrollView, StyleSheet, Text, View } from "react-native";
+import { Fade } from "@/screen-kit/fade";
 import { Icon } from "@/screen-kit/icon";
 import { CrashGuard } from "@/screen-kit/screen-crash";
 import { TapArea } from "@/screen-kit/tap-area";
@@ -79,13 +80,32 @@ function Heading({ widget, onOpen }: Pick<WidgetCardProps, "widget" | "onOpen">)
 
 /** Scrolls what is higher than the room there is, but not while Home is being arranged. */
 export function Inside({ children }: { children: ReactNode }) {
+  const { card } = useTheme();
   const { still = false } = use(FitContext);
+  const [room, setRoom] = useState(0);
+  const [height, setHeight] = useState(0);
+  const [scrolled, setScrolled] = useState(0);
   return (
-    <ScrollView nestedScrollEnabled scrollEnabled={!still} showsVerticalScrollIndicator={!still} style={styles.inside}>
-      {children}
-    </ScrollView>
+    <View style={styles.inside}>
+      <ScrollView
+        nestedScrollEnabled
+        scrollEnabled={!still}
+        showsVerticalScrollIndicator={!still}
+        scrollEventThrottle={100}
+        onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y)}
+        onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.height)}
+        onContentSizeChange={(_width, whole) => setHeight(whole)}
+        style={styles.inside}
+      >
+        {children}
+      </ScrollView>
+      {height - scrolled - room > BARELY && <Fade edge="bottom" color={card} />}
+    </View>
   );
 }
+
+/** So little below the edge is no more than a margin. */
+const BARELY = 8;
 
 const styles = StyleSheet.create({
   card: { borderWidth: StyleSheet.hairlineWidth, borderRadius: radius.xl, overflow: "hidden" },
