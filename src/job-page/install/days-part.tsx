@@ -1,5 +1,7 @@
 import { useRole } from "@/app-frame/roles";
+import { useRpc } from "@/app-frame/use-rpc";
 import type { InstallerLink } from "@/records/portal";
+import { Loaded } from "@/screen-kit/loaded";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";
 import { useNow } from "@/screen-kit/use-now";
@@ -20,11 +22,16 @@ export function DaysPart({ jobId, installerLink, onSendToInstaller }: DaysPartPr
     <>
       {/* Those without the Overview tab see the job's other dates here. */}
       {!tab("overview") && <JobDates jobId={jobId} canEdit={false} />}
-      <InstallDays jobId={jobId} canEdit={runJobs} />
+      {runJobs ? <InstallDays jobId={jobId} canEdit /> : <CrewDays jobId={jobId} />}
       {runJobs && <InstallerLinkSection link={installerLink} onSend={onSendToInstaller} />}
     </>
   );
 }
+
+/** The crew may have nothing else here: days that couldn't be read mustn't look like none. */
+const CrewDays = ({ jobId }: { jobId: string }) => (
+  <Loaded read={useRpc("lineInstalls:forJob", { jobId })}>{() => <InstallDays jobId={jobId} canEdit={false} />}</Loaded>
+);
 
 function InstallerLinkSection({ link, onSend }: { link?: InstallerLink; onSend: () => void }) {
   const now = useNow();
