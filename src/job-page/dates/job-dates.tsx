@@ -55,12 +55,15 @@ export function JobDates({ jobId, canEdit }: JobDatesProps) {
 
 function DoneTick({ jobId, date: { id, name, done = false } }: { jobId: string; date: JobDate }) {
   const { success, faint } = useTheme();
-  const { run } = useAction(() => tickOff(jobId, id, !done));
+  const { run, busy } = useAction(() => tickOff(jobId, id, !done));
   return (
     <TapArea
       accessibilityLabel={done ? `${name} is done. Tap to untick.` : `Tick ${name} done`}
+      aria-busy={busy}
+      disabled={busy}
       hitSlop={10}
       onPress={run}
+      style={busy && styles.busy}
     >
       <TickMark on={done} size={24} color={done ? success : faint} />
     </TapArea>
@@ -76,5 +79,6 @@ async function tickOff(jobId: string, id: string, done: boolean): Promise<void> 
 }
 
 const styles = StyleSheet.create({
+  busy: { opacity: 0.4 },
   none: { paddingHorizontal: space.lg, paddingVertical: space.md },
 });
