@@ -2,7 +2,6 @@ import { StyleSheet, Text } from "react-native";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
-import { useLines } from "@/screen-kit/use-lines";
 import type { SheetColumn } from "./sheet-model";
 
 interface ColumnHeadingProps {
@@ -15,7 +14,6 @@ interface ColumnHeadingProps {
 /** What a column of the sheet is for, and how far it is. */
 export function ColumnHeading({ column: { label, done, total }, width, onTickAll }: ColumnHeadingProps) {
   const { muted, success, text } = useTheme();
-  const limit = useLines();
   const said = `${label}: ${done} of ${total} ticked`;
   return (
     <TapBox
@@ -24,7 +22,7 @@ export function ColumnHeading({ column: { label, done, total }, width, onTickAll
       onPress={onTickAll}
       style={[styles.heading, { width }]}
     >
-      <Text numberOfLines={limit(2)} style={[styles.label, { color: text }]}>
+      <Text numberOfLines={2} style={[styles.label, { color: text }]}>
         {label}
       </Text>
       <Text style={[font.caption, equalDigits, { color: done === total ? success : muted }]}>

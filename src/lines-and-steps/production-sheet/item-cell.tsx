@@ -3,7 +3,6 @@ import { str } from "@/records/attributes";
 import { lineAttributes, lineCode } from "@/records/lines";
 import type { RoleAccess } from "@/records/role-pages";
 import { font, space, useTheme } from "@/screen-kit/theme";
-import { useLines } from "@/screen-kit/use-lines";
 import { size } from "@/screen-kit/words";
 import type { SheetLine } from "./sheet-lines";
 
@@ -12,10 +11,9 @@ interface ItemCellProps extends SheetLine {
   field: RoleAccess["field"];
 }
 
-/** What a row of the sheet is about. */
+/** What a row of the sheet is about. Rows are of one height, so its words are cut at any size of text. */
 export function ItemCell({ item, isPart, field }: ItemCellProps) {
   const { muted, text } = useTheme();
-  const limit = useLines();
   const attributes = lineAttributes(item);
   const { quantity = 0, width_mm, height_mm, material } = attributes;
   const code = field("code") && lineCode(attributes);
@@ -26,7 +24,7 @@ export function ItemCell({ item, isPart, field }: ItemCellProps) {
   return (
     <View accessible style={[styles.cell, isPart && styles.part]}>
       <View style={styles.first}>
-        <Text numberOfLines={limit(2)} style={[font.footnote, styles.name, { color: muted }]}>
+        <Text numberOfLines={2} style={[font.footnote, styles.name, { color: muted }]}>
           {isPart && "↳ "}
           {!!code && `${code} `}
           <Text style={[!isPart && styles.bold, { color: text }]}>{item.name}</Text>
@@ -34,7 +32,7 @@ export function ItemCell({ item, isPart, field }: ItemCellProps) {
         {field("quantity") && quantity > 1 && <Text style={[font.footnote, { color: muted }]}>{`×${quantity}`}</Text>}
       </View>
       {small.length > 0 && (
-        <Text numberOfLines={limit(1)} style={[styles.small, { color: muted }]}>
+        <Text numberOfLines={1} style={[styles.small, { color: muted }]}>
           {small.join(" · ")}
         </Text>
       )}
