@@ -76,8 +76,11 @@ export function useSession(isBusy: (events: AssistantEvent[]) => boolean, wanted
     subscribed: isOnScreen && isFocused && wanted,
     staleTime: 0,
     structuralSharing: false,
-    refetchInterval: ({ state: { data } }) =>
-      data && isBusy(data.events) ? (data.hadNews ? LOOK_SOON : LOOK_ON) : LOOK_IDLY,
+    // One that couldn't be opened waits for "Try again", or for the server to answer something else.
+    refetchInterval({ state: { data } }) {
+      if (!data) return false;
+      return isBusy(data.events) ? (data.hadNews ? LOOK_SOON : LOOK_ON) : LOOK_IDLY;
+    },
   });
 
   const [isMissingEarlier, setIsMissingEarlier] = useState(false);

@@ -2,7 +2,6 @@ import { useLocalSearchParams } from "expo-router";
 import { useState } from "react";
 import { ActivityIndicator } from "react-native";
 import { useRole } from "@/app-frame/roles";
-import { save } from "@/app-frame/save";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { ChatPerson } from "@/records/chats";
 import { confirm, sayError } from "@/screen-kit/dialogs";
@@ -16,6 +15,7 @@ import { useTheme } from "@/screen-kit/theme";
 import { TickMark } from "@/screen-kit/tick-mark";
 import { useAction } from "@/screen-kit/use-action";
 import { nameOf } from "./chat-words";
+import { saveChat } from "./save-chat";
 
 /** Who is in a chat, and who could be. */
 export function ChatPeople() {
@@ -24,9 +24,9 @@ export function ChatPeople() {
   const staff = useRpc("chats:people");
   const { run: refresh, busy } = useAction(() => Promise.all([chat.refetch(), staff.refetch()]));
   return (
-    <Loaded read={chat} live>
+    <Loaded read={{ ...chat, refetch: refresh }} live>
       {({ people = [] }) => (
-        <Loaded read={staff} live>
+        <Loaded read={{ ...staff, refetch: refresh }} live>
           {(all) => (
             <Page onRefresh={refresh} refreshing={busy}>
               <Section
@@ -68,8 +68,8 @@ function PeopleRows({ chatId, people, all }: PeopleRowsProps) {
       return;
     setChanging(person.id);
     await (isIn
-      ? save("chats:removePerson", { conversationId: chatId, userId: person.id })
-      : save("chats:addPeople", { conversationId: chatId, userIds: [person.id] })
+      ? saveChat("chats:removePerson", { conversationId: chatId, userId: person.id })
+      : saveChat("chats:addPeople", { conversationId: chatId, userIds: [person.id] })
     )
       .catch(sayError)
       .finally(() => setChanging(undefined));

@@ -56,7 +56,7 @@ export function Chats() {
               )}
             </Section>
             {isOpen && chats.length > 0 && (
-              <Hint>Your everyday assistant is still under Assistant. Chats are for one thing at a time.</Hint>
+              <Hint centred>Your everyday assistant is still under Assistant. Chats are for one thing at a time.</Hint>
             )}
           </>
         )}

@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from "react";
 import { callsNative, onRingEvent, reportRing } from "@/app-frame/call-ringing";
-import { refreshReads } from "@/app-frame/query-cache";
 import { showAlert } from "@/platform/alert";
 import type { RingCard } from "@/records/ring";
 import { afterAnswer, afterEvent, type RingState } from "./ring-state";
@@ -39,8 +38,8 @@ export function useRing() {
     change({ ...latest.current, choice: { action, arrived: false } });
     const arrived = await send(ring, action, live).catch(() => false);
     change(afterAnswer(latest.current, ring, action, arrived));
-    if (arrived) refreshReads();
-    else showAlert("Couldn't tell Zovri", "Your answer may not have arrived. Check your signal and choose it again.");
+    if (!arrived)
+      showAlert("Couldn't tell Zovri", "Your answer may not have arrived. Check your signal and choose it again.");
   }
 
   function switchSpeaker(): void {

@@ -11,7 +11,7 @@ import { Icon } from "@/screen-kit/icon";
 import { useScreenFocused } from "@/screen-kit/screen-focus";
 import { ServerPage, type ServerPageHandle } from "@/screen-kit/server-page";
 import { font, space } from "@/screen-kit/theme";
-import { END_RED, SEE_THROUGH } from "../call-look/call-colours";
+import { END_RED } from "../call-look/call-colours";
 import { CALL_GROUND, DarkCall, DarkPill } from "../call-look/dark-call";
 import { type CallWish, callPath, wishesOf } from "./call-messages";
 import { MicOff } from "./mic-off";
@@ -117,7 +117,7 @@ function OutOfReach({ onClose }: { onClose: () => void }) {
     <SafeAreaView style={[styles.screen, styles.failed]}>
       <Icon name="call-outline" size={40} color="#FFFFFF99" />
       <Text style={[font.body, styles.words]}>Zovri can't be reached just now. Check your signal and try again.</Text>
-      <DarkPill label="Close" colour={SEE_THROUGH} onPress={onClose} />
+      <DarkPill label="Close" colour="transparent" onPress={onClose} />
     </SafeAreaView>
   );
 }

@@ -26,11 +26,7 @@ interface ChatEntryProps {
 
 export function ChatEntry({ item, isShared, onFile }: ChatEntryProps) {
   if (item.kind === "helper")
-    return (
-      <View style={styles.entry}>
-        <HelperReply item={item} onPicture={(picture) => onFile({ ...picture, mimeType: "image/png" })} />
-      </View>
-    );
+    return <HelperReply item={item} onPicture={(picture) => onFile({ ...picture, mimeType: "image/png" })} />;
   if (item.kind === "pending")
     return (
       <View style={styles.entry}>

@@ -17,13 +17,15 @@ export function HelperReply({ item, onPicture }: HelperReplyProps) {
   const pieces = piecesOf(item);
   if (!pieces.length && !item.failed) return null;
   return (
-    <View style={styles.reply}>
-      <Text style={[font.caption, { color: theme.muted }]}>Zovri</Text>
-      {pieces.map((piece, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: pieces only join at the end
-        <Piece key={index} piece={piece} onPicture={onPicture} />
-      ))}
-      {!!item.failed && <Text style={[font.callout, { color: theme.danger }]}>{item.failed}</Text>}
+    <View style={styles.entry}>
+      <View style={styles.reply}>
+        <Text style={[font.caption, { color: theme.muted }]}>Zovri</Text>
+        {pieces.map((piece, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: pieces only join at the end
+          <Piece key={index} piece={piece} onPicture={onPicture} />
+        ))}
+        {!!item.failed && <Text style={[font.callout, { color: theme.danger }]}>{item.failed}</Text>}
+      </View>
     </View>
   );
 }
@@ -45,5 +47,6 @@ function Piece({ piece, onPicture }: { piece: ReplyPiece; onPicture: HelperReply
 }
 
 const styles = StyleSheet.create({
+  entry: { paddingHorizontal: space.lg, paddingVertical: 6 },
   reply: { alignSelf: "flex-start", maxWidth: "95%", gap: space.sm },
 });

@@ -1,7 +1,8 @@
 import { didItEverLand } from "@/app-frame/did-it-land";
 import { openJob } from "@/app-frame/open-job";
 import { openScreen } from "@/app-frame/open-screen";
-import { save } from "@/app-frame/save";
+import { refreshPath } from "@/app-frame/query-cache";
+import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import type { AssistantChat } from "@/records/chats";
 import { useChooser } from "@/screen-kit/chooser";
@@ -9,6 +10,7 @@ import { confirm } from "@/screen-kit/dialogs";
 import { usePickJob } from "@/screen-kit/jobs/use-pick-job";
 import { useLeaveScreen } from "@/screen-kit/leave-screen";
 import { useAction } from "@/screen-kit/use-action";
+import { saveChat } from "../save-chat";
 import { AUTOMATIC, menuOf, modelOptions } from "./chat-menu";
 
 /** The menu at the top of a chat. */
@@ -19,37 +21,38 @@ export function useChatMenu(conversationId: string, chat?: AssistantChat) {
   const of = { conversationId };
 
   const actions: Record<string, (chat: AssistantChat) => unknown> = {
-    stop: () => save("chats:stop", of),
+    stop: () => saveChat("chats:stop", of),
     rename: ({ title }) => openScreen("/chats/rename", { id: conversationId, title }),
     people: () => openScreen("/chats/people", { id: conversationId }),
     "open-job": ({ pinnedTo }) => pinnedTo && openJob(pinnedTo.id),
-    unpin: () => save("chats:pin", { ...of, entityId: null }),
-    unarchive: () => save("chats:unarchive", of),
+    unpin: () => saveChat("chats:pin", { ...of, entityId: null }),
+    unarchive: () => saveChat("chats:unarchive", of),
     async model(now) {
       const options = modelOptions(now);
       const picked = await choose({ title: "Which model answers here", search: false, options });
-      if (picked) await save("chats:setModel", { ...of, model: picked === AUTOMATIC ? null : picked });
+      if (picked) await saveChat("chats:setModel", { ...of, model: picked === AUTOMATIC ? null : picked });
     },
     async pin() {
       const job = await pickJob({ title: "Which job is this chat about?" });
-      if (job) await save("chats:pin", { ...of, entityId: job.key });
+      if (job) await saveChat("chats:pin", { ...of, entityId: job.key });
     },
     async archive() {
       const words = "It moves to Archived, under Chats. You can bring it back from there.";
       if (!(await confirm("Archive this chat?", words, "Archive"))) return;
-      await save("chats:archive", of);
+      await saveChat("chats:archive", of);
       leave();
     },
     async leave() {
       const words = "You stop seeing it. Whoever started it can add you back.";
       if (!(await confirm("Leave this chat?", words, "Leave"))) return;
-      await save("chats:removePerson", of).catch(
+      await rpc("mutation", "chats:removePerson", of).catch(
         didItEverLand(async () => {
           const chats = await readNow("chats:list", { archived: false });
           return !chats.some(({ _id }) => _id === conversationId);
         }),
       );
       leave();
+      void refreshPath("chats:list");
     },
   };
 

@@ -102,7 +102,6 @@ function useMentionButton(team: UseQueryResult<TeamMember[], ApiError>, mention:
     const id = await choose({
       title: "Mention someone",
       placeholder: "Find someone",
-      search: true,
       options: [],
       reading: { options, words: "Looking up the team…" },
     });

@@ -1,5 +1,6 @@
 import { didItLand } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
+import { refreshPath } from "@/app-frame/query-cache";
+import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import type { TeamMessage, TeamRoomKey } from "@/records/team-chat";
 import { useChooser } from "@/screen-kit/chooser";
@@ -23,14 +24,16 @@ export function useMessageMenu(room: TeamRoomKey) {
       search: false,
       options: mine && !deleted ? [...reactions, remove] : reactions,
     });
+    if (!picked) return;
     if (picked === DELETE)
-      await save("comments:teamDelete", { messageId }).catch(
+      await rpc("mutation", "comments:teamDelete", { messageId }).catch(
         didItLand(async () => (await readAgain(messageId))?.deleted ?? false),
       );
-    else if (picked)
-      await save("comments:teamReact", { messageId, emoji: picked }).catch(
+    else
+      await rpc("mutation", "comments:teamReact", { messageId, emoji: picked }).catch(
         didItLand(async () => namesUnder(picked, await readAgain(messageId)) !== namesUnder(picked, message)),
       );
+    await refreshPath("comments:teamMessages");
   }).run;
 }
 
