@@ -127,7 +127,7 @@ const styles = StyleSheet.create({
   wraps: { flexWrap: "wrap", justifyContent: "flex-end", rowGap: 4 },
   // However much stands at the right, the title keeps its room.
   words: { flex: 1, minWidth: "33%", gap: 1 },
-  wide: { flexBasis: "60%" },
+  wide: { flexBasis: "50%" },
   // Three kinds of words take many lines on a small phone with large text.
   wider: { flexBasis: 190 },
   subtitle: { flexDirection: "row", flexWrap: "wrap", columnGap: 4 },
