@@ -31,7 +31,7 @@ export function useMenuPageHold(): ((page: string) => void) | undefined {
     const title = `Who has ${page.label} in their menu`;
     let { roles } = page;
     // Asks again after each role, with what was tapped, until the user is done.
-    for (;;) {
+    while (true) {
       const picked = await choose({ title, options: optionsFor({ ...page, roles }, menu) });
       if (picked === null) return;
       if (picked === EVERY_PAGE) return openScreen("/menu-pages");
