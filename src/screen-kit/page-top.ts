@@ -56,12 +56,13 @@ export function useBroughtUp() {
 
 /**
  * For a part that comes in late and pushes on what lies below it: who taps right then means what stood there before, so
- * until the user can have seen it, the page takes no taps. Where several come in, one after another, `there` counts them.
+ * until the user can have seen it, the page takes no taps. Where several come in, one after another, `there` counts them. A
+ * screen without a `Page` gives the `rest` of its own.
  */
-export function usePushesOn(there: boolean | number): void {
+export function usePushesOn(there: boolean | number, ownRest?: () => void): void {
   const top = use(PageTop);
   const wasThere = useRef(there);
-  const rest = useEffectEvent(() => top?.rest());
+  const rest = useEffectEvent(ownRest ?? (() => top?.rest()));
   useEffect(() => {
     if (there > wasThere.current) rest();
     wasThere.current = there;

@@ -1,5 +1,5 @@
 import { HeaderHeightContext } from "expo-router/react-navigation";
-import { type ReactNode, type Ref, use, useEffect, useImperativeHandle, useRef, useState } from "react";
+import { type ReactNode, type Ref, use, useImperativeHandle, useRef, useState } from "react";
 import {
   KeyboardAvoidingView,
   RefreshControl,
@@ -13,6 +13,7 @@ import { PageMoves, usePageMoves } from "./page-moves";
 import { PageTop } from "./page-top";
 import { useTheme } from "./theme";
 import { parts, space } from "./theme-tokens";
+import { useRest } from "./use-rest";
 
 interface PageProps {
   children: ReactNode;
@@ -34,7 +35,7 @@ export function Page({ children, onRefresh, refreshing = false, padded = true, r
   const scroll = useRef<ScrollView>(null);
   useImperativeHandle(ref, () => scroll.current as ScrollView);
   const [bar, lay] = useState<ReactNode>();
-  const { isResting, rest } = useRest();
+  const { cover, rest } = useRest();
   const bringUp = (part: View) =>
     start.current?.measureInWindow((_x, top) =>
       part.measureInWindow((_left, y) => scroll.current?.scrollTo({ y: y - top - space.sm })),
@@ -57,10 +58,8 @@ export function Page({ children, onRefresh, refreshing = false, padded = true, r
         <PageMoves value={moves}>
           <PageTop value={{ page, lay, bringUp, rest }}>{children}</PageTop>
         </PageMoves>
-        {isResting && (
-          // Taps end here, and the page still scrolls.
-          <View testID="resting" collapsable={false} onStartShouldSetResponder={() => true} style={styles.over} />
-        )}
+        {/* Taps end here, and the page still scrolls. */}
+        {cover}
       </ScrollView>
       {bar && (
         // A screen reader finds the same in its place on the page.
@@ -70,20 +69,6 @@ export function Page({ children, onRefresh, refreshing = false, padded = true, r
       )}
     </View>
   );
-}
-
-const TO_SEE_IT = 300;
-
-/** A moment in which the page takes no taps; another one begins anew. */
-function useRest() {
-  const [rests, setRests] = useState(0);
-  const [over, setOver] = useState(0);
-  useEffect(() => {
-    if (!rests) return;
-    const timer = setTimeout(setOver, TO_SEE_IT, rests);
-    return () => clearTimeout(timer);
-  }, [rests]);
-  return { isResting: rests !== over, rest: () => setRests((count) => count + 1) };
 }
 
 /** A screen's body that makes room for the keyboard. */
@@ -100,6 +85,5 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   bar: { position: "absolute", top: 0, left: 0, right: 0 },
   start: { position: "absolute", top: 0 },
-  over: StyleSheet.absoluteFill,
   toTheEdges: { paddingBottom: parts.page.paddingBottom, gap: parts.page.gap },
 });

@@ -94,6 +94,16 @@ test("what a colleague has finished meanwhile isn't taken back with the rest of 
   expect(business.calls("routes:progress")).toEqual([{ stepId: mine, qty: 1 }]);
 });
 
+test("while the queue is still finding its order, no piece takes the tap that was meant for another", async () => {
+  business.faults.set({ fail: 503, paths: ["processes:list"], times: 1 });
+  await openQueue();
+  expect(screen.getByLabelText(/^A-frame/)).toBeVisible();
+  while (!screen.queryByLabelText("Just mine")) await settle(5);
+  expect(screen.getByTestId("resting")).toBeTruthy();
+  await settle();
+  expect(screen.queryByTestId("resting")).toBeNull();
+});
+
 test("a count that was typed is kept when its piece closes", async () => {
   await openQueue();
   await tap(/^4 of 8 done/);

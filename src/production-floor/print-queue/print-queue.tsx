@@ -6,9 +6,11 @@ import type { Queue } from "@/records/floor";
 import { Button } from "@/screen-kit/button";
 import { List } from "@/screen-kit/list";
 import { Loaded } from "@/screen-kit/loaded";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { Empty } from "@/screen-kit/screen-states";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { type Refetch, useRefresh } from "@/screen-kit/use-refresh";
+import { useRest } from "@/screen-kit/use-rest";
 import { FilterBars } from "./filter-bars";
 import { FloorSheets } from "./floor-sheets";
 import { QueueItem } from "./queue-item";
@@ -34,6 +36,10 @@ function QueueList({ queue, refetch }: { queue: Queue; refetch: Refetch }) {
   const refresh = useRefresh({ refetch }, [processes, recent]);
   const known = new Map(processes.data?.map((process) => [process._id, process]));
   const view = queueView({ ...queue, recent: recent.data ?? [], processes: known, role }, choice);
+
+  // Who it is for and how its piles lie comes in later, and a "Done" must not hit another piece.
+  const { cover, rest } = useRest();
+  usePushesOn(Number(!!role) + Number(!!processes.data), rest);
 
   const changeChoice = (changes: Partial<QueueChoice>) => {
     setChoice({ ...choice, ...changes });
@@ -88,6 +94,7 @@ function QueueList({ queue, refetch }: { queue: Queue; refetch: Refetch }) {
         // The last row can be scrolled clear of the toast.
         contentContainerStyle={styles.content}
       />
+      {cover}
       {floor.bar}
       <FloorSheets floor={floor} recent={recent.data} />
     </View>
