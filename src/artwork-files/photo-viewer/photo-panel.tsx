@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, Text, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useRole } from "@/app-frame/roles";
 import type { StoredFile } from "@/records/files";
@@ -25,7 +25,8 @@ interface PhotoPanelProps {
 
 /** What a photo is, and what can be done with it. */
 export function PhotoPanel({ photo, onShare, onClose, jobId, onOpenJob, onOpenProduct, removable }: PhotoPanelProps) {
-  const { bottom } = useSafeAreaInsets();
+  const { left, right, bottom } = useSafeAreaInsets();
+  const { width, height } = useWindowDimensions();
   const { mayRemove } = useRole();
   const now = useNow();
   const share = useAction(onShare);
@@ -38,8 +39,12 @@ export function PhotoPanel({ photo, onShare, onClose, jobId, onOpenJob, onOpenPr
     { ofJob: !!jobId, namesJob: !!onOpenJob, namesProduct: !!onOpenProduct },
     now,
   );
+  const edges = { paddingLeft: left + space.lg, paddingRight: right + space.lg, paddingBottom: bottom + space.lg };
+  // A phone on its side has no height to spare: the place stands beside the rest there, not in between.
+  const beside = width > height && isTakenSomewhere(photo) ? width * 0.4 : 0;
+  const besideTheRest = { width: beside, right: edges.paddingRight, bottom: edges.paddingBottom };
   return (
-    <View style={[styles.panel, { paddingBottom: bottom + space.lg }]}>
+    <View style={[styles.panel, edges, !!beside && { paddingRight: edges.paddingRight + beside + space.lg }]}>
       {!!kind && <Text style={[font.footnote, styles.kind]}>{kind}</Text>}
       {lines.map((line, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a product's picture may be described by the product's name
@@ -47,7 +52,7 @@ export function PhotoPanel({ photo, onShare, onClose, jobId, onOpenJob, onOpenPr
           {line}
         </Text>
       ))}
-      {isTakenSomewhere(photo) && <PhotoPlace fileId={photo._id} />}
+      {isTakenSomewhere(photo) && <PhotoPlace fileId={photo._id} style={!!beside && [styles.beside, besideTheRest]} />}
       <View style={styles.buttons}>
         {onOpenJob && job && (
           <DarkButton icon="folder-open-outline" label="Open job" onPress={() => onOpenJob(job._id)} />
@@ -91,12 +96,12 @@ const styles = StyleSheet.create({
     right: 0,
     bottom: 0,
     gap: space.xs,
-    paddingHorizontal: space.lg,
     paddingTop: space.md,
     backgroundColor: "#000000A6",
     // A swipe that starts on the words turns the photo, too.
     pointerEvents: "box-none",
   },
+  beside: { position: "absolute" },
   kind: { color: "#FFFFFFB3" },
   line: { color: "#FFFFFF" },
   buttons: { flexDirection: "row", flexWrap: "wrap", gap: space.sm, marginTop: space.sm, pointerEvents: "box-none" },

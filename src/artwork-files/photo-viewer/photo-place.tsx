@@ -1,11 +1,16 @@
-import { StyleSheet, Text, View } from "react-native";
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { TakenPlace } from "@/records/taken-places";
 import { font, radius, space } from "@/screen-kit/theme";
 import { drawnPlace, PLACE_BOX, type Point } from "./drawn-place";
 
+interface PhotoPlaceProps {
+  fileId: string;
+  style?: StyleProp<ViewStyle>;
+}
+
 /** Where in a room a photo was taken; nothing while that isn't known. */
-export function PhotoPlace({ fileId }: { fileId: string }) {
+export function PhotoPlace({ fileId, style }: PhotoPlaceProps) {
   // It only adds to the photo, so a read that fails isn't worth the signal of another try.
   const places = useRpc("photoPlaces:ofPhotos", { fileIds: [fileId] }, { retry: false, staleTime: 60_000 });
   const place = places.data?.[fileId];
@@ -14,7 +19,7 @@ export function PhotoPlace({ fileId }: { fileId: string }) {
   if (!place || !outline?.length) return null;
   const takenIn = `Taken in ${roomOf(place)}`;
   return (
-    <View style={styles.place}>
+    <View style={[styles.place, style]}>
       <Drawing outline={outline} place={place} />
       <Text style={[font.footnote, styles.words]}>
         {place.exact === false ? `${takenIn} (a rough guess from the phone's GPS)` : takenIn}

@@ -45,7 +45,7 @@ export function PhotoViewer({ index, ...viewer }: PhotoViewerProps) {
 function OpenPhotos({ photos, index, onClose, ...panel }: PhotoViewerProps & { index: number }) {
   useTurnedPhone();
   const { width, height } = useWindowDimensions();
-  const { top } = useSafeAreaInsets();
+  const { top, left } = useSafeAreaInsets();
   const shown = useStandingOrder(photos);
   const [chosen, setChosen] = useState(Math.min(index, photos.length - 1));
   const [isZoomed, setIsZoomed] = useState(false);
@@ -80,7 +80,7 @@ function OpenPhotos({ photos, index, onClose, ...panel }: PhotoViewerProps & { i
         onScroll={({ nativeEvent }) => setChosen(Math.round(nativeEvent.contentOffset.x / width))}
       />
       <View style={[styles.top, { top: top + space.sm }]}>
-        <TapArea accessibilityLabel="Close" onPress={onClose} style={styles.close}>
+        <TapArea accessibilityLabel="Close" onPress={onClose} style={[styles.close, { left: left + space.lg }]}>
           <Icon name="close" size={26} color="#FFFFFF" />
         </TapArea>
         {shown.length > 1 && (
@@ -114,7 +114,6 @@ const styles = StyleSheet.create({
   },
   close: {
     position: "absolute",
-    left: space.lg,
     width: 48,
     height: 48,
     borderRadius: radius.pill,
