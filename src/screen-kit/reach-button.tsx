@@ -4,7 +4,6 @@ import { openLink } from "@/platform/links";
 import { DriveText } from "./drive-text";
 import { Icon } from "./icon";
 import { directionsUrl } from "./map-links";
-import { usePushesOn } from "./page-top";
 import { mailLink, phoneLink, textLink } from "./reach-links";
 import { TapArea } from "./tap-area";
 import { radius, space, useTheme } from "./theme";
@@ -31,8 +30,6 @@ export function ReachButton({ kind, to, who }: ReachButtonProps) {
   const theme = useTheme();
   const travel = useTravelTime(kind === "directions" ? to : undefined);
   const time = travel?.time;
-  // It grows with the time, and what stands beside it may need another line.
-  usePushesOn(!!time);
   const { icon, words, link } = ways[kind];
   const label = `${words} ${who}`;
   return (

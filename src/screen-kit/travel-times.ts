@@ -2,6 +2,7 @@ import { useQuery } from "@tanstack/react-query";
 import { useReadsOnScreen } from "@/app-frame/reads-on-screen";
 import { rpc } from "@/app-frame/server-client";
 import type { TravelTime } from "@/records/travel";
+import { usePushesOn } from "./page-top";
 import { driveLabel, placeLine } from "./travel-words";
 
 export { driveLabel, driveSaying, kmLabel, placeLine, trafficIsSlow } from "./travel-words";
@@ -27,6 +28,8 @@ export function useTravelTime(address?: string | null): Travel | undefined {
     // Every save refreshes the reads on screen. Nothing that staff save changes the traffic, so these sit it out.
     staleTime: ({ state }) => (Date.now() - state.dataUpdatedAt < FRESH_FOR ? "static" : 0),
   });
+  // What tells it grows, and may push on what lies below.
+  usePushesOn(!!data?.time);
   return data;
 }
 

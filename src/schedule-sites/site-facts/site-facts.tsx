@@ -6,6 +6,7 @@ import { hasSite, type VenueSiteReply } from "@/records/venue-site";
 import { AddRow } from "@/screen-kit/add-row";
 import { dayText } from "@/screen-kit/day-words";
 import { Fact } from "@/screen-kit/fact";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { webLink } from "@/screen-kit/reach-links";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
@@ -26,6 +27,7 @@ import {
 /** How to get into a venue or a zone and work there, each part with a way to change it. */
 export function SiteFacts({ entityId }: { entityId: string }) {
   const reply = useRpc("venueSite:get", { entityId }).data;
+  usePushesOn(!!reply);
   if (!reply) return null;
   return (
     <>

@@ -10,6 +10,7 @@ import { Deletable, useDeleteAndLeave } from "@/screen-kit/deletable";
 import { confirm } from "@/screen-kit/dialogs";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { type RecordFact, RecordFacts } from "@/screen-kit/record-facts";
 import { Row } from "@/screen-kit/row";
 import { Empty } from "@/screen-kit/screen-states";
@@ -42,14 +43,7 @@ function ZoneOrItsEnd() {
       {(zone) => (
         <Page {...refresh}>
           <Stack.Screen options={{ title: zone.name || "Zone" }} />
-          {floor.data?.saved && (
-            <Button
-              label="See it in 3D and AR"
-              icon="cube-outline"
-              kind="soft"
-              onPress={() => openScreen("/space", { zoneId, title: zone.name })}
-            />
-          )}
+          <SeeIn3d isDrawn={!!floor.data?.saved} onPress={() => openScreen("/space", { zoneId, title: zone.name })} />
           <ZoneFacts zoneId={zoneId} zone={zone} />
           {/* Its own point on the map: the address would lead to the venue's front door. */}
           {zone.lat != null && zone.lng != null && (
@@ -69,6 +63,11 @@ function ZoneOrItsEnd() {
       )}
     </Loaded>
   );
+}
+
+function SeeIn3d({ isDrawn, onPress }: { isDrawn: boolean; onPress: () => void }) {
+  usePushesOn(isDrawn);
+  return isDrawn ? <Button label="See it in 3D and AR" icon="cube-outline" kind="soft" onPress={onPress} /> : null;
 }
 
 const zoneFacts = ({ name, accessNotes, notes }: Zone): RecordFact[] => [
