@@ -59,6 +59,8 @@ function ValueFact({ label, value, onPress, onOpen, opens, drive, note }: FactPr
             <Text style={[font.body, { color: theme.faint }]}>—</Text>
           )}
           {time && <DriveText minutes={time.minutes} slow={trafficIsSlow(time)} suffix=" drive now" />}
+          {/* It comes late, and would push what stands below down under the finger. */}
+          {!!value && !!drive && !travel && <Text style={font.footnote}> </Text>}
           {!!note && <Text style={[font.footnote, { color: theme.muted }]}>{note}</Text>}
         </View>
         {onPress && !hasPencil && <Icon name="create-outline" size={17} color={theme.faint} />}
