@@ -1,4 +1,4 @@
 import type { ReactNode } from "react";
 
-/** Android by itself ends a line within a mail address only at its "@" and its dots. */
+/** Android has rules of its own for where a line ends within a mail address. */
 export const withAddressBreaks = (words: string): ReactNode => words;

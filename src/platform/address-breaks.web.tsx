@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode } from "react";
 
-/** A browser would end a line anywhere within a long mail address; here as on the phone only at its "@" and its dots. */
+/** A browser would end a line anywhere within a long mail address; here only at its "@" and its dots. */
 export function withAddressBreaks(words: string): ReactNode {
   const pieces = words.split(/(\S+@\S+)/).flatMap((part) => (part.includes("@") ? part.split(/(?=[@.])/) : part));
   if (pieces.length < 2) return words;

@@ -7,8 +7,9 @@ export async function openLink(address: string): Promise<boolean> {
 }
 
 /**
- * The same for a page that one certain app shows, which is addressed directly; without it the page opens like any other.
- * The app is named here in the code: no record may start one.
+ * The same for a page that one certain app shows: first that app is asked for by an intent link, then the page opens like
+ * any other. React Native 0.86 doesn't read intent links and refuses them, so until it does, it is the page that opens.
+ * The app is named in the code: no record may start one.
  */
 export async function openLinkIn(app: string, page: string): Promise<boolean> {
   const intent = [
