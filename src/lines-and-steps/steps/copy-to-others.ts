@@ -28,7 +28,6 @@ export async function copyToOthers(
       { key: ALL, label: `Every other line on the job (${others.length})` },
       ...others.map(({ _id, name }) => ({ key: _id, label: name })),
     ],
-    search: true,
     placeholder: "Search the job's lines",
   });
   if (!picked) return;
