@@ -12,11 +12,13 @@ const onSign = ({ phone, taps }: Person) =>
 
 /** What came in by mail becomes a job with one more thing to make, its artwork, a day and a place. */
 async function startsJob(office: Person): Promise<string> {
-  const { phone, exactly, picks, saves, taps, until } = office;
+  const { phone, exactly, picks, saves, sees, taps, until } = office;
   await makesJobOf(JOB, office);
   const address = new URL(phone.url()).pathname;
 
   await taps("Items", exactly("Add"), "From a product", "A-frame");
+  // The line goes on the job by the name that stands there.
+  await sees(phone.locator(`input[value="${SIGN}"]`));
   await until(phone.getByRole("button", { name: /A-frame.*\$/ }), () => taps("Add to job"));
   await onSign(office);
   const add = phone.getByRole("button", { name: "Add artwork" });
