@@ -60,6 +60,10 @@ export function useRpc<Path extends QueryPath>(
   });
 }
 
+/** Whether the first answer of a read is waited for. Once a try has failed it may take long, so it no longer is. */
+export const isComing = ({ isLoading, failureCount, errorUpdateCount }: UseQueryResult): boolean =>
+  isLoading && !failureCount && !errorUpdateCount;
+
 /** Asks for what a screen is about to read, which then shares it. */
 export const prefetch = <Path extends QueryPath>(path: Path, ...[args]: GivenArgs<Path>): Promise<void> =>
   queryCache.prefetchQuery({ queryKey: [path, args ?? {}], queryFn: () => ask(path, args) });

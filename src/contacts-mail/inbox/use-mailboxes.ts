@@ -1,6 +1,5 @@
-import type { UseQueryResult } from "@tanstack/react-query";
 import { addClearingStep } from "@/app-frame/session";
-import { useRpc } from "@/app-frame/use-rpc";
+import { isComing, useRpc } from "@/app-frame/use-rpc";
 import { sharedValue, useShared } from "@/platform/shared-value";
 import type { MailboxKey } from "@/records/mail";
 import { useChooser } from "@/screen-kit/chooser";
@@ -45,6 +44,3 @@ export function useMailboxes() {
     pick: lastPicked.set,
   };
 }
-
-/** A read that has failed is no longer waited for. */
-const isComing = ({ isPending, failureCount }: UseQueryResult) => isPending && failureCount === 0;

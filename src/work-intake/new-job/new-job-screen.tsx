@@ -19,6 +19,7 @@ import { NewJobDates } from "@/screen-kit/jobs/new-job-dates";
 import { useStartOnce } from "@/screen-kit/jobs/use-start-once";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { isSameValue } from "@/screen-kit/same-value";
+import { Loading } from "@/screen-kit/screen-states";
 import { useAction } from "@/screen-kit/use-action";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
 import { FromWhatTheySent } from "../proposed-lines/from-what-they-sent";
@@ -88,9 +89,17 @@ export function NewJobScreen() {
       if (aiWorking && prices) openPricesChat(entityId).catch(sayError);
     },
   });
+  const title = email && <Stack.Screen options={{ title: email.title }} />;
+  if (email?.isComing)
+    return (
+      <>
+        {title}
+        <Loading />
+      </>
+    );
   return (
     <KeyboardScreen>
-      {email && <Stack.Screen options={{ title: email.title }} />}
+      {title}
       <Page>
         {/* It keeps its place, so that nothing moves once it is there. */}
         <Hint>{numbering ? numberWords(numbering, stage, codeOf) : " "}</Hint>

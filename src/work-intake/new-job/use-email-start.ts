@@ -1,16 +1,18 @@
-import { useRpc } from "@/app-frame/use-rpc";
+import { isComing, useRpc } from "@/app-frame/use-rpc";
 import { useEmailFiles } from "./email-files/use-email-files";
 import { customerWords, filedWords } from "./email-words";
 import type { NewJobParams } from "./new-job-params";
 
 /** What a job that is made from an e-mail takes from it; nothing for any other. */
 export function useEmailStart({ threadId, instead }: NewJobParams) {
-  const requests = useRpc("jobCandidates:list", threadId ? { status: "open", limit: 200 } : null).data;
+  const requests = useRpc("jobCandidates:list", threadId ? { status: "open", limit: 200 } : null);
   const files = useEmailFiles(threadId);
   if (!threadId) return undefined;
-  const request = requests?.find(({ threadIds }) => threadIds?.includes(threadId));
+  const request = requests.data?.find(({ threadIds }) => threadIds?.includes(threadId));
   const isInstead = instead === "1";
   return {
+    /** What the form opens with is still on its way. */
+    isComing: files.isComing || isComing(requests),
     threadId,
     instead: isInstead || undefined,
     files,

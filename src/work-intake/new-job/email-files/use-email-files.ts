@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import { refreshPath } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
-import { useRpc } from "@/app-frame/use-rpc";
+import { isComing, useRpc } from "@/app-frame/use-rpc";
 import { mayTellSender } from "@/artwork-files/artwork-suggestions/may-tell-sender";
 import type { EmailJobFile } from "@/records/email-files";
 import { useAction } from "@/screen-kit/use-action";
@@ -16,8 +16,8 @@ export function useEmailFiles(threadId?: string) {
     rpc("mutation", "inbox:fetchEmailLinks", { threadId }).then(look, look);
   }, [threadId]);
 
-  const { data } = useRpc("inbox:emailForNewJob", threadId ? { threadId } : null);
-  const { files = [], from, warnWeTransfer } = data ?? {};
+  const read = useRpc("inbox:emailForNewJob", threadId ? { threadId } : null);
+  const { files = [], from, warnWeTransfer } = read.data ?? {};
   const [ticked, setTicked] = useState<readonly string[]>([]);
   const [mayTell, setMayTell] = useState(false);
   const { run: tick } = useAction(async ({ url, service, from: sender }: EmailJobFile) => {
@@ -31,6 +31,7 @@ export function useEmailFiles(threadId?: string) {
   });
 
   return {
+    isComing: isComing(read),
     files,
     from,
     downloading,
