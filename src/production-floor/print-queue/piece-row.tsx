@@ -47,10 +47,10 @@ export function PieceRow({ entry, color, showMachine, inRun = false, open, onTog
         accessibilityHint="Shows its files, notes and more"
         aria-expanded={open}
         onPress={onToggle}
-        style={rowStyles.row}
+        style={[rowStyles.row, !ready && styles.waits]}
       >
         <Due at={job.due} />
-        <View style={[rowStyles.words, !ready && styles.waits]}>
+        <View style={rowStyles.words}>
           <View style={styles.title}>
             {showMachine && <Dot color={color} />}
             <Text numberOfLines={mostLines} style={[font.body, rowStyles.name, { color: theme.text }]}>

@@ -1,6 +1,6 @@
 import { fireEvent, screen, within } from "expo-router/testing-library";
 import { refreshReads } from "@/app-frame/query-cache";
-import { alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
+import { alertTitles, open, settle, tap, type } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
 import { steps } from "../../../sample-server/areas/routes/tables";
@@ -52,25 +52,6 @@ test("a run is finished together and comes back with Undo, also after a first tr
   business.faults.set();
   await tap("Undo");
   expect(screen.getAllByLabelText(FINISH_RUN)).toHaveLength(2);
-});
-
-test("a run that doesn't get back to the queue isn't broken up there", async () => {
-  const areDone = () => business.server.store.list(steps, { runId: "run-windows" }).map(({ doneAt }) => !!doneAt);
-  await openQueue();
-  const [first] = screen.getAllByLabelText(FINISH_RUN);
-  if (first) fireEvent.press(first);
-  await settle();
-  business.faults.set({ fail: 503, paths: ["routes:runDone"], delay: 2000 });
-  await tap("Undo");
-  await tap(/^Clear vinyl for both shopfronts/);
-  user.answers = ["Break it up"];
-  await tap("Break up the run");
-  await settle(3000);
-  expect(areDone()).toEqual([true, true]);
-  expect(alertTitles()).toEqual(["Break up this run?", "That didn't save", "That didn't save"]);
-  business.faults.set();
-  await tap("Undo");
-  expect(areDone()).toEqual([false, false]);
 });
 
 test("what a colleague has finished meanwhile isn't taken back with the rest of its material", async () => {

@@ -42,7 +42,7 @@ function QueueList({ queue, refetch }: { queue: Queue; refetch: Refetch }) {
   usePushesOn(Number(!!role) + Number(!!processes.data), rest);
 
   const changeChoice = (changes: Partial<QueueChoice>) => {
-    setChoice({ ...choice, ...changes });
+    setChoice((now) => ({ ...now, ...changes }));
     if ("pile" in changes || "material" in changes) setOpenPiece(undefined);
   };
   return (

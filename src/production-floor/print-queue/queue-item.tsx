@@ -50,7 +50,7 @@ export function QueueItem({ item, view, processes, choice, onChoose, isOpen, onO
           open={open}
           onToggle={() => onChoose({ openRun: open ? undefined : run._id })}
           onDone={() => floor.finishRun(run, entries)}
-          onBreakUp={() => floor.breakUp(run)}
+          onBreakUp={() => floor.breakUp(run, () => onChoose({ openRun: undefined }))}
         />
       );
     }

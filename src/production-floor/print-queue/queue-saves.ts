@@ -2,7 +2,7 @@ import { queryCache } from "@/app-frame/query-cache";
 import { saveAtOnce } from "@/app-frame/save-at-once";
 import { type ShownChange, shownIn } from "@/app-frame/shown-changes";
 import { readKey } from "@/app-frame/use-rpc";
-import type { PrintRun, QueueEntry } from "@/records/floor";
+import type { QueueEntry } from "@/records/floor";
 import type { AnswerOf } from "@/server-calls/all-calls";
 
 /** The cache's key of the queue. */
@@ -11,7 +11,7 @@ export const QUEUE = readKey("routes:queue");
 /** Everything that changes how far a step is goes out in one line, also what is ticked elsewhere in the app. */
 const inLineWith = "processes:setStepDone" as const;
 
-/** The last save of each step, and of each run on its way back, that is under way. What builds on it waits for it. */
+/** The last save of each step that is under way. What builds on it waits for it. */
 const underWay = new Map<string, Promise<unknown>>();
 
 async function inTurn<Answer>(id: string, saving: Promise<Answer>): Promise<Answer> {
@@ -63,58 +63,30 @@ export function countPieces(stepId: string, qty: number, target: number): Promis
 
 type Finished = AnswerOf<"routes:progress">;
 
-/** Shows finished pieces on the queue again, as they were, with the run that they were in. */
-const backAgain = (entries: readonly QueueEntry[], run?: PrintRun): ShownChange =>
-  shownIn("routes:queue", (queue) => {
-    const isThere = ({ stepId, qtyDone }: QueueEntry) =>
-      queue.entries.some((other) => other.stepId === stepId && other.qtyDone === qtyDone);
-    const hasRun = !run || queue.runs.some(({ _id }) => _id === run._id);
-    if (entries.every(isThere) && hasRun) return queue;
-    const others = queue.entries.filter(({ stepId }) => !entries.some((entry) => entry.stepId === stepId));
-    return { entries: [...others, ...entries], runs: run && !hasRun ? [...queue.runs, run] : queue.runs };
-  });
+/** What shows only once the server has it. */
+const unseen = (stepId: string) => ({ of: stepId, inLineWith, shows: [] });
+
+/** Takes a finished step back onto the queue, with nothing done. */
+export const reopen = (stepId: string) =>
+  inTurn(stepId, saveAtOnce("processes:setStepDone", { stepId, done: false }, unseen(stepId)));
+
+const countAgain = (stepId: string, qty: number) =>
+  inTurn(stepId, saveAtOnce("routes:progress", { stepId, qty }, unseen(stepId)));
 
 /** Puts a finished piece back as far as it was, unless it is back already and may have been counted on. */
-export async function putBack(entry: QueueEntry): Promise<unknown> {
-  const { stepId, qtyDone: qty = 0 } = entry;
-  if (countNow(stepId) !== undefined) return undefined;
-  const line = { of: stepId, inLineWith, shows: [backAgain([entry])] };
-  const saving =
-    qty > 0
-      ? saveAtOnce("routes:progress", { stepId, qty }, line)
-      : saveAtOnce("processes:setStepDone", { stepId, done: false }, line);
-  return inTurn<unknown>(stepId, saving);
+export async function putBack({ stepId, qtyDone: qty = 0 }: QueueEntry): Promise<void> {
+  if (countNow(stepId) !== undefined) return;
+  await (qty > 0 ? countAgain(stepId, qty) : reopen(stepId));
 }
 
 /** The same for pieces that were finished together. A count alone opens a step again only on some servers. */
 export async function putAllBack(entries: readonly QueueEntry[]): Promise<void> {
-  for (const entry of entries) {
-    const { stepId, qtyDone: qty = 0, target } = entry;
-    await putBack({ ...entry, qtyDone: 0 });
-    if (qty > 0 && countNow(stepId) === 0) await countPieces(stepId, qty, target);
+  for (const { stepId, qtyDone: qty = 0 } of entries) {
+    if (countNow(stepId) !== undefined) continue;
+    await reopen(stepId);
+    if (qty > 0) await countAgain(stepId, qty);
   }
 }
-
-/** Takes a step that was finished in the last days back onto the queue. */
-export const notDone = (stepId: string): Promise<unknown> =>
-  inTurn(
-    stepId,
-    saveAtOnce(
-      "processes:setStepDone",
-      { stepId, done: false },
-      {
-        of: stepId,
-        inLineWith,
-        shows: [
-          shownIn("routes:recent", (recent) =>
-            recent.some((print) => print.stepId === stepId)
-              ? recent.filter((print) => print.stepId !== stepId)
-              : recent,
-          ),
-        ],
-      },
-    ),
-  );
 
 export const finishAll = (stepIds: string[]) =>
   saveAtOnce(
@@ -137,32 +109,8 @@ export const finishRun = (runId: string, stepIds: string[]) =>
     { of: runId, shows: [withoutRun(runId)] },
   );
 
-export const putRunBack = (run: PrintRun, entries: readonly QueueEntry[]) =>
-  inTurn(
-    run._id,
-    saveAtOnce("routes:runDone", { runId: run._id, done: false }, { of: run._id, shows: [backAgain(entries, run)] }),
-  );
+export const putRunBack = (runId: string) =>
+  saveAtOnce("routes:runDone", { runId, done: false }, { of: runId, shows: [] });
 
-/** Lets the pieces of a run go their own ways. One that doesn't get back to the queue stays whole, to be put back again. */
-export function breakUp(runId: string): Promise<unknown> {
-  const puttingBack = underWay.get(runId);
-  return saveAtOnce(
-    "routes:leaveRun",
-    async () => {
-      await puttingBack;
-      return { runId };
-    },
-    {
-      of: runId,
-      shows: [
-        shownIn("routes:queue", (queue) => {
-          if (!queue.runs.some(({ _id }) => _id === runId)) return queue;
-          const entries = queue.entries.map((entry) =>
-            entry.runId === runId ? { ...entry, runId: undefined } : entry,
-          );
-          return { entries, runs: queue.runs.filter(({ _id }) => _id !== runId) };
-        }),
-      ],
-    },
-  );
-}
+/** Lets the pieces of a run go their own ways. */
+export const breakUp = (runId: string) => saveAtOnce("routes:leaveRun", { runId }, { of: runId, shows: [] });

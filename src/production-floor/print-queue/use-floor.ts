@@ -13,10 +13,10 @@ import {
   countPieces,
   finishAll,
   finishRun,
-  notDone,
   putAllBack,
   putBack,
   putRunBack,
+  reopen,
 } from "./queue-saves";
 
 type OnFloor = QueueEntry | RecentPrint;
@@ -38,7 +38,7 @@ interface FloorToast {
 
 const sentences = (...parts: (string | false | undefined)[]) => joined(parts, ". ");
 
-/** What people do on the queue. Every change shows at once, and the toast offers to take it back. */
+/** What people do on the queue. What is done shows at once, and the toast offers to take it back. */
 export function useFloor() {
   const [sheet, openSheet] = useState<FloorSheet>();
   /** Steps that were finished just now, and whose material somebody should tell, one after another. */
@@ -108,7 +108,7 @@ export function useFloor() {
       run._id,
       entries.map(({ stepId }) => stepId),
     );
-    sayDone(entries, { text: `Run done: ${entries.length} pieces`, undo: () => putRunBack(run, entries) });
+    sayDone(entries, { text: `Run done: ${entries.length} pieces`, undo: () => putRunBack(run._id) });
   }
 
   // Two quick taps come before the next drawing.
@@ -120,14 +120,16 @@ export function useFloor() {
     if (done !== undefined && done !== qty) saveCount(entry, qty).catch(sayError);
   }
 
-  const askToBreakUp = useAction(async ({ _id: runId }: PrintRun) => {
+  const askToBreakUp = useAction(async ({ _id: runId }: PrintRun, onSure: () => void) => {
     const isSure = await confirm(
       "Break up this run?",
       "The pieces go back into the queue on their own. Nothing done on them is lost.",
       "Break it up",
       false,
     );
-    if (isSure) breakUp(runId).catch(sayError);
+    if (!isSure) return;
+    onSure();
+    breakUp(runId).catch(sayError);
   });
 
   return {
@@ -159,7 +161,7 @@ export function useFloor() {
     finishRun: (run: PrintRun, entries: readonly QueueEntry[]) => void finishRunOf(run, entries).catch(sayError),
     breakUp: askToBreakUp.run,
     notDone(print: RecentPrint): void {
-      notDone(print.stepId).then(
+      reopen(print.stepId).then(
         () => say({ text: `${print.item.name} is back on the ${machineWords(print)}` }),
         sayError,
       );

@@ -1,13 +1,12 @@
 import { StyleSheet, Text } from "react-native";
-import { saveAtOnce } from "@/app-frame/save-at-once";
-import { shownIn } from "@/app-frame/shown-changes";
+import { save } from "@/app-frame/save";
 import type { QueueEntry } from "@/records/floor";
 import { useChooser } from "@/screen-kit/chooser";
-import { sayError } from "@/screen-kit/dialogs";
 import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, useTheme } from "@/screen-kit/theme";
 import { thumbHigh } from "@/screen-kit/theme-tokens";
+import { useAction } from "@/screen-kit/use-action";
 import { placed } from "../piles";
 
 const NONE = "__none";
@@ -18,10 +17,10 @@ export function MachineButton({ entry }: { entry: QueueEntry }) {
   const choose = useChooser();
   const { processName, stepId } = entry;
   const { machine, machines = [] } = placed(entry);
-  if (!machines.length) return null;
-  const chosen = chosenFor(entry);
+  // The only machine that there is for it hasn't been chosen.
+  const chosen = machine?.chosen ? machine._id : undefined;
 
-  async function pick(): Promise<void> {
+  const { run: pick } = useAction(async () => {
     const key = await choose({
       title: `Do ${processName} on`,
       options: [
@@ -31,9 +30,10 @@ export function MachineButton({ entry }: { entry: QueueEntry }) {
     });
     const wanted = machines.find(({ _id }) => _id === key);
     if (key === null || wanted?._id === chosen) return;
-    place(stepId, wanted).catch(sayError);
-  }
+    await save("routes:setMachine", { stepId, equipmentId: wanted?._id ?? null });
+  });
 
+  if (!machines.length) return null;
   return (
     <TapArea accessibilityLabel="Change the machine" onPress={pick} style={styles.button}>
       <Text style={[font.subhead, { color: theme.muted }]}>
@@ -43,24 +43,6 @@ export function MachineButton({ entry }: { entry: QueueEntry }) {
       <Icon name="chevron-down" size={14} color={theme.muted} />
     </TapArea>
   );
-}
-
-/** Where somebody has placed it; the only machine that there is for it doesn't count. */
-function chosenFor(entry: QueueEntry): string | undefined {
-  const { machine } = placed(entry);
-  return machine?.chosen ? machine._id : undefined;
-}
-
-/** Puts a step on a machine, or takes it off all. */
-function place(stepId: string, wanted?: { _id: string; name: string }) {
-  const machine = wanted && { ...wanted, chosen: true };
-  const shows = shownIn("routes:queue", (queue) => {
-    const isSame = queue.entries.every((entry) => entry.stepId !== stepId || chosenFor(entry) === wanted?._id);
-    if (isSame) return queue;
-    const entries = queue.entries.map((entry) => (entry.stepId === stepId ? { ...entry, machine } : entry));
-    return { ...queue, entries };
-  });
-  return saveAtOnce("routes:setMachine", { stepId, equipmentId: wanted?._id ?? null }, { of: stepId, shows: [shows] });
 }
 
 const styles = StyleSheet.create({
