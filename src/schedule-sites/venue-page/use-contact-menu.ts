@@ -1,6 +1,7 @@
 import { didItEverLand } from "@/app-frame/did-it-land";
 import { openScreen } from "@/app-frame/open-screen";
-import { save } from "@/app-frame/save";
+import { refreshPath } from "@/app-frame/query-cache";
+import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import type { VenueContact } from "@/records/venues";
 import { useChooser } from "@/screen-kit/chooser";
@@ -32,7 +33,8 @@ export function useContactMenu(contact: VenueContact, { venueId, venueName }: At
       const venue = await readNow("entities:venue", { venueId });
       return venue?.contacts?.every(({ id }) => id !== contactId);
     };
-    await save("entities:setVenueContact", { venueId, contactId, remove: true }).catch(didItEverLand(isOff));
+    await rpc("mutation", "entities:setVenueContact", { venueId, contactId, remove: true }).catch(didItEverLand(isOff));
+    await refreshPath("entities:venue");
   }
 
   async function contactMenu(): Promise<void> {

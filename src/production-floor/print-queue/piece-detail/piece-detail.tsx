@@ -104,9 +104,9 @@ function Uses({ entry: { materials, worksOn, sided, makes = 1 } }: Pick<PieceDet
   if (!pills.length) return null;
   return (
     <View style={styles.pills}>
-      {/* Several steps may have brought in the same. */}
-      {[...new Map(pills.map((pill) => [pill.label, pill])).values()].map((pill) => (
-        <Pill key={pill.label} {...pill} />
+      {pills.map((pill, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: several steps may have brought in the same
+        <Pill key={index} {...pill} />
       ))}
     </View>
   );
