@@ -140,6 +140,18 @@ test("a failure of the server's comes in its own words, and the question can be 
   expect(alertTitles()).toEqual([]);
 });
 
+test("an assistant that couldn't be opened says why, and opens when that is tried again", async () => {
+  await business.signIn("office");
+  business.faults.set({ fail: 503, paths: ["/api/assistant/session"] });
+  await open("/ask");
+  await settle(10_000);
+  expect(screen.getByText("Couldn't open your assistant.")).toBeVisible();
+  business.faults.set();
+  await tap("Try again");
+  expect(screen.queryByText("Couldn't open your assistant.")).toBeNull();
+  expect(screen.getByText(/drew it and knows the colours/)).toBeVisible();
+});
+
 test("earlier messages are fetched until there are none", async () => {
   await business.signIn("office");
   await open("/assistant");

@@ -25,6 +25,7 @@ export function Assistant() {
   const session = useSession((events) => isBusy(events, pending));
   const mentions = useMentions();
   const { ask, busy, failure, forgetFailure } = useAsking({ events: session.events, mentions, setPending });
+  const problem = failure ?? session.notOpened?.message;
   useGivenQuestion(!session.read.isPending, (question) => mentions.change(() => question));
 
   const send = (text: string) => {
@@ -42,8 +43,8 @@ export function Assistant() {
       <View style={styles.body}>
         <Conversation ref={conversation} session={session} pending={pending} onAsk={send} />
       </View>
-      {failure ? (
-        <FailureStrip words={failure} onRetry={tryAgain} />
+      {problem ? (
+        <FailureStrip words={problem} onRetry={tryAgain} />
       ) : (
         session.isMissingEarlier && (
           <FailureStrip words="Couldn't load the earlier messages. Try again." onRetry={session.showEarlier} />

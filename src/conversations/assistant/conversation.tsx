@@ -3,8 +3,6 @@ import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
 import { BubbleView } from "@/conversations/messages/bubble-view";
 import { Button } from "@/screen-kit/button";
 import { type ConversationHandle, ConversationList } from "@/screen-kit/conversation-list";
-import { useFailure } from "@/screen-kit/loaded";
-import { Problem } from "@/screen-kit/screen-states";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { isBusy, type Pending, shownBubbles } from "./pending";
 import type { useSession } from "./use-session";
@@ -20,11 +18,9 @@ interface ConversationProps {
 
 /** Everything that was said, the latest at the bottom. */
 export function Conversation({ ref, session, pending, onAsk }: ConversationProps) {
-  const { read, events, earlier, showEarlier, isLoadingEarlier } = session;
-  const failure = useFailure(read);
+  const { read, events, earlier, notOpened, showEarlier, isLoadingEarlier } = session;
   const bubbles = shownBubbles(earlier, events, pending);
-  if (!bubbles.length && !read.data) return failure ? <Problem error={failure} retry={read.refetch} /> : <Opening />;
-  if (!bubbles.length) return <Welcome onAsk={onAsk} />;
+  if (!bubbles.length) return read.data || notOpened ? <Welcome onAsk={onAsk} /> : <Opening />;
   const hasMore = read.data?.more;
   const isThinking = isBusy(events, pending) && bubbles.at(-1)?.role !== "assistant";
   return (

@@ -5,6 +5,7 @@ import { queryCache } from "@/app-frame/query-cache";
 import { useReadsOnScreen } from "@/app-frame/reads-on-screen";
 import { currentSignIn } from "@/app-frame/session";
 import type { AssistantEvent } from "@/records/assistant-events";
+import { useFailure } from "@/screen-kit/loaded";
 import { useScreenFocused } from "@/screen-kit/screen-focus";
 import { useAction } from "@/screen-kit/use-action";
 
@@ -93,8 +94,18 @@ export function useSession(isBusy: (events: AssistantEvent[]) => boolean, wanted
     () => setIsMissingEarlier(true),
   );
 
+  const failure = useFailure(read);
   const { events = NONE, earlier = NONE } = read.data ?? {};
-  return { read, events, earlier, showEarlier, isLoadingEarlier, isMissingEarlier };
+  return {
+    read,
+    events,
+    earlier,
+    /** Why it couldn't be opened. */
+    notOpened: read.data ? null : failure,
+    showEarlier,
+    isLoadingEarlier,
+    isMissingEarlier,
+  };
 }
 
 const NONE: AssistantEvent[] = [];
