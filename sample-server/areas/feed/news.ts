@@ -1,3 +1,4 @@
+import { format, parseISO } from "date-fns";
 import type { Alert } from "../../../src/records/alerts";
 import type {
   FeedAlert,
@@ -10,6 +11,7 @@ import type {
 } from "../../../src/records/feed-cards";
 import type { NeedsReplyEntry } from "../../../src/records/home-reports";
 import type { JobCandidate } from "../../../src/records/job-candidates";
+import type { FieldSuggestion } from "../../../src/records/job-suggestions";
 import { roleAccess } from "../../../src/records/role-pages";
 import type { Instant } from "../../../src/records/time";
 import { Refusal } from "../../engine/refusal";
@@ -83,7 +85,7 @@ export function newsFor(visit: Visit): FeedNews {
     });
 
   for (const jobId of new Set([...visit.list(suggestions), ...visit.list(fieldSuggestions)].map((one) => one.jobId))) {
-    const fields = fieldsOffered(jobId, visit);
+    const fields = fieldsOffered(jobId, visit).map(inWords);
     const whole = stepsOffered(jobId, ["behind_product"], visit);
     const card = fields.length + whole.length ? cardOf(jobId, 0) : undefined;
     if (card) Object.assign(card, { fields, whole, at: card.at || visit.get(entities, jobId).changedAt });
@@ -133,6 +135,17 @@ const alertOf = ({ _id: id, title, body, severity, kind, claimedBy, claimedName 
   claimedBy,
   claimedName,
 });
+
+const DAY_FORMATS = new Map([
+  ["date", "EEE d MMM"],
+  ["datetime", "EEE d MMM, h:mm aaa"],
+]);
+
+/** The feed shows a value as it is sent. */
+function inWords(suggestion: FieldSuggestion): FieldSuggestion {
+  const words = DAY_FORMATS.get(suggestion.type ?? "");
+  return words ? { ...suggestion, value: format(parseISO(suggestion.value), words) } : suggestion;
+}
 
 const replyOf = ({ _id: threadId, subject, fromName, from, summary: line }: NeedsReplyEntry): FeedReplyOwed => ({
   threadId,

@@ -38,13 +38,13 @@ export function Requests() {
   const [status, setStatus] = useState<RequestStatus>("open");
   const isWaiting = status === "open";
   const read = useRpc("jobCandidates:list", { status, scope, limit: MOST_REQUESTS });
-  const { data: count, refetch: countAgain } = useRpc("jobCandidates:count");
+  const count = useRpc("jobCandidates:count").data;
   const sorting = useMailSorting(isWaiting);
   const picks = usePicks(read.data ?? []);
   const [toMake, setToMake] = useState<JobCandidate>();
   const { say, bar } = useSaid();
   const actions = useRequestActions((text, undo) => say({ text, actions: undo && [undo] }));
-  const { run: refresh, busy: refreshing } = useAction(() => Promise.all([read.refetch(), countAgain()]));
+  const { run: refresh, busy: refreshing } = useAction(read.refetch);
   const { run: dismiss, busy: dismissing } = useAction(async () => {
     if (await actions.dismissMany(picks.picked.map(({ _id }) => _id))) picks.stop();
   });
