@@ -67,7 +67,7 @@ journeys("how lines are made", {
       await taps("OK");
       await sees("A-frame, 12 ×");
     },
-    changes: () => ["Copied 2 lines from Christmas market, Gate 4"],
+    changes: () => ["Copied 2 lines from Night market, Gate 4"],
   },
 
   "the office says what should change about a job's lines": {

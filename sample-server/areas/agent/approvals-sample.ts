@@ -20,20 +20,20 @@ export const sampleApprovals = ({ at, past }: Business): StoredApproval[] => {
         to: ["priya@fieldworkevents.example"],
         cc: ["dock.office@wharfside.example"],
         subject: "Re: Floor plan, third version",
-        body: "Hi Priya,\n\nThanks, the third version is on the job. The two new doors don't change any of the signs.\n\nThe wayfinding goes up on Thursday from 7 am.",
+        body: "Hi Priya,\n\nThanks, the third version is on the job. The two new doors don't change any of the signs.\n\nThe wayfinding goes up tomorrow from 6:30.",
       },
     },
     {
       kind: "send_invoice_email",
-      summary: "Send invoice JI1024 to Oak & Ash Property",
+      summary: "Send invoice JI1030 to Oak & Ash Property",
       payload: {
         to: ["accounts@oakandash.example"],
         cc: ["grace@harbourlanesigns.example"],
         people: { to: [{ name: "Oak & Ash accounts", email: "accounts@oakandash.example" }] },
         copies: [{ name: "Grace Okafor", email: "grace@harbourlanesigns.example" }],
         from: "Tom Whitfield, Harbour Lane Signs",
-        subject: "Invoice JI1024 for the auction boards",
-        attachment: "Invoice JI1024.pdf",
+        subject: "Invoice JI1030 for the auction boards",
+        attachment: "Invoice JI1030.pdf",
         body: "Hello,\n\nPlease find the invoice for the auction boards attached.",
         // biome-ignore lint/suspicious/noThenProperty: that is the name that the server gives it.
         then: "Then the job moves to Invoiced.",
@@ -56,7 +56,7 @@ export const sampleApprovals = ({ at, past }: Business): StoredApproval[] => {
       summary: "Text Goran that the hoarding panels are on their way",
       payload: { to: ["0491 571 491"], body: "The hoarding panels are on the truck. Tevita is there by 10." },
     },
-    { kind: "delete_calendar_event", summary: "Take Friday's toolbox talk out of the calendar" },
+    { kind: "delete_calendar_event", summary: "Take next week's toolbox talk out of the calendar" },
     {
       kind: "create_spreadsheet",
       summary: "Make a spreadsheet of this year's sponsors",
@@ -77,21 +77,22 @@ export const sampleApprovals = ({ at, past }: Business): StoredApproval[] => {
     {
       staffId: "owner",
       kind: "send_quote_email",
-      summary: "Send quote JQ342 to Ellery Hotel Group",
+      summary: "Send quote JQ1073 to The Ellery Hotel",
       payload: {
         to: ["oliver.pratt@elleryhotel.example"],
         people: { to: [{ name: "Oliver Pratt", email: "oliver.pratt@elleryhotel.example" }] },
         from: "Grace Okafor, Harbour Lane Signs",
-        subject: "Quote for the terrace menus",
-        attachment: "Quote JQ342.pdf",
-        body: "Hi Oliver,\n\nHere is the quote for the terrace menus. It holds for 30 days.",
+        subject: "Quote for the car park numbers",
+        attachment: "Quote JQ1073.pdf",
+        body: "Hi Oliver,\n\nHere is the quote for the car park numbers. It holds for 30 days.",
       },
     },
   ];
+  const ofOffice = drafts.filter(({ staffId }) => !staffId).length;
   return drafts.map((draft, index) => ({
     staffId: "office",
     ...draft,
     _id: `approval-${index + 1}`,
-    _creationTime: past(0, "07:40") - index * 3_600_000,
+    _creationTime: past(0, "07:40") - (index % ofOffice) * 3_600_000,
   }));
 };

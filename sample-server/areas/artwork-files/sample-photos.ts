@@ -16,8 +16,8 @@ const IN_HALLS = [
   ["photo-glass", "Glass doors of hall B, which open to the outside and have a bar across at 90 cm.jpg"],
 ] as const;
 
-/** What the crew has sent once it was up. */
-const OF_HOARDING = ["Left end", "Gate", "Corner", "Right end", "From across the street"];
+/** What the workshop has sent once they were done. */
+const OF_COOL_ROOM = ["All eight", "The door sign", "Close up", "Packed", "Minh with the box"];
 
 /** Photos that gather over the years, and pictures of products. */
 export const samplePhotos = ({ at }: Business): KeptFile[] => [
@@ -31,12 +31,12 @@ export const samplePhotos = ({ at }: Business): KeptFile[] => [
       hasBytes: true,
     }),
   ),
-  ...OF_HOARDING.map(
+  ...OF_COOL_ROOM.map(
     (part, index): KeptFile => ({
-      _id: `photo-hoarding-${index + 1}`,
+      _id: `photo-cool-room-${index + 1}`,
       name: `${part}.jpg`,
       mimeType: "image/jpeg",
-      entityId: "job-1045",
+      entityId: "job-1058",
       role: "completed_photo",
       createdAt: at(-1, "15:10") + index,
       hasBytes: true,

@@ -11,6 +11,13 @@ interface StoredAlert extends Row, Omit<Alert, "_id" | "forMe"> {
 
 const LATE = { group: "late-jobs", groupMany: "jobs are past their due date", groupSeeAll: { label: "See them all" } };
 
+const LATE_JOBS = [
+  ["job-1044", "Patrol flags and beach signs"],
+  ["job-1052", "Solar van fleet"],
+  ["job-1060", "Fruit and veg price boards"],
+  ["job-1080", "Nippers sponsor boards"],
+] as const;
+
 /** What is open, the newest first. */
 export const alerts = table<StoredAlert>("alert", ({ past }) => [
   {
@@ -44,16 +51,16 @@ export const alerts = table<StoredAlert>("alert", ({ past }) => [
   {
     _id: "alert-install",
     severity: "warning",
-    title: "Trade show stand installs tomorrow and isn't ready",
+    title: "Gala dinner installs tomorrow and isn't ready",
     staffId: "office",
     why: "You run this job",
     lastSeenAt: past(0, "07:05"),
-    projectId: "job-1051",
+    projectId: "job-1054",
   },
-  ...["job-1044", "job-1046", "job-1049", "job-1050", "job-1053"].map((projectId, index) => ({
+  ...LATE_JOBS.map(([projectId, name], index) => ({
     _id: `alert-late-${index + 1}`,
     severity: "warning",
-    title: `${["Patrol flags and beach signs", "Rooftop bar menu boards", "Fete signs", "Shed sign", "Park plaques and path markers"][index]} is past its due date`,
+    title: `${name} is past its due date`,
     lastSeenAt: past(-index, "07:05"),
     seenCount: index + 1,
     projectId,
@@ -62,7 +69,7 @@ export const alerts = table<StoredAlert>("alert", ({ past }) => [
   {
     _id: "alert-held",
     severity: "warning",
-    title: "The latex printer has been down since Monday",
+    title: "The flatbed has been down since its head hit the board",
     forWho: "The workshop",
     lastSeenAt: past(-2, "09:00"),
     claimedBy: "printer",

@@ -14,89 +14,199 @@ interface SampleThread extends Partial<Omit<StoredThread, "_id" | "messages" | "
   at: [day: number, time: ClockTime];
   /** How many messages it has. */
   count?: number;
+  /** What they say, the oldest first; left out, what is said every day. */
+  said?: readonly string[];
   newest?: Partial<MailMessage>;
 }
 
 /** Conversations with the cafe that nobody has filed on a job, the newest first. */
-const UNFILED: [subject: string, summary?: string][] = [
-  ["Job 1042: who has the keys?", "The new shopfront goes up while Amira is away. Jack opens up."],
-  ["Invoice for the summer menu", "Accounts ask for a copy."],
-  ["Re: shopfront", "Could the old sign be kept for the staff room?"],
+const UNFILED: [subject: string, summary?: string, said?: string][] = [
+  [
+    "Job 1042: who has the keys?",
+    "The new shopfront goes up while Amira is away. Jack opens up.",
+    "I'm away when the new shopfront goes up. Jack has the keys and opens up for you.",
+  ],
+  [
+    "Invoice for the new menu",
+    "Accounts ask for a copy.",
+    "Could you send accounts a copy of the invoice for the menu?",
+  ],
+  [
+    "Re: shopfront",
+    "Could the old sign be kept for the staff room?",
+    "Please don't throw the old sign away. We'd love to have it in the staff room.",
+  ],
   ["Loyalty cards", "Do you print these, too?"],
-  ["Opening hours over the long weekend"],
-  ["Fwd: parking in Marrickville Road", "The council has answered about the loading zone and the footpath."],
-  ["Thank you!", "Everybody loves the windows."],
-  ["Newsletter", "Spring blend is here."],
-  ["", "A photo of the street, taken from across the road, with the new shopfront drawn on it by hand."],
+  ["Opening hours over the long weekend", undefined, "We are open all weekend, from eight to two."],
+  [
+    "Fwd: parking in Marrickville Road",
+    "The council has answered about the loading zone and the footpath.",
+    "See below: you may stand in the loading zone until eight, and the footpath has to stay open.",
+  ],
+  ["Thank you!", "Everybody loves the windows.", "Three people have taken photos of the windows already. Thank you!"],
+  ["Newsletter", "The new blend is here.", "The new blend is here. Bring this e-mail and the first cup is on us."],
+  [
+    "",
+    "A photo of the street, taken from across the road, with the new shopfront drawn on it by hand.",
+    "This is how I see it.",
+  ],
 ];
 
 /** What an event for eight hundred people does to an inbox. */
-const SUMMIT = [
-  "Wi-Fi names on the wayfinding",
-  "Hall B: one door fewer",
-  "Speaker portraits, part 2",
-  "Speaker portraits, part 1",
-  "Who pays for the forklift?",
-  "Dock pass",
-  "Carpet colour",
-  "Re: Quote 0322",
-  "Sponsor levels",
-  "Floor plan, third version",
+const SUMMIT: [subject: string, said: string][] = [
+  ["Wi-Fi names on the wayfinding", "Could the name of the Wi-Fi go on the wayfinding signs, under the arrows?"],
+  ["Hall B: one door fewer", "The left door of hall B stays shut, so it needs no sign."],
+  ["Speaker portraits, part 2", "Here are the other eleven portraits."],
+  ["Speaker portraits, part 1", "The first twelve portraits. The others follow when I have them."],
+  ["Who pays for the forklift?", "The venue wants to know who pays for the forklift. Is it in your quote?"],
+  ["Dock pass", "Your driver needs a pass for the dock. Which van is it, and who drives?"],
+  ["Carpet colour", "The carpet is dark blue now, so the floor arrows had better be yellow."],
+  ["Re: Quote 0322", "The quote is fine with us. Please go ahead."],
+  ["Sponsor levels", "Gold sponsors come first on the walls, then silver. The list is final."],
+  [
+    "Floor plan, third version",
+    "The third version of the floor plan has two new doors. Does that change any of the signs?",
+  ],
 ];
 
-/** What else lies about in a mailbox: who wrote, about what, and how many messages there are. */
-const EVERYDAY: Record<string, [by: Writer, subject: string, count: number, state?: StoredThread["state"]][]> = {
+type Everyday = [by: Writer, subject: string, said: number | readonly string[], state?: StoredThread["state"]];
+
+/** What else lies about in a mailbox: who wrote, about what, and what was said or how many messages there are. */
+const EVERYDAY: Record<string, Everyday[]> = {
   office: [
-    ["marcus", "For lease boards: Rowe Street", 3, "waiting_on_them"],
-    ["acrylics", "Your order has left the warehouse", 1],
+    [
+      "marcus",
+      "For lease boards: Rowe Street",
+      [
+        "Hi Marcus,\n\nthe next boards are ready. Where do they go?",
+        "Numbers 5 and 11, please. The old ones can come down.",
+        "Will do. Is there somebody who lets us into number 11?",
+      ],
+      "waiting_on_them",
+    ],
+    [
+      "acrylics",
+      "Your order has left the warehouse",
+      ["Two boxes are on their way. The driver rings before he comes."],
+    ],
     ["hannah", "Solar van wraps, round two", 12, "scheduled"],
     ["oliver", "Ballroom directory", 2, "waiting_on_us"],
     ["ruth", "Playground rules in five languages", 40, "waiting_on_them"],
-    ["chloe", "Statement for the quarter", 1],
+    ["chloe", "Statement for the quarter", ["Could you send us a statement of what is still open?"]],
     ["beatrix", "Flags for the nippers", 6, "waiting_on_us"],
     ["stranger", "price for a small sign??", 1, "needs_triage"],
   ],
   owner: [
-    ["marcus", "Rent review", 4, "waiting_on_us"],
-    ["acrylics", "New terms from July", 2, "needs_triage"],
-    ["oliver", "Lunch on Thursday?", 5],
-    ["hannah", "A reference for your new installer", 2, "waiting_on_them"],
+    [
+      "marcus",
+      "Rent review",
+      [
+        "Hi Marcus,\n\nour lease says that the rent is looked at this year. What does the owner have in mind?",
+        "Hi Grace,\n\nthree per cent, and the roof gets done before winter.",
+        "Can he put the roof in writing?",
+        "He can. Shall I send you the new lease with both in it?",
+      ],
+      "waiting_on_us",
+    ],
+    [
+      "acrylics",
+      "New terms from next month",
+      [
+        "Could we have 30 days in place of 14?",
+        "From next month you have 30 days to pay, and delivery is free from $500.",
+      ],
+      "needs_triage",
+    ],
+    [
+      "oliver",
+      "Lunch on Thursday?",
+      ["The rooftop is open again. Lunch on Thursday?", "With pleasure. At one?", "One it is."],
+    ],
+    [
+      "hannah",
+      "A reference for your new installer",
+      [
+        "Hi Grace,\n\nTevita has put our name on his application. He was with us for four years and never late.",
+        "Thank you, that is good to hear. Would you take him back?",
+      ],
+      "waiting_on_them",
+    ],
     ["ruth", "Panel of preferred suppliers", 9, "scheduled"],
-    ["stranger", "Application: sign writer", 1, "needs_triage"],
-    ["chloe", "Retention money", 3],
+    [
+      "stranger",
+      "Application: sign writer",
+      ["Hello,\n\nI paint signs by hand and am looking for two days a week. May I show you my work?"],
+      "needs_triage",
+    ],
+    [
+      "chloe",
+      "Retention money",
+      [
+        "The retention for the first hoarding is paid out twelve months after it came down.",
+        "Thank you. Do we have to ask for it?",
+        "No, it comes by itself.",
+      ],
+    ],
   ],
   shared: [
     ["stranger", "Quote for a food truck", 1, "needs_triage"],
-    ["marcus", "Sold stickers", 2],
+    [
+      "marcus",
+      "Sold stickers",
+      ["How many stickers do you have left?", "Enough until the end of the year, thank you."],
+    ],
     ["goran", "Hoarding: gate moved by two metres", 7, "waiting_on_us"],
-    ["frances", "Honour board, names to add", 3, "waiting_on_them"],
-    ["beatrix", "Tower number", 1],
+    [
+      "frances",
+      "Honour board, names to add",
+      [
+        "We have this year's names for the honour board.",
+        "Lovely. Could you send them as a list, spelled as they should stand?",
+      ],
+      "waiting_on_them",
+    ],
+    ["beatrix", "Tower number", ["The number on our tower has faded. Is it still under warranty?"]],
     ["ruth", "Bins", 2],
     ["oliver", "Menus for the terrace", 4, "waiting_on_us"],
   ],
   installer: [
-    ["goran", "Gate code for Saturday", 2, "waiting_on_us"],
-    ["acrylics", "Your fixings are ready to pick up", 1, "needs_triage"],
-    ["marcus", "Thanks for coming so early", 1],
+    [
+      "goran",
+      "Gate code for Saturday",
+      [
+        "Is somebody there on Saturday to let us in?",
+        "Nobody is. I'll change the code for you: which four digits would you like?",
+      ],
+      "waiting_on_us",
+    ],
+    [
+      "acrylics",
+      "Your fixings are ready to pick up",
+      ["Your fixings are at the counter, under your name."],
+      "needs_triage",
+    ],
+    ["marcus", "Thanks for coming so early", ["The boards were up before the first buyer came. Thank you!"]],
   ],
 };
 
 const SAMPLES: SampleThread[] = [
   ...UNFILED.map(
-    ([subject, summary], index): SampleThread => ({
+    ([subject, summary, words], index): SampleThread => ({
       id: `thread-cafe-${index + 1}`,
       with: "amira",
       subject,
       summary,
+      said: words ? [words] : undefined,
       at: [-1 - index * 3, "12:25"],
       filedOn: ["company-brightwater"],
     }),
   ),
   ...SUMMIT.map(
-    (subject, index): SampleThread => ({
+    ([subject, words], index): SampleThread => ({
       id: `thread-summit-${index + 1}`,
       with: "priya",
       subject,
+      said: [words],
       mailbox: "shared",
       at: [-1 - index, "16:10"],
       filedOn: ["job-1043", "company-fieldwork"],
@@ -104,12 +214,12 @@ const SAMPLES: SampleThread[] = [
   ),
   ...Object.entries(EVERYDAY).flatMap(([mailbox, threads]) =>
     threads.map(
-      ([by, subject, count, state], index): SampleThread => ({
+      ([by, subject, said, state], index): SampleThread => ({
         id: `thread-${mailbox}-${index + 1}`,
         with: by,
         subject,
         mailbox,
-        count,
+        ...(typeof said === "number" ? { count: said } : { said }),
         state,
         at: [-index - 1, `${9 + index}:40`],
         unread: state === "needs_triage",
@@ -138,7 +248,10 @@ const SAMPLES: SampleThread[] = [
     summary: "The permit for the ladder on the footpath is attached.",
     at: [-2, "16:40"],
     filedOn: ["job-1042"],
-    newest: WITH_FILES,
+    newest: {
+      ...WITH_FILES,
+      body: "Here is the permit for the ladder on the footpath, with a few things for the file.",
+    },
   },
   {
     id: "thread-summit",
@@ -151,12 +264,16 @@ const SAMPLES: SampleThread[] = [
     unread: true,
     urgency: 85,
     filedOn: ["job-1043", "person-priya", "company-fieldwork"],
-    newest: FILES_TO_COME,
+    newest: {
+      ...FILES_TO_COME,
+      body: "Two sponsors have changed their logos, both are attached. Could we see new proofs today?\n\nThe running order and the dock times are in the second file.",
+    },
   },
   {
     id: "thread-hoarding",
     with: "goran",
     subject: "Induction for Miller Street",
+    said: ["Everybody who comes through the gate needs the induction. It takes ten minutes, on the phone."],
     at: [-1, "11:05"],
     state: "scheduled",
     filedOn: ["job-1045", "person-goran", "company-metrobuild"],
@@ -204,24 +321,40 @@ const SAMPLES: SampleThread[] = [
     count: 200,
     state: "waiting_on_us",
     notSorted: 170,
+    newest: { body: "Two of the tower numbers have come loose in the wind. When can new ones go up?" },
     filedOn: ["job-1056", "company-riverside"],
   },
   {
     id: "thread-later",
     with: "hannah",
     subject: "Banner for the field day",
+    said: ["Could we have one more banner for the field day? The same as last time, with the new logo."],
     at: [-4, "15:00"],
     snoozedUntil: 6,
     filedOn: ["company-kirra"],
   },
-  { id: "thr_frosting", with: "amira", subject: "Is the frosting ready?", at: [-3, "08:39"] },
+  {
+    id: "thr_frosting",
+    with: "amira",
+    subject: "Is the frosting ready?",
+    said: ["I asked last week, too: is the frosting for the back windows ready?"],
+    at: [-3, "08:39"],
+  },
   { id: "thread-gone", with: "stranger", subject: "Cheap ink!!!", at: [-5, "03:12"], isDeleted: true },
-  { id: "thread-news", with: "newsletter", subject: "Ten trends in vinyl", at: [0, "05:00"], isBulk: true },
+  {
+    id: "thread-news",
+    with: "newsletter",
+    subject: "Ten trends in vinyl",
+    said: ["Matt is the new gloss. Read on for nine more."],
+    at: [0, "05:00"],
+    isBulk: true,
+  },
   {
     id: "thread-news-team",
     with: "newsletter",
     mailbox: "shared",
     subject: "Trade fair: last tickets",
+    said: ["Four halls of presses, films and lights. The last tickets go this week."],
     at: [-2, "05:00"],
     isBulk: true,
   },
@@ -231,7 +364,7 @@ const WE_WROTE_LAST: StoredThread["state"][] = ["waiting_on_them", "scheduled"];
 
 /** E-mail conversations, with the jobs and contacts that they are filed on. */
 export const sampleThreads = ({ at, past }: Business): StoredThread[] =>
-  SAMPLES.map(({ id, with: writer, at: sent, count = 1, newest, snoozedUntil, ...thread }) => {
+  SAMPLES.map(({ id, with: writer, at: sent, said, count = said?.length ?? 1, newest, snoozedUntil, ...thread }) => {
     const { subject = "", mailbox = "office", state = "done", filedOn = [] } = thread;
     const about = { subject, mailbox, lastMessageAt: past(...sent) };
     const isAnswered = count > 1 && WE_WROTE_LAST.includes(state);
@@ -242,6 +375,6 @@ export const sampleThreads = ({ at, past }: Business): StoredThread[] =>
       state,
       filedOn,
       ...(snoozedUntil && { snoozedUntil: at(snoozedUntil, "09:00") }),
-      messages: talk({ ...about, id, with: writer, count, isAnswered, newest: newest ?? orderMail(id) }),
+      messages: talk({ ...about, id, with: writer, count, said, isAnswered, newest: newest ?? orderMail(id) }),
     };
   });

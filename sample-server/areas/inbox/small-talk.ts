@@ -60,6 +60,7 @@ interface Talk {
   with: keyof typeof WRITERS;
   lastMessageAt: Instant;
   count: number;
+  said?: readonly string[];
   /** The business wrote last. */
   isAnswered: boolean;
   /** What is special about the newest message. */
@@ -67,7 +68,7 @@ interface Talk {
 }
 
 /** The messages of a conversation, a few hours apart, in which they and we take turns. */
-export const talk = ({ id, subject, mailbox, count, isAnswered, newest, ...thread }: Talk): MailMessage[] =>
+export const talk = ({ id, subject, mailbox, count, said, isAnswered, newest, ...thread }: Talk): MailMessage[] =>
   Array.from({ length: count }, (_, index): MailMessage => {
     const back = count - 1 - index;
     const { provider, ...us } = OWNERS[mailbox] ?? { name: "", email: "" };
@@ -80,7 +81,7 @@ export const talk = ({ id, subject, mailbox, count, isAnswered, newest, ...threa
       to: [isOurs ? them : us],
       subject: index ? `Re: ${subject}` : subject,
       sentAt: thread.lastMessageAt - back * 5 * HOUR,
-      body: pick(isOurs ? WE_SAY : THEY_SAY, Math.floor(index / 2)),
+      body: said?.[index] ?? pick(isOurs ? WE_SAY : THEY_SAY, Math.floor(index / 2)),
       ...(provider && { provider, externalId: `${id}/${index + 1}+AAk=` }),
       ...(back === 0 && newest),
     };

@@ -148,7 +148,7 @@ const DECIDED: SampleRequest[] = [
   },
   {
     id: "request-terms",
-    title: "New terms from July",
+    title: "New terms from next month",
     thread: "thread-owner-2",
     company: "acrylics",
     status: "dismissed",

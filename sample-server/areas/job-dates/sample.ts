@@ -24,7 +24,15 @@ const DATES: Record<string, SampleDate[]> = {
   "job-1055": [["install-1055", 3, { kind: "install", approx: true, from: "05:00", to: "07:30" }]],
 };
 
-const WHARVES = ["Abbotsford", "Balmain", "Cabarita", "Drummoyne", "Elizabeth Bay", "Greenwich", "Huntleys Point"];
+export const WHARVES = [
+  "Abbotsford",
+  "Balmain",
+  "Cabarita",
+  "Drummoyne",
+  "Elizabeth Bay",
+  "Greenwich",
+  "Huntleys Point",
+];
 
 /** Three dates for each of twenty wharves. */
 const wharfDates = (): SampleDate[] =>

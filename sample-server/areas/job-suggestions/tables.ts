@@ -20,10 +20,10 @@ export const suggestions = table<StoredSuggestion>("suggestion", () => [
     fileIds: ["proof-fascia", "proof-menu", "proof-neon"],
   },
   {
-    _id: "suggestion-hoarding",
-    jobId: "job-1045",
+    _id: "suggestion-cool-room",
+    jobId: "job-1058",
     kind: "ready_to_invoice",
-    detail: "The crew has sent the last photos from Miller Street, and nobody has billed the rest yet.",
+    detail: "Minh picked the signs up this morning, and nobody has billed them yet.",
   },
   { _id: "suggestion-fete", jobId: "job-1049", kind: "fill_in" },
   { _id: "suggestion-office", jobId: "job-1063", kind: "fill_in" },

@@ -1,96 +1,78 @@
 import type { Notification } from "../../../src/records/notifications";
 import type { Business } from "../../engine/business";
+import { SAMPLE_JOBS } from "../entities/sample/jobs";
 
 export interface StoredNotification extends Notification {
   staffId: string;
 }
 
-type Told = Pick<Notification, "who" | "summary" | "type" | "href"> & Partial<Notification>;
+type Told = Omit<Notification, "_id" | "at" | "read">;
 
-const summit = {
-  jobCode: "JP1043",
-  jobName: "Coastal Futures Summit: stage, registration, wayfinding and sponsor walls for all three halls",
-  jobId: "job-1043",
+const KINDS: Record<string, Pick<Told, "type" | "kind">> = {
+  notReady: { type: "install", kind: "job.install_not_ready" },
+  moved: { type: "install", kind: "install.moved" },
+  approved: { type: "proof", kind: "proof.approved" },
+  changes: { type: "proof", kind: "proof.changes" },
+  late: { type: "job", kind: "job.late" },
+  added: { type: "job", kind: "job.added" },
 };
-const cafe = { jobCode: "JP1042", jobName: "Brightwater Cafe: new shopfront", jobId: "job-1042" };
 
-/** What happens to a sign business in a few days. */
+/** The page of a job that a notification leads to. */
+const PAGES: Record<string, string> = { install: "/install", proof: "/items" };
+
+function onJob(number: number, kind: keyof typeof KINDS, who: string, summary: string): Told {
+  const { id: jobId = "", name: jobName } = SAMPLE_JOBS.find((job) => job.number === number) ?? {};
+  const { type = "job", ...about } = KINDS[kind] ?? {};
+  const href = `/app/projects/${jobId}${PAGES[type] ?? ""}`;
+  return { who, summary, type, ...about, href, jobCode: `JP${number}`, jobName, jobId };
+}
+
+const mention = (who: string, summary: string): Told => ({ who, summary, type: "mention", href: "/app/chat/general" });
+
+const request = (who: string, summary: string): Told => ({
+  who,
+  summary,
+  kind: "request.new",
+  type: "request",
+  href: "/app/queue",
+});
+
+/** What happens to a sign business in a few days, the newest first. */
 const TOLD: Told[] = [
-  {
-    who: "Zovri",
-    summary: "The install is tomorrow and 4 lines aren't ready",
-    kind: "job.install_not_ready",
-    type: "install",
-    href: "/app/projects/job-1043/install",
-    ...summit,
-  },
-  {
-    who: "Amira Haddad",
-    summary: "approved the proof of the window vinyl",
-    kind: "proof.approved",
-    type: "proof",
-    href: "/app/projects/job-1042/items",
-    ...cafe,
-  },
-  {
-    who: "Mei Tanaka",
-    summary: "Can somebody bring the long ladder back?",
-    type: "mention",
-    href: "/app/chat/general",
-  },
-  {
-    who: "Zovri",
-    summary: "3 days past its due date",
-    kind: "job.late",
-    urgency: "normal",
-    type: "job",
-    href: "/app/projects/job-1044",
-    jobCode: "JP1044",
-  },
-  {
-    who: "Seaside Surf & Coffee",
-    summary: "asked for a price for a new shopfront sign",
-    kind: "request.new",
-    type: "request",
-    href: "/app/queue",
-  },
-  {
-    who: "Dan Kowalski-Featherstonehaugh",
-    summary: "moved the install to Monday",
-    kind: "install.moved",
-    type: "install",
-    href: "/app/projects/job-1042/install",
-    ...cafe,
-  },
-  { who: "", summary: "A link that the app has no screen for", type: "other", href: "/app/settings/billing" },
-  {
-    who: "Grace Okafor",
-    summary: "put you on this job",
-    kind: "job.added",
-    type: "job",
-    href: "/app/projects/job-1042",
-    ...cafe,
-  },
+  onJob(1043, "notReady", "Zovri", "The install is tomorrow and 4 lines aren't ready"),
+  onJob(1042, "approved", "Amira Haddad", "approved the proof of the window vinyl"),
+  mention("Mei Tanaka", "Can somebody bring the long ladder back?"),
+  { ...onJob(1044, "late", "Zovri", "2 days past its due date"), urgency: "normal" },
+  request("Marcus Lee", "asked for an awning with the agency's name"),
+  onJob(1042, "moved", "Hamish McAllister", "moved the install to a day later"),
+  onJob(1054, "added", "Lachlan Davies", "put you on this job"),
+  onJob(1043, "approved", "Priya Raman", "approved the proof of the registration counter"),
+  onJob(1055, "notReady", "Zovri", "The install is in 4 days and 2 lines aren't ready"),
+  mention("Tevita Fonoti", "The truck is back from its service."),
+  onJob(1045, "changes", "Goran Petrović", "asked for a larger phone number on the corflute signs"),
+  onJob(1054, "approved", "Oliver Pratt", "approved the proof of the welcome wall"),
+  request("Jeanne Moreau", "asked for a price for a food truck wrap"),
+  onJob(1055, "moved", "Tevita Fonoti", "moved the install to before the gates open"),
+  mention("Lachlan O'Brien", "The cutting table has a new blade. Go easy on the foam."),
+  onJob(1049, "changes", "Sr Frances Doyle", "asked for the school's new colours on the banners"),
+  onJob(1042, "approved", "Amira Haddad", "approved the proof of the raised letters"),
+  onJob(1047, "added", "Sofia Marino", "put you on this job"),
+  onJob(1044, "approved", "Beatrix van der Westhuizen-Montgomery", "approved the proof of the patrol flags"),
+  mention("Mei Tanaka", "Who has the good squeegee?"),
+  request("Beatrix van der Westhuizen-Montgomery", "asked for flags for the nippers"),
+  onJob(1048, "approved", "Marcus Lee", "approved the proof of the lease boards"),
 ];
 
 const HOURS_APART = 5;
 
 /** Requests are no installer's work. */
-const TOLD_ON_SITE = TOLD.filter(({ type }) => type !== "request");
+const TOLD_ON_SITE = TOLD.filter(({ type }) => type !== "request").slice(0, 6);
 
 /** The office and the owner hear most; the printer has been told nothing yet. */
 export const sampleNotifications = ({ past }: Business): StoredNotification[] =>
-  [
-    { staffId: "office", count: 40, told: TOLD },
-    { staffId: "owner", count: 40, told: TOLD },
-    { staffId: "installer", count: 6, told: TOLD_ON_SITE },
-  ].flatMap(({ staffId, count, told }) =>
-    Array.from({ length: count }, (_, index) => ({
-      who: "Zovri",
-      summary: "",
-      type: "other",
-      href: "",
-      ...told[index % told.length],
+  Object.entries({ office: TOLD, owner: TOLD, installer: TOLD_ON_SITE }).flatMap(([staffId, all]) =>
+    all.map((told, index) => ({
+      ...told,
       _id: `${staffId}-told-${index + 1}`,
       staffId,
       at: past(0, "07:50") - index * HOURS_APART * 3_600_000,

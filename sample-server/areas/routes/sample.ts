@@ -31,6 +31,7 @@ const IN_PRODUCTION: Progress[] = [
 ];
 
 function progressOf(job: SampleJob, index: number): Progress {
+  if (job.upTo) return { point: job.upTo };
   if (job.stage === "in_progress") return IN_PRODUCTION[((job.number ?? 0) + index) % IN_PRODUCTION.length] ?? {};
   return isOver(job) ? { point: "done" } : {};
 }

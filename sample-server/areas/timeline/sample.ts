@@ -1,6 +1,8 @@
 import type { Business } from "../../engine/business";
 import type { Change, Step } from "../../engine/history";
+import { pick } from "../../engine/pick";
 import { entities } from "../entities/tables";
+import { WHARVES } from "../job-dates/sample";
 import { staff } from "../orgs/staff";
 import type { SampleChange } from "./rows";
 import { teamDays } from "./team-days";
@@ -68,26 +70,29 @@ const CHANGES: SampleChange[] = [
   },
 ];
 
-const DONE: Pick<SampleChange, "by" | "kind" | "summary">[] = [
-  { by: "office", kind: "edited", summary: "Moved a wharf to another day" },
-  { by: "printer", kind: "note", summary: "Changed the notes" },
-  { by: "owner", kind: "files", summary: "Added a photo of the old sign" },
-  { by: "installer", kind: "material", summary: "Marked the posts as ordered" },
+/** What is done for each wharf in turn. */
+const doneFor = (wharf: string): Pick<SampleChange, "by" | "kind" | "summary">[] => [
+  { by: "office", kind: "edited", summary: `Moved ${wharf} to another day` },
+  { by: "printer", kind: "note", summary: `Changed the notes for ${wharf}` },
+  { by: "owner", kind: "files", summary: `Added a photo of the old sign at ${wharf}` },
+  { by: "installer", kind: "material", summary: `Marked the posts for ${wharf} as ordered` },
 ];
 
 /** A job that somebody changes several times a day. */
-const longHistory = (entityId: string, count: number): SampleChange[] =>
-  Array.from({ length: count / DONE.length }, (_, round) =>
-    DONE.map((done, index): SampleChange => {
-      const n = round * DONE.length + index;
-      return { id: `${entityId}-${n}`, entityId, at: [-1 - Math.floor(n / 6), `${8 + (n % 6)}:20`], ...done };
-    }),
-  ).flat();
+const longHistory = (entityId: string, rounds: number): SampleChange[] =>
+  Array.from({ length: rounds }, (_, round) => doneFor(`${pick(WHARVES, round)} wharf`))
+    .flat()
+    .map((done, n) => ({
+      id: `${entityId}-${n}`,
+      entityId,
+      at: [-1 - Math.floor(n / 6), `${8 + (n % 6)}:20`],
+      ...done,
+    }));
 
 /** What was changed before the server started. Hardly any of it can be taken back. */
 export function sampleHistory(business: Business): Change[] {
   const names = new Map(staff.sample(business).map(({ _id, name }) => [_id, name]));
-  return [...CHANGES, ...longHistory("job-1056", 300), ...teamDays()].map(
+  return [...CHANGES, ...longHistory("job-1056", 75), ...teamDays()].map(
     ({ id, at, by, steps = [], ...change }): Change => ({
       ...change,
       steps,

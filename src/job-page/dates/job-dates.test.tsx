@@ -164,7 +164,7 @@ describe("the office", () => {
     await settle(1000);
     expect(alertTitles()).toHaveLength(1);
 
-    const copies = business.server.store.list(entities, { kind: "project", name: "Christmas market, Gate 4" });
+    const copies = business.server.store.list(entities, { kind: "project", name: "Night market, Gate 4" });
     expect(copies).toHaveLength(2);
     const dates = datesOf(copies[1]?._id ?? "");
     expect(dates.map(({ kind, type, day }) => [type ?? kind, day])).toEqual([
@@ -173,7 +173,7 @@ describe("the office", () => {
       ["crane", dayOf(new Date())],
     ]);
     await settle();
-    expect(screen.getByText("Christmas market, Gate 4")).toBeVisible();
+    expect(screen.getByText("Night market, Gate 4")).toBeVisible();
   });
 });
 

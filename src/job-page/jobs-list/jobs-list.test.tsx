@@ -26,7 +26,7 @@ test("a job is found by its stage and a search, and opened", async () => {
   expect(screen.getByLabelText(/^Patrol flags and beach signs, JP1044 · .*, In progress, 2 days late$/)).toBeVisible();
   await tap("Quoting, 4");
   expect(screen.queryByLabelText(/^Patrol flags/)).toBeNull();
-  expect(screen.getByLabelText(/^Winter festival, .*, Quoting, In 2 months$/)).toBeVisible();
+  expect(screen.getByLabelText(/^Lantern festival, .*, Quoting, In 2 months$/)).toBeVisible();
 
   await type("w");
   expect(asked().at(-1)).toEqual({ stage: "quoting", limit: 300 });
@@ -35,7 +35,7 @@ test("a job is found by its stage and a search, and opened", async () => {
   expect(asked().filter(({ search }) => search)).toHaveLength(1);
   expect(screen.queryByLabelText(/^Product launch/)).toBeNull();
 
-  await tap(/^Winter festival/);
+  await tap(/^Lantern festival/);
   expect(screen.getByLabelText(/^Actions for this job/)).toBeVisible();
 });
 

@@ -38,5 +38,5 @@ test("the office copies some lines of another job, once though the answer gets l
     { jobId: "job-1050", fromJobId: "job-1055", lineIds: ["line-1055-2", "line-1055-3"], prices: "today" },
   ]);
   expect(linesOf("job-1050").map(({ name }) => name)).toEqual(["Banner", "A-frame"]);
-  expect(alerts()).toEqual([["2 lines copied", expect.stringMatching(/^From JP1055 +Christmas market, Gate 4, with/)]]);
+  expect(alerts()).toEqual([["2 lines copied", expect.stringMatching(/^From JP1055 +Night market, Gate 4, with/)]]);
 });

@@ -5,7 +5,7 @@ import { sampleBusiness } from "@/testing/sample-business";
 import { alerts as storedAlerts } from "../../../sample-server/areas/checks/tables";
 
 const business = sampleBusiness();
-const HELD = /The latex printer has been down since Monday/;
+const HELD = /The flatbed has been down/;
 
 const removeAlerts = (but = "") =>
   business.colleague(({ list, remove }) => {
@@ -57,10 +57,10 @@ test("a card that was asked about shows the answer, and stays once it is settled
   await type("Reply to Zovri about this", "What can you do?");
   await tap("Send to Zovri");
   expect(screen.getByText("Zovri's on it. You can carry on: the answer shows here.")).toBeVisible();
-  expect(screen.getByLabelText(/^The latex printer .*: Zovri on it$/)).toBeVisible();
+  expect(screen.getByLabelText(/^The flatbed .*: Zovri on it$/)).toBeVisible();
   removeAlerts();
   await settle(10_000);
-  expect(screen.getByLabelText(/^The latex printer .*: Zovri answered$/)).toBeVisible();
+  expect(screen.getByLabelText(/^The flatbed .*: Zovri answered$/)).toBeVisible();
   expect(screen.getByText("· Sorted", { exact: false })).toBeVisible();
   expect(screen.queryByLabelText("In an hour")).toBeNull();
 });

@@ -82,13 +82,13 @@ test("the customer's yes is recorded, and what has to be checked first is left o
 
 test("the invoice of a finished job is started as a draft", async () => {
   await business.signIn("owner");
-  await suggestionsOf("job-1045");
+  await suggestionsOf("job-1058");
   await tap("Start the invoice");
-  const draft = business.server.store.list(invoices, { projectId: "job-1045", status: "draft" })[0];
+  const draft = business.server.store.list(invoices, { projectId: "job-1058", status: "draft" })[0];
   expect(alerts()).toEqual([
     ["Invoice started", `Moved to To invoice. ${draft?.reference} is a draft for you to check. Nothing has been sent.`],
   ]);
-  expect(record("job-1045")?.stage).toBe("to_invoice");
+  expect(record("job-1058")?.stage).toBe("to_invoice");
 });
 
 test("a job that was declined moves to Lost, and back again", async () => {

@@ -28,7 +28,7 @@ export const JOBS_BEHIND_US: SampleJob[] = [
   {
     id: "job-1032",
     number: 1032,
-    name: "Summer menu windows",
+    name: "New menu windows",
     stage: "to_invoice",
     customer: "brightwater",
     lines: { window: 3 },

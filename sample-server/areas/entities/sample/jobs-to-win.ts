@@ -74,7 +74,7 @@ export const JOBS_TO_WIN: SampleJob[] = [
   {
     id: "job-1071",
     number: 1071,
-    name: "Winter festival",
+    name: "Lantern festival",
     stage: "quoting",
     customer: "riverside",
     people: ["ruth"],
@@ -120,7 +120,7 @@ export const JOBS_TO_WIN: SampleJob[] = [
     name: "Signs for a wedding?",
     stage: "enquiry",
     lines: {},
-    notes: "Rang on Monday, will send photos.",
+    notes: "Rang, will send photos.",
   },
   {
     id: "job-1080",

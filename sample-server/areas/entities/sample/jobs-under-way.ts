@@ -101,6 +101,7 @@ export const JOBS_UNDER_WAY: SampleJob[] = [
     lines: { mesh: 9, corflute: 24, install: 1 },
     install: 0,
     due: 0,
+    upTo: "made",
     attributes: {
       customer_po: "4500128841",
       site_address: "118 Miller Street\nNorth Sydney NSW 2060",
@@ -136,7 +137,7 @@ export const JOBS_UNDER_WAY: SampleJob[] = [
   {
     id: "job-1048",
     number: 1048,
-    name: "Lease boards, March list",
+    name: "Lease boards, this month's list",
     stage: "in_progress",
     customer: "oakandash",
     people: ["marcus"],
@@ -204,7 +205,7 @@ export const JOBS_UNDER_WAY: SampleJob[] = [
   {
     id: "job-1055",
     number: 1055,
-    name: "Christmas market, Gate 4",
+    name: "Night market, Gate 4",
     stage: "in_progress",
     customer: "fieldwork",
     people: ["priya"],
@@ -223,8 +224,9 @@ export const JOBS_UNDER_WAY: SampleJob[] = [
     lines: { wayfinding: 60, fascia: 20, install: 20 },
     delivery: 3,
     install: 0,
-    // Where today's wharf is.
-    attributes: { install_address: "Drummoyne Wharf, Wolseley Street\nDrummoyne NSW 2047" },
+    // The crew goes from wharf to wharf by boat.
+    attributes: { install_address: "Boat ramp, Henley Marine Drive\nDrummoyne NSW 2047" },
+    upTo: "made",
   },
   {
     id: "job-1057",
@@ -247,6 +249,17 @@ export const JOBS_UNDER_WAY: SampleJob[] = [
     times: 50,
     due: 40,
     quietFor: 20,
+  },
+  {
+    id: "job-1058",
+    number: 1058,
+    name: "Signs for the cool room",
+    stage: "in_progress",
+    customer: "greengrocer",
+    people: ["minh"],
+    lines: { corflute: 8 },
+    delivery: 0,
+    upTo: "done",
   },
   {
     id: "job-1082",

@@ -1,4 +1,5 @@
 import type { JobAttributes } from "../../../../src/records/jobs";
+import type { Point } from "../../routes/points";
 import type { LineKindKey, OddLines } from "./line-kinds";
 
 export interface SampleJob {
@@ -8,6 +9,8 @@ export interface SampleJob {
   number?: number;
   /** What is made: kinds of line and how many. */
   lines: Partial<Record<LineKindKey, number>>;
+  /** How far all of that is, where it doesn't differ from line to line. */
+  upTo?: Point;
   /** How often all of that is made again, each time as lines of their own. */
   times?: number;
   /** What is out of the ordinary about some of them. */
