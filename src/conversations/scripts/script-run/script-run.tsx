@@ -5,6 +5,7 @@ import { StyleSheet, Text } from "react-native";
 import { openInstead } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { ScriptRun, ScriptRunInfo } from "@/records/scripts";
+import type { Instant } from "@/records/time";
 import { Button } from "@/screen-kit/button";
 import { Callout } from "@/screen-kit/callout";
 import { Loaded } from "@/screen-kit/loaded";
@@ -48,15 +49,16 @@ export function ScriptRunScreen() {
       {(info) => (
         <Page onRefresh={refresh} refreshing={refreshing}>
           <Stack.Screen options={{ title: info.script.name }} />
-          <Run info={info} scriptId={scriptId || info.run.scriptId} />
+          <Run info={info} readAt={read.dataUpdatedAt} scriptId={scriptId || info.run.scriptId} />
         </Page>
       )}
     </Loaded>
   );
 }
 
-function Run({ info, scriptId }: { info: ScriptRunInfo; scriptId: string }) {
-  const now = useNow();
+function Run({ info, readAt, scriptId }: { info: ScriptRunInfo; readAt: Instant; scriptId: string }) {
+  // A run takes seconds, and the minute that it began in may not be over.
+  const now = Math.max(useNow(), readAt);
   const { run, script, flow, changedSince } = info;
   const { status, trial = false, itemId, projectId, lines = [], errorLine, log } = run;
   const isPrintFile = script.runsWhen === "print_file";
