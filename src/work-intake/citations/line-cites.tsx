@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
+import { CUT_LINE } from "@/platform/cut-line";
 import type { CitePlace, LineCite } from "@/records/citations";
 import type { ProposalLine } from "@/records/job-proposals";
 import { joined } from "@/records/joined";
@@ -84,7 +85,7 @@ function Quoted({ place, where, came, said, columns, line, isOpen }: Quote & { l
     );
   return (
     <>
-      <Text numberOfLines={isOpen ? undefined : 1} style={[font.footnote, { color: theme.muted }]}>
+      <Text numberOfLines={isOpen ? undefined : 1} style={[font.footnote, !isOpen && CUT_LINE, { color: theme.muted }]}>
         {where && <Text style={{ color: theme.text }}>{where}: </Text>}
         {columns ? (
           <MarkedText text={columns.map(({ cell }) => cell).join(" · ")} line={line} />

@@ -1,0 +1,4 @@
+import type { TextStyle } from "react-native";
+
+/** For a text of one line in which words have a ground of their own. */
+export const CUT_LINE: TextStyle | undefined = undefined;
