@@ -1,3 +1,4 @@
+import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import type { AiPrice } from "@/records/ai-price";
 import type { LineAttributes } from "@/records/lines";
@@ -9,6 +10,7 @@ const business = sampleBusiness();
 
 /** An illuminated lightbox in three parts. */
 const LIGHTBOX = "line-1042-2";
+const A_FRAME = "line-1042-5";
 
 const line = (id: string) => business.server.store.find(entities, id);
 const meanwhile = (id: string, attributes: LineAttributes) =>
@@ -30,6 +32,19 @@ test("a part names its line, and is edited and taken off like one", async () => 
   expect(line("line-1042-2-2")).toBeUndefined();
   expect(screen.queryByLabelText(/^Acrylic face/)).toBeNull();
   expect(screen.getByLabelText(/^LED modules/)).toBeVisible();
+});
+
+test.each([
+  ["from its job", "/jobs/job-1042?tab=items"],
+  ["by a link", "/jobs"],
+])("opened %s, a line shows how far it is together with its tabs", async (_from, before) => {
+  await business.signIn("printer");
+  await open(before);
+  business.faults.set({ delay: 2000 });
+  act(() => router.push(`/jobs/line?id=${A_FRAME}`));
+  for (let waited = 0; waited < 5000 && !screen.queryByLabelText("Details"); waited += 50)
+    await act(() => jest.advanceTimersByTimeAsync(50));
+  expect(screen.getByLabelText(/steps done\.$/)).toBeVisible();
 });
 
 test("those who make things start at the steps, and a line that was taken off says so", async () => {

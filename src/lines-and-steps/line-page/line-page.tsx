@@ -1,10 +1,10 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { type LineParams, openLineInstead } from "@/app-frame/open-line";
 import { useRole } from "@/app-frame/roles";
-import { useRpc } from "@/app-frame/use-rpc";
+import { prefetch, useRpc } from "@/app-frame/use-rpc";
 import { isCancelled } from "@/records/lines";
 import { Deletable } from "@/screen-kit/deletable";
 import { HeaderButton } from "@/screen-kit/header-button";
@@ -39,6 +39,10 @@ export function Line({ Comments }: LinePageProps) {
 }
 
 function LineOrItsEnd({ id, Comments }: LinePageProps & { id: string }) {
+  // Read beside the line and not after it, or its progress would push the tabs down under the finger.
+  useEffect(() => {
+    prefetch("processes:forItems", { itemIds: [id] });
+  }, [id]);
   const isGone = (
     <Empty icon="list-outline" title="This line isn't here any more" body="It may have been taken off the job." />
   );

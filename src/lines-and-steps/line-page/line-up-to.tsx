@@ -1,11 +1,10 @@
-import { keepPreviousData } from "@tanstack/react-query";
 import { StyleSheet, View } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
 import { pieces } from "@/records/lines";
 import { phaseOf } from "@/records/status-words";
 import { space } from "@/screen-kit/theme";
 import { LineProgress } from "../line-progress/line-progress";
 import { NextStep } from "../line-progress/next-step";
+import { useStepsOfItems } from "../line-records/use-steps-of-items";
 import type { LineView } from "./line-view";
 
 interface LineUpToProps extends Pick<LineView, "line" | "parts"> {
@@ -15,8 +14,7 @@ interface LineUpToProps extends Pick<LineView, "line" | "parts"> {
 
 /** How far a line is made, and its next step to tick. */
 export function LineUpTo({ line, parts, onArtwork }: LineUpToProps) {
-  const itemIds = [line, ...parts].map(({ _id }) => _id);
-  const { data: stepsOf } = useRpc("processes:forItems", { itemIds }, { placeholderData: keepPreviousData });
+  const { data: stepsOf } = useStepsOfItems([line, ...parts].map(({ _id }) => _id));
   const steps = stepsOf?.[line._id] ?? [];
   const partSteps = parts.map(({ _id, name }) => ({ id: _id, name, steps: stepsOf?.[_id] ?? [] }));
   if (steps.every(({ archived }) => archived) && !partSteps.some((part) => part.steps.length)) return null;

@@ -8,6 +8,7 @@ import { Loaded } from "@/screen-kit/loaded";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import { space } from "@/screen-kit/theme";
+import { useStepsOfItems } from "../line-records/use-steps-of-items";
 import { useMaterialPicker } from "../material-picker/use-material-picker";
 import { CopySteps } from "./copy-steps";
 import { MadePrice } from "./made-price";
@@ -18,7 +19,7 @@ import { WordsCheck } from "./words-check";
 
 /** The steps that make a line or part, to tick and to change. */
 export function LineSteps({ lineId }: { lineId: string }) {
-  const read = useRpc("processes:forItems", { itemIds: [lineId] });
+  const read = useStepsOfItems([lineId]);
   const { data: line } = useRpc("entities:getDetail", { entityId: lineId });
   const { data: processes } = useRpc("processes:list");
   const choose = useChooser();
