@@ -68,3 +68,12 @@ export function usePushesOn(there: boolean | number, ownRest?: () => void): void
     wasThere.current = there;
   }, [there]);
 }
+
+/**
+ * For rows that leave once they are tapped: the next one moves up to where the finger is, and whoever taps twice by
+ * accident means the first. `count` tells how many there are.
+ */
+export function useRowsLeave(count: number, ownRest?: () => void): void {
+  usePushesOn(count, ownRest);
+  usePushesOn(-count, ownRest);
+}

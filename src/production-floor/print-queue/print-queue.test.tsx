@@ -41,6 +41,9 @@ test("a run is finished together and comes back with Undo, also after a first tr
   await openQueue();
   const [first] = screen.getAllByLabelText(FINISH_RUN);
   if (first) for (let tapped = 0; tapped < 2; tapped += 1) fireEvent.press(first);
+  await settle(10);
+  // The other run has moved up to where the finger is.
+  expect(screen.getByTestId("resting")).toBeTruthy();
   await settle();
   expect(business.calls("routes:runDone")).toHaveLength(1);
   expect(screen.getByText("Run done: 2 pieces")).toBeVisible();
@@ -93,14 +96,16 @@ test("a count that was typed is kept when its piece closes", async () => {
   expect(step()?.qtyDone).toBe(6);
 });
 
-test("a piece that couldn't be finished comes back", async () => {
+test("a piece that couldn't be finished comes back, and no other takes its tap", async () => {
   await openQueue();
   await tap(/^4 of 8 done/);
-  business.faults.set({ fail: 503, paths: ["routes:progress"] });
+  business.faults.set({ fail: 503, paths: ["routes:progress"], delay: 1000 });
   await tap("All 8 done");
-  await settle(3000);
+  expect(screen.queryByLabelText(/^4 of 8 done/)).toBeNull();
+  while (!screen.queryByLabelText(/^4 of 8 done/)) await settle(5);
+  // What it pushes on takes no tap that was meant for another.
+  expect(screen.getByTestId("resting")).toBeTruthy();
   expect(alertTitles()).toEqual(["That didn't save"]);
-  expect(screen.getByLabelText(/^4 of 8 done/)).toBeVisible();
 });
 
 test.each([

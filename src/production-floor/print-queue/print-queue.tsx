@@ -6,7 +6,7 @@ import type { Queue } from "@/records/floor";
 import { Button } from "@/screen-kit/button";
 import { List } from "@/screen-kit/list";
 import { Loaded } from "@/screen-kit/loaded";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { usePushesOn, useRowsLeave } from "@/screen-kit/page-top";
 import { Empty } from "@/screen-kit/screen-states";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { type Refetch, useRefresh } from "@/screen-kit/use-refresh";
@@ -40,6 +40,7 @@ function QueueList({ queue, refetch }: { queue: Queue; refetch: Refetch }) {
   // Who it is for and how its piles lie comes in later, and a "Done" must not hit another piece.
   const { cover, rest } = useRest();
   usePushesOn(Number(!!role) + Number(!!processes.data), rest);
+  useRowsLeave(queue.entries.length, rest);
 
   const changeChoice = (changes: Partial<QueueChoice>) => {
     setChoice((now) => ({ ...now, ...changes }));

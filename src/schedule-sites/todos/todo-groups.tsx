@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { useTeam } from "@/app-frame/use-team";
 import { TODO_GROUPS, type Todo } from "@/records/todos";
 import { LongRows } from "@/screen-kit/long-rows";
+import { useRowsLeave } from "@/screen-kit/page-top";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { TodoRow } from "./todo-row";
@@ -16,6 +17,7 @@ interface TodoGroupsProps {
 /** To-dos by when they are due. */
 export function TodoGroups({ todos, done = false, showJob }: TodoGroupsProps) {
   const theme = useTheme();
+  useRowsLeave(todos.length);
   if (done) return <TodoCard todos={todos} showJob={showJob} />;
   const groups = TODO_GROUPS.map((group) => ({ ...group, todos: todos.filter(({ when }) => when === group.key) }));
   return (

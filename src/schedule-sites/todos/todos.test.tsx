@@ -96,9 +96,12 @@ test("an installer ticks off a to-do on a job's page and puts it back from the l
   const text = "Pack the long drill bits and the blue ladder";
   await open("/jobs/job-1042");
   expect(screen.getByText("To-dos  4  1 overdue")).toBeVisible();
-  await tap(`Tick off: ${text}`);
+  fireEvent.press(screen.getByLabelText(`Tick off: ${text}`));
+  while (screen.queryByText(text)) await settle(5);
+  // The next one has moved up to where the finger is.
+  expect(screen.getByTestId("resting")).toBeTruthy();
   expect(kept(text)[0]?.done?.userId).toBe("installer");
-  expect(screen.queryByText(text)).toBeNull();
+  await settle();
 
   await open("/todos");
   await tap("Done");
