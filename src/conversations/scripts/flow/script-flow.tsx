@@ -20,7 +20,7 @@ export function ScriptFlowView({ flow = {}, isPrintFile, trigger, ...run }: Scri
   return (
     <View>
       {problems.map(({ words, line }) => (
-        <Text key={line} style={[font.subhead, styles.problem, { color: theme.danger }]}>
+        <Text key={`${line} ${words}`} style={[font.subhead, styles.problem, { color: theme.danger }]}>
           {`${words} (line ${line})`}
         </Text>
       ))}

@@ -19,11 +19,13 @@ export function WhatHappened({ run, scriptId }: { run: ScriptRun; scriptId: stri
     <Section title="What happened" plain>
       <Card>
         {isUnderWay(run) && <Text style={muted}>This fills in when it finishes.</Text>}
-        {said.map((words) => (
-          <Text key={words} style={normal}>{`✓ ${words}`}</Text>
+        {said.map((words, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a run only adds to them, and may say the same twice
+          <Text key={index} style={normal}>{`✓ ${words}`}</Text>
         ))}
-        {warnings.map((words) => (
-          <Text key={words} style={[font.callout, { color: theme.warning }]}>{`Check: ${words}`}</Text>
+        {warnings.map((words, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: as above
+          <Text key={index} style={[font.callout, { color: theme.warning }]}>{`Check: ${words}`}</Text>
         ))}
         {!!error && (
           <View style={styles.error}>
@@ -39,8 +41,9 @@ export function WhatHappened({ run, scriptId }: { run: ScriptRun; scriptId: stri
           </View>
         )}
         {!isUnderWay(run) && hasSaidNothing && <Text style={muted}>It finished without saying anything.</Text>}
-        {keptWords(run).map((words) => (
-          <Text key={words} style={normal}>
+        {keptWords(run).map((words, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: as above
+          <Text key={index} style={normal}>
             {words}
           </Text>
         ))}
