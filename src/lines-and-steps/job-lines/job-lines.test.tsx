@@ -157,6 +157,7 @@ describe("the office", () => {
 
   test.each<[CallPath, () => Promise<void>]>([
     ["lines:duplicate", () => menu("A-frame", /^Duplicate/)],
+    ["routes:hold", () => menu("A-frame", /^Hold it up…/, "Reprint needed")],
     ["routes:onLines", () => menu("Installation", "Same steps as another line…", /^A-frame/)],
     [
       "lines:autoPriceAll",

@@ -1,7 +1,8 @@
 import { didItLandOn } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
+import { rpc } from "@/app-frame/server-client";
 import { HOLD_REASONS } from "@/records/line-holds";
 import type { LineItem } from "@/records/lines";
+import { inTurn } from "./line-actions";
 import type { LineMenuContext } from "./menu-context";
 
 const OFF = "off";
@@ -14,7 +15,9 @@ export async function holdUp(line: LineItem, { choose }: Pick<LineMenuContext, "
   const picked = await choose({ title: `What's holding up ${line.name}?`, options: [...reasons, ...takeOff] });
   if (!picked || picked === now) return;
   const reason = picked === OFF ? null : picked;
-  await save("routes:hold", { itemId: line._id, reason }).catch(
-    didItLandOn(line._id, ({ entity }) => ((entity as LineItem).attributes?.hold?.reason ?? null) === reason),
+  await inTurn([line], ({ _id: itemId }) =>
+    rpc("mutation", "routes:hold", { itemId, reason }).catch(
+      didItLandOn(itemId, ({ entity }) => ((entity as LineItem).attributes?.hold?.reason ?? null) === reason),
+    ),
   );
 }

@@ -1,5 +1,6 @@
 import { didItLand } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
+import { refreshReads } from "@/app-frame/query-cache";
+import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import type { RouteSuggestion } from "@/records/line-plans";
 import { unnamed } from "@/records/steps";
@@ -11,7 +12,9 @@ export async function applySuggestion(
 ): Promise<void> {
   const pastFrom = past && { lineId: past.lineId, times: past.times };
   const wanted = steps.map(({ processId, materials, sided }) => ({ processId, materials: unnamed(materials), sided }));
-  await save("routes:set", { itemId, steps: wanted, pastFrom }).catch(didItLand(() => hasSteps(itemId, wanted)));
+  await rpc("mutation", "routes:set", { itemId, steps: wanted, pastFrom })
+    .catch(didItLand(() => hasSteps(itemId, wanted)))
+    .finally(refreshReads);
 }
 
 /** Whether a line has all of these. */
