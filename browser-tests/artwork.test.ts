@@ -35,26 +35,25 @@ journeys("artwork", {
 
   "the office puts what came in by e-mail on its lines in one tap, and takes it off again": {
     as: "office",
-    async go({ phone, exactly, find, sees, taps, until, words }) {
-      await phone.goto("/jobs/job-1049?tab=items");
-      const match = "Put 2 matching on their lines";
-      await until(words("Put 3 files on their lines"), () => taps(match));
-      await taps(exactly("Undo"));
-      const areOff = await sees("Put 3 matching on their lines").then(
-        () => true,
-        () => false,
-      );
-      // What is left comes off the lines by hand.
-      for (const line of areOff ? [] : ["line-1049-1", "line-1049-2"]) {
-        await phone.goto(`/jobs/line?id=${line}&tab=artwork`);
-        await sees("Add artwork");
-        const placed = phone.getByRole("button", { name: /^(Banner for|02 cake|A-frame for).*, Customer's artwork/ });
-        while (await find(placed).isVisible()) {
-          await taps(placed);
-          await until("Add artwork", () => taps("Remove this file", "Remove"));
+    async go({ phone, exactly, sees, taps, title, until, words }) {
+      const items = "/jobs/job-1049?tab=items";
+      const undo = exactly("Undo");
+      const addedToday = phone.getByRole("button", { name: /Customer's artwork · Added \d+:/ }).first();
+      await phone.goto(items);
+      await until(words("Put 3 files on their lines"), () => taps("Put 2 matching on their lines"));
+      await until("Put 3 matching on their lines", async () => {
+        if (await undo.isVisible()) return taps(undo);
+        // What couldn't be taken off with the others is taken off its line.
+        for (const line of ["line-1049-1", "line-1049-2"]) {
+          await phone.goto(`/jobs/line?id=${line}&tab=artwork`);
+          await sees(words(/^(No artwork yet|Customer's artwork · )/));
+          while (await addedToday.isVisible()) {
+            await taps(addedToday);
+            await until(title("Line"), () => taps("Remove this file", "Remove"));
+          }
         }
-      }
-      await phone.goto("/jobs/job-1049?tab=items");
+        await phone.goto(items);
+      });
       await sees("Banner for the front gate.pdf, Looks like 01 · Banner");
     },
     changes: () => [

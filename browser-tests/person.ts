@@ -218,9 +218,12 @@ export async function personWith(phone: Page, history: () => string[]) {
 
   /** A button that says this and no more, where others begin in the same way. */
   const exactly = (name: string) => phone.getByRole("button", { name, exact: true });
-  /** Words on the screen in front. */
+  /** Words on the screen in front. Lines don't break at all of their spaces. */
   const words = (text: string | RegExp) =>
-    phone.getByText(text).and(phone.locator(':not([aria-hidden="true"] *, textarea)')).filter({ visible: true });
+    phone
+      .getByText(typeof text === "string" ? text : new RegExp(text.source.replaceAll(" ", "\\s"), text.flags))
+      .and(phone.locator(':not([aria-hidden="true"] *, textarea)'))
+      .filter({ visible: true });
   const title = (name: string | RegExp) => phone.getByRole("heading", { name });
   /** The screen once something is gone from it. */
   const without = (thing: Thing) => phone.locator("body").filter({ hasNot: find(thing) });
