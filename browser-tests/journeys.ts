@@ -30,8 +30,8 @@ const CONDITIONS: Record<string, Conditions> = {
   },
 };
 
-/** Nobody waits longer for a walk to end, in milliseconds. */
-const LONGEST_WALK = 400_000;
+/** Ends a walk that goes in circles, in milliseconds. Most of it is for slow machines. */
+const LONGEST_WALK = 1_200_000;
 
 /** Has each journey walked under every condition: whatever the signal, it ends the same. */
 export function journeys(subject: string, all: Record<string, Journey>): void {

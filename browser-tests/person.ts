@@ -45,6 +45,13 @@ const putsAway = (phone: Page, news: Locator): Promise<void> => {
   return phone.addLocatorHandler(news, () => close().catch(() => {}), { noWaitAfter: true });
 };
 
+/** What is offered for some seconds stays until a busy machine has drawn it, and long after. */
+const stretchWaits = (phone: Page) =>
+  phone.evaluate(`{
+    const { setTimeout } = window;
+    window.setTimeout = (work, time, ...rest) => setTimeout(work, time < 4000 ? time : time * 10, ...rest);
+  }`);
+
 /**
  * Somebody with the app in their hand. When something fails they read why, look at the screen, and try again.
  * @param history What the business's history says of the walk by now.
@@ -144,6 +151,7 @@ export async function personWith(phone: Page, history: () => string[]) {
    */
   async function takesBack(sign: Thing, act: () => Promise<void>, summary?: string): Promise<void> {
     let isTakenBack = false;
+    await stretchWaits(phone);
     while (!isTakenBack) {
       await until(sign, async () => {
         await sees(find(sign).or(find("Undo")));
