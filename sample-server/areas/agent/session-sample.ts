@@ -1,6 +1,7 @@
 import type { AssistantBanner } from "../../../src/records/assistant-events";
 import type { ClockTime } from "../../../src/records/time";
 import type { Business } from "../../engine/business";
+import { pick } from "../../engine/pick";
 import type { SessionMessage } from "./session-rows";
 import { type ShownRecord, say, show } from "./turns";
 
@@ -18,11 +19,16 @@ const MORNING_ASKS = [
   ["What needs me today?", "Two to-dos, both about installs. The rest can wait until tomorrow."],
   ["Anything late?", "Nothing is late. **Hoarding, Miller Street** gets close: its permit isn't back."],
   ["Who is on site today?", "Dan and Hamish until midday, then Tevita by himself."],
+  ["Did anybody approve anything?", "Priya has approved the registration counter, with a smaller logo."],
+  ["What goes out today?", "Twelve banners to Gate 4. Tevita has them on the truck."],
+  ["How full is the print queue?", "Nine pieces, about a day's work. The flatbed has room for more."],
+  ["Who still owes us an answer?", "Goran, about the gate. You asked him two days ago."],
+  ["Do we have enough corflute?", "Seventy sheets, which is enough for this week and next."],
 ] as const;
 
 /** What the office has asked each morning, for long enough that the first of them have to be fetched. */
 const MORNINGS = [...Array(24).keys()].map((index): SampleMessage => {
-  const [asked, said] = MORNING_ASKS[index % 3] ?? MORNING_ASKS[0];
+  const [asked, said] = pick(MORNING_ASKS, index);
   return { at: [index - 27, "07:40"], asked, said };
 });
 

@@ -88,12 +88,12 @@ export const phoneAddresses: Addresses = {
 export const exampleRing = (newId: (kind: string) => string): RingCard => ({
   id: newId("ring"),
   secret: crypto.randomUUID(),
-  title: "Tomorrow's install at Seaside Surf & Coffee has nobody on it",
-  said: "Zovri here. Tomorrow's install at Seaside Surf and Coffee starts at eight, and nobody is on it yet.",
+  title: "Tomorrow's install at the Ellery Hotel has nobody on it",
+  said: "Zovri here. Tomorrow's install at the Ellery Hotel starts at nine, and nobody is on it yet.",
   href: "/app/calendar",
   script: {
     v: 1,
-    caption: "It starts at 8:00 am and needs two people.",
+    caption: "It starts at 9:00 am and needs two people.",
     buttons: [
       { action: "got_it", label: "Got it", reply: { text: "Thanks. It's with you." } },
       { action: "remind", label: "Remind me in an hour", style: "secondary", reply: { text: "I'll ring again." } },

@@ -19,7 +19,7 @@ const RINGS: SampleRing[] = [
   {
     at: [0, "00:05"],
     status: "missed",
-    said: `Zovri here. The install for the Coastal Futures Summit is tomorrow, and the artwork for the sponsor walls in all three halls isn't approved yet. Priya Raman has had it since Monday. ${KEYS}`,
+    said: `Zovri here. The install for the Coastal Futures Summit is tomorrow, and the artwork for the sponsor walls in all three halls isn't approved yet. Priya Raman has had it for three days. ${KEYS}`,
     jobId: "job-1043",
   },
   {

@@ -42,7 +42,14 @@ const TODOS: SampleTodo[] = [
   { text: "Charge both lifters", to: ["installer"], due: 0, time: "16:00", job: "job-1043" },
   { text: "Send the sponsors their proofs", to: ["thuha"], by: "office", due: 1, job: "job-1043" },
   { text: "Chase Northern Beaches about the flag poles", to: ["lachlan-davies"], due: 2, job: "job-1044" },
-  { text: "Get the hoarding permit from council", to: ["office"], by: "owner", due: 3, time: "12:00", job: "job-1045" },
+  {
+    text: "Hand the hoarding permit back to council",
+    to: ["office"],
+    by: "owner",
+    due: 3,
+    time: "12:00",
+    job: "job-1045",
+  },
   {
     text: "Find out who has the key to the roof",
     to: ["installer"],
@@ -70,7 +77,7 @@ const TODOS: SampleTodo[] = [
   { text: "Fix the side door", to: ["lachlan"], by: "owner" },
   { text: "Think about a van with a longer rack", to: ["owner"] },
   { text: "Test the new corflute from the other supplier", to: ["printer"], by: "owner", due: 4 },
-  { text: "Plan the Christmas lunch", to: ["sofia", "lachlan-davies", "office"], due: 30 },
+  { text: "Plan the team's lunch", to: ["sofia", "lachlan-davies", "office"], due: 30 },
   { text: "Back up the colour profiles", to: ["printer"], due: 2 },
 
   { text: "Order lunch for the install crew", to: ["office"], due: 0, done: ["office", 0] },

@@ -9,6 +9,7 @@ import { joined } from "@/records/joined";
 import type { SharingStatus } from "@/records/location";
 import { accessFor } from "@/records/role-pages";
 import { Page } from "@/screen-kit/page";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
@@ -41,6 +42,7 @@ export function More() {
 
   return (
     <Page>
+      <Settles known={Number(role.loaded) + Number(!!me)} />
       {sections.map(
         ({ key, title, entries }) =>
           entries.length > 0 && (
@@ -67,6 +69,12 @@ export function More() {
       <SignOutButton />
     </Page>
   );
+}
+
+/** What the role may open is only there once the role and the user are known. */
+function Settles({ known }: { known: number }) {
+  usePushesOn(known);
+  return null;
 }
 
 const NO_COUNTS: FeedCounts = {};

@@ -6,6 +6,7 @@ import { useJobCode } from "@/app-frame/roles";
 import type { GuideHit } from "@/records/guides";
 import { joined } from "@/records/joined";
 import type { PaletteEntity, SearchPalette } from "@/records/search";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
@@ -34,22 +35,25 @@ function Found<Item>({ title, list, row, children }: FoundProps<Item>) {
   );
 }
 
-export const GuideAnswers = ({ hits, asked }: { hits: readonly GuideHit[]; asked: string }) => (
-  <Found
-    title="From the guides"
-    list={hits}
-    row={(hit) => (
-      <Row
-        key={`${hit.slug} ${hit.kind} ${hit.stepId}`}
-        title={hit.kind === "guide" ? hit.guideTitle : hit.heading}
-        subtitle={whereInGuide(hit)}
-        onPress={() => openAddress(guideScreen(hit.slug, hit.kind === "step" ? hit.stepId : undefined))}
-      />
-    )}
-  >
-    <Row title="See more in Guides" onPress={() => openScreen("/guides", { q: asked })} />
-  </Found>
-);
+export function GuideAnswers({ hits, asked }: { hits: readonly GuideHit[]; asked: string }) {
+  usePushesOn(hits.length > 0);
+  return (
+    <Found
+      title="From the guides"
+      list={hits}
+      row={(hit) => (
+        <Row
+          key={`${hit.slug} ${hit.kind} ${hit.stepId}`}
+          title={hit.kind === "guide" ? hit.guideTitle : hit.heading}
+          subtitle={whereInGuide(hit)}
+          onPress={() => openAddress(guideScreen(hit.slug, hit.kind === "step" ? hit.stepId : undefined))}
+        />
+      )}
+    >
+      <Row title="See more in Guides" onPress={() => openScreen("/guides", { q: asked })} />
+    </Found>
+  );
+}
 
 export function Records({ hits }: { hits: readonly PaletteEntity[] }) {
   const jobCode = useJobCode();

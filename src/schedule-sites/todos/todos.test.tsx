@@ -81,11 +81,11 @@ describe("the office", () => {
   });
 
   test("a removed to-do comes off the list, and its address says that it is gone", async () => {
-    const [todo] = kept("Plan the Christmas lunch");
+    const [todo] = kept("Plan the team's lunch");
     await open(`/todo?id=${todo?._id}`);
     user.answers = ["Remove"];
     await tap("Remove this to-do");
-    expect(kept("Plan the Christmas lunch")).toEqual([]);
+    expect(kept("Plan the team's lunch")).toEqual([]);
     await open(`/todo?id=${todo?._id}`);
     expect(screen.getByText("That to-do isn't there any more")).toBeVisible();
   });

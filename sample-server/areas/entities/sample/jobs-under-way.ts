@@ -221,11 +221,16 @@ export const JOBS_UNDER_WAY: SampleJob[] = [
     name: "New signs on twenty wharves",
     stage: "in_progress",
     customer: "riverside",
+    people: ["ruth"],
     lines: { wayfinding: 60, fascia: 20, install: 20 },
     delivery: 3,
     install: 0,
     // The crew goes from wharf to wharf by boat.
-    attributes: { install_address: "Boat ramp, Henley Marine Drive\nDrummoyne NSW 2047" },
+    attributes: {
+      install_address: "Boat ramp, Henley Marine Drive\nDrummoyne NSW 2047",
+      install_contact_1: "Ruth Okello",
+      install_contact_1_id: "person-ruth",
+    },
     upTo: "made",
   },
   {

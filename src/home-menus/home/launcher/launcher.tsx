@@ -6,10 +6,12 @@ import { refreshOtherReads } from "@/app-frame/query-cache";
 import { ReadsOnScreen, useReadsOnScreen } from "@/app-frame/reads-on-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import { StatusBar } from "@/platform/status-bar";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { useScreenFocused } from "@/screen-kit/screen-focus";
 import { Loading } from "@/screen-kit/screen-states";
 import { useTheme } from "@/screen-kit/theme";
 import { useRefresh } from "@/screen-kit/use-refresh";
+import { useRest } from "@/screen-kit/use-rest";
 import { AlertsPage } from "../alerts/alerts-page";
 import { OPEN_ALERTS } from "../alerts/use-alerts";
 import { useHomeInk } from "../home-ink";
@@ -95,8 +97,12 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
     edit();
     openScreen("/home-add");
   };
+  const { cover, rest } = useRest();
   const onHeight = (id: string, height: number) => {
-    if (height && heights.get(id) !== height) setHeights((known) => new Map(known).set(id, height));
+    if (!height || heights.get(id) === height) return;
+    setHeights((known) => new Map(known).set(id, height));
+    // A list that has come in pushes on what lies below it.
+    if (heights.has(id) && !editing) rest();
   };
   const isEmpty = pages.every((one) => !one.length);
 
@@ -147,6 +153,7 @@ function Launcher({ home }: { home: ReturnType<typeof useHome> }) {
               />
             ))}
             {!editing && <Alerts width={width} ink={ink} say={arranging.say} />}
+            {cover}
           </ScrollView>
           {isEmpty && !editing && shown < pages.length && (
             <EmptyHome ink={ink} onAdd={home.mayChange ? addFirst : undefined} />
@@ -189,6 +196,8 @@ function Alerts({ width, ...page }: ComponentProps<typeof AlertsPage> & { width:
   const { primary } = useTheme();
   const alerts = useRpc("checks:listAlerts", OPEN_ALERTS);
   const refresh = useRefresh(alerts, [{ refetch: () => refreshOtherReads("checks:listAlerts") }]);
+  const { cover, rest } = useRest();
+  usePushesOn(alerts.data?.length ?? 0, rest);
   return (
     <ScrollView
       refreshControl={<RefreshControl {...refresh} colors={[primary]} />}
@@ -196,6 +205,7 @@ function Alerts({ width, ...page }: ComponentProps<typeof AlertsPage> & { width:
       contentContainerStyle={styles.alerts}
     >
       <AlertsPage {...page} />
+      {cover}
     </ScrollView>
   );
 }
