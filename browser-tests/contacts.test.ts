@@ -45,8 +45,6 @@ journeys("contacts", {
       await until("A supplier, Yes", makeSupplier);
       await sees(takeOff);
       await until(without(takeOff), () => taps(takeOff, "Take off"));
-      // It shows at once, and that it didn't save may have been said only after the next thing was begun.
-      await until("A supplier, Yes", makeSupplier);
     },
     changes: () => ["Changed tags", "Took Jack Sorensen off Brightwater Cafe"],
   },

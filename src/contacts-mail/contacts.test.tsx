@@ -60,14 +60,17 @@ describe("somebody new", () => {
 });
 
 describe("a contact's page", () => {
-  test("two quick taps on what a company is both count, and a refusal is taken back", async () => {
+  test("what a company is changes once it is saved, though the answer gets lost, and not when it is refused", async () => {
     await open("/contacts/company-brightwater");
     business.faults.set({ delay: 300, paths: ["entities:update"] });
     await tap(/^A supplier/);
-    await tap(/^A customer/);
-    expect(screen.getByLabelText("A customer, No")).toBeVisible();
+    expect(screen.getByLabelText("A supplier, No")).toBeVisible();
     await settle(1_000);
+    expect(screen.getByLabelText("A supplier, Yes")).toBeVisible();
+    lost("entities:update");
+    await tap(/^A customer/, 2);
     expect(record("company-brightwater")?.tags).toEqual(["supplier"]);
+    expect(screen.getByLabelText("A customer, No")).toBeVisible();
     business.faults.set({ fail: 403, paths: ["entities:update"] });
     await tap(/^A customer/);
     expect(alertTitles()).toEqual(["That didn't save"]);

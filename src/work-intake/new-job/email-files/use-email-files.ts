@@ -24,7 +24,7 @@ export function useEmailFiles(threadId?: string) {
     if (!url) return;
     const isOn = ticked.includes(url);
     if (!isOn && service === "wetransfer" && warnWeTransfer && !mayTell) {
-      if (!(await mayTellSender(sender))) return;
+      if (!(await mayTellSender(sender, "Not now"))) return;
       setMayTell(true);
     }
     setTicked((now) => (isOn ? now.filter((other) => other !== url) : [...now, url]));
