@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { Alert } from "@/records/alerts";
 import { Icon } from "@/screen-kit/icon";
+import { useFailure } from "@/screen-kit/loaded";
 import { Rows } from "@/screen-kit/rows";
 import { CrashGuard } from "@/screen-kit/screen-crash";
 import { Loading } from "@/screen-kit/screen-states";
@@ -23,7 +24,9 @@ interface AlertsPageProps {
 /** What needs somebody now, behind the last page of Home. */
 export function AlertsPage({ ink, say }: AlertsPageProps) {
   const theme = useTheme();
-  const { data: alerts, error } = useRpc("checks:listAlerts", OPEN_ALERTS);
+  const read = useRpc("checks:listAlerts", OPEN_ALERTS);
+  const failure = useFailure(read);
+  const alerts = read.data;
   const quiet = (words: string) => <Text style={[font.callout, styles.quiet, { color: theme.muted }]}>{words}</Text>;
   return (
     <>
@@ -40,7 +43,7 @@ export function AlertsPage({ ink, say }: AlertsPageProps) {
           ) : (
             quiet("Nothing needs anyone right now.")
           )
-        ) : error || alerts === null ? (
+        ) : failure || alerts === null ? (
           quiet("Couldn't get the alerts. Pull down to try again.")
         ) : (
           <Loading />

@@ -17,10 +17,10 @@ export const lateWords = (count = 0): string | undefined => (count > 0 ? `${coun
 
 /** The jobs by how far they are. */
 export function BusinessWidget({ size }: { size: WidgetSize }) {
-  const { data, isPending } = useRpc("reports:homeManagement");
+  const { data, error, errorUpdateCount } = useRpc("reports:homeManagement");
   return (
     <WidgetCard widget="business" onOpen={() => openBarScreen("jobs")} fill>
-      <WidgetRead read={{ data: data?.tiles, isPending }}>
+      <WidgetRead read={{ data: data && (data.tiles ?? null), error, errorUpdateCount }}>
         {({ toQuote, quoteSent, inProgress, toInvoice }) => {
           const late = lateWords(inProgress?.overdue);
           if (size === "small")

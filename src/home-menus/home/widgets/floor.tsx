@@ -8,10 +8,10 @@ import { WidgetRead } from "./widget-states";
 
 /** What is being made, and what it waits for. */
 export function FloorWidget({ size }: { size: WidgetSize }) {
-  const { data, isPending } = useRpc("reports:homeProduction");
+  const { data, error, errorUpdateCount } = useRpc("reports:homeProduction");
   return (
     <WidgetCard widget="floor" onOpen={() => openJobsAt("in_progress")} fill>
-      <WidgetRead read={{ data: data?.tiles, isPending }}>
+      <WidgetRead read={{ data: data && (data.tiles ?? null), error, errorUpdateCount }}>
         {({ inProgress, dueThisWeek, needArtwork, awaitingSignOff, overdue }) =>
           size === "small" ? (
             <Counts>

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { Instant } from "@/records/time";
 import { FlowingText } from "@/screen-kit/flowing-text";
+import { useFailure } from "@/screen-kit/loaded";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useToday } from "@/screen-kit/use-now";
 import { dateAs } from "@/screen-kit/words";
@@ -23,11 +24,10 @@ function Today({ isWide }: { isWide: boolean }) {
   const { muted } = useTheme();
   const today = useToday();
   const span = { from: today, to: endOfDay(today).getTime() };
-  const reads = [
-    useRpc("calendar:listRange", { ...span, limit: 50 }),
-    useRpc("lineInstalls:range", { ...span, everyJob: true }),
-  ] as const;
-  const [events, installs] = reads;
+  const events = useRpc("calendar:listRange", { ...span, limit: 50 });
+  const installs = useRpc("lineInstalls:range", { ...span, everyJob: true });
+  const failures = [useFailure(events), useFailure(installs)];
+  const answers = [events.data, installs.data];
   const entries = todayEntries(events.data ?? [], installs.data ?? [], today);
   return (
     <View style={[styles.body, isWide && styles.wide]}>
@@ -39,9 +39,9 @@ function Today({ isWide }: { isWide: boolean }) {
               <Entry key={key} title={title} words={words} />
             ))}
           </Inside>
-        ) : reads.some(({ isPending }) => isPending) ? null : reads.some(({ data }) => !data) ? (
+        ) : failures.some(Boolean) || answers.some((answer) => answer === null) ? (
           <CouldNotLoad />
-        ) : (
+        ) : answers.includes(undefined) ? null : (
           <Text maxFontSizeMultiplier={1.2} style={[font.footnote, { color: muted }]}>
             Nothing on today
           </Text>

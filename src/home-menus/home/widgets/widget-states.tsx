@@ -1,17 +1,19 @@
 import type { ReactNode } from "react";
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
+import { useFailure } from "@/screen-kit/loaded";
 import { font, space, useTheme } from "@/screen-kit/theme";
 
 interface ReadProps<Answer> {
   /** As `useRpc` gives it. */
-  read: { data: Answer | undefined; isPending: boolean };
+  read: Parameters<typeof useFailure>[0] & { data: Answer | undefined };
   children: (answer: NonNullable<Answer>) => ReactNode;
 }
 
 /** What a widget has read; until then, that it is on its way or has failed. */
 export function WidgetRead<Answer>({ read, children }: ReadProps<Answer>) {
+  const failure = useFailure(read);
   if (read.data != null) return children(read.data);
-  return read.isPending ? <Waiting /> : <CouldNotLoad />;
+  return failure || read.data === null ? <CouldNotLoad /> : <Waiting />;
 }
 
 function Waiting() {

@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from "@testing-library/react-native";
 import { View } from "react-native";
-import { queryCache } from "@/app-frame/query-cache";
+import { queryCache, refreshReads } from "@/app-frame/query-cache";
 import { readKey } from "@/app-frame/use-rpc";
 import { inTheApp } from "@/testing/in-the-app";
 import { settle, tap } from "@/testing/phone-user";
@@ -27,6 +27,18 @@ test("every widget, in every size, says so when it can't be read, and shows no f
   await settle(10_000);
   expect(screen.getAllByText("Couldn't load this. Pull down to try again.")).toHaveLength(looks.length);
   expect(screen.queryByText("0")).toBeNull();
+});
+
+test("that a widget couldn't be read stays there while it is tried again", async () => {
+  business.faults.set({ fail: 500 });
+  await show("business", "wide");
+  await settle(10_000);
+  business.faults.set({ delay: 5_000 });
+  void refreshReads();
+  await settle(500);
+  expect(screen.getByText("Couldn't load this. Pull down to try again.")).toBeVisible();
+  await settle(5_000);
+  expect(screen.getByLabelText(/^To quote/)).toBeVisible();
 });
 
 test("what can't be drawn takes only its own card with it", async () => {
