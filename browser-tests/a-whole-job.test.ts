@@ -58,11 +58,11 @@ async function makesIt(printer: Person, job: string): Promise<void> {
 }
 
 async function putsItUp(installer: Person): Promise<void> {
-  const { phone, picks, sees, until } = installer;
+  const { exactly, phone, picks, sees, until } = installer;
   await phone.goto("/installs");
   await sees("Directions to 4 Wharf Road");
   await onJob(installer);
-  await picks(["up.png"], "Install", "Photos", "Add photos", "Choose photos", "Finished install");
+  await picks(["up.png"], "Install", "Photos", exactly("Add"), "Choose photos", "Finished install");
   await until("Photos, 1", async () => {});
 }
 

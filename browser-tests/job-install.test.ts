@@ -81,10 +81,10 @@ journeys("a job's install", {
   "an installer sends photos of the finished install": {
     as: "installer",
     async go(person) {
-      const { picks, taps, until } = person;
+      const { exactly, picks, taps, until } = person;
       await opensJob(person, "new shopfront", CAFE);
       await taps("Install", "Photos, 3");
-      await picks(["front.png", "side.png"], "Add photos", "Choose photos", "Finished install");
+      await picks(["front.png", "side.png"], exactly("Add"), "Choose photos", "Finished install");
       // What fails goes on by "Try again", without picking anew.
       await until("Photos, 5", async () => {});
     },

@@ -141,7 +141,7 @@ describe("adding photos", () => {
   });
 
   test("what went up shows although a later one failed, and only the rest goes up again", async () => {
-    await tap("Add photos", 2);
+    await tap("Add", 2);
     expect(screen.queryByLabelText(/^Choose files/)).toBeNull();
     await tap(/^Choose photos/);
     expect(screen.queryByLabelText("Install document")).toBeNull();

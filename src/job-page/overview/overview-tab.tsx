@@ -10,7 +10,7 @@ import { MoreDetails } from "@/screen-kit/more-details";
 import { JobDates } from "../dates/job-dates";
 import type { JobView } from "../job-view";
 import { JobPeople } from "../people/job-people";
-import { JOB_SHOWN_KEYS, OFFICE_FACTS } from "./detail-rows";
+import { JOB_SHOWN_KEYS } from "./detail-rows";
 import { JobDetails } from "./job-details";
 import { Who } from "./who";
 
@@ -26,10 +26,9 @@ interface OverviewTabProps {
 export function OverviewTab({ view, suggestions, onOpenItems }: OverviewTabProps) {
   const { job, detail, lines, parts, venue } = view;
   const { _id: jobId, name, attributes = {} } = job;
-  const { field, lead, officeDates, prices, runJobs } = useRole();
+  const { field, lead, prices, runJobs } = useRole();
   const shownElsewhere = [
     ...JOB_SHOWN_KEYS,
-    ...(officeDates ? OFFICE_FACTS.map(({ key }) => key) : []),
     ...view.dates.map(({ key }) => key),
     ...(prices ? [] : moneyKeys(attributes, detail.attributeDefs)),
   ];

@@ -5,7 +5,7 @@ import { readNow } from "@/app-frame/use-rpc";
 import type { JobVenueRef } from "@/records/jobs";
 import { openPickVenue } from "@/schedule-sites/pick-venue/open-pick-venue";
 import { useChooser } from "@/screen-kit/chooser";
-import { confirm, readToAsk } from "@/screen-kit/dialogs";
+import { confirm } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
 import { searchTextFrom, venueNameFrom } from "./venue-guess";
 
@@ -61,9 +61,7 @@ export function usePickZone(jobId: string, venue: JobVenueRef | null | undefined
     if (!venue) return;
     const { _id: venueId, name, zone: current } = venue;
     // Asked afresh, for the zones that somebody has added a moment ago.
-    const now = await readToAsk(() => readNow("entities:venue", { venueId }));
-    if (now === undefined) return;
-    const { zones = [] } = now ?? {};
+    const { zones = [] } = (await readNow("entities:venue", { venueId })) ?? {};
     const choice = await choose({
       title: zones.length ? `Which part of ${name}?` : `${name} has no zones yet`,
       options: [
