@@ -1,12 +1,11 @@
-import { saveAtOnce } from "@/app-frame/save-at-once";
+import { rpc } from "@/app-frame/server-client";
 import { type MaterialPick, materialChanged, NO_MATERIAL } from "@/records/material-picks";
-import { type RouteStep, type StepMaterial, unnamed } from "@/records/steps";
-import { sayError } from "@/screen-kit/dialogs";
-import { shownOnSteps } from "./shown-on-steps";
+import type { RouteStep, StepMaterial } from "@/records/steps";
+import { saveSteps } from "./save-steps";
 import type { StepsContext } from "./steps-context";
 
 /** Asks what board, roll or film a step brings in. */
-export async function changeUses(step: RouteStep, { choose, pickMaterial }: StepsContext): Promise<void> {
+export async function changeUses(step: RouteStep, { itemId, choose, pickMaterial }: StepsContext): Promise<void> {
   if (step.materials.length) {
     const way = await choose({
       title: `What ${step.name} uses`,
@@ -15,21 +14,20 @@ export async function changeUses(step: RouteStep, { choose, pickMaterial }: Step
         { key: "none", label: "Nothing: it works on what came before" },
       ],
     });
-    if (way === "none") setMaterials(step._id, []);
+    if (way === "none") await setMaterials(itemId, step._id, []);
     if (way !== "pick") return;
   }
-  const { typeId, options, text } = (await pickMaterial(NO_MATERIAL, { listOnly: true })) ?? NO_MATERIAL;
-  if (typeId)
-    setMaterials(step._id, [{ material_type_id: typeId, options: options ?? undefined, name: text ?? undefined }]);
+  const { typeId, options } = (await pickMaterial(NO_MATERIAL, { listOnly: true })) ?? NO_MATERIAL;
+  if (typeId) await setMaterials(itemId, step._id, [{ material_type_id: typeId, options: options ?? undefined }]);
 }
 
-function setMaterials(stepId: string, materials: StepMaterial[]): void {
+function setMaterials(itemId: string, stepId: string, materials: StepMaterial[]): Promise<unknown> {
   const isSet = (step: RouteStep) =>
     step.materials.length === materials.length &&
     materials.every((one, index) => !materialChanged(asPick(one), asPick(step.materials[index])));
-  const shows = shownOnSteps((step) => (step._id !== stepId || isSet(step) ? step : { ...step, materials }));
-  const args = { stepId, materials: unnamed(materials) };
-  saveAtOnce("processes:updateStep", args, { of: `${stepId} uses`, shows: [shows] }).catch(sayError);
+  return saveSteps(itemId, rpc("mutation", "processes:updateStep", { stepId, materials }), (now) =>
+    now.some((step) => step._id === stepId && isSet(step)),
+  );
 }
 
 const asPick = (material?: StepMaterial): MaterialPick => ({

@@ -1,12 +1,11 @@
 import { StyleSheet, Text, View } from "react-native";
-import { saveAtOnce } from "@/app-frame/save-at-once";
-import { shownIn } from "@/app-frame/shown-changes";
+import { refreshReads } from "@/app-frame/query-cache";
+import { rpc } from "@/app-frame/server-client";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { EntityDetail } from "@/records/entities";
 import type { RouteSuggestion } from "@/records/line-plans";
 import { jobIdOf } from "@/records/lines";
 import { Button } from "@/screen-kit/button";
-import { sayError } from "@/screen-kit/dialogs";
 import { Loaded } from "@/screen-kit/loaded";
 import { Empty, Loading } from "@/screen-kit/screen-states";
 import { TapArea } from "@/screen-kit/tap-area";
@@ -17,7 +16,6 @@ import { applySuggestion } from "./apply-suggestion";
 import { SameSteps } from "./same-steps";
 import { suggestedWords } from "./step-words";
 import { useSuggestion } from "./use-suggestion";
-import { withoutLine } from "./without-line";
 
 interface NoStepsProps {
   lineId: string;
@@ -65,6 +63,7 @@ function Suggestion({ lineId, suggestion }: SuggestionProps) {
   const { steps, why, past } = suggestion;
   const { muted, text } = useTheme();
   const use = useAction(() => applySuggestion(lineId, suggestion));
+  const skip = useAction(() => rpc("mutation", "routes:skipPast", { itemId: lineId }).finally(refreshReads));
   const small = [font.footnote, { color: muted }];
   const reasons = past ? pastWords(past.times) : why.length > 0 && `From ${why.join("; ")}.`;
   return (
@@ -76,12 +75,13 @@ function Suggestion({ lineId, suggestion }: SuggestionProps) {
       </Text>
       <Text style={[font.body, styles.steps, { color: text }]}>{steps.map(suggestedWords).join("  →  ")}</Text>
       {reasons && <Text style={small}>{reasons}</Text>}
-      <Button label="Use these steps" icon="sparkles" busy={use.busy} onPress={use.run} />
+      <Button label="Use these steps" icon="sparkles" busy={use.busy} disabled={skip.busy} onPress={use.run} />
       {past ? (
         <TapArea
           accessibilityLabel={`Not like ${past.name}`}
-          disabled={use.busy}
-          onPress={() => skipPast(lineId)}
+          aria-busy={skip.busy}
+          disabled={use.busy || skip.busy}
+          onPress={skip.run}
           style={styles.link}
         >
           <Text style={[font.callout, styles.underlined, { color: muted }]}>Not like that</Text>
@@ -98,11 +98,6 @@ function Suggestion({ lineId, suggestion }: SuggestionProps) {
 function pastWords(times: number): string {
   const alike = times > 1 ? `: ${times} lines like it were made this way` : "";
   return `From your past jobs${alike}. A line with no price of its own is priced from the material.`;
-}
-
-function skipPast(itemId: string): void {
-  const shows = shownIn("routes:fromPast", (lines) => withoutLine(lines, itemId));
-  saveAtOnce("routes:skipPast", { itemId }, { of: itemId, shows: [shows] }).catch(sayError);
 }
 
 const styles = StyleSheet.create({

@@ -1,7 +1,7 @@
-import { saveAtOnce } from "@/app-frame/save-at-once";
+import { rpc } from "@/app-frame/server-client";
 import type { RouteStep } from "@/records/steps";
-import { confirm, sayError } from "@/screen-kit/dialogs";
-import { shownOnSteps } from "./shown-on-steps";
+import { confirm } from "@/screen-kit/dialogs";
+import { saveSteps } from "./save-steps";
 
 const WAITS_FOR: Record<string, string> = {
   artwork: "the customer's artwork",
@@ -9,7 +9,7 @@ const WAITS_FOR: Record<string, string> = {
 };
 
 /** Takes a step off its line, once the user has agreed. */
-export async function removeStep({ _id: stepId, name, type = "" }: RouteStep): Promise<void> {
+export async function removeStep(itemId: string, { _id: stepId, name, type = "" }: RouteStep): Promise<void> {
   const gate = WAITS_FOR[type];
   const isSure = await confirm(
     `Take ${name} off this line?`,
@@ -19,6 +19,7 @@ export async function removeStep({ _id: stepId, name, type = "" }: RouteStep): P
     "Take off",
   );
   if (!isSure) return;
-  const shows = shownOnSteps((step) => (step._id === stepId ? [] : step));
-  saveAtOnce("processes:removeStep", { stepId }, { of: stepId, shows: [shows] }).catch(sayError);
+  await saveSteps(itemId, rpc("mutation", "processes:removeStep", { stepId }), (now) =>
+    now.every((step) => step._id !== stepId),
+  );
 }

@@ -4,6 +4,7 @@ import type { ChooserOption } from "@/screen-kit/chooser";
 import { sayError } from "@/screen-kit/dialogs";
 import { editField } from "@/screen-kit/edit-field";
 import { changeSides } from "./change-sides";
+import { changeStep } from "./change-step";
 import { changeUses } from "./change-uses";
 import { moveStep } from "./move-step";
 import { removeStep } from "./remove-step";
@@ -65,17 +66,25 @@ export const stepMenuOptions = (step: RouteStep, context: StepsContext): Chooser
       destructive,
     }));
 
-/** Asks what to do with one step of a line, and does it. */
-export async function stepActions(step: RouteStep, change: () => void, context: StepsContext): Promise<void> {
+/**
+ * Asks what to do with one step of a line, and does it.
+ *
+ * @param change Carries out what shows only once the server has it.
+ */
+export async function stepActions(
+  step: RouteStep,
+  change: (work: () => Promise<unknown>) => unknown,
+  context: StepsContext,
+): Promise<void> {
   const { _id: stepId, name, makes = 1, note } = step;
   const { itemId, steps, addStep } = context;
   const index = steps.indexOf(step);
 
   const carryOut: Record<StepAction, () => unknown> = {
     tick: () => tickStep(stepId, !stepTicked(step)).catch(sayError),
-    change,
-    uses: () => changeUses(step, context),
-    sides: () => changeSides(step, context),
+    change: () => change(() => changeStep(step, context)),
+    uses: () => change(() => changeUses(step, context)),
+    sides: () => change(() => changeSides(step, context)),
     makes: () =>
       editField({
         title: `${name}: each one becomes`,
@@ -101,7 +110,7 @@ export async function stepActions(step: RouteStep, change: () => void, context: 
     down: () => moveStep(itemId, steps, step, 1),
     before: () => addStep({ after: steps[index - 1], before: step }),
     after: () => addStep({ after: step, before: steps[index + 1] }),
-    remove: () => removeStep(step),
+    remove: () => change(() => removeStep(itemId, step)),
   };
   const picked = await context.choose({ title: name, options: stepMenuOptions(step, context) });
   if (picked) await carryOut[picked as StepAction]();

@@ -7,7 +7,6 @@ import { font, space, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
-import { changeStep } from "./change-step";
 import { RailStop } from "./rail-stop";
 import { hasTick, stepActions } from "./step-actions";
 import { stepWords } from "./step-words";
@@ -29,7 +28,7 @@ interface StepRowProps {
 export function StepRow({ step, isNow, forParts, context, ...rail }: StepRowProps) {
   const { muted, text } = useTheme();
   const now = useNow();
-  const change = useAction(() => changeStep(step, context));
+  const change = useAction((work: () => Promise<unknown>) => work());
   const name = step.archived ? `${step.name} (no longer used)` : step.name;
   const words = stepWords(step, { isNow, forParts }, now);
   return (

@@ -1,0 +1,17 @@
+import { didItLand } from "@/app-frame/did-it-land";
+import { refreshReads } from "@/app-frame/query-cache";
+import { readNow } from "@/app-frame/use-rpc";
+import type { RouteStep } from "@/records/steps";
+
+/**
+ * Ends a save of a line's steps: once the reads show what has become of them. Where the answer got lost, the steps
+ * themselves tell whether it `isThere`.
+ */
+export const saveSteps = (
+  itemId: string,
+  saving: Promise<unknown>,
+  isThere: (steps: readonly RouteStep[]) => boolean,
+): Promise<unknown> =>
+  saving
+    .catch(didItLand(async () => isThere((await readNow("processes:forItems", { itemIds: [itemId] }))[itemId] ?? [])))
+    .finally(refreshReads);
