@@ -1,4 +1,4 @@
-import { act, screen } from "expo-router/testing-library";
+import { act, fireEvent, screen } from "expo-router/testing-library";
 import { refreshReads } from "@/app-frame/query-cache";
 import { alerts, open, settle, tap, type } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
@@ -23,8 +23,12 @@ async function openWithOneAlert() {
 test("an alert that is put off goes at once, and comes back with Undo", async () => {
   await openWithOneAlert();
   expect(screen.getByText(HELD)).toBeVisible();
-  await tap("In an hour");
+  fireEvent.press(screen.getByLabelText("In an hour"));
+  await settle(10);
   expect(screen.queryByText(HELD)).toBeNull();
+  // A second tap would hit whatever has moved up.
+  expect(screen.getByTestId("resting")).toBeTruthy();
+  await settle();
   expect(screen.getByText("Off your Feed for an hour, just for you.")).toBeVisible();
   await tap("Undo");
   expect(screen.getByText(HELD)).toBeVisible();

@@ -9,11 +9,13 @@ import { Button } from "@/screen-kit/button";
 import { List } from "@/screen-kit/list";
 import { OnlyFor } from "@/screen-kit/only-for";
 import { KeyboardScreen } from "@/screen-kit/page";
+import { useRowsLeave } from "@/screen-kit/page-top";
 import { Empty, Problem } from "@/screen-kit/screen-states";
 import { Segments } from "@/screen-kit/segments";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useSaid } from "@/screen-kit/toast";
 import { useToday } from "@/screen-kit/use-now";
+import { useRest } from "@/screen-kit/use-rest";
 import { LeftWords } from "../approvals/left-words";
 import { FeedReplies, useKeptCards } from "./asking/feed-replies";
 import { ZovriWorking } from "./asking/zovri-working";
@@ -46,6 +48,8 @@ function ManagersFeed() {
   const read = useRpc("feed:news");
   const { say, bar } = useSaid();
   const actions = useActing(say);
+  const { cover, rest } = useRest();
+  useRowsLeave(actions.hidden.size, rest);
   const [filter, setFilter] = useState<FeedKind | "all">("all");
   const list = useRef<FlashListRef<FeedEntry>>(null);
   const today = useToday();
@@ -104,6 +108,7 @@ function ManagersFeed() {
             )
           }
         />
+        {cover}
         {bar}
       </KeyboardScreen>
     </FeedActionsProvider>
