@@ -11,7 +11,9 @@ import { refreshThisPhone, registerThisPhone } from "@/app-frame/push-registrati
 import { forgetLastTap, onPushReceived, type TappedNotification, useLastTappedHref } from "@/app-frame/push-taps";
 import { refreshReads } from "@/app-frame/query-cache";
 import { routeFor } from "@/app-frame/web-links";
+import { resetHome } from "@/home-menus/home/home-store";
 import { onAppState } from "@/platform/app-state";
+import { isPassedRound } from "@/platform/whose-phone";
 
 /** Everything that the app starts by itself, in this order, as the kept sign-in is read and as it comes and goes. */
 export function useStartUpWork(ready: boolean, signedIn: boolean): void {
@@ -24,6 +26,7 @@ export function useStartUpWork(ready: boolean, signedIn: boolean): void {
   useWhile(ready && !signedIn, dropParkedLink);
   useWhile(ready && signedIn, keepWidgetsFresh);
   useWhile(ready && !signedIn, emptyWidgets);
+  useWhile(ready && !signedIn && isPassedRound, leaveHomeAsItStarts);
   useWhile(signedIn, keepLocationInStep);
   useWhile(signedIn && callsBuild, followRings);
   useWhile(true, refreshOnPush);
@@ -69,6 +72,11 @@ function keepWidgetsFresh() {
 
 function emptyWidgets() {
   quietly(clearWidgets());
+  return undefined;
+}
+
+function leaveHomeAsItStarts() {
+  resetHome();
   return undefined;
 }
 
