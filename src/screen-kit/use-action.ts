@@ -23,6 +23,22 @@ export function useAction<Args extends unknown[]>(work: (...args: Args) => unkno
   return { run, busy };
 }
 
+/**
+ * For what may be set off while something else of it is still under way, such as two settings of one record: `run` starts
+ * each at once, and `busy` lasts until all have ended.
+ */
+export function useActions() {
+  const [underWay, setUnderWay] = useState(0);
+
+  async function run(work: () => unknown): Promise<void> {
+    setUnderWay((count) => count + 1);
+    await settle(work, sayError);
+    setUnderWay((count) => count - 1);
+  }
+
+  return { run, busy: underWay > 0 };
+}
+
 async function settle(work: () => unknown, say: (error: unknown) => void): Promise<void> {
   try {
     await work();

@@ -79,13 +79,11 @@ function PartFields({ part, all, set }: PartFieldsProps) {
 function SameSize({ part, all, linked, set }: PartFieldsProps & { linked: PartRow }) {
   const { muted } = useTheme();
   const taken = sizeOf(part, all);
-  const words = size(amount(taken.width), amount(taken.height));
+  const words = size(amount(taken.width), amount(taken.height)) || "No size yet";
   return (
     <View style={styles.linked}>
       <Icon name="link-outline" size={16} color={muted} />
-      <Text style={[font.subhead, styles.words, { color: muted }]}>
-        {words ? `${words}, same as ${linked.name}` : "No size yet"}
-      </Text>
+      <Text style={[font.subhead, styles.words, { color: muted }]}>{`${words}, same as ${linked.name}`}</Text>
       <TextAction
         label="Own size"
         accessibilityLabel={`${part.name}: own size`}

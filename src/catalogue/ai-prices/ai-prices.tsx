@@ -6,7 +6,7 @@ import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
-import { useAction } from "@/screen-kit/use-action";
+import { useActions } from "@/screen-kit/use-action";
 import { changeSetting, type RulesProps } from "./change-rules";
 import { choiceWords, complete, pastLinesWords } from "./rule-words";
 import { RulesSection } from "./rules-section";
@@ -14,8 +14,8 @@ import { SuggestionsSection } from "./suggestions-section";
 
 /** How prices are worked out from the business's own past jobs, and by which rules. */
 export function AiPricesScreen() {
-  // One change after another, and the switches show what the server has.
-  const { run: change, busy } = useAction((work: () => Promise<unknown>) => work());
+  // The switches show what the server has.
+  const { run: change, busy } = useActions();
   return (
     <Loaded read={useRpc("aiPrices:get")} gone={<NotOn />}>
       {(answer) => {

@@ -8,7 +8,7 @@ import { isSameValue } from "@/screen-kit/same-value";
 /** What each section of the screen gets. */
 export interface RulesProps {
   settings: AiPriceSettings;
-  /** Carries one change out after another, and says when it failed. */
+  /** Carries a change out, and says when it failed. */
   change: (work: () => Promise<unknown>) => void;
   /** One is under way. */
   busy: boolean;

@@ -11,14 +11,19 @@ type Picked = Partial<
   Pick<Process, "type" | "role" | "sides" | "artwork" | "prints" | "icon" | "color"> & { price: null }
 >;
 
-/** Saves what was picked or switched for a process. It shows at once. */
-export function changeProcess(processId: string, picked: Picked): void {
-  const shows = shownOnPage(processId, (process) => withPicked(process, picked));
-  const of = `${processId} ${Object.keys(picked)}`;
-  saveAtOnce("processes:save", { processId, ...picked }, { of, shows }).catch(sayError);
-}
+/** Saves what was picked or switched for a process. */
+export const changeProcess = (processId: string, picked: Picked): Promise<unknown> =>
+  save("processes:save", { processId, ...picked }).catch(
+    didItLand(async () => {
+      const process = (await readNow("processes:get", { processId }))?.process;
+      // The server leaves out what is off or empty.
+      return process && namesOf(picked).every((name) => (process[name] || null) === (picked[name] || null));
+    }),
+  );
 
-/** Lets its steps bring in a material, or no longer. */
+const namesOf = (picked: Picked) => Object.keys(picked) as (keyof Picked)[];
+
+/** Lets its steps bring in a material, or no longer. It shows at once, so that two in a row both count. */
 export function allowMaterial(processId: string, typeId: string, isAllowed: boolean): void {
   const change = (materials: string[] = []) => withMember(materials, typeId, isAllowed);
   const args = async () => {
@@ -34,12 +39,6 @@ const shownOnPage = (processId: string, change: (process: Process) => Process) =
     answer && asked.processId === processId ? { ...answer, process: change(answer.process) } : answer,
   ),
 ];
-
-/** The server leaves out what is off or empty, so that isn't a change. */
-function withPicked(process: Process, picked: Picked): Process {
-  const changed = Object.entries(picked).filter(([key, value]) => value || process[key as keyof Picked]);
-  return { ...process, ...Object.fromEntries(changed) };
-}
 
 export const archiveProcess = (processId: string): Promise<unknown> =>
   save("processes:archive", { processId }).catch(didItLand(async () => isArchived(processId)));

@@ -6,6 +6,7 @@ import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { radius } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
+import { useActions } from "@/screen-kit/use-action";
 import { changeProcess } from "./change-process";
 import {
   PROCESS_COLOR_HEX,
@@ -18,16 +19,18 @@ import { asLabel } from "./process-words";
 
 export function usePickIcon({ _id: processId, icon }: Process) {
   const choose = useChooser();
+  const { run: change } = useActions();
   return async () => {
     const current = processIconName(icon);
     const options = PROCESS_ICON_NAMES.map((key) => ({ key, label: asLabel(key), current: key === current }));
     const picked = await choose({ title: "Its icon", options, search: true });
-    if (picked) changeProcess(processId, { icon: picked });
+    if (picked) change(() => changeProcess(processId, { icon: picked }));
   };
 }
 
 function usePickColour({ _id: processId, color }: Process) {
   const choose = useChooser();
+  const { run: change } = useActions();
   return async () => {
     const current = processColorName(color);
     const options = PROCESS_COLOR_NAMES.map((key) => ({
@@ -37,7 +40,7 @@ function usePickColour({ _id: processId, color }: Process) {
       current: key === current,
     }));
     const picked = await choose({ title: "Its colour", options });
-    if (picked) changeProcess(processId, { color: picked });
+    if (picked) change(() => changeProcess(processId, { color: picked }));
   };
 }
 

@@ -5,6 +5,7 @@ import { editField } from "@/screen-kit/edit-field";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
+import { useActions } from "@/screen-kit/use-action";
 import { money } from "@/screen-kit/words";
 import { changeProcess } from "./change-process";
 import { asLabel, priceWords } from "./process-words";
@@ -15,6 +16,7 @@ const NO_PRICE = "\0none";
 /** What each step of a process adds to a line's price. */
 export function PriceSection({ process: { _id: processId, price } }: { process: Process }) {
   const choose = useChooser();
+  const { run: change } = useActions();
   // A price is saved as a whole, and somebody else may have changed the rest of it meanwhile.
   const priceNow = { of: readKey("processes:get", { processId }), at: ["process", "price"] };
 
@@ -26,7 +28,7 @@ export function PriceSection({ process: { _id: processId, price } }: { process: 
         ...PRICE_BASES.map(({ key, label }) => ({ key, label: asLabel(label), current: key === price?.basis })),
       ],
     });
-    if (picked === NO_PRICE && price) changeProcess(processId, { price: null });
+    if (picked === NO_PRICE && price) change(() => changeProcess(processId, { price: null }));
     const basis = PRICE_BASES.find(({ key }) => key === picked);
     if (basis) editRate(basis);
   };

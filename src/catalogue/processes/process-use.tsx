@@ -6,7 +6,7 @@ import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { SwitchRow } from "@/screen-kit/switch-row";
-import { useAction } from "@/screen-kit/use-action";
+import { useAction, useActions } from "@/screen-kit/use-action";
 import { changeProcess } from "./change-process";
 import { artworkNote, kindOf } from "./process-words";
 
@@ -17,6 +17,7 @@ const ANYONE = "\0anyone";
 export function UseSection({ process }: { process: Process }) {
   const { _id: processId, type, sides = false, artwork = false, prints = false } = process;
   const choose = useChooser();
+  const { run: change, busy } = useActions();
   const kind = kindOf(process);
 
   const pickKind = async () => {
@@ -27,7 +28,7 @@ export function UseSection({ process }: { process: Process }) {
       current: key === type,
     }));
     const picked = await choose({ title: "Kind of step", options });
-    if (picked && picked !== type) changeProcess(processId, { type: picked });
+    if (picked && picked !== type) change(() => changeProcess(processId, { type: picked }));
   };
 
   return (
@@ -39,7 +40,8 @@ export function UseSection({ process }: { process: Process }) {
           <SwitchRow
             title="Asks single or double sided"
             on={sides}
-            onChange={(on) => changeProcess(processId, { sides: on })}
+            disabled={busy}
+            onChange={(on) => change(() => changeProcess(processId, { sides: on }))}
           />
         )}
         {type === "production" && (
@@ -48,7 +50,8 @@ export function UseSection({ process }: { process: Process }) {
             subtitle="The customer approves the proof first. A CNC or cutter that works from their file needs it too."
             whole
             on={artwork}
-            onChange={(on) => changeProcess(processId, { artwork: on })}
+            disabled={busy}
+            onChange={(on) => change(() => changeProcess(processId, { artwork: on }))}
           />
         )}
         {type === "production" && artwork && (
@@ -56,7 +59,8 @@ export function UseSection({ process }: { process: Process }) {
             title="It prints"
             subtitle="Off for a CNC, router or cutter."
             on={prints}
-            onChange={(on) => changeProcess(processId, { prints: on })}
+            disabled={busy}
+            onChange={(on) => change(() => changeProcess(processId, { prints: on }))}
           />
         )}
       </Rows>
@@ -66,6 +70,7 @@ export function UseSection({ process }: { process: Process }) {
 
 function DoneBy({ process: { _id: processId, role } }: { process: Process }) {
   const roles = useRpc("orgs:roles").data;
+  const { run: change } = useActions();
   const choose = useChooser();
   const { run: pick } = useAction(
     async () => {
@@ -75,7 +80,7 @@ function DoneBy({ process: { _id: processId, role } }: { process: Process }) {
         ...known.map(({ key, name }) => ({ key, label: name, current: key === role })),
       ];
       const picked = await choose({ title: "Done by", options });
-      if (picked) changeProcess(processId, { role: picked === ANYONE ? "" : picked });
+      if (picked) change(() => changeProcess(processId, { role: picked === ANYONE ? "" : picked }));
     },
     (error) => sayErrorAs("Couldn't load the roles", error),
   );

@@ -58,14 +58,12 @@ test("a printer reads how a step is done and sees no price", async () => {
   expect(screen.queryByText(/\$/)).toBeNull();
 });
 
-test("what a process asks for shows at once, and follows its kind", async () => {
+test("what a process asks for shows once it is saved, and follows its kind", async () => {
   await business.signIn("office");
   await open("/processes/process-hem");
-  business.faults.set({ delay: 1000 });
   await tap(/^Needs artwork/);
   await tap(/^It prints/);
   expect(screen.getByText(/and read Printing while it's done/)).toBeVisible();
-  await settle(5000);
   expect(stored("process-hem")).toMatchObject({ artwork: true, prints: true });
 
   await tap("Kind of step, Production · Making it in the workshop");

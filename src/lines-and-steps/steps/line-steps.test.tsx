@@ -79,6 +79,20 @@ test("another process takes a step's place, and the materials that it doesn't ta
   expect(namesOf(BANNER)).toEqual(["Artwork", "Print file", "Printer - Flatbed", "Hem and eyelets"]);
 });
 
+test("a step takes a second change while the first is still on its way", async () => {
+  await business.signIn("office");
+  await openSteps(BANNER);
+  business.faults.set({ delay: 1000 });
+  await tap(/^Printer - Latex,/);
+  await tap(/^Printed sides/);
+  await tap("Double sided");
+  await tap(/^Printer - Latex,/);
+  await tap(/^Change what it uses/);
+  await tap(/^Nothing: /);
+  await settle(5000);
+  expect(stepsOf(BANNER)[2]).toMatchObject({ sided: "double", materials: [] });
+});
+
 test("a line without steps gets those of the line beside it", async () => {
   await business.signIn("office");
   await openSteps("line-1042-14");

@@ -5,7 +5,7 @@ import { FlowingText } from "@/screen-kit/flowing-text";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
-import { useAction } from "@/screen-kit/use-action";
+import { useAction, useActions } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
 import { RailStop } from "./rail-stop";
 import { hasTick, stepActions } from "./step-actions";
@@ -28,7 +28,7 @@ interface StepRowProps {
 export function StepRow({ step, isNow, forParts, context, ...rail }: StepRowProps) {
   const { muted, text } = useTheme();
   const now = useNow();
-  const change = useAction((work: () => Promise<unknown>) => work());
+  const change = useActions();
   const name = step.archived ? `${step.name} (no longer used)` : step.name;
   const words = stepWords(step, { isNow, forParts }, now);
   return (
