@@ -28,7 +28,7 @@ test.each<[string, Partial<ArtworkSuggestion>, boolean, string, string | undefin
     "one whose old file has a date",
     { ...onFascia, replaces: { version: 1, name: "old.pdf", addedAt: now - 86_400_000 } },
     false,
-    "Newer artwork for 01 · Fascia (v1 → v2), old.pdf added yesterday",
+    "Newer artwork for 01 · Fascia (v1 → v2), old.pdf added Yesterday",
     "Use as v2 on 01 · Fascia",
   ],
   ["a zip", { kind: "zip" }, false, "A zip: open it to offer each file for its line", "Open the zip"],

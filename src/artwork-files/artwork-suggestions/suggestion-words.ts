@@ -1,7 +1,7 @@
 import type { ArtworkSuggestion, ShareService } from "@/records/incoming-artwork";
 import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
-import { when, whenSaid } from "@/screen-kit/words";
+import { when } from "@/screen-kit/words";
 
 const SERVICE_WORDS: Record<ShareService, string> = {
   dropbox: "Dropbox",
@@ -40,7 +40,7 @@ function reasonOf(entry: ArtworkSuggestion, onItsLine: boolean, now: Instant): s
   if (itemId && replaces) {
     const { version = 1, name = "the old one", addedAt } = replaces;
     const forWhich = onItsLine ? "" : ` for ${labelOf(entry)}`;
-    const since = addedAt ? `, ${name} added ${whenSaid(addedAt, now)}` : "";
+    const since = addedAt ? `, ${name} added ${when(addedAt, now)}` : "";
     return `Newer artwork${forWhich} (v${version} → ${nextVersion(replaces)})${since}`;
   }
   if (itemId) {

@@ -30,6 +30,7 @@ export function useInvoiceMail(invoiceId: string, jobId: string) {
     const words = { ...mailOf(request, preview), ...(replyToMessageId && { replyToMessageId }) };
     const sent = await sendOnce(invoiceId, {
       reference,
+      request,
       send: () => rpc("mutation", "invoices:sendEmail", { jobId, invoiceId, ...words }),
       // An invoice doesn't tell whether its e-mail has gone.
       findSent: async () => undefined,

@@ -76,6 +76,40 @@ test("an e-mail that has gone isn't sent again, and one that may have gone only 
   expect(quotesOf("job-1061").at(-1)?.sentTo).toContain("leasing@oakandash.example");
 });
 
+test("what was changed after an e-mail whose answer got lost isn't said to have gone", async () => {
+  await openPapers("job-1061");
+  await tap(/^Send quote/);
+  await tap(/^Send from Zovri/);
+  await type("Someone else's email address", "leasing@oakandash.example");
+  await tap("Add");
+  await type("The email", "It comes to $90.");
+  await tap(/^Send to/);
+  business.faults.set({ fail: "drop after saving", paths: ["quotes:sendEmail", "quotes:forProject"] });
+  await tap("Send");
+  await settle(10_000);
+  business.faults.set();
+  await tap("Back");
+  await type("The email", "It comes to $900.");
+  await tap(/^Send to/);
+  await tap("Send");
+  expect(alertTitles()).toEqual(["That may not have saved", "The first one was sent"]);
+  await tap("Send");
+  expect(business.calls("quotes:sendEmail").map(({ body }) => body)).toEqual(["It comes to $90.", "It comes to $900."]);
+});
+
+test("an e-mail that is being written isn't lost by a tap beside it", async () => {
+  await openPapers("job-1060");
+  await tap(/^Send quote/);
+  await tap(/^Send from Zovri/);
+  await type("The email", "Hi Minh, in three more colours.");
+  await tap("Close");
+  expect(alertTitles()).toEqual(["Leave without saving?"]);
+  expect(screen.getByLabelText("The email")).toHaveDisplayValue("Hi Minh, in three more colours.");
+  user.answers = ["Leave it"];
+  await tap("Close");
+  expect(screen.queryByLabelText("The email")).toBeNull();
+});
+
 test("a yes is noted once, and starts the work and the deposit invoice", async () => {
   await openPapers("job-1060");
   await tap(/^Q1060, Sent/);

@@ -1,3 +1,4 @@
+import { useRef } from "react";
 import { refreshPath } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
 import { showAlert } from "@/platform/alert";
@@ -24,22 +25,28 @@ interface QuoteMailSheetProps {
 export function QuoteMailSheet({ jobId, mail: { preview, forJob }, onClose }: QuoteMailSheetProps) {
   const standing = quoteStanding(forJob);
   const { attachment } = preview;
+  /** The latest quote from before the e-mail that is looked for. */
+  const before = useRef(forJob.quotes[0]);
 
   const { run: emailIt, busy: sending } = useAction(async (request: SendRequest) => {
     const { replyToMessageId } = request;
     const words = { ...mailOf(request, preview), ...(replyToMessageId && { replyToMessageId }) };
     /** It has gone when the latest quote was sent since, and to them. */
-    const findSent = async (): Promise<QuoteEmailed | undefined> => {
-      const quote = await sentSince(jobId, forJob.quotes[0]);
-      const isTheirs = request.to.some(({ email, name }) =>
+    const findSent = async (gone: SendRequest): Promise<QuoteEmailed | undefined> => {
+      const quote = await sentSince(jobId, before.current);
+      const isTheirs = gone.to.some(({ email, name }) =>
         [email, name].some((who) => who && quote?.sentTo?.toLowerCase().includes(who.toLowerCase())),
       );
-      const from = preview.senders?.find(({ key }) => key === words.via)?.address ?? preview.from ?? "your business";
-      return quote && isTheirs ? { reference: quote.reference, to: words.to, cc: words.cc, from } : undefined;
+      if (!quote || !isTheirs) return undefined;
+      before.current = quote;
+      const { to, cc, via } = mailOf(gone, preview);
+      const from = preview.senders?.find(({ key }) => key === via)?.address ?? preview.from ?? "your business";
+      return { reference: quote.reference, to, cc, from };
     };
     const send = (unpriced: { unpricedOk?: true }) =>
       sendOnce(jobId, {
         reference: standing.latest?.reference ?? "the quote",
+        request,
         send: () => rpc("mutation", "quotes:sendEmail", { jobId, ...words, ...unpriced }),
         findSent,
       });

@@ -5,6 +5,8 @@ import { Field } from "@/screen-kit/field";
 import { Hint } from "@/screen-kit/hint";
 import { Sheet } from "@/screen-kit/sheet";
 import { TextAction } from "@/screen-kit/text-action";
+import { useAction } from "@/screen-kit/use-action";
+import { mayLeave } from "@/screen-kit/use-form-screen";
 import { CheckStep } from "./check-step";
 import type { EmailPart } from "./email-part";
 import { fromWhere, type SendRequest, sendLabel, shortName } from "./recipient-entries";
@@ -47,6 +49,10 @@ export function RecipientsSheet({
   const [senderKey, setSenderKey] = useState(email?.sender);
   const sender = senders.find(({ key }) => key === senderKey) ?? senders[0];
   const [isChecking, setChecking] = useState(false);
+  // A tap beside the sheet, or one "back" too many, mustn't lose a letter.
+  const leaving = useAction(async () => {
+    if (!recipients.isWritten || (await mayLeave())) onClose();
+  });
 
   const request: SendRequest = {
     ...chosen,
@@ -76,7 +82,7 @@ export function RecipientsSheet({
     <Sheet
       title={title}
       subtitle={subtitle ?? fromWhere(recipients.preview, isJustContact)}
-      onClose={onClose}
+      onClose={leaving.run}
       footer={
         <>
           <Button label="Cancel" kind="secondary" onPress={onClose} />
@@ -108,13 +114,13 @@ export function RecipientsSheet({
             label="Subject"
             placeholder="What it's about"
             value={subject}
-            onChangeText={recipients.setSubject}
+            onChangeText={recipients.writeSubject}
             hint={request.subject ? undefined : "The email needs a subject."}
           />
           <Field
             label="The email"
             value={body}
-            onChangeText={recipients.setBody}
+            onChangeText={recipients.writeBody}
             multiline
             style={{ minHeight: 180 }}
             hint={

@@ -1,7 +1,10 @@
 import { gotNoAnswer } from "@/app-frame/api-error";
+import { refreshReads } from "@/app-frame/query-cache";
 import { addClearingStep } from "@/app-frame/session";
+import { showAlert } from "@/platform/alert";
 import type { EmailPreview } from "@/records/paper-mail";
 import { confirm } from "@/screen-kit/dialogs";
+import { isSameValue } from "@/screen-kit/same-value";
 import type { SendRequest } from "./recipient-entries";
 
 /** What goes out: those who are copied and the business's own people get the same copy. */
@@ -14,32 +17,42 @@ export function mailOf({ to, cc, team, subject, body, via }: SendRequest, previe
 interface Sending<Sent> {
   /** The paper, as its title names it. */
   reference: string;
+  /** As it stands now. */
+  request: SendRequest;
   send: () => Promise<Sent>;
   /** What the reads tell of an e-mail that has gone; nothing where they can't. */
-  findSent: () => Promise<Sent | undefined>;
+  findSent: (gone: SendRequest) => Promise<Sent | undefined>;
 }
 
-/** The records whose e-mail got no answer. Whoever leaves the screen and comes back doesn't send it again unasked. */
-const lostMails = new Set<string>();
+/** The e-mails that got no answer, by record. Whoever leaves the screen and comes back doesn't send one again unasked. */
+const lostMails = new Map<string, SendRequest>();
 addClearingStep(async () => lostMails.clear());
 
 /**
  * For e-mails, which nobody can take back. After a try without an answer the reads are asked whether it went; where they
- * can't tell, the user decides whether it goes again. Answers nothing when it doesn't.
+ * can't tell, the user decides whether it goes again. Answers nothing when it doesn't, and when the one that went is not
+ * the one that stands there now.
  *
  * @param recordId What the e-mail is about: an invoice, an order, the job of a quote.
  */
 export async function sendOnce<Sent>(
   recordId: string,
-  { reference, send, findSent }: Sending<Sent>,
+  { reference, request, send, findSent }: Sending<Sent>,
 ): Promise<Sent | undefined> {
   const settled = (sent: Sent) => {
     lostMails.delete(recordId);
     return sent;
   };
-  if (lostMails.has(recordId)) {
-    const sent = await findSent();
-    if (sent) return settled(sent);
+  const lost = lostMails.get(recordId);
+  if (lost) {
+    const sent = await findSent(lost);
+    if (sent && isSameValue(lost, request)) return settled(sent);
+    if (sent) {
+      settled(sent);
+      void refreshReads();
+      showAlert("The first one was sent", `${reference} went as you first wrote it. What you've changed since hasn't.`);
+      return undefined;
+    }
     const isSure = await confirm(
       "Send it again?",
       `No answer came the first time, so ${reference} may have gone already. Check your Sent items first.`,
@@ -50,8 +63,8 @@ export async function sendOnce<Sent>(
   }
   const sent = await send().catch(async (error) => {
     if (!gotNoAnswer(error)) throw error;
-    lostMails.add(recordId);
-    const found = await findSent().catch(() => undefined);
+    lostMails.set(recordId, request);
+    const found = await findSent(request).catch(() => undefined);
     if (!found) throw error;
     return found;
   });

@@ -26,6 +26,8 @@ export function useRecipients(first: EmailPreview, answer?: AnswerTo) {
   const [isJustContact, setJustContact] = useState(false);
   const [subject, setSubject] = useState((first.replyTo && first.replySubject) || first.subject);
   const [body, setBody] = useState(first.body);
+  /** The user has written in the e-mail. */
+  const [isWritten, setWritten] = useState(false);
   const [opening, setOpening] = useState<string>();
   const [typed, setTyped] = useState(NOTHING_TYPED);
 
@@ -53,9 +55,16 @@ export function useRecipients(first: EmailPreview, answer?: AnswerTo) {
     target,
     opening,
     subject,
-    setSubject,
+    writeSubject(words: string) {
+      setSubject(words);
+      setWritten(true);
+    },
     body,
-    setBody,
+    writeBody(words: string) {
+      setBody(words);
+      setWritten(true);
+    },
+    isWritten,
     isJustContact,
     chosen: sendingTo(entries),
     tick: (entry: RecipientEntry) =>

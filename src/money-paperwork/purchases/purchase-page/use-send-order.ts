@@ -25,8 +25,10 @@ export function useSendOrder(
     const from = preview.senders?.find(({ key }) => key === via)?.address ?? preview.from ?? "your business";
     const sent = await sendOnce(purchaseId, {
       reference,
+      request,
       send: () => rpc("mutation", "purchases:sendEmail", { purchaseId, ...mail }),
-      findSent: async () => ((await isPlacedByIt()) ? { ...mail, reference, from, placed: true } : undefined),
+      findSent: async (gone) =>
+        (await isPlacedByIt()) ? { ...mailOf(gone, preview), reference, from, placed: true } : undefined,
     });
     if (!sent) return;
     onSent();
