@@ -28,6 +28,8 @@ it("answers once, with the row that was tapped first, and closes", async () => {
   });
   expect(answers).toEqual([["Printed sides", "Both"]]);
   expect(screen.queryByText("Printed sides")).toBeNull();
+  // What lay under the option takes no tap that was meant for it.
+  expect(screen.getByTestId("resting")).toBeTruthy();
 });
 
 it.each([

@@ -12,6 +12,7 @@ import { Problem } from "./screen-states";
 import { SearchBox } from "./search-box";
 import { TapBox } from "./tap-box";
 import { font, space, useTheme } from "./theme";
+import { useRest } from "./use-rest";
 
 export { type ChooserOption, type ChooserRequest, fromTyped, typedKey } from "./chooser-rows";
 
@@ -32,6 +33,8 @@ interface OpenRequest {
 export function ChooserProvider({ children }: PropsWithChildren) {
   const [open, setOpen] = useState<OpenRequest | null>(null);
   const latest = useRef<OpenRequest>(undefined);
+  // Whoever taps an option twice by accident doesn't mean what lay under it.
+  const { cover, rest } = useRest();
 
   // It lies over every screen, the sign-in screen included, so it goes with the sign-in.
   useEffect(
@@ -50,6 +53,7 @@ export function ChooserProvider({ children }: PropsWithChildren) {
         answer: (key) => {
           resolve(key);
           setOpen((current) => (current === asked ? null : current));
+          rest();
         },
       };
       // Whoever asked before and still waits gets nothing.
@@ -61,6 +65,7 @@ export function ChooserProvider({ children }: PropsWithChildren) {
   return (
     <ChooserContext value={choose}>
       {children}
+      {cover}
       {open && <ChooserSheet {...open} />}
     </ChooserContext>
   );

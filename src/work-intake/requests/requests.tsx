@@ -9,6 +9,7 @@ import { BottomBar } from "@/screen-kit/bottom-bar";
 import { Button } from "@/screen-kit/button";
 import { List } from "@/screen-kit/list";
 import { Loaded } from "@/screen-kit/loaded";
+import { useRowsLeave } from "@/screen-kit/page-top";
 import { Empty, Loading } from "@/screen-kit/screen-states";
 import { SegmentedControl } from "@/screen-kit/segmented-control";
 import { Segments } from "@/screen-kit/segments";
@@ -17,6 +18,7 @@ import { space, useTheme } from "@/screen-kit/theme";
 import { useSaid } from "@/screen-kit/toast";
 import { useAction } from "@/screen-kit/use-action";
 import { usePicks } from "@/screen-kit/use-picks";
+import { useRest } from "@/screen-kit/use-rest";
 import { MOST_REQUESTS } from "./decide";
 import { MailSortingStatus, useMailSorting } from "./mail-sorting";
 import { MakeJob } from "./make-job";
@@ -44,6 +46,8 @@ export function Requests() {
   const [toMake, setToMake] = useState<JobCandidate>();
   const { say, bar } = useSaid();
   const actions = useRequestActions((text, undo) => say({ text, actions: undo && [undo] }));
+  const { cover, rest } = useRest();
+  useRowsLeave(read.data?.length ?? 0, rest);
   const { run: refresh, busy: refreshing } = useAction(read.refetch);
   const { run: dismiss, busy: dismissing } = useAction(async () => {
     if (await actions.dismissMany(picks.picked.map(({ _id }) => _id))) picks.stop();
@@ -110,6 +114,7 @@ export function Requests() {
             )
           }
         </Loaded>
+        {cover}
         {bar}
       </View>
       {picks.picked.length > 0 && (
