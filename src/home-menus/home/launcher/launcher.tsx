@@ -6,7 +6,7 @@ import { refreshOtherReads } from "@/app-frame/query-cache";
 import { ReadsOnScreen, useReadsOnScreen } from "@/app-frame/reads-on-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import { StatusBar } from "@/platform/status-bar";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { useRowsLeave } from "@/screen-kit/page-top";
 import { useScreenFocused } from "@/screen-kit/screen-focus";
 import { Loading } from "@/screen-kit/screen-states";
 import { useTheme } from "@/screen-kit/theme";
@@ -197,7 +197,7 @@ function Alerts({ width, ...page }: ComponentProps<typeof AlertsPage> & { width:
   const alerts = useRpc("checks:listAlerts", OPEN_ALERTS);
   const refresh = useRefresh(alerts, [{ refetch: () => refreshOtherReads("checks:listAlerts") }]);
   const { cover, rest } = useRest();
-  usePushesOn(alerts.data?.length ?? 0, rest);
+  useRowsLeave(alerts.data?.length ?? 0, rest);
   return (
     <ScrollView
       refreshControl={<RefreshControl {...refresh} colors={[primary]} />}

@@ -1,8 +1,11 @@
+import { View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { useRpc } from "@/app-frame/use-rpc";
 import { useTeam } from "@/app-frame/use-team";
 import type { Todo } from "@/records/todos";
 import { TodoRow } from "@/schedule-sites/todos/todo-row";
+import { useRowsLeave } from "@/screen-kit/page-top";
+import { useRest } from "@/screen-kit/use-rest";
 import type { WidgetSize } from "../home-items";
 import { Count, Counts, Under } from "./count";
 import { WidgetCard } from "./widget-card";
@@ -23,18 +26,24 @@ export function TodosWidget({ size }: { size: WidgetSize }) {
           isSmall ? (
             <DueNow todos={todos} />
           ) : todos.length ? (
-            <WidgetRows
-              list={todos}
-              max={5}
-              render={(todo) => <TodoRow key={todo.id} todo={todo} me={me} />}
-              onMore={open}
-            />
+            <MyTodos todos={todos} me={me} />
           ) : (
             <Quiet words="Nothing on your list." />
           )
         }
       </WidgetRead>
     </WidgetCard>
+  );
+}
+
+function MyTodos({ todos, me }: { todos: Todo[]; me?: string }) {
+  const { cover, rest } = useRest();
+  useRowsLeave(todos.length, rest);
+  return (
+    <View>
+      <WidgetRows list={todos} max={5} render={(todo) => <TodoRow key={todo.id} todo={todo} me={me} />} onMore={open} />
+      {cover}
+    </View>
   );
 }
 
