@@ -32,10 +32,10 @@ test.each([
 test("what repeats is read with its next time and its first", async () => {
   const office = askAs("office", createSampleServer());
   const today = startOfDay(Date.now());
-  const range = { from: today.getTime(), to: addDays(today, 7).getTime(), limit: 99 };
-  const talk = (await office.read("calendar:listRange", range)).find(({ title }) => title === "Toolbox talk");
-  const { startAt, seriesStartAt = 0 } = (await office.read("calendar:get", { eventId: talk?._id ?? "" })) ?? {};
-  expect(startAt).toBe(talk?.startAt);
+  const range = { from: today.getTime(), to: addDays(today, 14).getTime(), limit: 99 };
+  const clean = (await office.read("calendar:listRange", range)).find(({ title }) => title === "Clean the big printer");
+  const { startAt, seriesStartAt = 0 } = (await office.read("calendar:get", { eventId: clean?._id ?? "" })) ?? {};
+  expect(startAt).toBe(clean?.startAt);
   expect(seriesStartAt).toBeLessThan(today.getTime());
 });
 

@@ -17,7 +17,8 @@ interface SampleEvent extends Partial<Omit<StoredEvent, "title" | "startAt" | "e
 const EVENTS: SampleEvent[] = [
   {
     title: "Toolbox talk",
-    day: -28,
+    // Who changes it begins with its first day, which had better be the one that they tapped.
+    day: 0,
     from: "07:00",
     to: "07:20",
     rrule: "FREQ=WEEKLY",
