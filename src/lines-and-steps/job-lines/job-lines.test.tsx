@@ -55,6 +55,14 @@ describe("the office", () => {
     expect(line("A-frame")).toBeDefined();
   });
 
+  test("isn't told again how lines open once it has put that away", async () => {
+    await openItems();
+    await tap("Got it, hide this");
+    await tap("Overview");
+    await tap(/^Items/);
+    expect(screen.queryByLabelText("Got it, hide this")).toBeNull();
+  });
+
   test("isn't shown half a menu until its role can be read", async () => {
     business.faults.set({ fail: 503, paths: ["orgs:myRole"] });
     await openItems();

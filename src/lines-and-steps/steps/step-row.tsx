@@ -77,5 +77,6 @@ const styles = StyleSheet.create({
   step: { flex: 1, flexDirection: "row", gap: space.md, paddingHorizontal: space.lg },
   words: { flex: 1, justifyContent: "center", gap: 1, minHeight: parts.row.minHeight, paddingVertical: space.md },
   name: { fontWeight: "500" },
-  tick: { flexShrink: 0, minWidth: 76 },
+  // With room for its spinner, so that nothing moves while the step is saved.
+  tick: { flexShrink: 0, minWidth: 88 },
 });
