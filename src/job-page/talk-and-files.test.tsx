@@ -152,6 +152,7 @@ describe("a reply", () => {
     });
     await settle(16_000);
     expect(screen.getByText("This conversation isn't here any more")).toBeVisible();
+    expect(screen.queryByLabelText("Resolve")).toBeNull();
     expect(typed("Reply to the team")).toBe("By the way");
   });
 });

@@ -10,6 +10,7 @@ import { Callout } from "@/screen-kit/callout";
 import { Deletable } from "@/screen-kit/deletable";
 import { Loaded } from "@/screen-kit/loaded";
 import { LongRows } from "@/screen-kit/long-rows";
+import { NoHeaderButtons } from "@/screen-kit/no-header-buttons";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
@@ -46,13 +47,20 @@ function ThreadScreen({ id }: { id: string }) {
   const isOpen = !!read.data && read.data.thread.state !== "deleted";
   return (
     <KeyboardScreen>
-      <Loaded read={read} gone={<Empty icon="mail-outline" title="This email isn't here any more" />}>
+      <Loaded read={read} gone={<NoThread />}>
         {(detail) => <Conversation detail={detail} refetch={read.refetch} />}
       </Loaded>
       <ReplyBar threadId={id} detail={isOpen ? (read.data ?? undefined) : undefined} />
     </KeyboardScreen>
   );
 }
+
+const NoThread = () => (
+  <>
+    <NoHeaderButtons />
+    <Empty icon="mail-outline" title="This email isn't here any more" />
+  </>
+);
 
 function Conversation({ detail, refetch }: { detail: ThreadDetail; refetch: Refetch }) {
   const theme = useTheme();

@@ -2,6 +2,7 @@ import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { Button } from "@/screen-kit/button";
+import { NoHeaderButtons } from "@/screen-kit/no-header-buttons";
 import { Page } from "@/screen-kit/page";
 import { Empty, Loading } from "@/screen-kit/screen-states";
 import { useAction } from "@/screen-kit/use-action";
@@ -19,6 +20,7 @@ export function DeletedJob({ jobId }: DeletedJobProps) {
   if (isPending) return <Loading />;
   return (
     <Page>
+      <NoHeaderButtons />
       {job ? (
         <Empty
           icon="trash-outline"

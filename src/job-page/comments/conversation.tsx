@@ -81,7 +81,7 @@ function NoConversation({ read }: { read: UseQueryResult<JobComments> }) {
     <Loaded read={isOld ? { ...read, data: undefined } : read}>
       {() => (
         <Page>
-          <Stack.Screen options={{ title: "Comment" }} />
+          <Stack.Screen options={{ title: "Comment", headerRight: undefined }} />
           <Empty
             icon="chatbox-ellipses-outline"
             title="This conversation isn't here any more"

@@ -9,6 +9,7 @@ import { isCancelled } from "@/records/lines";
 import { Deletable } from "@/screen-kit/deletable";
 import { HeaderButton } from "@/screen-kit/header-button";
 import { Loaded } from "@/screen-kit/loaded";
+import { NoHeaderButtons } from "@/screen-kit/no-header-buttons";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { CrashGuard } from "@/screen-kit/screen-crash";
 import { Empty } from "@/screen-kit/screen-states";
@@ -44,7 +45,10 @@ function LineOrItsEnd({ id, Comments }: LinePageProps & { id: string }) {
     prefetch("processes:forItems", { itemIds: [id] });
   }, [id]);
   const isGone = (
-    <Empty icon="list-outline" title="This line isn't here any more" body="It may have been taken off the job." />
+    <>
+      <NoHeaderButtons />
+      <Empty icon="list-outline" title="This line isn't here any more" body="It may have been taken off the job." />
+    </>
   );
   return (
     <Loaded read={useRpc("entities:getDetail", { entityId: id })} gone={isGone}>
