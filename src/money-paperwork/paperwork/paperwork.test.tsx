@@ -92,7 +92,7 @@ test("what was changed after an e-mail whose answer got lost isn't said to have 
   await type("The email", "It comes to $900.");
   await tap(/^Send to/);
   await tap("Send");
-  expect(alertTitles()).toEqual(["That may not have saved", "The first one was sent"]);
+  expect(alertTitles()).toEqual(["That may not have saved", "The first one did go out"]);
   await tap("Send");
   expect(business.calls("quotes:sendEmail").map(({ body }) => body)).toEqual(["It comes to $90.", "It comes to $900."]);
 });

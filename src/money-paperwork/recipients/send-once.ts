@@ -50,7 +50,10 @@ export async function sendOnce<Sent>(
     if (sent) {
       settled(sent);
       void refreshReads();
-      showAlert("The first one was sent", `${reference} went as you first wrote it. What you've changed since hasn't.`);
+      showAlert(
+        "The first one did go out",
+        `${reference} went as you first wrote it. What you've changed since hasn't been sent.`,
+      );
       return undefined;
     }
     const isSure = await confirm(

@@ -77,13 +77,13 @@ function SupplierHeading({ order }: { order: PurchaseOrder }) {
       ) : (
         <View style={styles.supplier}>{name}</View>
       )}
-      <OrderPills order={order} />
+      <OrderPills order={order} beside />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  heading: { flexDirection: "row", alignItems: "flex-start", gap: space.md },
-  supplier: { flex: 1, flexDirection: "row", alignItems: "center", gap: space.xs },
+  heading: { gap: space.sm },
+  supplier: { flexDirection: "row", alignItems: "center", gap: space.xs },
   name: { flexShrink: 1 },
 });
