@@ -2,6 +2,7 @@ import { useState } from "react";
 import { useRpc } from "@/app-frame/use-rpc";
 import { Field } from "@/screen-kit/field";
 import { Hint } from "@/screen-kit/hint";
+import { useRowsLeave } from "@/screen-kit/page-top";
 import { contactName } from "@/screen-kit/person-words";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
@@ -21,6 +22,8 @@ interface CustomerSectionProps {
 
 /** Whom the new job is for. */
 export function CustomerSection({ customer, onChange, ...find }: CustomerSectionProps) {
+  // The list goes once somebody is picked, and a second tap would take them off again, or start the job.
+  useRowsLeave(Number(!!customer));
   if (!customer) return <FindCustomer onPick={onChange} {...find} />;
   return (
     <Section title="Customer">

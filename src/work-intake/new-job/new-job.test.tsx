@@ -21,6 +21,12 @@ test("a job is started by hand once, with its customer and product, though every
   expect(alerts()).toEqual([["That didn't save", 'Give the job a name, like "Shopfront signage".']]);
 
   await type("Job name", "  Shed sign ");
+  await settle(500);
+  fireEvent.press(screen.getByLabelText(/^Brightwater Cafe/));
+  // The list is gone, and a second tap would hit what has moved up.
+  expect(screen.getByTestId("resting")).toBeTruthy();
+  await settle(500);
+  await tap("Brightwater Cafe, Tap to change");
   await type("Find a customer", "Shed & Sons");
   await settle(300);
   business.faults.set({ fail: "drop after saving", paths: ["entities:create", "jobs:start", "products:addToJob"] });

@@ -2,6 +2,7 @@ import { useRpc } from "@/app-frame/use-rpc";
 import { counted } from "@/records/counted";
 import type { Product } from "@/records/products";
 import { useChooser } from "@/screen-kit/chooser";
+import { useRowsLeave } from "@/screen-kit/page-top";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
@@ -17,6 +18,7 @@ interface ProductsSectionProps {
 export function ProductsSection({ products, onChange }: ProductsSectionProps) {
   const { data, refetch } = useRpc("products:list", { limit: 200 });
   const choose = useChooser();
+  useRowsLeave(products.length);
   const { run: pickProduct } = useAction(async () => {
     if (!data) {
       // They may have failed to load.
