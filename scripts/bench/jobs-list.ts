@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { inBuckets } from "@/job-page/jobs-list/date-buckets";
 import { changeAnswer, middle, ms, onPreview, scrollThrough, slowDown, untilDrawn } from "./preview-build";
 
-const ROUNDS = 5;
+const ROUNDS = 3;
 const FEW = 20;
 const MANY = 300;
 

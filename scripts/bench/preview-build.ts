@@ -105,7 +105,7 @@ export async function watchFrames(page: Page, sign: string, act: () => Promise<v
 }
 
 /** How often each thing is measured, as a rule. */
-export const ROUNDS = 5;
+export const ROUNDS = 3;
 
 /**
  * Measures what a little takes and what much takes, turn by turn, so that whatever else this machine does befalls both.

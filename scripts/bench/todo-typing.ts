@@ -3,7 +3,7 @@ import { suggest } from "@/schedule-sites/todos/suggestions/suggest";
 
 const FEW = 50;
 const MANY = 5_000;
-const ROUNDS = 200;
+const ROUNDS = 9;
 const DIFFERENT_WORDS = 3_000;
 const TYPED = [
   "ring Dave about the corflute for brightwater",
