@@ -13,7 +13,7 @@ interface Additions<Entry, Sent> {
   keptRef?: LostTry<Sent>;
 }
 
-export interface LostTry<Sent> {
+interface LostTry<Sent> {
   /** What got no answer, and the entries from before the first such try. */
   current?: { sent: Sent; before: string[] };
 }

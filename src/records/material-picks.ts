@@ -19,8 +19,8 @@ export interface MaterialPick {
 export const NO_MATERIAL: MaterialPick = { typeId: null, options: null, supplierItemId: null, text: null, key: null };
 
 /** The axis that holds a size: how wide a roll is, or how large a sheet. */
-export const ROLL_WIDTH = "width";
-export const SHEET_SIZE = "size";
+const ROLL_WIDTH = "width";
+const SHEET_SIZE = "size";
 const SIZE_KEYS: Partial<Record<MaterialType["basis"], string>> = { roll: ROLL_WIDTH, sheet: SHEET_SIZE };
 
 /** The axis that holds a material's size, which may be left to the server. */

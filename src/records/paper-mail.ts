@@ -47,7 +47,7 @@ export interface MailSender {
 }
 
 /** Where the people of a paper's e-mail come from. */
-export interface RecipientsFrom {
+interface RecipientsFrom {
   /** "thread" for everyone on the customer's latest e-mail, "contact" for the job's contact. */
   kind: string;
   who?: string;

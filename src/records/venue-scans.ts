@@ -1,7 +1,7 @@
 import type { Instant } from "./time";
 
 /** What a scan of a room is made of: the room's walls, doors and furniture, the file that AR opens, the camera's path, the 3D and the video. */
-export const SCAN_PARTS = ["room", "roomModel", "path", "mesh", "video"] as const;
+const SCAN_PARTS = ["room", "roomModel", "path", "mesh", "video"] as const;
 export type ScanPart = (typeof SCAN_PARTS)[number];
 
 /** Where a scan was made. A quick scan has no place yet; the zone is left out for the whole venue. */

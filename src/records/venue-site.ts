@@ -103,7 +103,7 @@ export interface SiteRules {
 }
 
 /** When somebody last confirmed a site, and how. */
-export interface CheckedStamp {
+interface CheckedStamp {
   at?: Day;
   source?: string;
 }

@@ -17,7 +17,7 @@ interface PaperSettings extends Row {
 /** The one record of its table. */
 const SETTINGS = "paper-settings";
 
-export const paperSettings = table<PaperSettings>(SETTINGS, () => [
+const paperSettings = table<PaperSettings>(SETTINGS, () => [
   {
     _id: SETTINGS,
     tax: { country: "AU" },

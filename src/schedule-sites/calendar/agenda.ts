@@ -28,7 +28,7 @@ interface AgendaOptions extends JobRowOptions {
 }
 
 /** A day that has something on. */
-export interface AgendaDay {
+interface AgendaDay {
   day: Instant;
   title: string;
   entries: AgendaEntry[];
