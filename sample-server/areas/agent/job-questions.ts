@@ -1,6 +1,7 @@
 import { addDays, format, startOfDay } from "date-fns";
 import { JOB_STAGES, jobCode, jobStage } from "../../../src/records/status-words";
 import { Refusal } from "../../engine/refusal";
+import { matches } from "../../engine/search";
 import type { Visit } from "../../engine/store";
 import { codeParts, dateOf } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
@@ -67,8 +68,9 @@ export function moveInstall({ visit }: Asked): Answer {
 }
 
 export function whereIsIt({ text, jobId, visit }: Asked): Answer {
-  const [, name] = /where(?:'s| is) (.+?)…? up to/i.exec(text) ?? [];
-  const job = jobId ? visit.see(entities, jobId) : name && openJobs(visit).find((one) => one.name.startsWith(name));
+  const [, words] = /where(?:'s| is) (?:the )?(.+?)…? up to/i.exec(text) ?? [];
+  const [named, ...others] = words ? openJobs(visit).filter(({ name }) => matches(words, name)) : [];
+  const job = jobId ? visit.see(entities, jobId) : others.length ? undefined : named;
   if (!job) return WHICH_JOB;
   return [use("open_past_job"), say(`It's at **${jobStage(job.stage)?.label ?? "no stage"}**.`), show([card(job)])];
 }

@@ -72,7 +72,7 @@ const CONVERSATIONS: Record<string, SampleMessage[]> = {
       at: [-1, "18:05"],
       asked: "How did the week go?",
       surface: "sms",
-      said: "Well: eleven jobs went out, and one is late by a day.",
+      said: "Well: eleven jobs went out, and two are late.",
     },
   ],
   installer: [
