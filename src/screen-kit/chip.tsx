@@ -12,6 +12,8 @@ interface ChipProps {
   /** Left out where it isn't a choice. */
   on?: boolean;
   icon?: IconName;
+  /** In place of the icon. */
+  left?: ReactNode;
   /** For one that opens a choice. */
   chevron?: boolean;
   /** Shares a line with several others, however little room there is. */
@@ -24,8 +26,8 @@ interface ChipProps {
 }
 
 /** A few words to tap among others: as a rule a choice that is on or off. */
-export function Chip({ label, accessibilityLabel = label, on, icon, chevron, onPress, children, ...more }: ChipProps) {
-  const { narrow, whole } = more;
+export function Chip({ label, accessibilityLabel = label, on, icon, left, chevron, onPress, ...more }: ChipProps) {
+  const { narrow, whole, children } = more;
   const theme = useTheme();
   const ink = on ? theme.primaryText : theme.text;
   return (
@@ -40,6 +42,7 @@ export function Chip({ label, accessibilityLabel = label, on, icon, chevron, onP
         on && { backgroundColor: theme.primaryFill, borderColor: theme.primaryFill },
       ]}
     >
+      {left}
       {icon && <Icon name={icon} size={16} color={ink} />}
       <Text
         numberOfLines={whole ? 0 : 1}

@@ -34,14 +34,16 @@ export function ZovriWorking({ onOpen }: ZovriWorkingProps) {
               key={cardKey}
               label={title}
               accessibilityLabel={`${title}: Zovri ${words}`}
+              left={
+                status === "working" ? (
+                  <ActivityIndicator size={14} color={fg} />
+                ) : (
+                  <Icon name={status === "answered" ? "checkmark" : "alert"} size={14} color={fg} />
+                )
+              }
               onPress={() => onOpen(cardKey)}
             >
               <Text style={[font.footnote, { color: fg }]}>· {words}</Text>
-              {status === "working" ? (
-                <ActivityIndicator size={14} color={fg} />
-              ) : (
-                <Icon name={status === "answered" ? "checkmark" : "alert"} size={14} color={fg} />
-              )}
             </Chip>
           );
         })}
