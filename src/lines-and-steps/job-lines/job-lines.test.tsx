@@ -63,6 +63,14 @@ describe("the office", () => {
     expect(screen.queryByLabelText("Got it, hide this")).toBeNull();
   });
 
+  test("finishes no other line's step when their progress comes in late and moves the lines", async () => {
+    business.faults.set({ delay: 2000, paths: ["processes:forItems"] });
+    await openItems();
+    expect(screen.queryByLabelText(/steps done\.$/)).toBeNull();
+    while (!screen.queryAllByLabelText(/steps done\.$/).length) await settle(20);
+    expect(screen.getByTestId("resting")).toBeTruthy();
+  });
+
   test("isn't shown half a menu until its role can be read", async () => {
     business.faults.set({ fail: 503, paths: ["orgs:myRole"] });
     await openItems();

@@ -4,6 +4,7 @@ import { saveAtOnce } from "@/app-frame/save-at-once";
 import { shownIn } from "@/app-frame/shown-changes";
 import { useRpc } from "@/app-frame/use-rpc";
 import { Icon } from "@/screen-kit/icon";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, space, useTheme } from "@/screen-kit/theme";
 
@@ -14,6 +15,7 @@ export function useOpenLineHint() {
   const seen = useRpc("onceHints:seen", {}).data;
   const [closed, setClosed] = useState(false);
   const shows = !closed && !!seen && !seen.includes(KEY);
+  usePushesOn(shows);
   const close = () => {
     if (!shows) return;
     setClosed(true);

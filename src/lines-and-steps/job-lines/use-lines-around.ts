@@ -4,6 +4,7 @@ import type { StoredFile } from "@/records/files";
 import type { ItemGroup, LineItem } from "@/records/lines";
 import type { RoleAccess } from "@/records/role-pages";
 import type { RouteStep } from "@/records/steps";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { itemsViewOf } from "../items-view/items-view";
 import { useStepsOfLines } from "../line-records/use-steps-of-lines";
 import { artworkOfLines } from "./artwork-of-lines";
@@ -39,9 +40,12 @@ export function useLinesAround({ job, lines, parts, field, runJobs }: Asked): Li
   const artwork = useRpc("artworkFiles:forProject", lines.length ? { projectId: jobId } : null).data?.items;
   const showsProgress =
     itemsViewOf(useRpc("orgs:get").data?.settings) !== "list" && field("processes") && field("status");
+  const steps = useStepsOfLines(lines, parts, showsProgress).data;
+  // Each of them moves the lines, and a tap on the next step would finish that of another one.
+  usePushesOn([groups, steps, artwork, behind, differing].filter(Boolean).length);
   return {
     groups: groups ?? [],
-    steps: useStepsOfLines(lines, parts, showsProgress).data,
+    steps,
     artwork: artworkOfLines(artwork),
     behind: new Set(behind?.map(({ lineId }) => lineId)),
     differing: new Map(differing?.map(({ lineId, productName }) => [lineId, productName])),

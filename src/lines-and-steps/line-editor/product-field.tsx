@@ -2,6 +2,7 @@ import { openScreen } from "@/app-frame/open-screen";
 import { useRole } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
 import { type LineItem, lineAttributes } from "@/records/lines";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { PickField } from "@/screen-kit/pick-field";
 import { productOf } from "../line-records/line-summary";
 import { SaveToProduct } from "../line-records/save-to-product";
@@ -28,5 +29,7 @@ export function DiffersFromProduct({ line }: { line: LineItem }) {
   const { runJobs } = useRole();
   const asks = runJobs && productOf(lineAttributes(line));
   const { data } = useRpc("products:saveToProductPreview", asks ? { lineId: line._id } : null);
-  return differsFromProduct(data) ? <SaveToProduct line={line} product={data.productName} /> : null;
+  const differs = differsFromProduct(data);
+  usePushesOn(differs);
+  return differs ? <SaveToProduct line={line} product={data.productName} /> : null;
 }

@@ -1,5 +1,6 @@
 import { cleanChoice, type MaterialPick, sizeKeyOf, valueLabel } from "@/records/material-picks";
 import type { MaterialAxis, MaterialType } from "@/records/materials";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
@@ -18,6 +19,7 @@ interface MaterialSectionProps {
 export function MaterialSection({ value, onChange, listOnly }: MaterialSectionProps) {
   const { pick, pickOption, typeOf } = useMaterialPicker();
   const type = typeOf(value);
+  usePushesOn(type?.axes.length ?? 0);
   const change = useAction(async (ask: () => Promise<MaterialPick | undefined>) => {
     const picked = await ask();
     if (picked) onChange(picked);

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
@@ -9,6 +10,7 @@ import { money } from "@/screen-kit/words";
 export function MadePrice({ lineId }: { lineId: string }) {
   const { muted } = useTheme();
   const { data: made } = useRpc("lines:made", { lineId });
+  usePushesOn(!!made?.price);
   if (!made?.price) return null;
   const { from, rows, eachRows, quantity, each, total, note, ai } = made.price;
   const forAll = !eachRows && quantity > 1 ? ` · for all ${quantity}` : "";

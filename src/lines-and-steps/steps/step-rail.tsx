@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import { stepTicked } from "@/records/steps";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { inMadeOrder, piecesWords } from "./made-order";
 import { StepRow } from "./step-row";
@@ -11,6 +12,8 @@ export function StepRail(context: StepsContext) {
   const { muted } = useTheme();
   const { itemId: lineId, steps } = context;
   const { data: made } = useRpc("lines:made", { lineId });
+  // It brings words above the steps, and another order.
+  usePushesOn(!!made);
   const pieces = made ? piecesWords(made) : [];
   const now = steps.find((step) => !stepTicked(step));
   const rail = inMadeOrder(steps, made);

@@ -4,6 +4,7 @@ import { rpc } from "@/app-frame/server-client";
 import { useRpc } from "@/app-frame/use-rpc";
 import { Button } from "@/screen-kit/button";
 import { Card } from "@/screen-kit/card";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { font, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { applySuggestion } from "./apply-suggestion";
@@ -21,6 +22,7 @@ export function WordsCheck({ lineId, jobId }: WordsCheckProps) {
   const found = lines?.[lineId];
   const change = useAction(async () => found && applySuggestion(lineId, { steps: found.suggestion.steps }));
   const keep = useAction(() => rpc("mutation", "routes:keepSteps", { itemId: lineId }).finally(refreshReads));
+  usePushesOn(!!found);
   if (!found) return null;
   const steps = found.suggestion.steps.map(suggestedWords).join(" → ");
   return (
