@@ -1,5 +1,6 @@
 import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
+import { refreshReads } from "@/app-frame/query-cache";
 import type { AiPrice } from "@/records/ai-price";
 import type { LineAttributes } from "@/records/lines";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
@@ -53,6 +54,19 @@ test("those who make things start at the steps, and a line that was taken off sa
   expect(screen.getByLabelText("Steps")).toBeSelected();
   await open("/jobs/line?id=gone");
   expect(screen.getByText("This line isn't here any more")).toBeVisible();
+});
+
+test("what is being typed about a line stays when a colleague takes the line off", async () => {
+  await business.signIn("office");
+  await open("/jobs/line?id=line-1042-3");
+  await type("What is it?", "Door vinyl, frosted");
+  business.colleague(({ remove }) => remove(entities, "line-1042-3"));
+  await refreshReads();
+  await settle();
+  expect(screen.getByDisplayValue("Door vinyl, frosted")).toBeVisible();
+  await tap("Save");
+  expect(alerts().at(-1)?.[0]).toBe("That didn't save");
+  expect(screen.getByDisplayValue("Door vinyl, frosted")).toBeVisible();
 });
 
 test("a copy opens in its line's place, and is taken off without a word about what was typed on it", async () => {

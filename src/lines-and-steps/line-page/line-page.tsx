@@ -16,6 +16,7 @@ import { Empty } from "@/screen-kit/screen-states";
 import { Tabs } from "@/screen-kit/tabs";
 import { parts } from "@/screen-kit/theme-tokens";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
+import { useOpened } from "@/screen-kit/use-opened";
 import { useRecordForm } from "@/screen-kit/use-record-form";
 import { formOf } from "../line-editor/line-form";
 import { NewLine } from "../line-editor/new-line";
@@ -50,19 +51,32 @@ function LineOrItsEnd({ id, Comments }: LinePageProps & { id: string }) {
       <Empty icon="list-outline" title="This line isn't here any more" body="It may have been taken off the job." />
     </>
   );
+  const { data, error, errorUpdateCount, refetch } = useRpc("entities:getDetail", { entityId: id });
+  const opened = useOpened(data);
+  // What is being typed stays, also when a colleague takes the line off meanwhile.
+  const [isTyping, setTyping] = useState(false);
+  const read = { data: isTyping ? opened : data, error, errorUpdateCount, refetch };
   return (
-    <Loaded read={useRpc("entities:getDetail", { entityId: id })} gone={isGone}>
-      {(detail) => <LineEditor view={lineView(detail)} Comments={Comments} />}
+    <Loaded read={read} gone={isGone}>
+      {(detail) => <LineEditor view={lineView(detail)} onTyping={setTyping} Comments={Comments} />}
     </Loaded>
   );
 }
 
-function LineEditor({ view, Comments }: LinePageProps & { view: LineView }) {
+interface LineEditorProps extends LinePageProps {
+  view: LineView;
+  /** Told whether something on the form has been changed. */
+  onTyping: (isTyping: boolean) => void;
+}
+
+function LineEditor({ view, onTyping, Comments }: LineEditorProps) {
   const { line, partOf, parts: ownParts } = view;
   const { field, prices } = useRole();
   const sheet = useRecordForm(() => formOf(line), line);
+  const changed = sheet.changed.length > 0;
+  useEffect(() => onTyping(changed), [onTyping, changed]);
   const form = useFormScreen({
-    changed: sheet.changed.length > 0,
+    changed,
     where: "on this line",
     save: useSaveLine(line, sheet, { field, prices, isPart: !!partOf }),
   });
