@@ -1,10 +1,11 @@
+import { joined } from "@/records/joined";
 import { Button } from "../button";
 import { Callout } from "../callout";
 import type { UploadsOnScreen } from "./use-uploads";
 
 interface UploadNoticeProps {
   uploads: UploadsOnScreen;
-  /** Says what is going up, where the screen has words of its own for it. */
+  /** Says what is going up, where the screen has words of its own for it; how far stands behind them. */
   title?: string;
 }
 
@@ -13,13 +14,14 @@ export function UploadNotice({ uploads, title }: UploadNoticeProps) {
   const { underWay, left, stop, goOn, leaveOut } = uploads;
   if (underWay) {
     const { number, total, part } = underWay;
+    const percent = `${Math.round(part * 100)}%`;
     return (
       <Callout
         icon="cloud-upload-outline"
-        title={title ?? `Uploading ${number} of ${total}`}
+        title={title ? joined([title, part > 0 && part < 1 && percent], " ") : `Uploading ${number} of ${total}`}
         actions={<Button label="Stop" kind="secondary" onPress={stop} />}
       >
-        {`${Math.floor(part * 100)}%`}
+        {!title && percent}
       </Callout>
     );
   }
