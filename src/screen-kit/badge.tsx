@@ -1,13 +1,16 @@
 import { StyleSheet, Text, View } from "react-native";
+import { useTextSize } from "@/platform/text-size";
 import { font, radius, useTheme } from "./theme";
 import { parts } from "./theme-tokens";
 
 /** A count bubble; nothing for 0. */
 export function Badge({ count, urgent = false }: { count?: number; urgent?: boolean }) {
   const theme = useTheme();
+  // Else a single digit in larger text would stand in an upright oval.
+  const minWidth = parts.badge.minWidth * useTextSize();
   if (!count) return null;
   return (
-    <View style={[styles.bubble, { backgroundColor: urgent ? theme.warning : theme.primaryFill }]}>
+    <View style={[styles.bubble, { minWidth, backgroundColor: urgent ? theme.warning : theme.primaryFill }]}>
       <Text style={[font.caption, styles.count, { color: urgent ? theme.card : theme.primaryText }]}>
         {count > 99 ? "99+" : count}
       </Text>

@@ -35,7 +35,7 @@ export function Empty({ icon = "file-tray-outline", title, body, action }: Empty
       </View>
       <Text style={[font.headline, styles.words, { color: text }]}>{title}</Text>
       {!!body && <Text style={[font.callout, styles.words, { color: muted }]}>{body}</Text>}
-      {action}
+      {!!action && <View style={styles.action}>{action}</View>}
     </View>
   );
 }
@@ -67,4 +67,5 @@ const styles = StyleSheet.create({
   empty: { alignItems: "center", gap: space.sm, paddingVertical: space.xxl, paddingHorizontal: space.lg },
   picture: { width: 56, height: 56, borderRadius: radius.pill, alignItems: "center", justifyContent: "center" },
   words: { textAlign: "center", maxWidth: 340 },
+  action: { marginTop: space.sm },
 });

@@ -31,5 +31,5 @@ export function ToggleLine({ label, spoken = label, note, on, onChange, children
 
 const styles = StyleSheet.create({
   line: { minHeight: 44, flexDirection: "row", alignItems: "center", gap: space.md },
-  words: { flex: 1, alignSelf: "stretch", justifyContent: "center", gap: 2 },
+  words: { flex: 1, alignSelf: "stretch", justifyContent: "center", gap: 2, paddingVertical: space.xs },
 });

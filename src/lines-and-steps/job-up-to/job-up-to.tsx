@@ -75,10 +75,12 @@ function Head({ done, total, onPress }: Tappable & { done: number; total: number
       onPress={onPress}
       style={styles.box}
     >
-      <View style={styles.line}>
-        <Text style={[sizes.sectionHeading, styles.grows, { color: text }]}>Where it's up to</Text>
-        <Text style={[font.callout, styles.bold, { color: primary }]}>See the items</Text>
-        <Icon name="chevron-forward" size={sizes.chevron.glyph} color={primary} />
+      <View style={[styles.line, styles.heading]}>
+        <Text style={[sizes.sectionHeading, styles.title, { color: text }]}>Where it's up to</Text>
+        <View style={styles.line}>
+          <Text style={[font.callout, styles.bold, { color: primary }]}>See the items</Text>
+          <Icon name="chevron-forward" size={sizes.chevron.glyph} color={primary} />
+        </View>
       </View>
       {total > 0 && (
         <View style={styles.line}>
@@ -130,6 +132,9 @@ const dot = 10;
 const styles = StyleSheet.create({
   box: { paddingHorizontal: space.lg, paddingVertical: space.md, gap: 4 },
   line: { flexDirection: "row", alignItems: "center", gap: space.sm },
+  // What doesn't fit beside the title gets a line of its own.
+  heading: { flexWrap: "wrap", rowGap: 0 },
+  title: { flexGrow: 1 },
   grows: { flex: 1 },
   bold: { fontWeight: "600" },
   underDot: { marginLeft: dot + space.sm },

@@ -4,6 +4,7 @@ import { StyleSheet, View } from "react-native";
 import { openJob } from "@/app-frame/open-job";
 import { askToShowNearest } from "@/app-frame/phone-widgets";
 import { useRpc } from "@/app-frame/use-rpc";
+import { useTextSize } from "@/platform/text-size";
 import type { BookedInstall } from "@/records/install-days";
 import { Loaded } from "@/screen-kit/loaded";
 import { LongRows } from "@/screen-kit/long-rows";
@@ -48,6 +49,7 @@ export function Installs() {
 
 function InstallRow({ install }: { install: BookedInstall }) {
   const { address, toCall } = reachInstall(install);
+  const isLarger = useTextSize() > 1;
   return (
     <Row
       title={install.name}
@@ -55,7 +57,7 @@ function InstallRow({ install }: { install: BookedInstall }) {
       meta={aboutInstall(install, useNow())}
       whole
       right={
-        <View style={styles.reach}>
+        <View style={[styles.reach, isLarger && styles.underWords]}>
           {toCall?.mobile && <ReachButton kind="call" to={toCall.mobile} who={toCall.name ?? "the contact"} />}
           {!!address && <ReachButton kind="directions" to={address} who={address} />}
         </View>
@@ -81,4 +83,6 @@ function useNearestOnOpening() {
 const styles = StyleSheet.create({
   // One above the other, so that the job's name has room on a small phone.
   reach: { alignItems: "flex-end", gap: space.md },
+  // Where larger text has sent them there.
+  underWords: { flexDirection: "row" },
 });
