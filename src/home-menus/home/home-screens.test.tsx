@@ -70,6 +70,21 @@ test("an alert that is put off has gone, whatever the server says of it", async 
   expect(screen.getAllByLabelText("Remind me in 1 hour")).toHaveLength(before.length - 1);
 });
 
+test("on slow signal one alert after another is acknowledged, each of them once", async () => {
+  await open("/");
+  await settle(1_000);
+  business.faults.set({ delay: 4_000, paths: ["checks:claimMany"] });
+  for (const chip of screen.getAllByLabelText("Acknowledge").slice(0, 2)) {
+    fireEvent.press(chip);
+    fireEvent.press(chip);
+    await settle(200);
+  }
+  await settle(4_000);
+  const claimed = business.calls("checks:claimMany").map(({ alertIds }) => alertIds);
+  expect(claimed).toHaveLength(2);
+  expect(new Set(claimed.flat()).size).toBe(2);
+});
+
 async function openOverHome(path: "/home-add" | "/home-background") {
   await open("/");
   await settle(1_000);

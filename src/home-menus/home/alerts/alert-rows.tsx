@@ -8,6 +8,7 @@ import { SoftChip } from "@/screen-kit/soft-chip";
 import { TapArea } from "@/screen-kit/tap-area";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
+import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
 import { type AlertGroup, aboutAlert, aboutGroup, heldWords, NO_TITLE, shortTitle } from "./alert-rules";
 import type { useAlerts } from "./use-alerts";
@@ -27,6 +28,7 @@ interface AlertRowProps {
 export function AlertRow({ alert, actions, inside = false }: AlertRowProps) {
   const theme = useTheme();
   const now = useNow();
+  const { run } = useAction((work: () => unknown) => work());
   const urgent = isUrgent(alert) && !inside;
   const title = inside ? shortTitle(alert.title) : alert.title || NO_TITLE;
   const about = aboutAlert(alert, now);
@@ -35,7 +37,7 @@ export function AlertRow({ alert, actions, inside = false }: AlertRowProps) {
     <View style={urgent && { backgroundColor: theme.dangerSoft }}>
       <TapBox
         accessibilityLabel={joined([title, about, held], ", ")}
-        onPress={() => actions.open(alert)}
+        onPress={() => run(() => actions.open(alert))}
         style={[styles.row, inside && styles.inside, urgent && styles.clear]}
       >
         {!inside && (
@@ -55,13 +57,21 @@ export function AlertRow({ alert, actions, inside = false }: AlertRowProps) {
       </TapBox>
       <View style={styles.chips}>
         {!alert.claimedBy && actions.runJobs && (
-          <SoftChip icon="checkmark" label="Acknowledge" onPress={() => actions.acknowledge([alert], true)} />
+          <SoftChip
+            icon="checkmark"
+            label="Acknowledge"
+            onPress={() => run(() => actions.acknowledge([alert], true))}
+          />
         )}
-        <SoftChip icon="time-outline" label="Remind me in 1 hour" onPress={() => actions.later([alert], "1h")} />
+        <SoftChip
+          icon="time-outline"
+          label="Remind me in 1 hour"
+          onPress={() => run(() => actions.later([alert], "1h"))}
+        />
         <SoftChip
           icon="chevron-down"
           accessibilityLabel="Remind me at another time"
-          onPress={() => actions.later([alert])}
+          onPress={() => run(() => actions.later([alert]))}
         />
       </View>
     </View>
@@ -78,6 +88,7 @@ interface GroupRowProps {
 /** Alerts that are alike, folded up until they are tapped. */
 export function GroupRow({ group, actions, open, onFold }: GroupRowProps) {
   const theme = useTheme();
+  const { run: openMenu } = useAction(() => actions.openGroup(group));
   const urgent = group.alerts.some(isUrgent);
   const about = open ? "Tap to fold them up" : aboutGroup(group);
   return (
@@ -96,12 +107,7 @@ export function GroupRow({ group, actions, open, onFold }: GroupRowProps) {
           </View>
           <Icon name={open ? "chevron-up" : "chevron-down"} size={18} color={theme.muted} />
         </TapBox>
-        <TapArea
-          accessibilityLabel="What to do with all of these"
-          hitSlop={12}
-          onPress={() => actions.openGroup(group)}
-          style={styles.menu}
-        >
+        <TapArea accessibilityLabel="What to do with all of these" hitSlop={12} onPress={openMenu} style={styles.menu}>
           <Icon name="ellipsis-horizontal" size={20} color={theme.muted} />
         </TapArea>
       </View>

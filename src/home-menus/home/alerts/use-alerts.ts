@@ -10,7 +10,6 @@ import { ALERT_SNOOZES, type Alert, type AlertSnooze } from "@/records/alerts";
 import { type ChooserOption, useChooser } from "@/screen-kit/chooser";
 import { sayError } from "@/screen-kit/dialogs";
 import type { SaidMessage } from "@/screen-kit/toast";
-import { useAction } from "@/screen-kit/use-action";
 import { type AlertGroup, linksOf, putOffWords } from "./alert-rules";
 
 export const OPEN_ALERTS = { status: "open", forHome: true } as const;
@@ -23,7 +22,10 @@ const areNow = async (ids: string[], isSo: (alert?: Alert) => boolean) => {
 const isOff = (alert?: Alert) => !alert;
 const isOn = (alert?: Alert) => !!alert;
 
-/** Has the user take alerts on, put them off, or go where they lead. */
+/**
+ * Has the user take alerts on, put them off, or go where they lead. Each row sets these off by itself, so that one alert
+ * doesn't wait for what is still being saved of another.
+ */
 export function useAlerts(say: (message: SaidMessage) => void) {
   const choose = useChooser();
   const { runJobs } = useRole();
@@ -133,14 +135,7 @@ export function useAlerts(say: (message: SaidMessage) => void) {
     if (picked === "see") openScreen("/job-list");
   };
 
-  return {
-    me,
-    runJobs,
-    acknowledge: useAction(acknowledge).run,
-    later: useAction(later).run,
-    open: useAction(open).run,
-    openGroup: useAction(openGroup).run,
-  };
+  return { me, runJobs, acknowledge, later, open, openGroup };
 }
 
 const offered = (when: unknown, option: ChooserOption): ChooserOption[] => (when ? [option] : []);
