@@ -28,9 +28,10 @@ export function hrefFor({ _id: id, kind, group }: Pick<PaletteEntity, "_id" | "k
   return kind === "group" ? { pathname: "/groups/[id]", params } : undefined;
 }
 
-export const aboutHit = ({ company, attributes, email, domain }: PaletteEntity): string | undefined => {
+/** Where something found is to be reached. */
+export const reachOf = ({ attributes, email, domain }: PaletteEntity): string | undefined => {
   const address = attributes?.address;
-  return company || (typeof address === "string" ? str(address) : undefined) || email || domain;
+  return (typeof address === "string" ? str(address) : undefined) || email || domain;
 };
 
 /** Below this, what was found may not be what was meant. */

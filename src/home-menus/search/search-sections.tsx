@@ -13,7 +13,7 @@ import { Section } from "@/screen-kit/section";
 import { useToday } from "@/screen-kit/use-now";
 import { day, when } from "@/screen-kit/words";
 import { whereInGuide } from "../guides/guide-words";
-import { aboutHit, ENTITY_KINDS, hrefFor } from "./search-hits";
+import { ENTITY_KINDS, hrefFor, reachOf } from "./search-hits";
 
 interface FoundProps<Item> {
   title: string;
@@ -66,18 +66,22 @@ export function Records({ hits }: { hits: readonly PaletteEntity[] }) {
       key={key}
       title={title}
       list={hits.filter(({ group }) => group === key)}
-      row={(hit) => <HitRow key={hit._id} hit={hit} title={titleOf(hit)} />}
+      row={(hit) => <HitRow key={hit._id} hit={hit} title={titleOf(hit)} about={hit.company || reachOf(hit)} />}
     />
   ));
 }
 
-function HitRow({ hit, title }: { hit: PaletteEntity; title: string }) {
+function HitRow({ hit, title, about }: { hit: PaletteEntity; title: string; about?: string }) {
   const href = hrefFor(hit);
-  return <Row title={title || "No name yet"} subtitle={aboutHit(hit)} onPress={href && (() => openAddress(href))} />;
+  return <Row title={title || "No name yet"} subtitle={about} onPress={href && (() => openAddress(href))} />;
 }
 
 export const Related = ({ hits }: { hits: readonly PaletteEntity[] }) => (
-  <Found title="Related" list={hits} row={(hit) => <HitRow key={hit._id} hit={hit} title={hit.name} />} />
+  <Found
+    title="Related"
+    list={hits}
+    row={(hit) => <HitRow key={hit._id} hit={hit} title={hit.name} about={reachOf(hit)} />}
+  />
 );
 
 export function Threads({ threads }: Pick<SearchPalette, "threads">) {
