@@ -100,7 +100,7 @@ export function Row({
             {detail}
           </FlowingText>
         )}
-        {right != null && <View style={styles.right}>{right}</View>}
+        {!!right && <View style={styles.right}>{right}</View>}
       </View>
       {chevron && <Icon name="chevron-forward" size={parts.chevron.glyph} color={theme.faint} />}
     </TapBox>

@@ -51,7 +51,7 @@ function ChannelRow({ channel, unread }: { channel: TeamChannel; unread: number 
       whole
       title={`# ${name ?? slug}`}
       subtitle={description}
-      right={<Badge count={count} />}
+      right={count > 0 && <Badge count={count} />}
       rightLabel={unreadWords(count)}
       onPress={() => openScreen("/chat/room", { channel: slug })}
     />
@@ -77,7 +77,7 @@ function JobChats({ chats }: { chats: TeamJobChat[] }) {
           title={joined([code, name]) || "A job"}
           detail={when(at, now)}
           bold={unread > 0}
-          right={<Badge count={unread} />}
+          right={unread > 0 && <Badge count={unread} />}
           rightLabel={unreadWords(unread)}
           onPress={() => openScreen("/chat/room", { jobId })}
         />
