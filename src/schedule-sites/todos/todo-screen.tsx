@@ -20,6 +20,7 @@ import { Loaded } from "@/screen-kit/loaded";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
+import { isSameValue } from "@/screen-kit/same-value";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
@@ -32,7 +33,7 @@ import { dateAs } from "@/screen-kit/words";
 import { changeDue } from "./change-due";
 import { withOrWithout } from "./picks";
 import { jobWords, whenDue } from "./todo-words";
-import { useTodo } from "./use-todo";
+import { readTodo, saveTodo, useTodo } from "./use-todo";
 import { useTodoPickers } from "./use-todo-pickers";
 import { useTodoWords } from "./use-todo-words";
 
@@ -72,15 +73,8 @@ function TodoForm({ todo }: { todo: Todo }) {
   });
   const removing = useAction(async () => {
     if (!(await confirm("Remove this to-do?", `“${text}” comes off everyone's list.`, "Remove"))) return;
-    const isSaved = async () => {
-      const lists = await Promise.all([
-        readNow("todos:list", { view: "everyone" }),
-        readNow("todos:list", { view: "done" }),
-      ]);
-      return lists.flat().every(({ id }) => id !== todoId);
-    };
     await deleteAndLeave(async () => {
-      await save("todos:remove", { todoId }).catch(didItLand(isSaved));
+      await save("todos:remove", { todoId }).catch(didItLand(async () => !(await readTodo(todoId))));
       forget();
     });
   });
@@ -124,7 +118,11 @@ function TodoDetails({ todo }: { todo: Todo }) {
   const { run: changePeople } = useAction(async () => {
     const userId = await pick.who(people.map((person) => person.userId));
     const userIds = (latest.current.people ?? []).map((person) => person.userId);
-    if (userId) await save("todos:update", { todoId, people: withOrWithout(userIds, userId, me) });
+    if (!userId) return;
+    const picked = withOrWithout(userIds, userId, me);
+    await saveTodo({ todoId, people: picked }, (saved) =>
+      isSameValue(saved.people?.map((person) => person.userId).sort(), [...picked].sort()),
+    );
   });
   const { run: changeDay } = useAction(async () => {
     const day = await pick.when(dueDay);
@@ -136,7 +134,9 @@ function TodoDetails({ todo }: { todo: Todo }) {
   });
   const { run: changeJob } = useAction(async () => {
     const picked = await pick.job(job?.id);
-    if (picked) await save("todos:update", { todoId, jobId: picked === "none" ? null : picked.id });
+    if (!picked) return;
+    const jobId = picked === "none" ? null : picked.id;
+    await saveTodo({ todoId, jobId }, (saved) => (saved.job?.id ?? null) === jobId);
   });
 
   return (

@@ -80,6 +80,21 @@ describe("the office", () => {
     expect(kept("Ring Amira today")).toEqual([expect.objectContaining({ done: expect.anything() })]);
   });
 
+  test("a change whose answer got lost isn't called unsaved", async () => {
+    const [todo] = kept("Test the new corflute from the other supplier");
+    await open(`/todo?id=${todo?._id}`);
+    business.faults.set({ fail: "drop after saving", paths: ["todos:update"] });
+    await type(FIELD, "Test the new corflute");
+    fireEvent(screen.getByLabelText(FIELD), "blur");
+    await settle(3_000);
+    await tap(/Who it's for$/);
+    await tap(/^Dan Kowalski/);
+    await settle(3_000);
+    expect(kept("Test the new corflute")).toHaveLength(1);
+    expect(business.calls("todos:update")).toHaveLength(2);
+    expect(alertTitles()).toEqual([]);
+  });
+
   test("a removed to-do comes off the list, and its address says that it is gone", async () => {
     const [todo] = kept("Plan the team's lunch");
     await open(`/todo?id=${todo?._id}`);

@@ -1,6 +1,9 @@
 import { useState } from "react";
-import { useRpc } from "@/app-frame/use-rpc";
+import { didItLand } from "@/app-frame/did-it-land";
+import { save } from "@/app-frame/save";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
 import type { Todo } from "@/records/todos";
+import type { ArgsOf } from "@/server-calls/all-calls";
 
 /** One to-do, open or ticked off, as `Loaded` takes it: null once it is gone. */
 export function useTodo(id: string) {
@@ -19,3 +22,22 @@ export function useTodo(id: string) {
     refetch: () => Promise.all([open.refetch(), done.refetch()]),
   };
 }
+
+/** As the server has it now, open or ticked off. */
+export async function readTodo(id: string): Promise<Todo | undefined> {
+  const lists = await Promise.all([
+    readNow("todos:list", { view: "everyone" }),
+    readNow("todos:list", { view: "done" }),
+  ]);
+  return lists.flat().find((todo) => todo.id === id);
+}
+
+/** Changes one thing about a to-do. When only the answer got lost, `isIn` finds the change in what the server has. */
+export const saveTodo = (change: ArgsOf<"todos:update">, isIn: (todo: Todo) => boolean): Promise<unknown> =>
+  save("todos:update", change).catch(
+    didItLand(async () => {
+      const todo = await readTodo(change.todoId);
+      // The server may tidy the words, so only a match tells something.
+      return (todo && isIn(todo)) || undefined;
+    }),
+  );
