@@ -1,9 +1,11 @@
 import { useRef } from "react";
 import { nothingIfRefused } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
 import type { CalendarEvent } from "@/records/calendar-events";
+import { isSameValue } from "@/screen-kit/same-value";
 import type { RecordForm } from "@/screen-kit/use-record-form";
 import { type EventFields, type EventValues, fieldsOf, valuesOf } from "./event-values";
 
@@ -20,7 +22,12 @@ export function useSaveEvent(opened: CalendarEvent | undefined, form: RecordForm
   async function update(eventId: string): Promise<void> {
     const event = (await readNow("calendar:get", { eventId }).catch(nothingIfRefused)) ?? opened;
     const values = form.toSave(event && valuesOf(event));
-    await save("calendar:update", { eventId, ...fieldsOf(values, event) });
+    const fields = fieldsOf(values, event);
+    const isSaved = async () => {
+      const saved = await readNow("calendar:get", { eventId });
+      return (!!saved && holds(saved, fields)) || undefined;
+    };
+    await save("calendar:update", { eventId, ...fields }).catch(didItLand(isSaved));
   }
 
   return async (): Promise<void> => {
@@ -33,3 +40,9 @@ export function useSaveEvent(opened: CalendarEvent | undefined, form: RecordForm
     await update(entry._id);
   };
 }
+
+/** Whether an event is as it was sent. Without a rule it was to repeat as before. */
+const holds = (event: CalendarEvent, { rrule, ...fields }: EventFields): boolean => {
+  const { rrule: _unchanged, ...saved } = fieldsOf(valuesOf(event), event);
+  return isSameValue(saved, fields) && (rrule === undefined || (event.rrule ?? null) === rrule);
+};

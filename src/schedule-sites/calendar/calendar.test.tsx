@@ -52,13 +52,15 @@ test("an install day is moved from the calendar, and the job's other days go wit
 });
 
 describe("an event", () => {
-  test("keeps its rule, and what a colleague has changed, when it gets a new title", async () => {
+  test("keeps its rule, and what a colleague has changed, when it gets a new title and the answer gets lost", async () => {
     const [old] = kept("Clean the big printer");
     await openAs("office", `/calendar-event?id=${old?._id}`);
     expect(screen.getByLabelText(/^Every 2 weeks, Changes apply every time/)).toBeVisible();
     business.colleague(({ patch }) => patch(events, old?._id ?? "", { description: "Gloves on" }));
     await type("What is it?", "Clean the flatbed");
+    business.faults.set({ fail: "drop after saving", paths: ["calendar:update"] });
     await tap("Save", 2);
+    await settle(3_000);
     expect(business.calls("calendar:update")).toHaveLength(1);
     expect(kept("Clean the flatbed")).toEqual([
       { ...old, title: "Clean the flatbed", description: "Gloves on", install: false },
