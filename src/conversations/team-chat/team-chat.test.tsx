@@ -120,6 +120,20 @@ test("a message that fails after its room was left waits there, with whom it nam
   expect(said()).toEqual(["<@printer>"]);
 });
 
+test("on slow signal another message is held while the first reaction is still being saved", async () => {
+  await open("/chat/room?jobId=job-1044");
+  await sends("On my way");
+  await sends("There now");
+  business.faults.set({ delay: 4_000, paths: ["comments:teamReact"] });
+  for (const words of ["On my way", "There now"]) {
+    fireEvent(screen.getByText(words), "longPress");
+    await settle();
+    await tap("React 👀");
+  }
+  await settle(4_000);
+  expect(screen.getAllByText(/^👀 1/)).toHaveLength(2);
+});
+
 test("a message gets a reaction, and its author can delete it", async () => {
   await open("/chat/room?jobId=job-1044");
   await sends("Wrong room");

@@ -4,7 +4,7 @@ import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import type { TeamMessage, TeamRoomKey } from "@/records/team-chat";
 import { useChooser } from "@/screen-kit/chooser";
-import { useAction } from "@/screen-kit/use-action";
+import { useActions } from "@/screen-kit/use-action";
 
 const TEAM_REACTIONS = ["👍", "✅", "❤️", "😂", "👀", "🎉"];
 const DELETE = "delete";
@@ -12,10 +12,12 @@ const DELETE = "delete";
 /** What a long press on a message offers. */
 export function useMessageMenu(room: TeamRoomKey) {
   const choose = useChooser();
+  // One message doesn't wait for what is still being saved of another.
+  const { run } = useActions();
   const readAgain = async (messageId: string) =>
     (await readNow("comments:teamMessages", room)).messages?.find(({ _id }) => _id === messageId);
 
-  return useAction(async (message: TeamMessage) => {
+  const offer = async (message: TeamMessage) => {
     const { _id: messageId, mine, deleted } = message;
     const reactions = TEAM_REACTIONS.map((emoji) => ({ key: emoji, label: `React ${emoji}` }));
     const remove = { key: DELETE, label: "Delete message", destructive: true };
@@ -34,7 +36,8 @@ export function useMessageMenu(room: TeamRoomKey) {
         didItLand(async () => namesUnder(picked, await readAgain(messageId)) !== namesUnder(picked, message)),
       );
     await refreshPath("comments:teamMessages");
-  }).run;
+  };
+  return (message: TeamMessage) => run(() => offer(message));
 }
 
 const namesUnder = (emoji: string, message?: TeamMessage) =>
