@@ -3,14 +3,29 @@ const { execSync } = require("node:child_process");
 const { existsSync, readFileSync } = require("node:fs");
 const { dirname, join } = require("node:path").posix;
 
-const FEATURES = [
-  ["home-menus", "catalogue", "job-page", "work-intake", "lines-and-steps", "production-floor"],
-  ["money-paperwork", "artwork-files", "schedule-sites", "conversations", "contacts-mail"],
-].flat();
-const APP = ["routes", "shell", ...FEATURES, "screen-kit", "app-frame", "platform", "server-calls", "records"];
+const APP = [
+  "src/routes",
+  "src/shell",
+  "src/home-menus",
+  "src/catalogue",
+  "src/job-page",
+  "src/work-intake",
+  "src/lines-and-steps",
+  "src/production-floor",
+  "src/money-paperwork",
+  "src/artwork-files",
+  "src/schedule-sites",
+  "src/conversations",
+  "src/contacts-mail",
+  "src/screen-kit",
+  "src/app-frame",
+  "src/platform",
+  "src/server-calls",
+  "src/records",
+];
 const SAMPLE = ["sample-server", "sample-server/areas", "sample-server/engine", "src/server-calls", "src/records"];
 /** A house's floors end with what it shares with the other. */
-const HOUSES = [APP.map((floor) => `src/${floor}`), SAMPLE];
+const HOUSES = [APP, SAMPLE];
 
 const isTest = (file) => /\.test\.|^src\/testing\//.test(file);
 const files = execSync("git ls-files --cached --others --exclude-standard src sample-server", { encoding: "utf8" })
@@ -21,7 +36,7 @@ const files = execSync("git ls-files --cached --others --exclude-standard src sa
 const floorOf = (house, file) => house.findLastIndex((floor) => file.startsWith(`${floor}/`));
 
 const imports = (file) =>
-  [...readFileSync(file, "utf8").matchAll(/(?:from|import|import\(|require\()\s*"((?:@|\.\.?)\/[^"]+)"/g)]
+  [...readFileSync(file, "utf8").matchAll(/(?:from|import|require)[\s(]*"((?:@|\.\.?)\/[^"]+)"/g)]
     .map(([, path]) => (path.startsWith("@/") ? `src/${path.slice(2)}` : join(dirname(file), path)))
     .filter((path) => !path.startsWith("assets/"));
 

@@ -25,17 +25,6 @@ type Check = () => boolean | undefined | Promise<boolean | undefined>;
 /** Looks for what the write has left on the server, which stands in for the answer. */
 type Find<Found> = () => Promise<Found | null | undefined>;
 
-export const didItLand =
-  (isSaved: Check) =>
-  async (error: unknown): Promise<undefined> => {
-    if (!gotNoAnswer(error)) throw error;
-    const saved = await Promise.resolve()
-      .then(isSaved)
-      .catch(() => undefined);
-    if (saved === undefined) throw error;
-    if (!saved) throw notSaved(error);
-  };
-
 export const whichLanded =
   <Found>(find: Find<Found>) =>
   async (error: unknown): Promise<Found> => {
@@ -47,13 +36,6 @@ export const whichLanded =
     return found;
   };
 
-export const didItEverLand =
-  (isSaved: Check) =>
-  async (error: unknown): Promise<undefined> => {
-    if (gotNoAnswer(error)) return didItLand(isSaved)(error);
-    await whichEverLanded(async () => (await isSaved()) || undefined)(error);
-  };
-
 export const whichEverLanded =
   <Found>(find: Find<Found>) =>
   async (error: unknown): Promise<Found> => {
@@ -63,6 +45,27 @@ export const whichEverLanded =
     // The screen showed it as it was before.
     await refreshReads();
     return found;
+  };
+
+/** A check as a search: one that tells nothing fails, which leaves it open. */
+const findBy =
+  (isSaved: Check): Find<true> =>
+  async () => {
+    const saved = await isSaved();
+    if (saved === undefined) throw new Error("Nothing tells whether it is saved");
+    return saved || null;
+  };
+
+export const didItLand =
+  (isSaved: Check) =>
+  async (error: unknown): Promise<undefined> => {
+    await whichLanded(findBy(isSaved))(error);
+  };
+
+export const didItEverLand =
+  (isSaved: Check) =>
+  async (error: unknown): Promise<undefined> => {
+    await whichEverLanded(findBy(isSaved))(error);
   };
 
 /** `didItLand` for what shows on a record or around it. */

@@ -28,14 +28,8 @@ type WithinOf<Answer, Depth extends unknown[] = []> = Depth["length"] extends 4
       : never;
 
 type At<Value, Name extends string, Depth extends unknown[]> =
-  | (Name extends "*" ? never : [Value] extends [readonly unknown[]] ? Name : never)
-  | (Name extends (typeof TEXTS)[number]
-      ? string extends Value
-        ? [Value] extends [string]
-          ? Name
-          : never
-        : never
-      : never)
+  | ([Value] extends [readonly unknown[]] ? Exclude<Name, "*"> : never)
+  | ([Value, string] extends [string, Value] ? Extract<Name, (typeof TEXTS)[number]> : never)
   | `${Name}.${WithinOf<NonNullable<Value>, [...Depth, Name]>}`;
 
 type Words<Text> = Text extends `${infer First} ${infer Rest}` ? First | Words<Rest> : Text;
