@@ -68,7 +68,7 @@ describe("the office", () => {
     expect(screen.queryByLabelText("Add install")).toBeNull();
   });
 
-  test("a note leaves everything else on the date as a colleague has put it meanwhile", async () => {
+  test("a note leaves everything else on the date as a colleague has put it meanwhile, also when the answer gets lost", async () => {
     await open("/jobs/job-1042");
     await tap(/^Install · /);
     const moved = { day: dayOf(addDays(new Date(), 12)), from: "09:00", to: undefined, tbc: true } as const;
@@ -76,7 +76,10 @@ describe("the office", () => {
     business.colleague(changesDate("job-1042", "date-install-1042", { ...moved, ...people }));
     await type("Note (optional)", "Ring the bell");
     await tap("Add Grace Okafor");
+    business.faults.set({ fail: "drop after saving", paths: ["jobDates:change"] });
     await tap("Save");
+    await settle(3000);
+    expect(alertTitles()).toEqual([]);
     expect(datesOf("job-1042")).toContainEqual(
       expect.objectContaining({ ...moved, note: "Ring the bell", userIds: ["installer", "printer", "owner"] }),
     );

@@ -46,7 +46,9 @@ test("an install day is moved from the calendar, and the job's other days go wit
   pickNext(addDays(before[0]?.day ?? 0, 3));
   await tap(/ 20\d\d$/);
   user.answers = ["Move both"];
+  business.faults.set({ fail: "drop after saving", paths: ["lineInstalls:changeDay"] });
   await tap("Save");
+  await settle(3_000);
   expect(alerts()).toEqual([["Move Bump out as well?", expect.stringMatching(/^It moves 3 days later too, /)]]);
   expect(days()).toEqual(before.map(({ day, from }) => ({ day: addDays(day, 3), from })));
 });

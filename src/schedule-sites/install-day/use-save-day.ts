@@ -1,11 +1,13 @@
 import { useRef } from "react";
 import { nothingIfRefused } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
 import type { InstallDay } from "@/records/install-days";
 import { dayTitle } from "@/screen-kit/day-words";
 import { confirm } from "@/screen-kit/dialogs";
+import { isSameValue } from "@/screen-kit/same-value";
 import type { RecordForm } from "@/screen-kit/use-record-form";
 import { addition, change, formOf, type InstallDayForm } from "./install-day-form";
 import { moveOthersQuestion } from "./install-day-words";
@@ -33,7 +35,11 @@ export function useSaveDay({ jobId, id, day: openedOn }: InstallDayParams, sheet
     const question = moveOthersQuestion(day?.day ?? openedOn, form.day, others);
     const moveOthers = question !== undefined && (await confirm(...question, false));
     const changes = { ...change(form, old.note), ...(moveOthers && { moveOthers }) };
-    await save("lineInstalls:changeDay", { jobId, id: dayId, ...changes });
+    const isSaved = async () => {
+      const saved = (await read()).find((one) => one.id === dayId);
+      return (saved && isSameValue(change(formOf(saved, saved.day)), change(form))) || undefined;
+    };
+    await save("lineInstalls:changeDay", { jobId, id: dayId, ...changes }).catch(didItLand(isSaved));
   }
 
   return async (known?: InstallDay[]): Promise<void> => {

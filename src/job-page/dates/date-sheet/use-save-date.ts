@@ -1,12 +1,14 @@
 import { useRef } from "react";
 import { nothingIfRefused } from "@/app-frame/api-error";
+import { whichLanded } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
-import type { JobDate, JobDateType } from "@/records/job-dates";
+import type { JobDate, JobDateType, SavedDate } from "@/records/job-dates";
 import { fullDay } from "@/screen-kit/day-words";
 import { confirm } from "@/screen-kit/dialogs";
 import { typeFor, typesOf } from "@/screen-kit/jobs/date-types";
+import { isSameValue } from "@/screen-kit/same-value";
 import type { RecordForm } from "@/screen-kit/use-record-form";
 import type { JobDatesReply } from "@/server-calls/job-dates";
 import { type JobDateParams, paramsOf } from "../open-date";
@@ -30,7 +32,18 @@ export function useSaveDate({ jobId, id }: JobDateParams, sheet: RecordForm<Date
     const form = sheet.toSave(old);
     const newType = typeFor({ kind: date?.kind ?? type.kind, typeKey: form.typeKey }, typesOf(newest)) ?? type;
 
-    const answer = await save("jobDates:change", { jobId, id: dateId, ...change(form, old, newType, known ?? {}) });
+    const changed = (one: DateForm) => change(one, old, newType, known ?? {});
+    /** What the change has left, which may have another id now. */
+    const findSaved = async (): Promise<SavedDate> => {
+      const saved = (await read()).dates.find((one) => {
+        const isIt = one.id === dateId || newest?.dates.every(({ id }) => id !== one.id);
+        const its = formOf(paramsOf(one), one.day);
+        return isIt && its.typeKey === form.typeKey && isSameValue(changed(its), changed(form));
+      });
+      // The server may write a value in its own way, so without a match it stays open.
+      return saved ?? Promise.reject();
+    };
+    const answer = await save("jobDates:change", { jobId, id: dateId, ...changed(form) }).catch(whichLanded(findSaved));
     savedId.current = answer.id;
     if (known?.ready && !samePeople(form, old))
       await save("jobDates:setPeople", { jobId, id: answer.id, userIds: form.people });
