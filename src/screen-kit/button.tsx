@@ -75,7 +75,8 @@ export function Button({
       )}
       <View style={styles.words}>
         <Text
-          numberOfLines={lines(1)}
+          // Without a box, long words may take a second line.
+          numberOfLines={lines(fill ? 1 : 2)}
           style={[size === "md" ? font.body : font.callout, styles.label, { color: colour }]}
         >
           {label}

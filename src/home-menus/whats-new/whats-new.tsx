@@ -158,7 +158,7 @@ function Week({ week: { label, big = [], small = [], fixed = [] } }: { week: Wha
 }
 
 const styles = StyleSheet.create({
-  top: { gap: space.sm, paddingTop: space.lg },
+  top: { gap: space.sm, paddingTop: space.lg, paddingBottom: space.sm },
   filters: { flexDirection: "row", flexWrap: "wrap", gap: space.xl, paddingHorizontal: space.lg },
   week: { gap: space.md },
 });
