@@ -4,6 +4,7 @@ import type { Product } from "@/records/products";
 import { Fact } from "@/screen-kit/fact";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
+import { useAction } from "@/screen-kit/use-action";
 import { money } from "@/screen-kit/words";
 import { useFolderPicker } from "../folder-shelf/use-folder-picker";
 import { editDescription, editName, editPrice } from "./change-product";
@@ -17,6 +18,7 @@ export function ProductFacts({ product, seesPrices }: ProductFactsProps) {
   const { _id: id, name, description, folder, usedOn, volumeDiscounts } = product;
   const { runJobs } = useRole();
   const pickFolder = useFolderPicker("products");
+  const { run: move } = useAction(() => pickFolder([id], folder));
   const breaks = volumeDiscounts?.map(({ percent, from }) => `${percent}% off from ${from}`).join(", ");
   return (
     <Section title="Product">
@@ -25,11 +27,7 @@ export function ProductFacts({ product, seesPrices }: ProductFactsProps) {
         <Fact label="Description" value={description} onPress={() => editDescription(product)} />
         {seesPrices && <PriceFact product={product} />}
         {seesPrices && breaks && <Fact label="Cheaper by the many" value={breaks} />}
-        <Fact
-          label="Folder"
-          value={folder || "Not in a folder"}
-          onPress={runJobs ? () => pickFolder([id], folder) : undefined}
-        />
+        <Fact label="Folder" value={folder || "Not in a folder"} onPress={runJobs ? move : undefined} />
         <Fact label="Used on" value={usedOn ? counted(usedOn, "job") : "No jobs yet"} />
       </Rows>
     </Section>

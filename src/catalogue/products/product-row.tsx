@@ -3,6 +3,7 @@ import { counted } from "@/records/counted";
 import { joined } from "@/records/joined";
 import type { Product } from "@/records/products";
 import { Row } from "@/screen-kit/row";
+import { useAction } from "@/screen-kit/use-action";
 import { SuggestedPill } from "../folder-shelf/suggested-pill";
 import { ProductThumb } from "../product-choice/product-thumb";
 import { priceOf } from "../product-choice/product-words";
@@ -12,11 +13,12 @@ interface ProductRowProps {
   seesPrices: boolean;
   isSearch: boolean;
   /** Missing for those who don't look after the folders. */
-  onMove?: () => void;
+  onMove?: () => Promise<void>;
 }
 
 export function ProductRow({ product, seesPrices, isSearch, onMove }: ProductRowProps) {
   const { _id: id, name, suggested } = product;
+  const { run: move } = useAction(async () => onMove?.());
   return (
     <Row
       whole
@@ -26,7 +28,7 @@ export function ProductRow({ product, seesPrices, isSearch, onMove }: ProductRow
       right={suggested && <SuggestedPill />}
       rightLabel={suggested ? "Suggested by Zovri" : undefined}
       onPress={() => openScreen("/products/[id]", { id })}
-      onLongPress={onMove && (() => onMove())}
+      onLongPress={onMove && (() => move())}
       holdLabel="Move to folder"
     />
   );

@@ -31,6 +31,21 @@ test("products are found in and out of folders, and moved between them", async (
   expect(screen.getByText("No products match that")).toBeVisible();
 });
 
+test("on slow signal the next product is moved while the last one is still on its way", async () => {
+  await business.signIn("office");
+  await open("/products");
+  await type("Search products", "banner");
+  await settle(300);
+  business.faults.set({ delay: 4_000, paths: ["folders:move"] });
+  for (const name of [/^Crane banner/, /^Pull-up banner/]) {
+    fireEvent(screen.getByLabelText(name), "longPress");
+    await settle();
+    await tap("Christmas, 0 products");
+  }
+  await settle(4_000);
+  expect(screen.getAllByLabelText(/, in Christmas/)).toHaveLength(2);
+});
+
 test("a new product is added once, also when the answer gets lost", async () => {
   await business.signIn("office");
   await open("/products");

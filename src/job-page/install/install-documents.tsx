@@ -12,7 +12,7 @@ import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { radius, useTheme } from "@/screen-kit/theme";
-import { useAction } from "@/screen-kit/use-action";
+import { useActions } from "@/screen-kit/use-action";
 import { isPicture, roleWords } from "./install-files";
 
 /** What the crew has to read or show on site. */
@@ -50,13 +50,15 @@ export function InstallDocuments({ jobId, documents }: { jobId: string; document
 
 function useRemoveDocument(jobId: string) {
   const choose = useChooser();
-  const { run } = useAction(async ({ _id: fileId, name }: StoredFile) => {
+  // One file doesn't wait for another that is still being removed.
+  const { run } = useActions();
+  const remove = async ({ _id: fileId, name }: StoredFile) => {
     const options = [{ key: "remove", label: "Remove from the job", destructive: true }];
     if (!(await choose({ title: name, options }))) return;
     if (!(await confirm("Remove this file?", "It comes off the job for everyone.", "Remove"))) return;
     await removeFile(fileId, jobId);
-  });
-  return run;
+  };
+  return (file: StoredFile) => run(() => remove(file));
 }
 
 const styles = StyleSheet.create({
