@@ -16,8 +16,8 @@ export interface MenuScreen {
   pages?: readonly string[];
   /** What else it takes to have it. */
   show?: (access: HomeAccess) => boolean;
-  /** Null where the page is another screen's: holding the entry doesn't offer to change who has that page. */
-  menu?: null;
+  /** The page is another screen's, and holding this one's entry doesn't offer to change who has it. */
+  sharesPage?: true;
 }
 
 const manager = (access: HomeAccess) => access.manager;
@@ -65,7 +65,7 @@ export const MENU_SCREENS = {
     web: "/app/queue",
     pages: ["requests"],
   },
-  installs: { title: "Installs", icon: "car-outline", app: "/installs", pages: ["jobs"], menu: null },
+  installs: { title: "Installs", icon: "car-outline", app: "/installs", pages: ["jobs"], sharesPage: true },
   progress: {
     title: "Progress",
     icon: "analytics-outline",
@@ -152,10 +152,10 @@ export const MENU_SCREENS = {
     app: "/groups",
     web: "/app/groups",
     pages: ["companies"],
-    menu: null,
+    sharesPage: true,
   },
   venues: { title: "Venues", icon: "location-outline", app: "/venues", web: "/app/venues", pages: ["venues"] },
-  "quick-scan": { title: "Quick Scan", icon: "scan-outline", app: "/scans/quick", show: ({ scan }) => scan },
+  "quick-scan": { title: "Quick Scan", icon: "scan-outline", app: "/scans/quick", show: (access) => access.scan },
   vans: { title: "Vehicles", icon: "bus-outline", app: "/vans", web: "/app/vehicles", pages: ["vans"] },
   purchases: {
     title: "Purchase Orders",
@@ -163,7 +163,7 @@ export const MENU_SCREENS = {
     app: "/purchases",
     web: "/app/purchases",
     pages: ["purchases"],
-    show: ({ prices }) => prices,
+    show: (access) => access.prices,
   },
 
   "getting-started": {

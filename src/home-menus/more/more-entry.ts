@@ -8,4 +8,5 @@ export interface MoreEntry extends MenuScreen {
 export const moreEntry = (key: MenuKey): MoreEntry => ({ key, ...MENU_SCREENS[key] });
 
 /** The page whose roles a long press changes. */
-export const menuPageOf = ({ pages, menu }: MoreEntry): string | undefined => (menu === null ? undefined : pages?.[0]);
+export const menuPageOf = ({ pages, sharesPage }: MoreEntry): string | undefined =>
+  sharesPage ? undefined : pages?.[0];
