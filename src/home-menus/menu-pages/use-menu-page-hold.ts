@@ -9,7 +9,6 @@ import { joined } from "@/records/joined";
 import type { MenuPage, MenuPages } from "@/records/menu-pages";
 import { type ChooserOption, useChooser } from "@/screen-kit/chooser";
 import { confirm, sayError } from "@/screen-kit/dialogs";
-import { useAction } from "@/screen-kit/use-action";
 import type { ArgsOf } from "@/server-calls/all-calls";
 
 /** No role is called like these. */
@@ -18,13 +17,16 @@ const EVERY_PAGE = "\0every page";
 /** One page after the other is held without waiting each time. */
 const FRESH = 30_000;
 
-/** Lets an owner or admin choose, page by page, which roles have it in their menu; nothing for anybody else. */
-export function useMenuPageHold(): ((page: string) => void) | undefined {
+/**
+ * Lets an owner or admin choose, page by page, which roles have it in their menu; nothing for anybody else. Each row holds off
+ * a second tap by itself, so that one page doesn't wait for another that is still being turned off.
+ */
+export function useMenuPageHold(): ((page: string) => Promise<void>) | undefined {
   const choose = useChooser();
   const { manager } = useRole();
   const saves = useRef(Promise.resolve<unknown>(undefined));
 
-  const { run: holdMenuPage } = useAction(async (key: string) => {
+  const holdMenuPage = async (key: string): Promise<void> => {
     const menu = await menuPages();
     const page = menu.pages.find((one) => one.key === key);
     if (!page) return;
@@ -40,7 +42,7 @@ export function useMenuPageHold(): ((page: string) => void) | undefined {
       roles = roles.map((role) => (role.key === picked ? { ...role, has: on } : role));
       saves.current = saves.current.then(() => setRolePage({ page: key, role: picked, on })).catch(sayError);
     }
-  });
+  };
   return manager ? holdMenuPage : undefined;
 }
 
@@ -83,5 +85,8 @@ async function turnOff({ key: page, label }: MenuPage): Promise<void> {
     "Turn off",
     false,
   );
-  if (isSure) await save("orgs:setMenuPage", { page, on: false });
+  if (!isSure) return;
+  await save("orgs:setMenuPage", { page, on: false }).catch(
+    didItLand(async () => (await readNow("orgs:menuPages")).pages.some(({ key, on }) => key === page && !on)),
+  );
 }

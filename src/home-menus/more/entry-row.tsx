@@ -2,6 +2,7 @@ import { openAddress } from "@/app-frame/open-screen";
 import type { FeedCounts } from "@/records/access";
 import { Badge } from "@/screen-kit/badge";
 import { Row, RowIcon } from "@/screen-kit/row";
+import { useAction } from "@/screen-kit/use-action";
 import { waitingBehind } from "../waiting";
 import { type MoreEntry, menuPageOf } from "./more-entry";
 
@@ -9,14 +10,15 @@ interface EntryRowProps {
   entry: MoreEntry;
   counts: FeedCounts;
   /** Lets an owner choose who has a page in their menu. */
-  onHold?: (page: string) => void;
+  onHold?: (page: string) => Promise<void>;
 }
 
 export function EntryRow({ entry, counts, onHold }: EntryRowProps) {
   const { key, icon, title, subtitle, app, colour } = entry;
   const { count: waiting, urgent } = waitingBehind(key, counts);
   const page = menuPageOf(entry);
-  const hold = onHold && page !== undefined ? () => onHold(page) : undefined;
+  const { run } = useAction(async (held: string) => onHold?.(held));
+  const hold = onHold && page !== undefined ? () => run(page) : undefined;
   return (
     <Row
       title={title}

@@ -1,5 +1,5 @@
 import { fireEvent, screen } from "expo-router/testing-library";
-import { alertTitles, open, settle, tap } from "@/testing/phone-user";
+import { alertTitles, open, settle, tap, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { askAs } from "../../../sample-server/ask-as";
 import { sharingWords } from "./more";
@@ -34,6 +34,19 @@ test("a change to who has a page that couldn't be saved is told, and the next on
   expect(business.calls("orgs:setRolePage")).toHaveLength(2);
   await tap("Every page in the menu, Sidebar and menu");
   expect(screen.getByLabelText("Materials on for everyone")).toBeVisible();
+});
+
+test("on slow signal the next page is turned off while the last one is still on its way", async () => {
+  await business.signIn("owner");
+  user.answers = ["Turn off"];
+  await open("/more");
+  business.faults.set({ fail: "silence", paths: ["orgs:setMenuPage"] });
+  for (const page of [/^Equipment/, /^Gallery/]) {
+    fireEvent(screen.getByLabelText(page), "longPress");
+    await settle();
+    await tap(/^Turn off for everyone/);
+  }
+  expect(business.calls("orgs:setMenuPage").map(({ page }) => page)).toEqual(["equipment", "gallery"]);
 });
 
 test("the update and the shared location are told in words", () => {
