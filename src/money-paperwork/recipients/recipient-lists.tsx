@@ -38,16 +38,18 @@ export function RecipientLists({ recipients, knownAs }: RecipientListsProps) {
       {team.length > 0 && <SheetBox title="Your team, copied as always">{team}</SheetBox>}
       {leftOff.length > 0 && (
         <View>
-          <Text style={[font.subhead, styles.bold, { color: theme.muted }]}>
+          <Text style={[font.footnote, styles.label, { color: theme.muted }]}>
             Left off, {(leftOff[0]?.outside ?? "not theirs").replace(/^Not/, "not")}
           </Text>
-          <Text style={muted}>On their email, but they'd see it and everyone it goes to. Tap to add them anyway.</Text>
+          <Text style={[muted, styles.note]}>
+            On their email, but they'd see it and everyone it goes to. Tap to add them anyway.
+          </Text>
           <PersonChips people={leftOff} ending=" anyway" onAdd={add} />
         </View>
       )}
       {offered.length > 0 && (
         <View>
-          <Text style={[font.subhead, styles.bold, { color: theme.muted }]}>Add</Text>
+          <Text style={[font.footnote, styles.label, { color: theme.muted }]}>Add</Text>
           <PersonChips people={offered} onAdd={add} />
         </View>
       )}
@@ -116,7 +118,8 @@ function PersonLine({ entry, knownAs, onPress }: PersonLineProps) {
 
 const styles = StyleSheet.create({
   nobody: { padding: space.md },
-  bold: { fontWeight: "600" },
+  label: { fontWeight: "600", paddingHorizontal: space.xs },
+  note: { paddingHorizontal: space.xs },
   people: { flexDirection: "row", flexWrap: "wrap", gap: space.sm, paddingTop: space.sm },
   person: {
     minHeight: 48,

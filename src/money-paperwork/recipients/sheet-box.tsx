@@ -11,7 +11,7 @@ export function SheetBox({ title, children }: { title: string; children: ReactNo
   const theme = useTheme();
   return (
     <View style={styles.group}>
-      <Text accessibilityRole="header" style={[font.subhead, styles.title, { color: theme.muted }]}>
+      <Text accessibilityRole="header" style={[font.footnote, styles.title, { color: theme.muted }]}>
         {title}
       </Text>
       <View style={[styles.box, { backgroundColor: theme.card, borderColor: theme.border }]}>{children}</View>
@@ -52,7 +52,8 @@ export function SheetLine({ icon, title, words, end, chosen = false, onPress }: 
 
 const styles = StyleSheet.create({
   group: { gap: 6 },
-  title: { fontWeight: "600" },
+  // In line with the labels of the fields below.
+  title: { fontWeight: "600", paddingHorizontal: space.xs },
   box: { borderWidth: StyleSheet.hairlineWidth, borderRadius: radius.md, overflow: "hidden" },
   line: {
     minHeight: 48,
