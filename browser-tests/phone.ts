@@ -60,15 +60,24 @@ export async function openPhone(browser: Browser, options: PhoneOptions): Promis
   }
   // On a slow signal each save is followed by many reads, and a busy machine draws late.
   context.setDefaultTimeout(90_000);
-  if (delay) {
-    // A slow server would hold up more than that: a browser asks it no more than six things at a time.
-    await context.route(/\/api\//, async (route) => {
-      await setTimeout(delay);
-      // The page may be closed by now.
-      await route.continue().catch(() => {});
-    });
-  }
-  return context.newPage();
+  const phone = await context.newPage();
+  if (delay) await holdUp(phone, delay);
+  return phone;
+}
+
+/**
+ * Holds up all that is asked of the business, on its way: a slow server would hold up more than that, since a browser
+ * asks one for no more than six things at a time.
+ */
+async function holdUp(phone: Page, delay: number): Promise<void> {
+  const network = await phone.context().newCDPSession(phone);
+  network.on("Fetch.requestPaused", async ({ requestId }) => {
+    await setTimeout(delay);
+    // The page may be closed by now.
+    await network.send("Fetch.continueRequest", { requestId }).catch(() => {});
+  });
+  // Of its own, since what Playwright holds up by itself keeps the browser from caching the app's code.
+  await network.send("Fetch.enable", { patterns: [{ urlPattern: "*/api/*" }] });
 }
 
 /** Signs in by the real exchange, less the page where a person picks themselves. */

@@ -38,6 +38,11 @@ function sendFile(folder: string, url: string, response: ServerResponse): void {
   const file = join(folder, path);
   // Every other address is a screen, and the app finds it by itself.
   const found = existsSync(file) && statSync(file).isFile() ? file : join(folder, "index.html");
-  response.writeHead(200, { "content-type": TYPES[extname(found)] ?? "application/octet-stream" });
+  // The bundler puts a file's content into its name, so under one name nothing ever changes.
+  const time = path.startsWith("/_expo/static/") ? "max-age=31536000, immutable" : "no-cache";
+  response.writeHead(200, {
+    "content-type": TYPES[extname(found)] ?? "application/octet-stream",
+    "cache-control": time,
+  });
   createReadStream(found).pipe(response);
 }
