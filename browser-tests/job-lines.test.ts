@@ -48,7 +48,7 @@ journeys("a job's lines", {
     async go({ phone, takesBack, taps }) {
       const done = "Mark Print on Latex done, all 4";
       await phone.goto(ITEMS);
-      await takesBack(done, () => taps(done), "Unticked Printer - Latex");
+      await takesBack(done, () => taps(done), { summary: "Unticked Printer - Latex" });
     },
     changes: () => ["Ticked Printer - Latex", "Unticked Printer - Latex"],
   },

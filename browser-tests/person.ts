@@ -34,6 +34,13 @@ const isSoonThere = (sign: Locator) =>
 /** What a person taps or sees: a button, a tab or a switch by the words it begins with, or anything on the page. */
 type Thing = string | Locator;
 
+interface WayBack {
+  /** What the business's history says of it. */
+  summary?: string;
+  /** Where "Undo" is offered once, and has failed. */
+  byHand?: () => Promise<void>;
+}
+
 export type Person = Awaited<ReturnType<typeof personWith>>;
 
 /**
@@ -149,12 +156,14 @@ export async function personWith(phone: Page, history: () => string[]) {
    * more. What couldn't be done is there again, too, so it goes on until the way back was taken, and is in the history
    * where it belongs there: a change that never got through goes no further than the phone when it's taken back.
    */
-  async function takesBack(sign: Thing, act: () => Promise<void>, summary?: string): Promise<void> {
+  async function takesBack(sign: Thing, act: () => Promise<void>, { summary, byHand }: WayBack = {}): Promise<void> {
     let isTakenBack = false;
     await stretchWaits(phone);
     while (!isTakenBack) {
       await until(sign, async () => {
-        await sees(find(sign).or(find("Undo")));
+        const start = find(sign).or(find("Undo"));
+        if (isTakenBack && byHand && !(await isSoonThere(start.last()))) return byHand();
+        await sees(start);
         if (await find(sign).isVisible()) await act();
         await taps("Undo");
         isTakenBack = true;

@@ -13,7 +13,7 @@ journeys("the print queue", {
       const finish = () => taps("All 8 done");
       await phone.goto(QUEUE);
       await taps("4 of 8 done");
-      await takesBack("4 of 8 done", finish, "Printer - Flatbed: 4 done");
+      await takesBack("4 of 8 done", finish, { summary: "Printer - Flatbed: 4 done" });
       await until(without("4 of 8 done"), finish);
       await scrollsTo("Recently printed");
       await taps("Recently printed", exactly("What was used").first());
@@ -34,7 +34,7 @@ journeys("the print queue", {
       await phone.goto(QUEUE);
       await taps(run);
       const finish = () => taps(phone.getByRole("button", { name: "Mark all 2 pieces" }).first());
-      await takesBack(run, finish, `Put ${run} back on the queue`);
+      await takesBack(run, finish, { summary: `Put ${run} back on the queue` });
       await until(without(run), () => taps("Break up the run", "Break it up"));
     },
     changes: () => [

@@ -19,10 +19,19 @@ journeys("requests", {
 
   "the office sets a request aside, and brings it back": {
     as: "office",
-    async go({ phone, takesBack, taps, words }) {
+    async go({ phone, exactly, takesBack, taps, until, without, words }) {
+      const awning = words(AWNING);
       await phone.goto("/requests");
-      const notAJob = phone.getByRole("button", { name: "Not a job", exact: true }).first();
-      await takesBack(words(AWNING), () => taps(notAJob, "Notice / admin"), `Brought the request “${AWNING}” back`);
+      await takesBack(awning, () => taps(exactly("Not a job").first(), "Notice / admin"), {
+        summary: `Brought the request “${AWNING}” back`,
+        async byHand() {
+          const back = exactly("Back to Waiting");
+          const card = phone.locator("div", { hasText: AWNING }).filter({ has: back }).last();
+          await taps("Dismissed");
+          await until(without(awning), () => taps(card.locator(back)));
+          await taps("Waiting");
+        },
+      });
     },
     changes: () => [`Set the request “${AWNING}” aside`, `Brought the request “${AWNING}” back`],
   },
