@@ -58,7 +58,6 @@ describe("the office and the install days", () => {
     await pickDay(inDays(4));
     business.faults.set({ fail: "drop after saving", paths: ["lineInstalls:changeDay"], times: 1 });
     await tap("Add day");
-    await tap("Add day");
     expect(installDays("job-1050")).toEqual([[dayOf(inDays(4)), "Ring twice"]]);
     expect(screen.getByLabelText(/No set hours · 0 lines Ring twice/)).toBeVisible();
   });
@@ -109,8 +108,11 @@ describe("the office and the install days", () => {
     await tap(/^Install day 1 · /);
     await pickDay(inDays(3));
     user.answers = ["Move both"];
-    business.faults.set({ fail: "drop after saving", paths: ["lineInstalls:changeDay"] });
+    // The signal goes while the days are being read before the save.
+    business.faults.set({ delay: 2000 });
     await tap("Save");
+    business.faults.set({ fail: "drop after saving", paths: ["lineInstalls:changeDay", "lineInstalls:forJob"] });
+    await settle(15_000);
     expect(lastAlert()?.[0]).toBe("That may not have saved");
     expect(installDays("job-1043")).not.toEqual(before);
     business.faults.set();
