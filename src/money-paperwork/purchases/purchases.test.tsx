@@ -31,10 +31,12 @@ test("an order is started once, filled and placed, however the signal is", async
   await settle(3000);
   expect(order(id)?.lines).toHaveLength(1);
   expect(screen.getAllByText("$52.20")).toHaveLength(2);
-  business.faults.set();
+  business.faults.set({ fail: "drop after saving", paths: ["purchases:setStatus"] });
   user.answers = ["Yes"];
   await tap("Mark as ordered");
+  await settle(3000);
   expect(order(id)?.status).toBe("ordered");
+  expect(alertTitles().at(-1)).toBe("Mark as ordered?");
 });
 
 test("an order whose start got no answer isn't started again from a form that was put away", async () => {

@@ -1,4 +1,4 @@
-import { didItEverLand } from "@/app-frame/did-it-land";
+import { didItEverLand, didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { PurchaseOrder } from "@/records/purchases";
@@ -16,9 +16,11 @@ const CHANGES = {
   draft: { title: "Back to draft?", says: "The order dates are cleared and the cost comes off the job." },
 };
 
+const statusOf = async (purchaseId: string) => (await readNow("purchases:get", { purchaseId }))?.status;
+
 /** One call deletes drafts and cancels orders, by what the order is by then: somebody may just have placed the draft. */
 async function removeOrder({ _id: purchaseId, status }: PurchaseOrder): Promise<void> {
-  const statusNow = async () => (await readNow("purchases:get", { purchaseId }))?.status;
+  const statusNow = () => statusOf(purchaseId);
   const before = await statusNow();
   if (before && before !== status) throw new Error("Somebody has changed this order meanwhile. Look at it again.");
   await save("purchases:remove", { purchaseId }).catch(
@@ -32,7 +34,10 @@ export function OrderStates({ order }: { order: PurchaseOrder }) {
   const deleteAndLeave = useDeleteAndLeave();
   const moving = useAction(async (to: keyof typeof CHANGES) => {
     const { title, says } = CHANGES[to];
-    if (await confirm(title, says, "Yes", false)) await save("purchases:setStatus", { purchaseId, status: to });
+    if (!(await confirm(title, says, "Yes", false))) return;
+    await save("purchases:setStatus", { purchaseId, status: to }).catch(
+      didItLand(async () => (await statusOf(purchaseId)) === to),
+    );
   });
   const removing = useAction(async () => {
     if (status === "draft") {
