@@ -12,6 +12,7 @@ module.exports = {
     ...preset.transform,
     [scripts]: [babelJest, { ...babelOptions, caller: { ...babelOptions.caller, supportsReactCompiler: true } }],
   },
+  testEnvironment: "<rootDir>/src/testing/environment.js",
   testMatch: ["<rootDir>/{src,sample-server,scripts}/**/*.test.{ts,tsx}"],
   globalSetup: "<rootDir>/src/testing/time-zone.js",
   setupFiles: [...(preset.setupFiles ?? []), "<rootDir>/src/testing/set-up.ts"],
