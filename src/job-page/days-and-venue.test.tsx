@@ -141,10 +141,14 @@ describe("the office and the install days", () => {
     business.faults.set({ fail: 503, paths: ["lineInstalls:set"], times: 1 });
     await tap("Save");
     expect(lastAlert()?.[0]).toBe("That didn't save");
+    business.faults.set({ fail: "drop after saving", paths: ["lineInstalls:set"] });
     await tap("Save");
+    await settle(3000);
     await tap(/^04 Banner, from 7 am/);
     await tap("Use the job's day");
+    await settle(3000);
     expect(screen.getByLabelText("04 Banner, The day's hours")).toBeVisible();
+    expect(alert).toHaveBeenCalledTimes(1);
   });
 });
 

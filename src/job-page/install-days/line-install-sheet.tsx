@@ -2,6 +2,7 @@ import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { StyleSheet, View } from "react-native";
 import { nothingIfRefused } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import { dayOf } from "@/records/time";
@@ -16,8 +17,9 @@ import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
 import { useRecordForm } from "@/screen-kit/use-record-form";
+import type { ArgsOf } from "@/server-calls/all-calls";
 import { installGroups } from "./install-groups";
-import { formOf, placement } from "./line-install-form";
+import { formOf, isPlaced, placement } from "./line-install-form";
 import type { LineInstallParams } from "./open-line-install";
 import { lineParams } from "./sheet-params";
 
@@ -32,11 +34,11 @@ export function LineInstallSheet() {
     changed: line.changed.length > 0,
     async save() {
       const now = await newestOf(params);
-      await save("lineInstalls:set", placement(now, line.toSave(formOf(now, line.opened.day))));
+      await put(params, placement(now, line.toSave(formOf(now, line.opened.day))));
     },
   });
   const putBack = useAction(async () => {
-    await save("lineInstalls:set", placement(params));
+    await put(params, placement(params));
     form.leave();
   });
 
@@ -70,6 +72,9 @@ export function LineInstallSheet() {
     </Page>
   );
 }
+
+const put = (line: LineInstallParams, where: ArgsOf<"lineInstalls:set">): Promise<unknown> =>
+  save("lineInstalls:set", where).catch(didItLand(async () => isPlaced(await newestOf(line), where) || undefined));
 
 /** A colleague may have moved the line, or its whole day, since the sheet was opened. */
 async function newestOf(opened: LineInstallParams): Promise<LineInstallParams> {
