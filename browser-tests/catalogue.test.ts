@@ -13,6 +13,8 @@ journeys("the catalogue", {
       await sees(tick("LED modules, Left off"));
       // Now and then nobody can say what it comes to.
       await sees(phone.getByPlaceholder(/^(\$640\.00|From what it's made of)$/));
+      // The line goes on the job by the name that stands there.
+      await sees(phone.locator('input[value="Lightbox — 1800 × 900 mm · LED"]'));
       await until(line, () => taps("Add to job"));
       await taps(line);
       await sees("Frame and back");

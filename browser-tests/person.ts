@@ -168,7 +168,7 @@ export async function personWith(phone: Page, history: () => string[]) {
         await taps("Undo");
         isTakenBack = true;
       });
-      if (summary) isTakenBack = await isRecorded(summary);
+      if (isTakenBack && summary) isTakenBack = await isRecorded(summary);
     }
   }
 

@@ -29,13 +29,17 @@ journeys("the print queue", {
 
   "a printer finishes a run, takes it back, and breaks it up": {
     as: "printer",
-    async go({ phone, takesBack, taps, until, without }) {
+    async go({ phone, find, takesBack, taps, until, without }) {
       const run = "Clear vinyl for both shopfronts";
       await phone.goto(QUEUE);
       await taps(run);
       const finish = () => taps(phone.getByRole("button", { name: "Mark all 2 pieces" }).first());
       await takesBack(run, finish, { summary: `Put ${run} back on the queue` });
-      await until(without(run), () => taps("Break up the run", "Break it up"));
+      await until(without(run), async () => {
+        // A try that failed has put the run's menu away.
+        if (!(await find("Break up the run").isVisible())) await taps(run);
+        await taps("Break up the run", "Break it up");
+      });
     },
     changes: () => [
       "Finished Clear vinyl for both shopfronts",

@@ -1,6 +1,6 @@
 import { usualLevel } from "../../../src/records/price-levels";
 import { nameOnJob, resolve } from "../../../src/records/product-choices";
-import { isKit } from "../../../src/records/products";
+import { isKit, type Product } from "../../../src/records/products";
 import type { productsCalls } from "../../../src/server-calls/products";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
@@ -30,8 +30,8 @@ export const addingCalls = {
 
   "products:addToJob": ({ jobId, productId, ...wanted }, visit) => {
     refuseUnlessRunsJobs(visit, "to add products");
-    const { name } = visit.get(products, productId);
-    visit.change({ entityId: jobId, summary: `Added ${wanted.name?.trim() || name}`, kind: "added" }, (records) => {
+    const name = nameOf(visit.get(products, productId), wanted);
+    visit.change({ entityId: jobId, summary: `Added ${name}`, kind: "added" }, (records) => {
       addProduct(records, visit, jobId, productId, wanted);
     });
   },
@@ -54,18 +54,22 @@ interface ToAdd extends Wanted {
   priceVariantId?: string | null;
 }
 
+/** Without a name of its own, a line is called as its choices say. */
+const nameOf = (product: Product, { name, variant }: ToAdd): string =>
+  name?.trim() || nameOnJob(product.name, resolve(product, variant).label);
+
 /** Puts the lines of a product on a job, those of a kit in a group of their own, and prices them. */
 function addProduct(
   records: Writer,
   visit: Visit,
   jobId: string,
   productId: string,
-  { name: typedName, total, priceVariantId, ...wanted }: ToAdd,
+  { name: given, total, priceVariantId, ...wanted }: ToAdd,
 ): { name: string; lines: StoredLine[] } {
   const product = records.get(products, productId);
   const planned = plannedLines(product, wanted, records);
   if (!planned.length) throw new Refusal(422, "Leave at least one item in.");
-  const name = typedName?.trim() || nameOnJob(product.name, resolve(product, wanted.variant).label);
+  const name = nameOf(product, { name: given, ...wanted });
   const level =
     priceVariantId === undefined
       ? usualLevel(product.priceVariants, partiesOf(jobId, records))?.level.id
