@@ -80,6 +80,20 @@ describe("the office", () => {
     expect(kept("Ring Amira today")).toEqual([expect.objectContaining({ done: expect.anything() })]);
   });
 
+  test("words that couldn't be saved stay, and are sent when the field is left again", async () => {
+    const [todo] = kept("Test the new corflute from the other supplier");
+    await open(`/todo?id=${todo?._id}`);
+    business.faults.set({ fail: 503, times: 1, paths: ["todos:update"] });
+    await type(FIELD, "Test the old corflute");
+    fireEvent(screen.getByLabelText(FIELD), "blur");
+    await settle(3_000);
+    expect(alertTitles()).toEqual(["That didn't save"]);
+    expect(screen.getByLabelText(FIELD).props.value).toBe("Test the old corflute");
+    fireEvent(screen.getByLabelText(FIELD), "blur");
+    await settle(3_000);
+    expect(kept("Test the old corflute")).toHaveLength(1);
+  });
+
   test("a change whose answer got lost isn't called unsaved", async () => {
     const [todo] = kept("Test the new corflute from the other supplier");
     await open(`/todo?id=${todo?._id}`);

@@ -9,10 +9,11 @@ export function useTodoWords({ id: todoId, text }: Todo) {
 
   async function keep(): Promise<void> {
     const words = typed?.trim();
-    if (words && words !== text)
-      await saveTodo({ todoId, text: words }, (saved) => saved.text === words).catch(sayError);
+    const saved = words && words !== text && saveTodo({ todoId, text: words }, (todo) => todo.text === words);
     // What has been typed since is the next change.
-    setTyped((now) => (now === typed ? undefined : now));
+    const drop = () => setTyped((now) => (now === typed ? undefined : now));
+    // What couldn't be saved stays, to be sent when the field is left again.
+    await Promise.resolve(saved).then(drop, sayError);
   }
   const onLeave = useEffectEvent(keep);
   useEffect(() => () => void onLeave(), []);
