@@ -53,7 +53,8 @@ async function makesIt(printer: Person, job: string): Promise<void> {
   const onFlatbed = phone.getByRole("button", { name: /^A-frame — .* JP1083 .* Flatbed,/ });
   await until(without(onFlatbed), () => taps(`Mark ${SIGN} done`));
   await scrollsTo("Recently printed");
-  await taps("Recently printed", exactly("What was used").first());
+  await taps("Recently printed");
+  await until("That's what I used", () => taps(exactly("What was used").first()));
   await until(without("That's what I used"), () => taps("That's what I used"));
 }
 

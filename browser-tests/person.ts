@@ -4,11 +4,10 @@ import { watchWrites } from "./writes";
 
 /** With this ends what is said of a failure which isn't the user's own. Anything else would be an error's insides. */
 const REASONS = [
-  "Can't reach Zovri. Check your signal and try again.",
+  "Check your signal and try again.",
   "Something went wrong on our side. Try again in a moment.",
   // A plain address says no more of a failure without words of its own.
   "Something went wrong.",
-  "The file didn't upload. Check your signal and try again.",
   "Give it a moment to show here before you send it again.",
   "Take any that are left off the line from its Artwork.",
   "Check your signal and choose it again.",

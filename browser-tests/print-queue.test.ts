@@ -16,7 +16,8 @@ journeys("the print queue", {
       await takesBack("4 of 8 done", finish, { summary: "Printer - Flatbed: 4 done" });
       await until(without("4 of 8 done"), finish);
       await scrollsTo("Recently printed");
-      await taps("Recently printed", exactly("What was used").first());
+      await taps("Recently printed");
+      await until("That's what I used", () => taps(exactly("What was used").first()));
       await saves({ "How much was used": "5" }, without("That's what I used"), "That's what I used");
     },
     changes: () => [
