@@ -2,9 +2,9 @@ import { setTimeout } from "node:timers/promises";
 import type { CDPSession, Page } from "playwright-core";
 import { inTurns, onPreview, slowDown, watchFrames } from "./preview-build";
 
-const ROUNDS = 3;
+const ROUNDS = 2;
 /** There and back again, where the file has no more pages. */
-const TURNS = 12;
+const TURNS = 8;
 
 const SHORT = { id: "stored-proposal", pages: 3 };
 const LONG = { id: "drawing-200", pages: 200 };

@@ -30,13 +30,15 @@ export async function homeSpeed(): Promise<string[]> {
     const carried = await inTurns(
       async () => ({ frames: await carryOver(await open("owner"), ALMOST_EMPTY) }),
       async () => ({ frames: await carryOver(await open("owner"), FULL) }),
+      // Each has hundreds of frames.
+      2,
     );
     const started = await inTurns(
       async () => ({ drawn: await firstDrawn(await open("owner"), EMPTY_TAB) }),
       async () => ({ drawn: await firstDrawn(await open("owner"), HOME) }),
     );
     return [
-      `Home; processor slowed four times, the middle of ${ROUNDS} rounds`,
+      `Home; processor slowed four times, the middle of ${ROUNDS} starts, and of the frames of two rounds`,
       `  a frame while an app is carried over three pages with one app each, and over full ones  ${carried.beside("frames", 1.2)}`,
       `  an empty tab drawn after the start, and Home  ${started.beside("drawn", 1.3)}`,
     ];

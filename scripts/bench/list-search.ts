@@ -2,7 +2,7 @@ import Fuse from "fuse.js";
 import { search } from "@/screen-kit/list-search";
 
 const ROWS = 10_000;
-const ROUNDS = 7;
+const ROUNDS = 5;
 const TYPED = ["acrilic panel", "obrien dental", "Café", "vynil wrap 1200"];
 
 const THINGS =
