@@ -6,6 +6,7 @@ import { createElement } from "react";
 import { loadSession } from "@/app-frame/session";
 import { firstAddress } from "@/platform/first-address";
 import { loadFonts } from "@/platform/fonts";
+import { keepPresses } from "@/platform/kept-press.web";
 import { iconFont } from "@/screen-kit/icon";
 import { isTooWide, showInPhoneFrame } from "./phone-frame";
 
@@ -48,5 +49,6 @@ function hideLoadingSign(): void {
 }
 
 hideLoadingSign();
+keepPresses();
 if (isTooWide()) showInPhoneFrame();
 else start();
