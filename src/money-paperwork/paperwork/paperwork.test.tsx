@@ -76,6 +76,29 @@ test("an e-mail that has gone isn't sent again, and one that may have gone only 
   expect(quotesOf("job-1061").at(-1)?.sentTo).toContain("leasing@oakandash.example");
 });
 
+test("whether an e-mail goes again is asked once, also where lines have no price", async () => {
+  await openPapers("job-1070");
+  await tap(/^Send quote/);
+  await tap(/^Send from Zovri/);
+  await type("Someone else's email address", "leasing@oakandash.example");
+  await tap("Add");
+  await tap(/^Send to/);
+  user.answers = ["Send anyway", "Send it again"];
+  // The first time it is refused, the second time it gets lost.
+  business.faults.set({ fail: "drop before saving", paths: ["quotes:sendEmail"], every: 2 });
+  await tap("Send");
+  await settle(3000);
+  business.faults.set();
+  await tap("Send");
+  expect(alertTitles()).toEqual([
+    "Some items have no price",
+    "That may not have saved",
+    "Send it again?",
+    "Some items have no price",
+    "Q1070 sent",
+  ]);
+});
+
 test("what was changed after an e-mail whose answer got lost isn't said to have gone", async () => {
   await openPapers("job-1061");
   await tap(/^Send quote/);

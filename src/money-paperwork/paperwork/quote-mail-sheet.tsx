@@ -44,13 +44,13 @@ export function QuoteMailSheet({ jobId, mail: { preview, forJob }, onClose }: Qu
       return { reference: quote.reference, to, cc, from };
     };
     const send = (unpriced: { unpricedOk?: true }) =>
-      sendOnce(jobId, {
-        reference: standing.latest?.reference ?? "the quote",
-        request,
-        send: () => rpc("mutation", "quotes:sendEmail", { jobId, ...words, ...unpriced }),
-        findSent,
-      });
-    const sent = await sendUnlessUnpriced(send, { jobId, unpriced: forJob.unpricedLines, onFillIn: onClose });
+      rpc("mutation", "quotes:sendEmail", { jobId, ...words, ...unpriced });
+    const sent = await sendOnce(jobId, {
+      reference: standing.latest?.reference ?? "the quote",
+      request,
+      send: () => sendUnlessUnpriced(send, { jobId, unpriced: forJob.unpricedLines, onFillIn: onClose }),
+      findSent,
+    });
     if (!sent) return;
     onClose();
     void refreshPath("quotes:forProject");

@@ -19,7 +19,8 @@ interface Sending<Sent> {
   reference: string;
   /** As it stands now. */
   request: SendRequest;
-  send: () => Promise<Sent>;
+  /** Answers nothing when the user backs out of a question on the way. */
+  send: () => Promise<Sent | undefined>;
   /** What the reads tell of an e-mail that has gone; nothing where they can't. */
   findSent: (gone: SendRequest) => Promise<Sent | undefined>;
 }
@@ -71,5 +72,5 @@ export async function sendOnce<Sent>(
     if (!found) throw error;
     return found;
   });
-  return settled(sent);
+  return sent && settled(sent);
 }
