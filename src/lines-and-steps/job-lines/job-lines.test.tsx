@@ -194,7 +194,9 @@ describe("the office", () => {
 
   test("has prices worked out, and hears what came of it", async () => {
     await openItems();
+    business.faults.set({ fail: "drop after saving", paths: ["lines:autoPrice"] });
     await menu("Fascia sign", /^Work out its price again/);
+    await settle(1000);
     user.answers = ["Price lines"];
     await tap("Actions");
     await tap(/^Price every line/);

@@ -74,15 +74,20 @@ test.each<[string, string, CallPath, LineAttributes]>([
   }
   expect(line()?.attributes).toMatchObject(attributes);
   expect(business.calls(path).length).toBeGreaterThan(1);
+  expect(alertTitles()).toEqual(["That didn't save"]);
   expect(isOpen()).toBe(false);
 });
 
 test("what is put back after a lost answer is priced as it was, too", async () => {
   await openLine();
   await type("How many", "5");
-  business.faults.set({ fail: "drop after saving", paths: ["lines:repriceFromUnit"], times: 1 });
+  business.faults.set({ delay: 1000, fail: "drop after saving", paths: ["lines:repriceFromUnit"] });
   await tap("Save");
+  await settle(700);
+  business.faults.set({ fail: "drop after saving", paths: ["entities:getDetail"] });
+  await settle(10_000);
   expect(alertTitles()).toEqual(["That may not have saved"]);
+  business.faults.set();
   expect(line()?.attributes?.line_total).toBe(1200);
   await type("How many", "4");
   await tap("Save");

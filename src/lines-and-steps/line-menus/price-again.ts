@@ -1,4 +1,6 @@
+import { whichLanded } from "@/app-frame/did-it-land";
 import { rpc } from "@/app-frame/server-client";
+import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import { counted } from "@/records/counted";
 import { joined } from "@/records/joined";
@@ -10,11 +12,20 @@ export async function priceAgain(lines: readonly LineItem[]): Promise<void> {
   let priced = 0;
   let working = 0;
   const wentThrough = await inTurn(lines, async ({ _id: entityId }) => {
-    const { total, aiWorking = 0 } = await rpc("mutation", "lines:autoPrice", { entityId });
+    const { total, aiWorking = 0 } = await rpc("mutation", "lines:autoPrice", { entityId }).catch(
+      whichLanded(() => priceOfToday(entityId)),
+    );
     if (total != null) priced += 1;
     working += aiWorking;
   });
   if (wentThrough) showAlert(titleFor(lines.length, priced), detailsFor(lines.length, priced, working) || undefined);
+}
+
+/** A line's price, unless it would come out otherwise now. Without a price, nobody knows whether it was looked for. */
+async function priceOfToday(lineId: string): Promise<{ total: number; aiWorking?: number } | undefined> {
+  const { total, changed } = await readNow("lines:priceWorking", { lineId });
+  if (total == null) throw new Error("It has no price");
+  return changed ? undefined : { total };
 }
 
 function titleFor(count: number, priced: number): string {

@@ -178,3 +178,15 @@ test("who sees no prices sees what comes, and no amount is asked for", async () 
   expect(screen.getByText("Lines")).toBeTruthy();
   expect(screen.queryByText(/\$/)).toBeNull();
 });
+
+test("the day that an order is wanted by isn't called unsaved when only the answer got lost", async () => {
+  const id = "purchase-1";
+  await business.signIn("owner");
+  await open(`/purchases/wanted?purchaseId=${id}&value=${order(id)?.expectedAt}`);
+  business.faults.set({ fail: "drop after saving", paths: ["purchases:update"] });
+  user.answers = ["Clear"];
+  await tap("Clear the date");
+  await settle(1000);
+  expect(order(id)?.expectedAt).toBeUndefined();
+  expect(alertTitles()).toEqual(["Clear the date?"]);
+});

@@ -1,6 +1,8 @@
 import { useLocalSearchParams } from "expo-router";
 import { useState } from "react";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
 import { type Day, dayOf, momentAt } from "@/records/time";
 import { Button } from "@/screen-kit/button";
 import { DayButton } from "@/screen-kit/day-button";
@@ -33,8 +35,13 @@ export function WantedBy() {
     async save(clears: boolean) {
       const isSure = !clears || (await confirm("Clear the date?", "The order will have no wanted-by date.", "Clear"));
       if (!isSure) return false;
-      const change = clears ? { clearExpected: true } : { expectedAt: momentAt(day, "00:00").getTime() };
-      await save("purchases:update", { purchaseId, ...change });
+      const expectedAt = clears ? undefined : momentAt(day, "00:00").getTime();
+      await save("purchases:update", { purchaseId, ...(clears ? { clearExpected: true } : { expectedAt }) }).catch(
+        didItLand(async () => {
+          const order = await readNow("purchases:get", { purchaseId });
+          return order ? order.expectedAt === expectedAt : undefined;
+        }),
+      );
       return true;
     },
   });

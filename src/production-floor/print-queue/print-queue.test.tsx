@@ -228,3 +228,14 @@ test("a swap without an answer is taken for made only when it was", async () => 
   expect(alertTitles()).toHaveLength(1);
   expect(step()?.materials[0]?.options).toEqual({ thickness: "3" });
 });
+
+test("a machine that was chosen isn't called unsaved when only the answer got lost", async () => {
+  await openQueue();
+  await tap(/^4 of 8 done/);
+  await tap("Change the machine");
+  business.faults.set({ fail: "drop after saving", paths: ["routes:setMachine"] });
+  await tap("Flatbed");
+  await settle(1000);
+  expect(business.calls("routes:setMachine")).toHaveLength(1);
+  expect(alertTitles()).toEqual([]);
+});

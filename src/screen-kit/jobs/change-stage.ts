@@ -1,8 +1,12 @@
-import { didItLandOn } from "@/app-frame/did-it-land";
+import { didItLandOn, whichLanded } from "@/app-frame/did-it-land";
+import { queryCache } from "@/app-frame/query-cache";
 import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
+import { prefetch, readKey, readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
-import { JOB_STAGES } from "@/records/status-words";
+import type { EntityDetail } from "@/records/entities";
+import { isLiveLine } from "@/records/lines";
+import { JOB_STAGES, linePhase } from "@/records/status-words";
 import { useChooser } from "../chooser";
 import { useAction } from "../use-action";
 
@@ -30,6 +34,22 @@ export const moveJob = (entityId: string, stage: string): Promise<unknown> =>
     didItLandOn(entityId, ({ entity }) => entity.stage === stage),
   );
 
+const phasesOf = (job?: EntityDetail | null) =>
+  new Map((job?.items ?? []).filter(isLiveLine).map((line) => [line._id, linePhase(line)]));
+
+/** Brings a job's lines up to a point. After a lost answer the lines tell how many came along, unless none did. */
+function moveLines(jobId: string, point: Exclude<LinePoint, "leave">) {
+  const job = { entityId: jobId };
+  const before = phasesOf(queryCache.getQueryData(readKey("entities:getDetail", job)));
+  const whichMoved = async () => {
+    const now = phasesOf(await readNow("entities:getDetail", job));
+    const moved = [...before].filter(([line, phase]) => now.has(line) && now.get(line) !== phase).length;
+    if (!moved) throw new Error("They may have been there already");
+    return { moved, lines: now.size };
+  };
+  return save("jobs:moveLines", { jobId, point }).catch(whichLanded(whichMoved));
+}
+
 /** Asks for the job's new stage and then, once work is under way, where its lines are. Nothing for who may not. */
 export function useChangeStage(jobId: string, stage?: string): (() => void) | undefined {
   const choose = useChooser();
@@ -42,13 +62,15 @@ export function useChangeStage(jobId: string, stage?: string): (() => void) | un
 
     const likely = POINT_AFTER.get(newStage);
     if (!likely) return;
+    // Elsewhere than on the job itself, nobody knows yet where its lines are.
+    prefetch("entities:getDetail", { entityId: jobId });
     const picked = await choose({
       title: "Move the lines along too?",
       options: LINE_POINTS.map((point) => ({ ...point, current: point.key === likely })),
     });
     const point = LINE_POINTS.find(({ key }) => key === picked)?.key;
     if (!point || point === "leave") return;
-    const { moved, lines } = await save("jobs:moveLines", { jobId, point });
+    const { moved, lines } = await moveLines(jobId, point);
     showAlert("Lines moved along", moved === 1 ? "1 line moved along." : `${moved} of ${lines} lines moved along.`);
   });
 

@@ -1,5 +1,7 @@
 import { StyleSheet, Text } from "react-native";
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
 import type { QueueEntry } from "@/records/floor";
 import { useChooser } from "@/screen-kit/chooser";
 import { Icon } from "@/screen-kit/icon";
@@ -11,14 +13,19 @@ import { placed } from "../piles";
 
 const NONE = "__none";
 
+/** The machine that somebody has chosen for a piece: not the only one that there is for it. */
+function chosenFor(entry: QueueEntry): string | undefined {
+  const { machine } = placed(entry);
+  return machine?.chosen ? machine._id : undefined;
+}
+
 /** Which machine a piece goes through, to be changed. */
 export function MachineButton({ entry }: { entry: QueueEntry }) {
   const theme = useTheme();
   const choose = useChooser();
   const { processName, stepId } = entry;
   const { machine, machines = [] } = placed(entry);
-  // The only machine that there is for it hasn't been chosen.
-  const chosen = machine?.chosen ? machine._id : undefined;
+  const chosen = chosenFor(entry);
 
   const { run: pick } = useAction(async () => {
     const key = await choose({
@@ -30,7 +37,13 @@ export function MachineButton({ entry }: { entry: QueueEntry }) {
     });
     const wanted = machines.find(({ _id }) => _id === key);
     if (key === null || wanted?._id === chosen) return;
-    await save("routes:setMachine", { stepId, equipmentId: wanted?._id ?? null });
+    await save("routes:setMachine", { stepId, equipmentId: wanted?._id ?? null }).catch(
+      didItLand(async () => {
+        const { entries } = await readNow("routes:queue");
+        const now = entries.find((one) => one.stepId === stepId);
+        return now && chosenFor(now) === wanted?._id;
+      }),
+    );
   });
 
   if (!machines.length) return null;
