@@ -8,6 +8,7 @@ import { Icon } from "@/screen-kit/icon";
 import { useLeaveScreen } from "@/screen-kit/leave-screen";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
+import { useRowsLeave } from "@/screen-kit/page-top";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { JobLevelCard } from "@/work-intake/job-suggestions/job-level-card";
 import { KNOWS_KINDS } from "@/work-intake/job-suggestions/job-suggestions";
@@ -22,22 +23,32 @@ export function JobSuggestions() {
   if (!jobId || (loaded && !mayAsk)) return <NothingLeft />;
   return (
     <Loaded read={read}>
-      {(suggestions) => (suggestions.length ? <Cards suggestions={suggestions} /> : <NothingLeft />)}
+      {(suggestions) =>
+        suggestions.length ? (
+          <Page>
+            <Cards suggestions={suggestions} />
+          </Page>
+        ) : (
+          <NothingLeft />
+        )
+      }
     </Loaded>
   );
 }
 
 function Cards({ suggestions }: { suggestions: JobLevelSuggestion[] }) {
   const { muted } = useTheme();
+  // The next one has a button in the same place, and what it starts can't always be taken back.
+  useRowsLeave(suggestions.length);
   return (
-    <Page>
+    <>
       {suggestions.map((suggestion) => (
         <JobLevelCard key={suggestion.id} suggestion={suggestion} />
       ))}
       <Text style={[font.footnote, styles.centred, { color: muted }]}>
         Zovri only suggests. Nothing changes until you press a button.
       </Text>
-    </Page>
+    </>
   );
 }
 

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import { refreshReads } from "@/app-frame/query-cache";
-import { alerts, open, settle, tap, type } from "@/testing/phone-user";
+import { alerts, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { alerts as storedAlerts } from "../../../sample-server/areas/checks/tables";
 
@@ -84,4 +84,15 @@ test("the office is told that the feed isn't for them", async () => {
   await open("/feed");
   await tap("Go to Home");
   expect(business.calls("feed:news")).toEqual([]);
+});
+
+test("a second tap doesn't take the step of a job that has moved up", async () => {
+  await business.signIn("owner");
+  await open("/feed");
+  user.answers = ["Mark done"];
+  const [first] = screen.getAllByLabelText("Mark done");
+  if (first) fireEvent.press(first);
+  await settle(10);
+  expect(business.calls("jobSuggestions:take")).toHaveLength(1);
+  expect(screen.getByTestId("resting")).toBeTruthy();
 });

@@ -50,6 +50,7 @@ function ManagersFeed() {
   const actions = useActing(say);
   const { cover, rest } = useRest();
   useRowsLeave(actions.hidden.size, rest);
+  useRowsLeave(sum((read.data?.cards ?? []).map(stepsOn)), rest);
   const [filter, setFilter] = useState<FeedKind | "all">("all");
   const list = useRef<FlashListRef<FeedEntry>>(null);
   const today = useToday();
@@ -114,6 +115,9 @@ function ManagersFeed() {
     </FeedActionsProvider>
   );
 }
+
+/** The steps proposed for a job as a whole leave once they are taken, and aren't hidden before. */
+const stepsOn = (card: FeedCard) => (card.kind === "job" ? (card.whole?.length ?? 0) : 0);
 
 const approvalsOf = (card: FeedCard) => (card.kind === "approval" ? card.approval._id : []);
 

@@ -1,5 +1,5 @@
 import { router } from "expo-router";
-import { act, screen } from "expo-router/testing-library";
+import { act, fireEvent, screen } from "expo-router/testing-library";
 import { lastTabs } from "@/job-page/last-picked";
 import { alerts, alertTitles, open, settle, tap, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
@@ -53,6 +53,18 @@ test("a line that has gone out is marked done once, though the answer gets lost"
   expect(business.calls("jobSuggestions:take")).toHaveLength(1);
   expect(alerts().at(-1)).toEqual(["Marked 1 line done", undefined]);
   expect(screen.queryByText("Is this line done?")).toBeNull();
+});
+
+test("a second tap doesn't take the step that has moved up", async () => {
+  await business.signIn("owner");
+  await suggestionsOf("job-1042");
+  user.answers = ["Mark done"];
+  fireEvent.press(screen.getByLabelText("Mark done"));
+  await settle(10);
+  expect(screen.queryByText("Is this line done?")).toBeNull();
+  expect(screen.getByTestId("resting")).toBeTruthy();
+  await settle();
+  expect(screen.queryByTestId("resting")).toBeNull();
 });
 
 test("a step that a colleague has taken says so", async () => {
