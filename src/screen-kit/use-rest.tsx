@@ -3,9 +3,12 @@ import { StyleSheet, View } from "react-native";
 
 const TO_SEE_IT = 300;
 
-/** For what may move by itself: after `rest` its `cover`, drawn last, takes all taps for a moment. Another one begins anew. */
-export function useRest() {
-  const [rests, setRests] = useState(0);
+/**
+ * For what may move by itself: after `rest` its `cover`, drawn last, takes all taps for a moment. Another one begins anew.
+ * @param atFirst Begins with a rest.
+ */
+export function useRest(atFirst = false) {
+  const [rests, setRests] = useState(Number(atFirst));
   const [over, setOver] = useState(0);
   useEffect(() => {
     if (!rests) return;
@@ -17,3 +20,6 @@ export function useRest() {
   );
   return { cover, rest: () => setRests((count) => count + 1) };
 }
+
+/** For what comes up under the finger: whoever taps twice by accident doesn't mean what stands there now. */
+export const FirstRest = () => useRest(true).cover;

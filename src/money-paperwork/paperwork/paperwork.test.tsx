@@ -63,7 +63,10 @@ test("an e-mail that has gone isn't sent again, and one that may have gone only 
   await tap(/^Send from Zovri/);
   await type("Someone else's email address", "leasing@oakandash.example");
   await tap("Add");
-  await tap(/^Send to/);
+  fireEvent.press(screen.getByLabelText(/^Send to/));
+  // Where that button was, "Send" stands now.
+  expect(screen.getByTestId("resting")).toBeTruthy();
+  await settle();
   business.faults.set({ fail: "drop before saving", paths: ["quotes:sendEmail"] });
   await tap("Send");
   await settle(3000);
