@@ -53,6 +53,8 @@ export function List<Item>({
         maintainVisibleContentPosition={{ disabled: isAtTop }}
         // As on the phone; in a browser it would draw twice as far ahead.
         drawDistance={250}
+        // It measures rows before it shows any: all that fit on a screen at once, in place of two, then four, and so on.
+        overrideProps={{ initialDrawBatchSize: 10 }}
         {...list}
         keyExtractor={keyExtractor}
         renderItem={reuseRows ? renderItem : renderAnew}

@@ -16,6 +16,8 @@ interface LongRowsProps<Item> {
   inset?: number;
   /** Draws no lines at all. */
   plain?: boolean;
+  /** How many rows stand above these on the page: below many, these are drawn after the others. */
+  rowsAbove?: number;
 }
 
 const ROWS_IN_BLOCK = 10;
@@ -26,11 +28,12 @@ const FEW_BLOCKS = 3;
  * `Rows` by the hundred, anywhere on a `Page`: only those near the screen are drawn, so that a page with them opens as
  * fast as one with a few. A row that is scrolled far away loses its state.
  */
-export function LongRows<Item>({ data, ...rows }: LongRowsProps<Item>) {
+export function LongRows<Item>({ data, rowsAbove = 0, ...rows }: LongRowsProps<Item>) {
   const list = useRef<View>(null);
   const { height: screen } = useWindowDimensions();
   const { heights, measure } = useHeights(Math.ceil(data.length / ROWS_IN_BLOCK));
-  const [near, setNear] = useState<Blocks>({ from: 0, to: heights.length > FEW_BLOCKS ? 1 : FEW_BLOCKS });
+  const isFar = rowsAbove > FEW_BLOCKS * ROWS_IN_BLOCK;
+  const [near, setNear] = useState<Blocks>({ from: 0, to: isFar ? 0 : heights.length > FEW_BLOCKS ? 1 : FEW_BLOCKS });
   const { from, to } = near;
   const blocks = heights.map((_height, block) => block).slice(from, to);
 
@@ -54,7 +57,7 @@ export function LongRows<Item>({ data, ...rows }: LongRowsProps<Item>) {
   );
 }
 
-interface BlockProps<Item> extends LongRowsProps<Item> {
+interface BlockProps<Item> extends Omit<LongRowsProps<Item>, "rowsAbove"> {
   /** The place of its first row. */
   start: number;
   onLayout: (event: LayoutChangeEvent) => void;

@@ -1,6 +1,7 @@
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { sum } from "@/records/sum";
 import { Button } from "@/screen-kit/button";
 import { HeaderButton } from "@/screen-kit/header-button";
 import { Loaded } from "@/screen-kit/loaded";
@@ -47,9 +48,14 @@ function Days({ fortnight, onAdd }: { fortnight: Fortnight; onAdd: () => void })
 
 function DaySections({ days, arrived }: Pick<ReturnType<typeof useAgenda>, "days" | "arrived">) {
   usePushesOn(arrived);
-  return days.map(({ day, title, entries }) => (
+  return days.map(({ day, title, entries }, index) => (
     <Section key={day} title={title}>
-      <LongRows data={entries} keyExtractor={({ key }) => key} renderItem={({ item }) => <AgendaRow entry={item} />} />
+      <LongRows
+        data={entries}
+        rowsAbove={sum(days.slice(0, index).map((above) => above.entries.length))}
+        keyExtractor={({ key }) => key}
+        renderItem={({ item }) => <AgendaRow entry={item} />}
+      />
     </Section>
   ));
 }
