@@ -19,9 +19,9 @@ export interface ChooserRequest {
   options: ChooserOption[];
   /**
    * Options that have to be read, and stand behind the others: the sheet opens at once, with these words in it until they
-   * come. When they can't be read it says so, with a way to try again.
+   * come. When they can't be read it says so, with a way to try again; with `null` there is nothing to choose, and it closes.
    */
-  reading?: { options: () => Promise<ChooserOption[]>; words: string };
+  reading?: { options: () => Promise<ChooserOption[] | null>; words: string };
   /** Left out, a search box comes with 8 options or more. */
   search?: boolean;
   /** Allows words that aren't on the list: gives the label of the row that offers them, such as "Use “Matt black”". */

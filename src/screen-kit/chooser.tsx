@@ -158,13 +158,13 @@ interface Reading {
 }
 
 /** The options that have to be read, or why they couldn't be. */
-function useReading({ id, request: { reading } }: OpenRequest) {
+function useReading({ id, request: { reading }, answer }: OpenRequest) {
   const [latest, setLatest] = useState<Reading>({ id });
   const { read, error }: Omit<Reading, "id"> = latest.id === id ? latest : {};
   const keep = (outcome: Omit<Reading, "id">) => setLatest((now) => (now.id > id ? now : { id, ...outcome }));
   const readAgain = async () =>
     reading?.options().then(
-      (options) => keep({ read: options }),
+      (options) => (options ? keep({ read: options }) : answer(null)),
       (failure: Error) => keep({ error: failure }),
     );
   const readFirst = useEffectEvent((_id: number) => readAgain());

@@ -1,6 +1,6 @@
 import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
-import { alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
+import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { storedFiles } from "../../../sample-server/areas/artwork-files/tables";
 import { chatMessages, chats } from "../../../sample-server/areas/chats/tables";
@@ -143,6 +143,32 @@ test("a picture goes into the files of the chat's job, once", async () => {
   await settle(2_000);
   expect(alertTitles()).toEqual(["Add to job", "Added to the job"]);
   expect(jobFiles() - before).toBe(1);
+});
+
+test("a picture becomes the artwork of a line, or goes into the files of a job without lines", async () => {
+  await open("/chats/chat-awning");
+  await sends("Draw me a picture of a café sign");
+  await settle(20_000);
+  user.answers = ["Use as artwork", "Add to the job's files"];
+  const use = /Use as artwork, add to a job or open/;
+  for (const label of [use, /^Use as artwork/, /This chat's job$/, "Fascia sign"]) await tap(label);
+  for (const label of [use, /^Use as artwork/, /Signs for a wedding/]) await tap(label);
+  expect(alertTitles()).toEqual(["Use as artwork", "Used as artwork", "This job has no lines yet", "Added to the job"]);
+});
+
+test("files are copied to a job one beside the other, each of them once", async () => {
+  const files = ["Sketch.pdf", "Logo.pdf"].map((name) => ({ fileId: name, name, url: "", mimeType: "" }));
+  business.colleague(({ list, patch }) => {
+    for (const { _id } of list(chatMessages, { chatId: "chat-awning" }).slice(0, 1))
+      patch(chatMessages, _id, { files });
+  });
+  await open("/chats/chat-awning");
+  business.faults.set({ fail: "silence", paths: ["chats:addFileToJob"] });
+  user.answers = ["Add to job"];
+  for (const name of ["Sketch.pdf", "Logo.pdf", "Logo.pdf"])
+    for (const label of [new RegExp(`^${name}. Open`), /^Add to job/, /This chat's job$/]) await tap(label);
+  expect(business.calls("chats:addFileToJob").map(({ fileId }) => fileId)).toEqual(["Sketch.pdf", "Logo.pdf"]);
+  expect(alerts().at(-1)?.[1]).toMatch(/^“Logo.pdf” is still being copied there/);
 });
 
 test("a job is named in a message", async () => {

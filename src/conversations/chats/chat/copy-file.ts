@@ -1,7 +1,13 @@
 import { whichLanded } from "@/app-frame/did-it-land";
 import { readNow } from "@/app-frame/use-rpc";
 
-/** Copies a file onto a job or a line. After a lost answer the copy is looked for there, so that nobody makes a second. */
+/** What is being copied, by its name and where to. */
+const underWay = new Set<string>();
+
+/**
+ * Copies a file onto a job or a line. After a lost answer the copy is looked for there by its name, so that nobody makes a
+ * second; one of the same name waits until then.
+ */
 export async function copyOnto<Copy>(
   entityId: string,
   name: string,
@@ -12,11 +18,18 @@ export async function copyOnto<Copy>(
     (await readNow("artworkFiles:forEntity", { entityId })).files.flatMap((file) =>
       file.name === name ? file._id : [],
     );
-  const before = await copies();
-  return copy().catch(
-    whichLanded(async () => {
-      const fileId = (await copies()).find((id) => !before.includes(id));
-      return fileId && found(fileId);
-    }),
-  ) as Promise<Copy>;
+  const key = `${entityId} ${name}`;
+  if (underWay.has(key)) throw new Error(`“${name}” is still being copied there. Look again in a moment.`);
+  underWay.add(key);
+  try {
+    const before = await copies();
+    return await copy().catch(
+      whichLanded(async () => {
+        const fileId = (await copies()).find((id) => !before.includes(id));
+        return fileId ? found(fileId) : undefined;
+      }),
+    );
+  } finally {
+    underWay.delete(key);
+  }
 }

@@ -6,10 +6,11 @@ import { showAlert } from "@/platform/alert";
 import type { PinnedRecord } from "@/records/chats";
 import type { ChatFile } from "@/records/uploads";
 import { useChooser } from "@/screen-kit/chooser";
-import { ask, confirm, readToAsk, sayError } from "@/screen-kit/dialogs";
+import { ask, confirm, sayError } from "@/screen-kit/dialogs";
 import { openChatFile } from "@/screen-kit/files/open-file";
 import { usePickJob } from "@/screen-kit/jobs/use-pick-job";
-import { useAction } from "@/screen-kit/use-action";
+import { useAction, useActions } from "@/screen-kit/use-action";
+import type { AnswerOf } from "@/server-calls/all-calls";
 import { copyOnto } from "./copy-file";
 import type { NamedJob } from "./draft";
 import { type PickJob, pickJobNamed } from "./pick-job-named";
@@ -20,10 +21,14 @@ interface FileInChat {
   chatJob?: PinnedRecord;
 }
 
+/** What the user has decided on, to be carried out. */
+type Copying = () => Promise<void>;
+
 /** What can be done with a file of a chat. The chat keeps its own copy. */
 export function useFileActions(conversationId: string, chatJob?: PinnedRecord) {
   const choose = useChooser();
   const pickJob = usePickJob();
+  const copying = useActions();
   return useAction(async (file: ChatFile) => {
     const given = { conversationId, file, chatJob };
     const way = await choose({
@@ -35,17 +40,20 @@ export function useFileActions(conversationId: string, chatJob?: PinnedRecord) {
         { key: "open", label: "Open" },
       ],
     });
-    if (way === "artwork") await chatFileAsArtwork(pickJob, choose, given);
-    if (way === "add") await chatFileToJob(pickJob, given);
     if (way === "open") openChatFile({ path: file.url, name: file.name, mimeType: file.mimeType });
+    if (way !== "artwork" && way !== "add") return;
+    const copy = way === "add" ? await chatFileToJob(pickJob, given) : await chatFileAsArtwork(pickJob, choose, given);
+    // The next file doesn't wait for this one.
+    if (copy) void copying.run(copy);
   }).run;
 }
 
-async function chatFileToJob(pickJob: PickJob, given: FileInChat): Promise<void> {
+async function chatFileToJob(pickJob: PickJob, given: FileInChat): Promise<Copying | undefined> {
   const job = await pickJobNamed(pickJob, "Which job?", given.chatJob);
-  if (!job) return;
+  if (!job) return undefined;
   const words = `Saved in ${job.label}'s files, for everyone who can see the job. The chat keeps it too.`;
-  if (await confirm("Add to job", words, "Add to job", false)) await keepInJob(given, job);
+  const isSure = await confirm("Add to job", words, "Add to job", false);
+  return isSure ? () => keepInJob(given, job) : undefined;
 }
 
 async function keepInJob({ conversationId, file }: FileInChat, job: NamedJob): Promise<void> {
@@ -69,31 +77,38 @@ async function chatFileAsArtwork(
   pickJob: PickJob,
   choose: ReturnType<typeof useChooser>,
   given: FileInChat,
-): Promise<void> {
+): Promise<Copying | undefined> {
   const job = await pickJobNamed(pickJob, "Which job?", given.chatJob);
-  if (!job) return;
-  const lines = await readToAsk(() => readNow("artworkFiles:photoLineChoices", { jobId: job.id }));
-  if (!lines) return;
-  if (!lines.length) {
-    const words = `Save it in ${job.label}'s files instead? The chat keeps it too.`;
-    if (await confirm("This job has no lines yet", words, "Add to the job's files", false)) await keepInJob(given, job);
-    return;
-  }
+  if (!job) return undefined;
+  let lines: AnswerOf<"artworkFiles:photoLineChoices"> | undefined;
+  const options = async () => {
+    lines = await readNow("artworkFiles:photoLineChoices", { jobId: job.id });
+    return lines.length ? lines.map(({ _id, name }) => ({ key: _id, label: name })) : null;
+  };
   const picked = await choose({
     title: "Which line?",
-    options: lines.map(({ _id, name }) => ({ key: _id, label: name })),
+    options: [],
+    reading: { options, words: "Loading the lines…" },
     placeholder: "Line name",
   });
-  const line = lines.find(({ _id }) => _id === picked);
-  if (!line) return;
+  if (lines && !lines.length) {
+    const words = `Save it in ${job.label}'s files instead? The chat keeps it too.`;
+    const isSure = await confirm("This job has no lines yet", words, "Add to the job's files", false);
+    return isSure ? () => keepInJob(given, job) : undefined;
+  }
+  const line = lines?.find(({ _id }) => _id === picked);
+  if (!line) return undefined;
   const words = `Copied onto ${line.name} on ${job.label} as its artwork, ready to proof.`;
-  if (!(await confirm("Use as artwork", `${words} The chat keeps its copy.`, "Use as artwork", false))) return;
-  const { conversationId, file } = given;
+  const isSure = await confirm("Use as artwork", `${words} The chat keeps its copy.`, "Use as artwork", false);
+  return isSure ? () => putOnLine(given, line._id, words) : undefined;
+}
+
+async function putOnLine({ conversationId, file }: FileInChat, lineId: string, words: string): Promise<void> {
   const { fileId, itemId } = await copyOnto(
-    line._id,
+    lineId,
     file.name,
-    () => save("chats:fileToLine", { conversationId, fileId: file.fileId, itemId: line._id }),
-    (copyId) => ({ fileId: copyId, itemId: line._id }),
+    () => save("chats:fileToLine", { conversationId, fileId: file.fileId, itemId: lineId }),
+    (copyId) => ({ fileId: copyId, itemId: lineId }),
   );
   showAlert("Used as artwork", words, [
     { text: "Undo", style: "destructive", onPress: () => takeOff(fileId) },
