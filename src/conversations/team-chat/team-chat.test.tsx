@@ -41,6 +41,20 @@ test("a room shows names for marks, and a money card without an empty bubble", a
   expect(screen.queryByText("Wrong room, sorry")).toBeNull();
 });
 
+test("messages that can't be read again make room for why, and what is typed stays", async () => {
+  await open("/chat/room?channel=general");
+  await type(BOX, "On my way");
+  business.faults.set({ fail: "drop before saving", paths: ["comments:teamMessages"] });
+  await settle(10_000);
+  expect(screen.getByText("Couldn't load this")).toBeVisible();
+  expect(screen.queryByText("Message deleted")).toBeNull();
+  expect(typed()).toBe("On my way");
+  business.faults.set();
+  await tap("Try again");
+  expect(screen.getByText("Message deleted")).toBeVisible();
+  expect(typed()).toBe("On my way");
+});
+
 test("somebody named is offered as a tag, and told", async () => {
   await open("/chat/room?jobId=job-1044");
   await type(BOX, "Tom asks mei and Lachlan");
