@@ -2,6 +2,7 @@ import { openScreen } from "@/app-frame/open-screen";
 import { str } from "@/records/attributes";
 import type { SameNamesPlace } from "@/records/same-names";
 import type { ArgsOf, MutationPath, QueryPath } from "@/server-calls/all-calls";
+import { isSameValue } from "./same-value";
 import { numberToSave } from "./typed-number";
 
 /** What the edit screen is opened with. */
@@ -19,10 +20,10 @@ export type EditParams = {
   number: string;
   required: string;
   hint: string;
-  /** JSON, or nothing, as `list` and `newest`. */
+  /** JSON, or nothing, as `list` and `record`. */
   same: string;
   list: string;
-  newest: string;
+  record: string;
 };
 
 /** The dotted keys of arguments that take a value of this type. */
@@ -49,12 +50,16 @@ type ArgsBeside<Key extends string, Args> = Key extends `${infer First}.${string
 /** What goes out for a field: an emptied one is null, unless it is required. */
 type Typed<IsNumber, IsRequired> = (IsNumber extends true ? number : string) | (IsRequired extends true ? never : null);
 
-export interface Newest<Name extends string = string> {
+/** The record that holds the value, as a read brings it. */
+export interface HoldingRecord<Name extends string = string> {
   /** The `readKey` of the read. */
   of: readonly [QueryPath, object];
   /** Where the record stands within the answer: names of members, and the ids of entries in lists. */
   at?: readonly string[];
-  names: readonly (Name | `${Name}.${string}`)[];
+  /** The value's name there, where it isn't the last part of `key`. */
+  as?: string;
+  /** What only goes along: each argument, dotted as `key`, is sent as it then stands on the record. */
+  along?: readonly (Name | `${Name}.${string}`)[];
 }
 
 interface EditFieldOptions<
@@ -80,8 +85,8 @@ interface EditFieldOptions<
   same?: SameNamesPlace;
   /** For something new that is named: the `readKey` of the read that then lists it, so that it is added once. */
   list?: readonly [QueryPath, object];
-  /** What only goes along: each argument, dotted as `key`, is sent as it then stands in a read. */
-  newest?: Newest<keyof ArgsOf<Path> & string>;
+  /** Tells after a lost answer whether the value is saved. */
+  record?: HoldingRecord<keyof ArgsOf<Path> & string>;
 }
 
 /** Opens the screen that changes one value of a record. */
@@ -91,7 +96,7 @@ export function editField<
   IsNumber extends boolean = false,
   IsRequired extends boolean = false,
 >(options: EditFieldOptions<Path, IsNumber, IsRequired, Key>): void {
-  const { title, label, path, args, key, multiline, number, required, hint = "", same, list, newest } = options;
+  const { title, label, path, args, key, multiline, number, required, hint = "", same, list, record } = options;
   const value = String(options.value ?? "");
   const params: EditParams = {
     title,
@@ -107,7 +112,7 @@ export function editField<
     hint,
     same: same ? JSON.stringify(same) : "",
     list: list ? JSON.stringify(list) : "",
-    newest: newest ? JSON.stringify(newest) : "",
+    record: record ? JSON.stringify(record) : "",
   };
   openScreen("/edit", params);
 }
@@ -136,16 +141,33 @@ export function withEntries(params: EditParams, name: string, entries: object): 
 }
 
 /** The same edit with what goes along as it is by now. */
-export function withNewest(params: EditParams, { at = [], names }: Newest, answer: unknown): EditParams {
-  const record = at.reduce<unknown>(entryOf, answer) as Members | undefined;
+export function withNewest(params: EditParams, { at, along = [] }: HoldingRecord, answer: unknown): EditParams {
+  const record = recordIn(answer, at);
   const args = JSON.parse(params.args);
   // What has been cleared meanwhile goes out of the arguments, too.
-  if (record) for (const keys of names.map(keysOf)) setAt(args, keys, record[keys.at(-1) ?? ""]);
+  if (record) for (const keys of along.map(keysOf)) setAt(args, keys, record[keys.at(-1) ?? ""]);
   return { ...params, args: JSON.stringify(args) };
 }
 
+/** Whether a value that was sent stands on its record. The server may write it in its own way, so only a match tells. */
+export function isHeld(
+  { key }: EditParams,
+  { at, as }: HoldingRecord,
+  sent: object,
+  answer: unknown,
+): true | undefined {
+  const keys = keysOf(key);
+  const value = keys.reduce<unknown>(entryOf, sent);
+  return isSameValue(recordIn(answer, at)?.[as ?? keys.at(-1) ?? ""] ?? null, value ?? null) || undefined;
+}
+
+const recordIn = (answer: unknown, at: readonly string[] = []) =>
+  at.reduce<unknown>(entryOf, answer) as Members | undefined;
+
 const entryOf = (holder: unknown, key: string): unknown =>
-  Array.isArray(holder) ? holder.find(({ id }) => id === key) : (holder as Members | undefined)?.[key];
+  Array.isArray(holder)
+    ? holder.find((entry) => [entry.id, entry._id, entry.key].includes(key))
+    : (holder as Members | undefined)?.[key];
 
 /** The keys that lead to the value, one inside the other. */
 export const keysOf = (key: string): string[] => (key.startsWith("[") ? JSON.parse(key) : key.split("."));

@@ -1,5 +1,6 @@
 import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
+import type { CallPath } from "@/server-calls/all-calls";
 import { pickNext } from "@/testing/phone/date-dialog";
 import { alert, alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
@@ -54,6 +55,21 @@ describe("one value", () => {
     business.faults.set({ fail: "drop after saving", paths: ["entities:update"] });
     await tap("Save");
     expect([app.getPathname(), alertTitles()]).toEqual(["/jobs/job-1042", []]);
+  });
+
+  test.each<[address: string, button: RegExp, field: string, text: string, path: CallPath]>([
+    ["/purchases/purchase-1", /^Note/, "Note for the supplier", "Ring first", "purchases:update"],
+    ["/processes/process-latex", /^Edit how we do it/, "Steps, settings, what to check", "Clean", "processes:save"],
+    ["/quotes-settings", /^Next job number/, "The number the next new job gets", "2000", "numbers:setNext"],
+  ])("is told as saved from %s, too, when only the answer got lost", async (address, button, field, text, path) => {
+    await business.signIn("owner");
+    app = await open(address);
+    await tap(button);
+    await type(field, text);
+    business.faults.set({ fail: "drop after saving", paths: [path] });
+    await tap("Save");
+    await settle(1000);
+    expect([app.getPathname(), alertTitles(), business.calls(path).length]).toEqual([address, [], 1]);
   });
 
   test("arrives on the edit screen as it is, and goes back so", async () => {

@@ -3,12 +3,22 @@ import { Stack } from "expo-router/stack";
 import { useState } from "react";
 import { StyleSheet } from "react-native";
 import { nothingIfRefused } from "@/app-frame/api-error";
+import { didItLand } from "@/app-frame/did-it-land";
 import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { ArgsOf, MutationPath } from "@/server-calls/all-calls";
 import { Button } from "./button";
-import { type EditParams, editedArgs, keysOf, mapAround, type Newest, withEntries, withNewest } from "./edit-field";
+import {
+  type EditParams,
+  editedArgs,
+  type HoldingRecord,
+  isHeld,
+  keysOf,
+  mapAround,
+  withEntries,
+  withNewest,
+} from "./edit-field";
 import { Field } from "./field";
 import { useLeaveScreen } from "./leave-screen";
 import { KeyboardScreen, Page } from "./page";
@@ -50,7 +60,7 @@ function AskTheOffice() {
 }
 
 function EditForm({ params }: { params: EditParams }) {
-  const { label, value, path, multiline, number, required, hint, same, list } = params;
+  const { label, value, multiline, number, required, hint, same, list } = params;
   const [text, setText] = useState(value);
   const isMissing = !!required && !text.trim();
 
@@ -58,7 +68,7 @@ function EditForm({ params }: { params: EditParams }) {
   const form = useFormScreen({
     changed: text !== value,
     save: async () => {
-      const send = async () => saveEdited(path, editedArgs(await amongNewest(params), text));
+      const send = async () => saveEdited(params, editedArgs(await amongNewest(params), text));
       await (list ? addNamed(text, send) : send());
       if (same) await offerSameNames(JSON.parse(same), value, { name: text });
     },
@@ -85,15 +95,22 @@ function EditForm({ params }: { params: EditParams }) {
   );
 }
 
-const saveEdited = (path: MutationPath, args: ArgsOf<MutationPath>): Promise<unknown> =>
-  path === "entities:update" ? saveValues(args as EntityPatch) : save(path, args);
+function saveEdited(params: EditParams, args: ArgsOf<MutationPath>): Promise<unknown> {
+  if (params.path === "entities:update") return saveValues(args as EntityPatch);
+  const record = recordOf(params);
+  return save(params.path, args).catch(
+    didItLand(async () => record && isHeld(params, record, args, await readNow(...record.of))),
+  );
+}
+
+const recordOf = ({ record }: EditParams): HoldingRecord | undefined => (record ? JSON.parse(record) : undefined);
 
 /** A value may be saved together with others, and somebody else may have changed those meanwhile. */
 async function amongNewest(params: EditParams): Promise<EditParams> {
-  if (params.newest) {
-    const newest: Newest = JSON.parse(params.newest);
-    const answer = await readNow(...newest.of).catch(nothingIfRefused);
-    return answer ? withNewest(params, newest, answer) : params;
+  const record = recordOf(params);
+  if (record?.along) {
+    const answer = await readNow(...record.of).catch(nothingIfRefused);
+    return answer ? withNewest(params, record, answer) : params;
   }
   const map = mapAround(params);
   const detail = map && (await readNow("entities:getDetail", { entityId: map.entityId }).catch(nothingIfRefused));

@@ -1,3 +1,4 @@
+import { readKey } from "@/app-frame/use-rpc";
 import { MATERIAL_BASES, type MaterialBasis, type MaterialType } from "@/records/materials";
 import { useChooser } from "@/screen-kit/chooser";
 import { editField } from "@/screen-kit/edit-field";
@@ -13,7 +14,8 @@ const BASES = Object.entries(MATERIAL_BASES) as [MaterialBasis, string][];
 export function DetailsSection({ material }: { material: MaterialType }) {
   const { _id: typeId, name, basis, category, customerName, notes } = material;
   const choose = useChooser();
-  const saved = { path: "materialTypes:saveType", args: { typeId } } as const;
+  const record = { of: readKey("materialTypes:get", { typeId }) };
+  const saved = { path: "materialTypes:saveType", args: { typeId }, record } as const;
 
   const editName = () =>
     editField({ ...saved, title: "Name", label: "Name", value: name, key: "name", required: true });

@@ -1,3 +1,4 @@
+import { readKey } from "@/app-frame/use-rpc";
 import type { Process } from "@/records/processes";
 import { editField } from "@/screen-kit/edit-field";
 import { Row } from "@/screen-kit/row";
@@ -8,7 +9,8 @@ import { makesSomething } from "./process-words";
 /** What a process is called, and the words that its steps start with. */
 export function NameSection({ process }: { process: Process }) {
   const { _id: processId, name, description, verb, verbAfter, ownVerb, ownVerbAfter } = process;
-  const saved = { path: "processes:save", args: { processId } } as const;
+  const record = { of: readKey("processes:get", { processId }), at: ["process"] };
+  const saved = { path: "processes:save", args: { processId }, record } as const;
   const fallback = verb || name;
 
   const editName = () =>

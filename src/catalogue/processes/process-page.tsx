@@ -3,7 +3,7 @@ import { Stack } from "expo-router/stack";
 import { StyleSheet, Text, View } from "react-native";
 import { openJob } from "@/app-frame/open-job";
 import { useRole } from "@/app-frame/roles";
-import { useRpc } from "@/app-frame/use-rpc";
+import { readKey, useRpc } from "@/app-frame/use-rpc";
 import { counted } from "@/records/counted";
 import { joined } from "@/records/joined";
 import type { Process, ProcessUse } from "@/records/processes";
@@ -113,6 +113,7 @@ function GuideSection({ process: { _id: processId, guide } }: { process: Process
       value: guide,
       path: "processes:save",
       args: { processId },
+      record: { of: readKey("processes:get", { processId }), at: ["process"] },
       key: "guide",
       multiline: true,
     });

@@ -13,7 +13,7 @@ function changeOf({ _id: productId, name, description, parts, items }: Product) 
   return {
     path: "products:save" as const,
     args: { productId, name, description, parts, items },
-    newest: { of: readKey("products:get", { productId }), names: GOES_ALONG },
+    record: { of: readKey("products:get", { productId }), along: GOES_ALONG },
   };
 }
 

@@ -40,6 +40,7 @@ export function GroupPage() {
 }
 
 function GroupFacts({ groupId, group: { name, notes } }: { groupId: string; group: ContactGroup }) {
+  const record = { of: readKey("entities:group", { groupId }) };
   const rename = () =>
     editField({
       title: "Name",
@@ -47,6 +48,7 @@ function GroupFacts({ groupId, group: { name, notes } }: { groupId: string; grou
       value: name,
       path: "entities:saveGroup",
       args: { groupId },
+      record,
       key: "name",
       required: true,
     });
@@ -57,7 +59,7 @@ function GroupFacts({ groupId, group: { name, notes } }: { groupId: string; grou
       value: notes,
       path: "entities:saveGroup",
       args: { groupId, name },
-      newest: { of: readKey("entities:group", { groupId }), names: ["name"] },
+      record: { ...record, along: ["name"] },
       key: "notes",
       multiline: true,
     });

@@ -1,6 +1,7 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
+import { readKey } from "@/app-frame/use-rpc";
 import { editField } from "@/screen-kit/edit-field";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
@@ -71,6 +72,7 @@ function askWhatTheyLookAfter({ venueId = "", name: venue }: LinkContactParams, 
     label: `${name} at ${venue || "the venue"}`,
     path: "entities:setVenueContact",
     args: { venueId, contactId: answer },
+    record: { of: readKey("entities:venue", { venueId }), at: ["contacts", answer] },
     key: "role",
     hint: "e.g. Venue manager, Loading dock. Leave empty if you're not sure.",
   });

@@ -36,6 +36,7 @@ export async function groupMenu(
         value: name,
         path: "itemGroups:rename",
         args: { jobId, groupKey },
+        record: { of: readKey("itemGroups:list", { jobId }), at: ["groups", groupKey] },
         key: "name",
         required: true,
       }),

@@ -1,6 +1,7 @@
 import { Fragment, type ReactNode } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { openLine } from "@/app-frame/open-line";
+import { readKey } from "@/app-frame/use-rpc";
 import type { PhaseKey } from "@/records/status-words";
 import { type RouteStep, shortStep, stepTicked } from "@/records/steps";
 import { useChooser } from "@/screen-kit/chooser";
@@ -143,6 +144,7 @@ function Dot({ lineId, step, isNext, quantity }: DotProps) {
         value: step.qtyDone ?? 0,
         path: "routes:progress",
         args: { stepId: step._id },
+        record: { of: readKey("processes:forItems", { itemIds: [lineId] }), at: [lineId, step._id], as: "qtyDone" },
         key: "qty",
         number: true,
       }),

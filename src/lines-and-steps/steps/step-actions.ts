@@ -1,3 +1,4 @@
+import { readKey } from "@/app-frame/use-rpc";
 import { isGateType } from "@/records/processes";
 import { namesOf, type RouteStep, SIDES_SHORT, stepTicked } from "@/records/steps";
 import type { ChooserOption } from "@/screen-kit/chooser";
@@ -79,6 +80,7 @@ export async function stepActions(
   const { _id: stepId, name, makes = 1, note } = step;
   const { itemId, steps, addStep } = context;
   const index = steps.indexOf(step);
+  const record = { of: readKey("processes:forItems", { itemIds: [itemId] }), at: [itemId, stepId] };
 
   const carryOut: Record<StepAction, () => unknown> = {
     tick: () => tickStep(stepId, !stepTicked(step)).catch(sayError),
@@ -92,6 +94,7 @@ export async function stepActions(
         value: makes,
         path: "processes:updateStep",
         args: { stepId },
+        record,
         key: "makes",
         number: true,
         hint: "One sheet printed, then cut into 9: type 9. Leave it at 1 when one stays one.",
@@ -103,6 +106,7 @@ export async function stepActions(
         value: note,
         path: "processes:updateStep",
         args: { stepId },
+        record,
         key: "note",
         multiline: true,
       }),

@@ -1,4 +1,5 @@
 import { save } from "@/app-frame/save";
+import { readKey } from "@/app-frame/use-rpc";
 import type { CardPayments } from "@/records/document-settings";
 import { editField } from "@/screen-kit/edit-field";
 import { Rows } from "@/screen-kit/rows";
@@ -21,6 +22,7 @@ export function CardsSection({ cards: { acceptsCards, brands = [], note } }: { c
       value: note,
       path: "documents:setCards",
       args: {},
+      record: { of: readKey("documents:cards") },
       key: "note",
       hint: "Leave it empty to say nothing more.",
     });

@@ -1,5 +1,6 @@
 import { refreshPath } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
+import { readKey } from "@/app-frame/use-rpc";
 import type { Numbering } from "@/records/numbering";
 import { editField } from "@/screen-kit/edit-field";
 import { Rows } from "@/screen-kit/rows";
@@ -46,6 +47,7 @@ export function NumbersSection({ numbering }: { numbering: Numbering }) {
     pick({ title: "How are invoices numbered?", options: INVOICE_NUMBERS }, (key) =>
       asRule(key) === asRule(invoices) ? undefined : setNumbering({ invoices: asRule(key) }),
     );
+  const record = { of: readKey("numbers:peek") };
   const editNextQuote = () =>
     editField({
       title: "Next quote number",
@@ -53,6 +55,7 @@ export function NumbersSection({ numbering }: { numbering: Numbering }) {
       value: nextQuote,
       path: "numbers:setNumbering",
       args: {},
+      record,
       key: "nextQuote",
       number: true,
       hint: "A number a quote already has is skipped.",
@@ -64,6 +67,7 @@ export function NumbersSection({ numbering }: { numbering: Numbering }) {
       value: number,
       path: "numbers:setNext",
       args: {},
+      record: { ...record, as: "number" },
       key: "next",
       number: true,
       hint: "It can't be lower than a job you already have.",
@@ -75,6 +79,7 @@ export function NumbersSection({ numbering }: { numbering: Numbering }) {
       value: nextInvoice,
       path: "numbers:setNumbering",
       args: {},
+      record,
       key: "nextInvoice",
       number: true,
       hint: "If Xero numbers your invoices, Xero's number replaces it there.",

@@ -4,7 +4,7 @@ import { openScreen } from "@/app-frame/open-screen";
 import { openWebsite } from "@/app-frame/open-website";
 import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readKey, readNow } from "@/app-frame/use-rpc";
 import { isWebLink } from "@/platform/link-kinds";
 import { openLink } from "@/platform/links";
 import { counted } from "@/records/counted";
@@ -97,6 +97,7 @@ function Facts({ scan }: { scan: VenueScan }) {
       value: name,
       path: "venueScans:update",
       args: { scanId },
+      record: { of: readKey("venueScans:get", { scanId }) },
       key: "name",
       required: true,
     });

@@ -2,7 +2,7 @@ import { didItEverLand } from "@/app-frame/did-it-land";
 import { openScreen } from "@/app-frame/open-screen";
 import { refreshPath } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
-import { readNow } from "@/app-frame/use-rpc";
+import { readKey, readNow } from "@/app-frame/use-rpc";
 import type { VenueContact } from "@/records/venues";
 import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
@@ -23,6 +23,7 @@ export function useContactMenu(contact: VenueContact, { venueId, venueName }: At
       value: role,
       path: "entities:setVenueContact",
       args: { venueId, contactId },
+      record: { of: readKey("entities:venue", { venueId }), at: ["contacts", contactId] },
       key: "role",
       hint: "e.g. Venue manager, Loading dock",
     });

@@ -1,5 +1,6 @@
 import { openJob } from "@/app-frame/open-job";
 import { openScreen } from "@/app-frame/open-screen";
+import { readKey } from "@/app-frame/use-rpc";
 import { joined } from "@/records/joined";
 import type { PurchaseOrder } from "@/records/purchases";
 import { editField } from "@/screen-kit/edit-field";
@@ -15,8 +16,8 @@ export function OrderFacts({ order }: { order: PurchaseOrder }) {
   const today = useToday();
   const { _id: purchaseId, projectId, jobNumber, jobName, expectedAt, orderedAt, receivedAt } = order;
   const { theirRef, deliverTo, note } = order;
-  const path = "purchases:update" as const;
-  const args = { purchaseId };
+  const record = { of: readKey("purchases:get", { purchaseId }) };
+  const saved = { path: "purchases:update", args: { purchaseId }, record } as const;
   const wanted = expectedAt && `${day(wantedAt(order), today)}${overdue(order, today) ? ", late" : ""}`;
   return (
     <Section title="Order">
@@ -34,8 +35,7 @@ export function OrderFacts({ order }: { order: PurchaseOrder }) {
               title: "Their reference",
               label: "Quote or order number from the supplier",
               value: theirRef,
-              path,
-              args,
+              ...saved,
               key: "theirRef",
             })
           }
@@ -48,8 +48,7 @@ export function OrderFacts({ order }: { order: PurchaseOrder }) {
               title: "Deliver to",
               label: "Delivery address",
               value: deliverTo,
-              path,
-              args,
+              ...saved,
               key: "deliverTo",
               multiline: true,
             })
@@ -63,8 +62,7 @@ export function OrderFacts({ order }: { order: PurchaseOrder }) {
               title: "Note",
               label: "Note for the supplier",
               value: note,
-              path,
-              args,
+              ...saved,
               key: "note",
               multiline: true,
             })
