@@ -4,6 +4,7 @@ import { leaveApp, returnToApp } from "@/testing/phone/app-state";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../sample-server/areas/entities/tables";
 import { useLiveRefresh } from "./live-refresh";
+import { refreshReads } from "./query-cache";
 import { rpc } from "./server-client";
 import { useRpc } from "./use-rpc";
 
@@ -126,6 +127,20 @@ test("what stays broken while the server answers is tried once more, then left t
   openScreen();
   await pass(120_000);
   expect(reads()).toBe(6);
+});
+
+test("after every short outage, however soon one follows the other, the screen is read again", async () => {
+  const { result } = openScreen();
+  await pass(1_000);
+  for (const _ of ["first", "second"]) {
+    business.faults.set({ fail: 503 });
+    act(() => void refreshReads());
+    await pass(5_000);
+    expect(result.current.status).toBe("error");
+    business.faults.set();
+    await pass(5_000);
+    expect(result.current.status).toBe("success");
+  }
 });
 
 test("a server without live versions is asked once a sign-in", async () => {

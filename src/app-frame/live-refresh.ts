@@ -2,7 +2,7 @@ import { useEffect } from "react";
 import { isActive, onAppState } from "@/platform/app-state";
 import { dayOf } from "@/records/time";
 import { ApiError } from "./api-error";
-import { readMissing, refreshReads } from "./query-cache";
+import { readMissing, refreshReads, type TriedAgain } from "./query-cache";
 import { isWriting, rpc } from "./server-client";
 
 const CHECK_EVERY = 10_000;
@@ -15,7 +15,7 @@ export function useLiveRefresh(signedIn: boolean): void {
 /** Asks for the server's live version again and again. Gives the way to stop. */
 function watchLiveVersion(): () => void {
   let lastVersion: string | undefined;
-  const triedAgain = new Set<string>();
+  const triedAgain: TriedAgain = new Map();
   let timer: ReturnType<typeof setInterval> | undefined;
   let isOver = false;
 

@@ -66,18 +66,21 @@ export async function readAnew(): Promise<void> {
   await refreshReads();
 }
 
+/** Reads that were tried again, by what they are of, with the count of their answers until then. */
+export type TriedAgain = Map<string, number>;
+
 /**
  * Now that the server answers, reads what is missing on screen because it was out of reach or down.
  *
- * @param tried What was read again since the last outage, and failed all the same: it is for the user to try.
+ * @param tried What was read again since the last outage. Without an answer since, it is for the user to try.
  */
-export const readMissing = (tried: Set<string>): Promise<void> =>
+export const readMissing = (tried: TriedAgain): Promise<void> =>
   queryCache.refetchQueries({
     type: "active",
     predicate({ state, options, queryHash }) {
       const isMissing = state.status === "error" && options.retry !== false && isOutage(state.error);
-      if (!isMissing || tried.has(queryHash)) return false;
-      tried.add(queryHash);
+      if (!isMissing || tried.get(queryHash) === state.dataUpdateCount) return false;
+      tried.set(queryHash, state.dataUpdateCount);
       return true;
     },
   });
