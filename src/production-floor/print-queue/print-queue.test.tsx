@@ -1,6 +1,6 @@
 import { fireEvent, screen, within } from "expo-router/testing-library";
 import { refreshReads } from "@/app-frame/query-cache";
-import { alertTitles, open, settle, tap, type } from "@/testing/phone-user";
+import { alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
 import { steps } from "../../../sample-server/areas/routes/tables";
@@ -55,6 +55,43 @@ test("a run is finished together and comes back with Undo, also after a first tr
   business.faults.set();
   await tap("Undo");
   expect(screen.getAllByLabelText(FINISH_RUN)).toHaveLength(2);
+});
+
+test("what was taken back or broken up isn't called unsaved when only the answer got lost", async () => {
+  await openQueue();
+  const losing = (path: string) => business.faults.set({ fail: "drop after saving", paths: [path] });
+  await tap(/^4 of 8 done/);
+  for (const [count, path] of [
+    [4, "routes:progress"],
+    [0, "processes:setStepDone"],
+  ] as const) {
+    business.colleague(({ patch }) => patch(steps, FRAMES, { qtyDone: count }));
+    refreshReads();
+    await settle();
+    await tap("All 8 done");
+    losing(path);
+    await tap("Undo");
+    await settle(3000);
+    expect(screen.getByLabelText(`${count} of 8 done. Count, or mark them all done`)).toBeVisible();
+    business.faults.set();
+  }
+
+  const [firstRun] = screen.getAllByLabelText(FINISH_RUN);
+  if (firstRun) fireEvent.press(firstRun);
+  await settle();
+  losing("routes:runDone");
+  await tap("Undo");
+  await settle(3000);
+  expect(screen.getAllByLabelText(FINISH_RUN)).toHaveLength(2);
+
+  await tap(/^Clear vinyl for both shopfronts/);
+  losing("routes:leaveRun");
+  user.answers = ["Break it up"];
+  await tap("Break up the run");
+  await settle(3000);
+  expect(screen.getAllByLabelText(FINISH_RUN)).toHaveLength(1);
+  // That was the question.
+  expect(alertTitles()).toEqual(["Break up this run?"]);
 });
 
 test("what a colleague has finished meanwhile isn't taken back with the rest of its material", async () => {

@@ -1,8 +1,9 @@
+import { didItLand } from "@/app-frame/did-it-land";
 import { queryCache } from "@/app-frame/query-cache";
 import { saveAtOnce } from "@/app-frame/save-at-once";
 import { type ShownChange, shownIn } from "@/app-frame/shown-changes";
-import { readKey } from "@/app-frame/use-rpc";
-import type { QueueEntry } from "@/records/floor";
+import { readKey, readNow } from "@/app-frame/use-rpc";
+import type { Queue, QueueEntry } from "@/records/floor";
 import type { AnswerOf } from "@/server-calls/all-calls";
 
 /** The cache's key of the queue. */
@@ -66,12 +67,32 @@ type Finished = AnswerOf<"routes:progress">;
 /** What shows only once the server has it. */
 const unseen = (stepId: string) => ({ of: stepId, inLineWith, shows: [] });
 
+/** Behind such a save: the queue tells whether one without an answer got through. */
+const unlessQueued = (isAsWanted: (queue: Queue) => boolean) =>
+  didItLand(async () => isAsWanted(await readNow("routes:queue")));
+
+const holds =
+  (stepId: string, qty = 0) =>
+  ({ entries }: Queue): boolean =>
+    entries.some((entry) => entry.stepId === stepId && (entry.qtyDone ?? 0) === qty);
+
+const holdsRun =
+  (runId: string) =>
+  ({ runs }: Queue): boolean =>
+    runs.some(({ _id }) => _id === runId);
+
 /** Takes a finished step back onto the queue, with nothing done. */
 export const reopen = (stepId: string) =>
-  inTurn(stepId, saveAtOnce("processes:setStepDone", { stepId, done: false }, unseen(stepId)));
+  inTurn(
+    stepId,
+    saveAtOnce("processes:setStepDone", { stepId, done: false }, unseen(stepId)).catch(unlessQueued(holds(stepId))),
+  );
 
 const countAgain = (stepId: string, qty: number) =>
-  inTurn(stepId, saveAtOnce("routes:progress", { stepId, qty }, unseen(stepId)));
+  inTurn(
+    stepId,
+    saveAtOnce("routes:progress", { stepId, qty }, unseen(stepId)).catch(unlessQueued(holds(stepId, qty))),
+  );
 
 /** Puts a finished piece back as far as it was, unless it is back already and may have been counted on. */
 export async function putBack({ stepId, qtyDone: qty = 0 }: QueueEntry): Promise<void> {
@@ -110,7 +131,10 @@ export const finishRun = (runId: string, stepIds: string[]) =>
   );
 
 export const putRunBack = (runId: string) =>
-  saveAtOnce("routes:runDone", { runId, done: false }, { of: runId, shows: [] });
+  saveAtOnce("routes:runDone", { runId, done: false }, { of: runId, shows: [] }).catch(unlessQueued(holdsRun(runId)));
 
 /** Lets the pieces of a run go their own ways. */
-export const breakUp = (runId: string) => saveAtOnce("routes:leaveRun", { runId }, { of: runId, shows: [] });
+export const breakUp = (runId: string) =>
+  saveAtOnce("routes:leaveRun", { runId }, { of: runId, shows: [] }).catch(
+    unlessQueued((queue) => !holdsRun(runId)(queue)),
+  );
