@@ -1,4 +1,4 @@
-import { didItLandOn } from "@/app-frame/did-it-land";
+import { didItLand, didItLandOn } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import { isSameValue } from "./same-value";
@@ -16,6 +16,13 @@ export function saveValues(changes: EntityPatch): Promise<unknown> {
     ),
   );
 }
+
+/** `didItLand` for what a read brings under the names that it was sent by. */
+export const didItLandIn = (read: () => Promise<object | null | undefined>, sent: object) =>
+  didItLand(async () => {
+    const now = await read();
+    return (now && holds(now, sent)) || undefined;
+  });
 
 const holds = (record: object = {}, changes: object): boolean => {
   const values = new Map(Object.entries(record));

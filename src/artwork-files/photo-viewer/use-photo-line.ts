@@ -1,5 +1,7 @@
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { rpc } from "@/app-frame/server-client";
+import { readNow } from "@/app-frame/use-rpc";
 import type { StoredFile } from "@/records/files";
 import { useChooser } from "@/screen-kit/chooser";
 import { useAction } from "@/screen-kit/use-action";
@@ -20,6 +22,13 @@ export function usePhotoLine(jobId: string, { _id: fileId, lineItem }: StoredFil
       placeholder: "Find an item",
       empty: "This job has no items yet.",
     });
-    if (picked !== null) await save("artworkFiles:setPhotoLine", { fileId, itemId: picked === NONE ? null : picked });
+    if (picked === null) return;
+    await save("artworkFiles:setPhotoLine", { fileId, itemId: picked === NONE ? null : picked }).catch(
+      didItLand(async () => {
+        const { files } = await readNow("artworkFiles:forEntity", { entityId: jobId });
+        const photo = files.find(({ _id }) => _id === fileId);
+        return photo && (photo.lineItem?._id ?? NONE) === picked;
+      }),
+    );
   });
 }

@@ -1,7 +1,8 @@
 import { StyleSheet, Text } from "react-native";
+import { didItLand } from "@/app-frame/did-it-land";
 import { openWebsite } from "@/app-frame/open-website";
 import { save } from "@/app-frame/save";
-import { useRpc } from "@/app-frame/use-rpc";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { shareText } from "@/platform/share-text";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
@@ -12,6 +13,7 @@ import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { font, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
+import type { AnswerOf } from "@/server-calls/all-calls";
 import { teamAddress } from "../team-address";
 
 /** The address that the team shares, to turn on and off. */
@@ -19,14 +21,13 @@ export const TeamEmail = () => (
   <Loaded read={useRpc("orgs:get")}>
     {({ slug, settings }) => (
       <Page>
-        <Address
-          address={slug ? teamAddress(slug.toLowerCase()) : undefined}
-          isOn={!!slug && settings?.sharedInbox?.on !== false}
-        />
+        <Address address={slug ? teamAddress(slug.toLowerCase()) : undefined} isOn={!!slug && isTurnedOn(settings)} />
       </Page>
     )}
   </Loaded>
 );
+
+const isTurnedOn = (settings: AnswerOf<"orgs:get">["settings"]) => settings?.sharedInbox?.on !== false;
 
 const ON =
   "Send, forward or copy an email to it and Zovri files it on the right job, in the Shared inbox for the whole team.";
@@ -38,7 +39,10 @@ const openSettings = () => openWebsite("/app/org-settings/shared-inbox");
 function Address({ address, isOn }: { address?: string; isOn: boolean }) {
   const { muted } = useTheme();
   const { run: turn, busy } = useAction(async (on: boolean) => {
-    if (on || (await sureToTurnOff(address))) await save("orgs:setTeamEmail", { on });
+    if (!on && !(await sureToTurnOff(address))) return;
+    await save("orgs:setTeamEmail", { on }).catch(
+      didItLand(async () => isTurnedOn((await readNow("orgs:get")).settings) === on),
+    );
   });
   const at = <RowIcon icon="at" />;
   if (address && isOn)

@@ -15,7 +15,7 @@ import { useTheme } from "@/screen-kit/theme";
 import { TickMark } from "@/screen-kit/tick-mark";
 import { useAction } from "@/screen-kit/use-action";
 import { nameOf } from "./chat-words";
-import { saveChat } from "./save-chat";
+import { didItLandOnChat, saveChat } from "./save-chat";
 
 /** Who is in a chat, and who could be. */
 export function ChatPeople() {
@@ -71,6 +71,7 @@ function PeopleRows({ chatId, people, all }: PeopleRowsProps) {
       ? saveChat("chats:removePerson", { conversationId: chatId, userId: person.id })
       : saveChat("chats:addPeople", { conversationId: chatId, userIds: [person.id] })
     )
+      .catch(didItLandOnChat(chatId, ({ people: now }) => now.some(({ id }) => id === person.id) !== isIn))
       .catch(sayError)
       .finally(() => setChanging(undefined));
   }

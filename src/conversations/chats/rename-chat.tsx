@@ -5,6 +5,7 @@ import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
+import { didItLandOnChat } from "./save-chat";
 
 /** Gives a chat another name. */
 export function RenameChat() {
@@ -13,7 +14,10 @@ export function RenameChat() {
   const isMissing = !name.trim();
   const form = useFormScreen({
     changed: name !== title,
-    save: () => save("chats:rename", { conversationId: id, title: name.trim() }),
+    save: () =>
+      save("chats:rename", { conversationId: id, title: name.trim() }).catch(
+        didItLandOnChat(id, (chat) => chat.title === name.trim()),
+      ),
   });
   return (
     <KeyboardScreen>

@@ -1,5 +1,8 @@
+import { didItLand } from "@/app-frame/did-it-land";
 import { refreshPath } from "@/app-frame/query-cache";
 import { callServer } from "@/app-frame/server-client";
+import { readNow } from "@/app-frame/use-rpc";
+import type { AssistantChat } from "@/records/chats";
 import type { AnswerOf, GivenArgs, MutationPath } from "@/server-calls/all-calls";
 
 type ChatChange = Extract<MutationPath, `chats:${string}`>;
@@ -14,3 +17,10 @@ export async function saveChat<Path extends ChatChange>(
   void refreshPath("chats:list");
   return answer;
 }
+
+/** After a lost answer: whether the chat `isAsWanted` now. */
+export const didItLandOnChat = (conversationId: string, isAsWanted: (chat: AssistantChat) => boolean) =>
+  didItLand(async () => {
+    const chat = await readNow("chats:get", { conversationId });
+    return chat ? isAsWanted(chat) : undefined;
+  });

@@ -7,12 +7,14 @@ import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { RingSettings } from "@/records/ring";
 import { confirm, sayError } from "@/screen-kit/dialogs";
+import { didItLandIn } from "@/screen-kit/save-values";
 import type { ArgsOf } from "@/server-calls/all-calls";
 
 type RingChange = Omit<ArgsOf<"calls:saveMine">, "on">;
 
 /** Changes when and for what the phone rings. */
-export const changeRings = (change: RingChange): Promise<void> => save("calls:saveMine", change);
+export const changeRings = (change: RingChange): Promise<void> =>
+  save("calls:saveMine", change).catch(didItLandIn(() => readNow("calls:mine"), change));
 
 /** What the switches for that have in common. */
 export interface RingSwitches {

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { posthog } from "@/app-frame/product-analytics";
 import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
 import type { GettingStartedList } from "@/records/getting-started";
 import { joined } from "@/records/joined";
 import { Button } from "@/screen-kit/button";
@@ -12,6 +13,7 @@ import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
 import { ProgressBar } from "@/screen-kit/progress-bar";
 import { Rows } from "@/screen-kit/rows";
+import { didItLandIn } from "@/screen-kit/save-values";
 import { Problem } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
@@ -112,6 +114,8 @@ function useOpening({ role, done, total, preview, hidden, finished }: GettingSta
   useEffect(() => begin(), []);
 }
 
+const listNow = () => readNow("gettingStarted:mine", {});
+
 function useEndings({ role, done, total }: GettingStartedList) {
   const leave = useLeaveScreen();
   const hiding = useAction(async () => {
@@ -121,12 +125,12 @@ function useEndings({ role, done, total }: GettingStartedList) {
       "Hide",
     );
     if (!isSure) return;
-    await save("gettingStarted:mark", { hide: true });
+    await save("gettingStarted:mark", { hide: true }).catch(didItLandIn(listNow, { hidden: true }));
     posthog.capture("getting started hidden", { surface: "phone", role, done, total });
     leave();
   });
   const closing = useAction(async () => {
-    await save("gettingStarted:mark", { finished: true });
+    await save("gettingStarted:mark", { finished: true }).catch(didItLandIn(listNow, { finished: true }));
     posthog.capture("getting started finished", { surface: "phone", role });
     leave();
   });

@@ -97,10 +97,9 @@ describe("the office", () => {
     await tap("Bump out");
     await tap("Add Grace Okafor");
     await type("Note (optional)", "Ring the bell");
-    business.faults.set({ fail: "drop after saving", paths: ["jobDates:setPeople"] });
+    business.faults.set({ fail: 503, paths: ["jobDates:setPeople"] });
     await tap("Save");
-    await settle(10_000);
-    expect(alertTitles()).toEqual(["That may not have saved"]);
+    expect(alertTitles()).toEqual(["That didn't save"]);
     expect(install()).toMatchObject({ kind: "bump_out", tbc: true });
     business.faults.set();
 

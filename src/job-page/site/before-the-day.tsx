@@ -1,13 +1,14 @@
 import { openScreen } from "@/app-frame/open-screen";
 import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
-import { useRpc } from "@/app-frame/use-rpc";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
 import type { JobSiteCheck } from "@/records/job-site-check";
 import { useChooser } from "@/screen-kit/chooser";
 import { Icon } from "@/screen-kit/icon";
 import { usePushesOn } from "@/screen-kit/page-top";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
+import { didItLandIn } from "@/screen-kit/save-values";
 import { Section } from "@/screen-kit/section";
 import { useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
@@ -54,7 +55,11 @@ function VehicleRow({ jobId, check }: { jobId: string; check: JobSiteCheck }) {
   const choose = useChooser();
   const { run } = useAction(async () => {
     const picked = await choose({ title: "Which vehicle?", options: vehicleOptions(check) });
-    if (picked !== null) await save("venueSite:setJobVehicle", { jobId, vehicleId: pickedVehicle(picked) });
+    if (picked === null) return;
+    const change = { vehicleId: pickedVehicle(picked) };
+    await save("venueSite:setJobVehicle", { jobId, ...change }).catch(
+      didItLandIn(() => readNow("venueSite:jobCheck", { jobId }), change),
+    );
   });
   const mayPick = runJobs && check.vehicles.length > 0;
   return <Row whole {...vehicleWords(check, runJobs)} onPress={mayPick ? run : undefined} />;

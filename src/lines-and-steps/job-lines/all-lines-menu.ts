@@ -88,7 +88,7 @@ export async function allLinesMenu({ jobId, choose, onPickSeveral, ...lines }: A
     price: () => priceEveryLine(jobId),
     group: () => addGroup(jobId),
     number: () => save("lines:number", { jobId }).catch(didItLandOn(jobId, allHaveIds)),
-    renumber: () => numberAgain(jobId),
+    renumber: () => numberAgain(jobId, lines.lines),
     custom: () => setSort(jobId, "custom"),
     id: () => setSort(jobId, "id"),
   };
@@ -101,6 +101,13 @@ export async function allLinesMenu({ jobId, choose, onPickSeveral, ...lines }: A
 const allHaveIds = ({ items }: EntityDetail) =>
   items.filter(isLiveLine).every(({ attributes }) => lineCode(attributes));
 
+/** They may have had the same already. */
+const hasOtherIds = (lines: readonly LineItem[]) => {
+  const codes = new Map(lines.map(({ _id, attributes }) => [_id, lineCode(attributes)]));
+  return ({ items }: EntityDetail) =>
+    items.some(({ _id, attributes }) => codes.has(_id) && codes.get(_id) !== lineCode(attributes)) || undefined;
+};
+
 export const isSortedById = ({ attributes }: Entity): boolean => attributes?.line_sort === "id";
 
 const setSort = (jobId: string, sort: "id" | "custom") =>
@@ -108,12 +115,12 @@ const setSort = (jobId: string, sort: "id" | "custom") =>
     didItLandOn(jobId, ({ entity }) => isSortedById(entity) === (sort === "id")),
   );
 
-async function numberAgain(jobId: string): Promise<void> {
+async function numberAgain(jobId: string, lines: readonly LineItem[]): Promise<void> {
   const isSure = await confirm(
     "Number every line again?",
     "Each line gets a new ID from 1, in the order they're in now. A customer who knows a line by its old ID will see the new one on the next quote.",
     "Number again",
     false,
   );
-  if (isSure) await save("lines:number", { jobId, all: true });
+  if (isSure) await save("lines:number", { jobId, all: true }).catch(didItLandOn(jobId, hasOtherIds(lines)));
 }

@@ -1,4 +1,6 @@
+import { didItLand } from "@/app-frame/did-it-land";
 import { rpc } from "@/app-frame/server-client";
+import { readNow } from "@/app-frame/use-rpc";
 import { counted } from "@/records/counted";
 import type { PriceForProduct, SaveToProductPreview } from "@/records/line-products";
 import { confirm } from "@/screen-kit/dialogs";
@@ -18,7 +20,10 @@ export async function offerToProduct(lineId: string): Promise<void> {
   if (!price || differsFromProduct(preview)) return;
   const { title, text } = priceQuestion(price);
   if (await confirm(title, text, `Save to ${price.productName}`, false, "Just this line"))
-    await rpc("mutation", "products:savePriceFromLine", { lineId });
+    await rpc("mutation", "products:savePriceFromLine", { lineId }).catch(
+      // There is nothing left to offer.
+      didItLand(async () => !(await readNow("products:linePriceSave", { lineId }))),
+    );
 }
 
 function priceQuestion({ newPrice, productName, choiceLabel, productPrice, others }: PriceForProduct) {

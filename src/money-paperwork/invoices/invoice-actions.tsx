@@ -55,7 +55,14 @@ export function InvoiceActions(props: InvoiceActionsProps) {
           </>
         )}
         {may.shareLink && (
-          <CustomerPageLink kind="invoice" id={id} reference={reference} jobName={jobName} link={customerPage?.link} />
+          <CustomerPageLink
+            kind="invoice"
+            id={id}
+            jobId={jobId}
+            reference={reference}
+            jobName={jobName}
+            link={customerPage?.link}
+          />
         )}
         {may.bringBack && (
           <TextAction

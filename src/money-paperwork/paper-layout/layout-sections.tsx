@@ -6,6 +6,7 @@ import { confirm } from "@/screen-kit/dialogs";
 import { Hint } from "@/screen-kit/hint";
 import { useLeaveScreen } from "@/screen-kit/leave-screen";
 import { Rows } from "@/screen-kit/rows";
+import { didItLandIn } from "@/screen-kit/save-values";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import { useAction } from "@/screen-kit/use-action";
@@ -19,6 +20,8 @@ interface LayoutProps {
 
 export type SampleJob = PaperTemplates["jobs"][number];
 
+const layoutNow = (id: string) => readNow("paper:template", { id });
+
 /** How the layout looks on a job, and whether its paper prints on it. */
 export function PrintedOn({ layout, job }: LayoutProps & { job?: SampleJob }) {
   const { id, kind, name, inUse } = layout;
@@ -29,7 +32,11 @@ export function PrintedOn({ layout, job }: LayoutProps & { job?: SampleJob }) {
     const path = isLaidOut(kind) ? `${papers}/${kind}?template=${paper}` : `${papers}/${paper}`;
     await sharePdf(path, `${jobWords(job)} - ${name}`, false);
   });
-  const { run: use } = useAction(() => (isLaidOut(kind) ? save("paper:use", { kind, id }) : undefined));
+  const { run: use } = useAction(() =>
+    isLaidOut(kind)
+      ? save("paper:use", { kind, id }).catch(didItLandIn(() => layoutNow(id), { inUse: true }))
+      : undefined,
+  );
   return (
     <Section note={standing(layout)}>
       <Rows>
@@ -63,7 +70,8 @@ export function EarlierVersion({ layout: { id, versions } }: LayoutProps) {
       "Put back",
       false,
     );
-    if (isSure) await save("paper:save", { id, html: last.html });
+    if (isSure)
+      await save("paper:save", { id, html: last.html }).catch(didItLandIn(() => layoutNow(id), { html: last.html }));
   });
   if (!last) return null;
   return (
@@ -90,9 +98,7 @@ export function RemoveLayout({ layout }: LayoutProps) {
       "Remove",
     );
     if (!isSure) return;
-    await save("paper:remove", { id }).catch(
-      didItEverLand(async () => (await readNow("paper:template", { id })) === null),
-    );
+    await save("paper:remove", { id }).catch(didItEverLand(async () => (await layoutNow(id)) === null));
     leave();
   });
   return (

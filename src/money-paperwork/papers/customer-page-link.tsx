@@ -1,3 +1,4 @@
+import { didItLand } from "@/app-frame/did-it-land";
 import { refreshReads } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
 import { showAlert } from "@/platform/alert";
@@ -5,11 +6,12 @@ import type { DocumentLinkViews } from "@/records/paper-mail";
 import { confirm } from "@/screen-kit/dialogs";
 import { TextAction } from "@/screen-kit/text-action";
 import { useAction } from "@/screen-kit/use-action";
-import { type PagePaper, pageAddress, shareAddress } from "./page-link";
+import { linkNow, type PagePaper, pageAddress, shareAddress } from "./page-link";
 
 interface CustomerPageLinkProps {
   kind: PagePaper;
   id: string;
+  jobId: string;
   reference: string;
   /** "the job" where it has no name. */
   jobName: string;
@@ -17,7 +19,7 @@ interface CustomerPageLinkProps {
 }
 
 /** Shares the customer's page of a quote or invoice, or turns it off. */
-export function CustomerPageLink({ kind, id, reference, jobName, link }: CustomerPageLinkProps) {
+export function CustomerPageLink({ kind, id, jobId, reference, jobName, link }: CustomerPageLinkProps) {
   const sharing = useAction(async () => {
     const url = await pageAddress(kind, id);
     // The link shows beside the paper by the time the share sheet has closed.
@@ -31,7 +33,9 @@ export function CustomerPageLink({ kind, id, reference, jobName, link }: Custome
       "Turn it off",
     );
     if (!isSure) return;
-    await save("documentLinks:turnOff", kind === "quote" ? { quoteId: id } : { invoiceId: id });
+    await save("documentLinks:turnOff", kind === "quote" ? { quoteId: id } : { invoiceId: id }).catch(
+      didItLand(async () => !(await linkNow(kind, id, jobId))),
+    );
     showAlert(`The link to ${reference} is off`);
   });
   return (

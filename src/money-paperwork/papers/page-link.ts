@@ -1,4 +1,5 @@
 import { rpc } from "@/app-frame/server-client";
+import { readNow } from "@/app-frame/use-rpc";
 import { shareText } from "@/platform/share-text";
 import type { DocumentLinkViews } from "@/records/paper-mail";
 import { sayError } from "@/screen-kit/dialogs";
@@ -14,6 +15,15 @@ export async function pageAddress(kind: PagePaper, id: string): Promise<string> 
     : rpc("mutation", "documentLinks:invoice", { invoiceId: id }));
   return url;
 }
+
+/** The link to the page as the server has it now; nothing once it is off. */
+export async function linkNow(kind: PagePaper, id: string, projectId: string): Promise<DocumentLinkViews | undefined> {
+  if (kind === "quote") return byId((await readNow("quotes:forProject", { projectId })).quotes, id)?.link;
+  return byId(await readNow("invoices:forProject", { projectId }), id)?.customerPage?.link;
+}
+
+const byId = <Paper extends { _id: string }>(papers: readonly Paper[], id: string) =>
+  papers.find(({ _id }) => _id === id);
 
 /** Opens the phone's share sheet with the address in a message. */
 export async function shareAddress(kind: PagePaper, url: string, reference: string, jobName: string): Promise<void> {

@@ -2,7 +2,7 @@ import { MENU_SCREENS } from "@/app-frame/menu-screens";
 import { openWebsite } from "@/app-frame/open-website";
 import { refreshPath } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
-import { useRpc } from "@/app-frame/use-rpc";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
 import type { BillingStatus } from "@/records/business-plan";
 import { Button } from "@/screen-kit/button";
 import { Callout } from "@/screen-kit/callout";
@@ -12,6 +12,7 @@ import { Loaded } from "@/screen-kit/loaded";
 import { OnlyFor } from "@/screen-kit/only-for";
 import { Page } from "@/screen-kit/page";
 import { Rows } from "@/screen-kit/rows";
+import { didItLandIn } from "@/screen-kit/save-values";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { SegmentedControl } from "@/screen-kit/segmented-control";
@@ -114,9 +115,9 @@ const DISPLAYS = [
 
 /** Only these two are written in it. */
 const setUsageDisplay = (display: BillingStatus["usageDisplay"]) =>
-  rpc("mutation", "billing:setUsageDisplay", { display }).then(() =>
-    Promise.all([refreshPath("billing:status"), refreshPath("billing:usage")]),
-  );
+  rpc("mutation", "billing:setUsageDisplay", { display })
+    .catch(didItLandIn(() => readNow("billing:status"), { usageDisplay: display }))
+    .then(() => Promise.all([refreshPath("billing:status"), refreshPath("billing:usage")]));
 
 function ShownAs({ plan: { usageDisplay } }: { plan: BillingStatus }) {
   const { run: setDisplay } = useAction((display: BillingStatus["usageDisplay"]) =>

@@ -1,8 +1,9 @@
 import { save } from "@/app-frame/save";
-import { readKey } from "@/app-frame/use-rpc";
+import { readKey, readNow } from "@/app-frame/use-rpc";
 import type { CardPayments } from "@/records/document-settings";
 import { editField } from "@/screen-kit/edit-field";
 import { Rows } from "@/screen-kit/rows";
+import { didItLandIn } from "@/screen-kit/save-values";
 import { Section } from "@/screen-kit/section";
 import { useAction } from "@/screen-kit/use-action";
 import { SettingRow, SettingSwitch } from "./setting-row";
@@ -27,7 +28,7 @@ export function CardsSection({ cards: { acceptsCards, brands = [], note } }: { c
       hint: "Leave it empty to say nothing more.",
     });
   const { run: set, busy } = useAction((change: { acceptsCards: boolean } | { brands: string[] }) =>
-    save("documents:setCards", change),
+    save("documents:setCards", change).catch(didItLandIn(() => readNow("documents:cards"), change)),
   );
   return (
     <Section title="Card payments">

@@ -1,7 +1,9 @@
 import { refreshPath } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
+import { readNow } from "@/app-frame/use-rpc";
 import type { DocumentLayouts, PricedPaper } from "@/records/document-settings";
 import { Rows } from "@/screen-kit/rows";
+import { didItLandIn } from "@/screen-kit/save-values";
 import { Section } from "@/screen-kit/section";
 import { usePick } from "@/screen-kit/use-pick";
 import { SettingRow } from "./setting-row";
@@ -25,9 +27,9 @@ export function LooksSection({ layouts }: { layouts: DocumentLayouts }) {
       ...layouts.saved.map(({ id, name, from }) => ({ key: id, label: name, subtitle: from })),
     ].map((option) => ({ ...option, current: option.key === (layouts[kind] ?? "") }));
     pick({ title: `${title} print on`, options }, (key) =>
-      rpc("mutation", "documents:setLayout", { kind, layoutId: key || null }).then(() =>
-        refreshPath("documents:layouts"),
-      ),
+      rpc("mutation", "documents:setLayout", { kind, layoutId: key || null })
+        .catch(didItLandIn(() => readNow("documents:layouts"), { [kind]: key || null }))
+        .then(() => refreshPath("documents:layouts")),
     );
   };
   return (

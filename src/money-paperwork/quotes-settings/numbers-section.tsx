@@ -1,9 +1,10 @@
 import { refreshPath } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
-import { readKey } from "@/app-frame/use-rpc";
+import { readKey, readNow } from "@/app-frame/use-rpc";
 import type { Numbering } from "@/records/numbering";
 import { editField } from "@/screen-kit/edit-field";
 import { Rows } from "@/screen-kit/rows";
+import { didItLandIn } from "@/screen-kit/save-values";
 import { Section } from "@/screen-kit/section";
 import { usePick } from "@/screen-kit/use-pick";
 import type { ArgsOf } from "@/server-calls/all-calls";
@@ -30,7 +31,9 @@ const INVOICE_NUMBERS = [
 const asRule = (key?: string) => (key === "own" ? "own" : "job");
 
 const setNumbering = (rule: ArgsOf<"numbers:setNumbering">) =>
-  rpc("mutation", "numbers:setNumbering", rule).then(() => refreshPath("numbers:peek"));
+  rpc("mutation", "numbers:setNumbering", rule)
+    .catch(didItLandIn(() => readNow("numbers:peek"), rule))
+    .then(() => refreshPath("numbers:peek"));
 
 /** How jobs, quotes and invoices are numbered. */
 export function NumbersSection({ numbering }: { numbering: Numbering }) {

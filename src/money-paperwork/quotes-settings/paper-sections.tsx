@@ -1,10 +1,11 @@
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
-import { useRpc } from "@/app-frame/use-rpc";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
 import type { IconName } from "@/platform/icon-name";
 import { type KeptLayout, LAID_OUT_PAPERS, type LaidOutPaper, type PaperTemplates } from "@/records/paper-layouts";
 import { usePushesOn } from "@/screen-kit/page-top";
 import { Rows } from "@/screen-kit/rows";
+import { didItLandIn } from "@/screen-kit/save-values";
 import { Section } from "@/screen-kit/section";
 import { useAction } from "@/screen-kit/use-action";
 import { usePick } from "@/screen-kit/use-pick";
@@ -40,7 +41,9 @@ export function JobPapersSection({ templates: { papers, starters = [] } }: { tem
       ...templates.map(({ id, name }) => ({ key: id, label: name, subtitle: "Your own layout" })),
     ].map((option) => ({ ...option, current: option.key === (inUse ?? "") }));
     pick({ title: `The ${name.toLowerCase()} prints on`, options }, (key) =>
-      save("paper:use", { kind, id: key || null }),
+      save("paper:use", { kind, id: key || null }).catch(
+        didItLandIn(async () => (await readNow("paper:templates")).papers[kind], { inUse: key || null }),
+      ),
     );
   };
   return (
@@ -73,7 +76,9 @@ export function JobPapersSection({ templates: { papers, starters = [] } }: { tem
 
 function ScanCodes() {
   const { data } = useRpc("documents:jobSheet");
-  const { run: set, busy } = useAction((scanCode: boolean) => save("documents:setJobSheet", { scanCode }));
+  const { run: set, busy } = useAction((scanCode: boolean) =>
+    save("documents:setJobSheet", { scanCode }).catch(didItLandIn(() => readNow("documents:jobSheet"), { scanCode })),
+  );
   usePushesOn(data !== undefined);
   if (!data) return null;
   return (

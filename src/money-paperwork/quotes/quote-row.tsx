@@ -82,7 +82,7 @@ function OpenQuote({ quote, jobId, jobName, fileName }: QuoteRowProps) {
           onPress={printing.run}
         />
         {hasPageForCustomer(quote) && (
-          <CustomerPageLink kind="quote" id={id} reference={reference} jobName={jobName} link={link} />
+          <CustomerPageLink kind="quote" id={id} jobId={jobId} reference={reference} jobName={jobName} link={link} />
         )}
         {status === "sent" && (
           <>

@@ -1,19 +1,24 @@
 import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
 import type { XeroChoices, XeroStatus } from "@/records/xero";
 import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
+import { didItLandIn } from "@/screen-kit/save-values";
 import { useAction } from "@/screen-kit/use-action";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import { CODE_ROWS, type CodeSetting, codeOptions, INVOICES_IN, invoicesIn } from "./xero-words";
 
+const saveSetting = (setting: ArgsOf<"xero:saveSettings">) =>
+  save("xero:saveSettings", setting).catch(didItLandIn(async () => (await readNow("xero:status")).settings, setting));
+
 /** Changes how the business's records go to Xero, one setting at a time. */
 export function useXeroSettings({ settings = {} }: XeroStatus, choices?: XeroChoices) {
   const choose = useChooser();
-  const saving = useAction((setting: ArgsOf<"xero:saveSettings">) => save("xero:saveSettings", setting));
+  const saving = useAction(saveSetting);
   const picking = useAction(async (setting: CodeSetting) => {
     const { title, from } = CODE_ROWS[setting];
     const code = await choose({ title, options: codeOptions(setting, settings[setting], choices?.[from] ?? []) });
-    if (code !== null) await save("xero:saveSettings", { [setting]: code });
+    if (code !== null) await saveSetting({ [setting]: code });
   });
   const moving = useAction(async () => {
     const current = invoicesIn(settings.invoicesIn).key;
@@ -36,7 +41,7 @@ export function useXeroSettings({ settings = {} }: XeroStatus, choices?: XeroCho
         "Make them in Xero",
         false,
       ));
-    if (isSure) await save("xero:saveSettings", { invoicesIn: wanted });
+    if (isSure) await saveSetting({ invoicesIn: wanted });
   });
   return {
     busy: saving.busy || picking.busy || moving.busy,

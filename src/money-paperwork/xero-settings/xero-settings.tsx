@@ -1,9 +1,10 @@
 import { StyleSheet, Text } from "react-native";
+import { didItLand } from "@/app-frame/did-it-land";
 import { MENU_SCREENS } from "@/app-frame/menu-screens";
 import { openJob } from "@/app-frame/open-job";
 import { openWebsite } from "@/app-frame/open-website";
 import { save } from "@/app-frame/save";
-import { useRpc } from "@/app-frame/use-rpc";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import { joined } from "@/records/joined";
 import type { XeroStatus } from "@/records/xero";
@@ -100,7 +101,8 @@ function Linked({ status }: { status: XeroStatus }) {
       "Nothing is removed from Xero or from Zovri: invoices already sent stay in Xero. Until it's connected again, new invoices don't go to Xero and payments aren't read back.",
       "Disconnect",
     );
-    if (isSure) await save("xero:disconnect");
+    if (isSure)
+      await save("xero:disconnect").catch(didItLand(async () => (await readNow("xero:status")).connected !== true));
   });
   return (
     <>
@@ -167,8 +169,11 @@ function Organisation({ status }: { status: XeroStatus }) {
       })),
     });
     if (!tenantId) return;
-    const { name } = await save("xero:chooseOrganisation", { tenantId });
-    showAlert(`Invoices will go to ${name}`);
+    const wanted = organisations.find((one) => one.tenantId === tenantId)?.name;
+    const answer = await save("xero:chooseOrganisation", { tenantId }).catch(
+      didItLand(async () => (await readNow("xero:status")).organisation === wanted),
+    );
+    showAlert(`Invoices will go to ${answer?.name ?? wanted}`);
   });
   return (
     <Section title={organisation ? `Connected to ${organisation}` : "Which Xero organisation?"}>

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
+import { didItLand } from "@/app-frame/did-it-land";
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
 import type { Todo } from "@/records/todos";
@@ -13,6 +14,7 @@ import { useAction } from "@/screen-kit/use-action";
 import { useToday } from "@/screen-kit/use-now";
 import { canUntidy, metaPieces } from "./todo-words";
 import { useTick } from "./use-tick";
+import { readTodo } from "./use-todo";
 
 interface TodoRowProps {
   todo: Todo;
@@ -65,7 +67,11 @@ function TidiedNote({ todo, me }: Pick<TodoRowProps, "todo" | "me">) {
   const { muted } = useTheme();
   // Once it is there it stays, so that it never goes from under the finger.
   const [now] = useState(Date.now);
-  const { run: untidy, busy } = useAction(() => save("todos:untidy", { todoId: todo.id }));
+  const { run: untidy, busy } = useAction(() =>
+    save("todos:untidy", { todoId: todo.id }).catch(
+      didItLand(async () => (await readTodo(todo.id))?.text === todo.typed),
+    ),
+  );
   if (!canUntidy(todo, me, now)) return null;
   return (
     <View style={styles.tidied}>

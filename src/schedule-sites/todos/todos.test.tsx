@@ -40,9 +40,11 @@ describe("the office", () => {
     const ofDan = await askAs("installer", business.server).read("todos:list", { view: "mine" });
     expect(ofDan.map(({ text }) => text)).toContain("Ring Dan Kowalski-Featherstonehaugh");
 
+    business.faults.set({ fail: "drop after saving", paths: ["todos:untidy"] });
     await tap("Undo the tidy, back to “ring Dan Kowalski-Featherstonehaugh”");
     expect(screen.getByText("ring Dan Kowalski-Featherstonehaugh")).toBeVisible();
     expect(screen.queryByText("Tidied ·")).toBeNull();
+    expect(alertTitles()).toEqual([]);
   });
 
   test("adds a to-do once when its answer gets lost, and keeps what is typed meanwhile", async () => {

@@ -15,7 +15,7 @@ import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { WriteBar } from "@/screen-kit/write-bar";
 import { chatMeta, isAboutPrices, isShared } from "../chat-words";
-import { saveChat } from "../save-chat";
+import { didItLandOnChat, saveChat } from "../save-chat";
 import { ChatEntry, type PendingItem } from "./chat-entry";
 import { type Draft, isBlank, NOTHING_TYPED, previewOf } from "./draft";
 import { Tray } from "./tray";
@@ -37,7 +37,9 @@ export function ChatScreen() {
   const { attach, uploads } = useAttaching(change);
   const openMenu = useChatMenu(id, chat);
   const openFile = useFileActions(id, chat?.pinnedTo?.kind === "project" ? chat.pinnedTo : undefined);
-  const stop = useAction(() => saveChat("chats:stop", { conversationId: id }));
+  const stop = useAction(() =>
+    saveChat("chats:stop", { conversationId: id }).catch(didItLandOnChat(id, (now) => !now.busy)),
+  );
 
   const menu = () => <HeaderButton icon="ellipsis-horizontal-circle" label="More for this chat" onPress={openMenu} />;
   return (
@@ -113,7 +115,9 @@ function Thinking() {
 
 function Archived({ id }: { id: string }) {
   const theme = useTheme();
-  const { run, busy } = useAction(() => saveChat("chats:unarchive", { conversationId: id }));
+  const { run, busy } = useAction(() =>
+    saveChat("chats:unarchive", { conversationId: id }).catch(didItLandOnChat(id, ({ archived }) => !archived)),
+  );
   return (
     <View style={[styles.archived, { backgroundColor: theme.card, borderColor: theme.border }]}>
       <Text style={[font.callout, styles.words, { color: theme.muted }]}>This chat is archived.</Text>

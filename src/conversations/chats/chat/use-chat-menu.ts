@@ -10,7 +10,7 @@ import { confirm } from "@/screen-kit/dialogs";
 import { usePickJob } from "@/screen-kit/jobs/use-pick-job";
 import { useLeaveScreen } from "@/screen-kit/leave-screen";
 import { useAction } from "@/screen-kit/use-action";
-import { saveChat } from "../save-chat";
+import { didItLandOnChat, saveChat } from "../save-chat";
 import { AUTOMATIC, menuOf, modelOptions } from "./chat-menu";
 
 /** The menu at the top of a chat. */
@@ -19,27 +19,34 @@ export function useChatMenu(conversationId: string, chat?: AssistantChat) {
   const pickJob = usePickJob();
   const leave = useLeaveScreen();
   const of = { conversationId };
+  const didItLandHere = (isAsWanted: (chat: AssistantChat) => boolean) => didItLandOnChat(conversationId, isAsWanted);
 
   const actions: Record<string, (chat: AssistantChat) => unknown> = {
-    stop: () => saveChat("chats:stop", of),
+    stop: () => saveChat("chats:stop", of).catch(didItLandHere(({ busy }) => !busy)),
     rename: ({ title }) => openScreen("/chats/rename", { id: conversationId, title }),
     people: () => openScreen("/chats/people", { id: conversationId }),
     "open-job": ({ pinnedTo }) => pinnedTo && openJob(pinnedTo.id),
-    unpin: () => saveChat("chats:pin", { ...of, entityId: null }),
-    unarchive: () => saveChat("chats:unarchive", of),
+    unpin: () => saveChat("chats:pin", { ...of, entityId: null }).catch(didItLandHere(({ pinnedTo }) => !pinnedTo)),
+    unarchive: () => saveChat("chats:unarchive", of).catch(didItLandHere(({ archived }) => !archived)),
     async model(now) {
       const options = modelOptions(now);
       const picked = await choose({ title: "Which model answers here", search: false, options });
-      if (picked) await saveChat("chats:setModel", { ...of, model: picked === AUTOMATIC ? null : picked });
+      if (!picked) return;
+      await saveChat("chats:setModel", { ...of, model: picked === AUTOMATIC ? null : picked }).catch(
+        didItLandHere(({ model = AUTOMATIC }) => model === picked),
+      );
     },
     async pin() {
       const job = await pickJob({ title: "Which job is this chat about?" });
-      if (job) await saveChat("chats:pin", { ...of, entityId: job.key });
+      if (!job) return;
+      await saveChat("chats:pin", { ...of, entityId: job.key }).catch(
+        didItLandHere(({ pinnedTo }) => pinnedTo?.id === job.key),
+      );
     },
     async archive() {
       const words = "It moves to Archived, under Chats. You can bring it back from there.";
       if (!(await confirm("Archive this chat?", words, "Archive"))) return;
-      await saveChat("chats:archive", of);
+      await saveChat("chats:archive", of).catch(didItLandHere(({ archived }) => archived));
       leave();
     },
     async leave() {

@@ -8,6 +8,7 @@ import type { ChatFile } from "@/records/uploads";
 import { useChooser } from "@/screen-kit/chooser";
 import { ask, confirm, sayError } from "@/screen-kit/dialogs";
 import { openChatFile } from "@/screen-kit/files/open-file";
+import { removeFile } from "@/screen-kit/files/remove-file";
 import { usePickJob } from "@/screen-kit/jobs/use-pick-job";
 import { useAction, useActions } from "@/screen-kit/use-action";
 import type { AnswerOf } from "@/server-calls/all-calls";
@@ -111,11 +112,11 @@ async function putOnLine({ conversationId, file }: FileInChat, lineId: string, w
     (copyId) => ({ fileId: copyId, itemId: lineId }),
   );
   showAlert("Used as artwork", words, [
-    { text: "Undo", style: "destructive", onPress: () => takeOff(fileId) },
+    { text: "Undo", style: "destructive", onPress: () => takeOff(fileId, itemId) },
     { text: "OK", style: "cancel" },
     { text: "Open line", onPress: () => openScreen("/jobs/line", { id: itemId }) },
   ]);
 }
 
-const takeOff = (fileId: string) =>
-  save("artworkFiles:remove", { fileId }).then(() => showAlert("Taken off the line again"), sayError);
+const takeOff = (fileId: string, lineId: string) =>
+  removeFile(fileId, lineId).then(() => showAlert("Taken off the line again"), sayError);

@@ -1,4 +1,4 @@
-import { didItEverLand } from "@/app-frame/did-it-land";
+import { didItEverLand, didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { Script } from "@/records/scripts";
@@ -18,7 +18,10 @@ export function EndOfScript({ script: { _id: scriptId, name, changed, starter } 
       "Put it back",
       false,
     );
-    if (isSure) await save("scripts:reset", { scriptId });
+    if (isSure)
+      await save("scripts:reset", { scriptId }).catch(
+        didItLand(async () => !(await readNow("scripts:get", { scriptId }))?.changed),
+      );
   });
   const removing = useAction(async () => {
     const isSure = await confirm(

@@ -1,9 +1,9 @@
-import { save } from "@/app-frame/save";
 import type { Script } from "@/records/scripts";
 import { Button } from "@/screen-kit/button";
 import { Row } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";
 import { useAction } from "@/screen-kit/use-action";
+import { switchScript } from "../change-script";
 
 function origin({ starter, changed }: Script): string {
   if (!starter) return "Yours";
@@ -12,7 +12,7 @@ function origin({ starter, changed }: Script): string {
 
 export function OnOrOff({ script }: { script: Script }) {
   const { _id: scriptId, enabled } = script;
-  const { run, busy } = useAction(() => save("scripts:switch", { scriptId, enabled: !enabled }));
+  const { run, busy } = useAction(() => switchScript(scriptId, !enabled));
   return (
     <Section>
       <Row

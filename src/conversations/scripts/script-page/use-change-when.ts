@@ -11,6 +11,7 @@ import {
 } from "@/records/scripts";
 import { type ChooserRequest, useChooser } from "@/screen-kit/chooser";
 import { useAction } from "@/screen-kit/use-action";
+import { didItLandOnScript } from "../change-script";
 import { DAY_NAMES, hourWords, RUNS_WHEN_CHOICES } from "../script-words";
 
 const HOURS = Array.from({ length: 24 }, (_, hour) => hour);
@@ -94,7 +95,7 @@ interface When {
 }
 
 const saveWhen = ({ _id: scriptId, name, summary }: Script, when: When) =>
-  save("scripts:save", { scriptId, name, summary, ...when });
+  save("scripts:save", { scriptId, name, summary, ...when }).catch(didItLandOnScript(scriptId, when));
 
 /** The timetable with a day taken off or added; nothing when it would be the last one. */
 function withDay(picked: string, takesOff: boolean, now: Script): When | undefined {

@@ -1,6 +1,5 @@
 import { StyleSheet, Text } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
-import { save } from "@/app-frame/save";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { ListedScript } from "@/records/scripts";
 import { Icon } from "@/screen-kit/icon";
@@ -15,6 +14,7 @@ import { Toggle } from "@/screen-kit/toggle";
 import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
 import { useRefresh } from "@/screen-kit/use-refresh";
+import { switchScript } from "../change-script";
 import { AskForScript } from "./ask-for-script";
 import { isForPrintFiles, standing } from "./list-words";
 
@@ -23,9 +23,7 @@ export function Scripts() {
   const theme = useTheme();
   const read = useRpc("scripts:list");
   const refresh = useRefresh(read);
-  const { run: turn, busy: resting } = useAction((scriptId: string, enabled: boolean) =>
-    save("scripts:switch", { scriptId, enabled }),
-  );
+  const { run: turn, busy: resting } = useAction(switchScript);
 
   return (
     <Loaded read={read}>

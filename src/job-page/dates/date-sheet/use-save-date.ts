@@ -1,6 +1,6 @@
 import { useRef } from "react";
 import { nothingIfRefused } from "@/app-frame/api-error";
-import { whichLanded } from "@/app-frame/did-it-land";
+import { didItLand, whichLanded } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
@@ -46,7 +46,12 @@ export function useSaveDate({ jobId, id }: JobDateParams, sheet: RecordForm<Date
     const answer = await save("jobDates:change", { jobId, id: dateId, ...changed(form) }).catch(whichLanded(findSaved));
     savedId.current = answer.id;
     if (known?.ready && !samePeople(form, old))
-      await save("jobDates:setPeople", { jobId, id: answer.id, userIds: form.people });
+      await save("jobDates:setPeople", { jobId, id: answer.id, userIds: form.people }).catch(
+        didItLand(async () => {
+          const now = (await read()).dates.find((one) => one.id === answer.id);
+          return now && samePeople(formOf(paramsOf(now), now.day), form);
+        }),
+      );
     return { ...answer, day: form.day };
   }
 
@@ -65,6 +70,10 @@ export function useSaveDate({ jobId, id }: JobDateParams, sheet: RecordForm<Date
     const { message, suggest } = saved.nudge;
     const savedAs = `It's saved as ${fullDay(saved.day)}.`;
     if (await confirm(message, savedAs, "Use that", false))
-      await save("jobDates:change", { jobId, id: saved.id, day: suggest });
+      await save("jobDates:change", { jobId, id: saved.id, day: suggest }).catch(
+        didItLand(async () =>
+          (await read()).dates.some(({ id: savedAs, day }) => savedAs === saved.id && day === suggest),
+        ),
+      );
   };
 }

@@ -1,5 +1,6 @@
+import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
-import { useRpc } from "@/app-frame/use-rpc";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
 import type { PurchaseOrder } from "@/records/purchases";
 import { Button } from "@/screen-kit/button";
 import { Callout } from "@/screen-kit/callout";
@@ -10,7 +11,14 @@ import { useAction } from "@/screen-kit/use-action";
 export function XeroBill({ order }: { order: PurchaseOrder }) {
   const { _id: purchaseId, status } = order;
   const { data: link } = useRpc("xero:status");
-  const { run: send, busy } = useAction(() => save("xero:sendPurchase", { purchaseId }));
+  const { run: send, busy } = useAction(() =>
+    save("xero:sendPurchase", { purchaseId }).catch(
+      didItLand(async () => {
+        const bill = (await readNow("purchases:get", { purchaseId }))?.xero;
+        return bill?.sent && !bill.error;
+      }),
+    ),
+  );
   const isThere = link?.connected === true && status !== "draft" && status !== "cancelled";
   usePushesOn(isThere);
   if (!isThere) return null;
