@@ -67,10 +67,12 @@ test("an e-mail that has gone isn't sent again, and one that may have gone only 
   // Where that button was, "Send" stands now.
   expect(screen.getByTestId("resting")).toBeTruthy();
   await settle();
+  expect(screen.getByText(/Nothing has gone yet/)).toBeTruthy();
   business.faults.set({ fail: "drop before saving", paths: ["quotes:sendEmail"] });
   await tap("Send");
   await settle(3000);
   expect(alertTitles()).toEqual(["That may not have saved"]);
+  expect(screen.queryByText(/Nothing has gone yet/)).toBeNull();
   lostFor("quotes:sendEmail");
   user.answers = ["Send it again"];
   await tap("Send");

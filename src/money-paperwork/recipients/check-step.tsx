@@ -14,6 +14,8 @@ interface CheckStepProps {
   attachment?: string;
   knownAs?: string;
   sending: boolean;
+  /** It was sent off before, and may have gone though no answer came. */
+  isTried: boolean;
   onBack: () => void;
   onSend: () => void;
 }
@@ -27,6 +29,7 @@ export function CheckStep({
   attachment,
   knownAs,
   sending,
+  isTried,
   onBack,
   onSend,
 }: CheckStepProps) {
@@ -39,7 +42,7 @@ export function CheckStep({
   return (
     <Sheet
       title={`${title}?`}
-      subtitle="Check it once more. Nothing has gone yet."
+      subtitle={`Check it once more.${isTried ? "" : " Nothing has gone yet."}`}
       // Nobody closes it by mistake while the mail goes out.
       onClose={sending ? () => {} : onBack}
       footer={

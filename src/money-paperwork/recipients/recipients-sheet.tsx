@@ -49,6 +49,7 @@ export function RecipientsSheet({
   const [senderKey, setSenderKey] = useState(email?.sender);
   const sender = senders.find(({ key }) => key === senderKey) ?? senders[0];
   const [isChecking, setChecking] = useState(false);
+  const [isTried, setTried] = useState(false);
   // A tap beside the sheet, or one "back" too many, mustn't lose a letter.
   const leaving = useAction(async () => {
     if (!recipients.isWritten || (await mayLeave())) onClose();
@@ -72,8 +73,12 @@ export function RecipientsSheet({
         attachment={email.attachment?.name}
         knownAs={knownAs}
         sending={sending}
+        isTried={isTried}
         onBack={() => setChecking(false)}
-        onSend={() => onSend(request)}
+        onSend={() => {
+          setTried(true);
+          onSend(request);
+        }}
       />
     );
 
