@@ -110,6 +110,8 @@ it.each([
 
 it.each([
   [1234.5, "$1,235", "$1,234.50"],
+  // A half cent is rounded up as it is written, not as a computer keeps it.
+  [3.295, "$3", "$3.30"],
   [-50, "-$50", "-$50.00"],
   [-2.5, "-$3", "-$2.50"],
   [0.1 + 0.2 - 0.3 - 1e-9, "$0", "$0.00"],
