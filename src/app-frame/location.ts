@@ -12,7 +12,8 @@ import { askToLocate, currentPosition } from "@/platform/position";
 import { randomId } from "@/platform/random-id";
 import type { Reading } from "@/platform/reading";
 import type { WatchOptions } from "@/platform/watch-options";
-import type { LocationPoint, PointsReply } from "@/records/location";
+import type { LocationPoint, PointsReply, SharingReply } from "@/records/location";
+import { whichLanded } from "./did-it-land";
 import { phoneKeeps, SCHEDULE_TRUST_MS } from "./keep-rules";
 import { changeSharing, forgetSharing, isKept, type KeptSharing, keepNewSharing, keptSharing } from "./kept-sharing";
 import { nearbyFromReading } from "./phone-widgets";
@@ -40,7 +41,14 @@ export async function startSharingHere(): Promise<"on" | "unsupported" | "denied
   if (!(await askToWatchInBackground())) return "needs-always";
 
   const deviceId = randomId();
-  const reply = await rpc("mutation", "location:start", { device: deviceName ?? modelName, deviceId });
+  // Without an answer the team may be looking for this phone already.
+  const startedHere = async () => {
+    const mine = await rpc("query", "location:mine");
+    return mine.deviceId === deviceId ? mine : undefined;
+  };
+  const reply = await rpc("mutation", "location:start", { device: deviceName ?? modelName, deviceId }).catch(
+    whichLanded<SharingReply>(startedHere),
+  );
   const options = watchOptions(reply.orgName, reply.hoursText, reply.always);
   try {
     keepNewSharing({ on: true, deviceId, queue: [], schedule: reply.schedule, scheduleAt: Date.now() });

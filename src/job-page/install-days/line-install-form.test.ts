@@ -1,4 +1,4 @@
-import { formOf, placement } from "./line-install-form";
+import { formOf, isPlaced, placement } from "./line-install-form";
 import type { LineInstallParams } from "./open-line-install";
 
 const opened: LineInstallParams = {
@@ -35,4 +35,14 @@ test.each<[string, Partial<LineInstallParams>, object, object]>([
 test("the usual finish is noon, and back on the job's day nothing else is sent", () => {
   expect(formOf(opened, today).hours.to).toEqual({ on: false, time: "12:00" });
   expect(placement({ ...opened, from: "09:00" })).toEqual({ lines, day: null });
+});
+
+test.each<[string, Partial<LineInstallParams>, boolean]>([
+  ["on the job's day", {}, true],
+  ["on a day of its own", { own: "1" }, true],
+  ["on another day", { own: "1", day: "2025-03-04" }, false],
+  ["at other hours", { own: "1", from: "09:00" }, false],
+  ["without the step that puts it there", { stepId: "", adds: "Installation" }, false],
+])("after a lost answer, a line %s: put there is %s", (_where, now, isThere) => {
+  expect(isPlaced({ ...opened, ...now }, { lines, day: "2025-03-03" })).toBe(isThere);
 });

@@ -21,6 +21,6 @@ export function placement(params: LineInstallParams, form?: LineInstallForm): Ar
   return { lines, day: form.day, ...(dayId && form.day === day && { dayId }), ...setTimes(form.hours) };
 }
 
-/** Whether the line is where it was put. One that is back on the job's day has nothing of its own. */
-export const isPlaced = ({ own, ...now }: LineInstallParams, { day, from, to }: ArgsOf<"lineInstalls:set">): boolean =>
-  day === null ? !own : !!own && now.day === day && now.from === (from ?? "") && now.to === (to ?? "");
+/** Whether the line is where it was put. One on the job's day, at the job's hours, has nothing of its own. */
+export const isPlaced = (now: LineInstallParams, { day, from, to }: ArgsOf<"lineInstalls:set">): boolean =>
+  day === null ? !now.own : !now.adds && now.day === day && now.from === (from ?? "") && now.to === (to ?? "");

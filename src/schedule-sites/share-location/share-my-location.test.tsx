@@ -63,7 +63,10 @@ test("whoever shares from another phone takes over with this one, or has the ser
   expect(business.server.store.list(points, { staffId: "installer" })).toEqual([]);
   expect(screen.queryByText("Today")).toBeNull();
 
+  business.faults.set({ fail: "drop after saving", paths: ["location:start"] });
   await tap("Share from this phone instead");
+  await settle(5_000);
+  expect(alerts()).toHaveLength(1);
   await tap(/^Share all the time/);
   expect(screen.getByText("Harbour Lane Signs can see where you are, all the time.")).toBeVisible();
   expect(business.server.store.find(sharings, "installer")).toMatchObject({

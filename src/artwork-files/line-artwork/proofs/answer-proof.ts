@@ -18,7 +18,8 @@ export async function fileNow(itemId: string, fileId: string): Promise<ArtworkFi
 /** An approval that crosses with the customer's own wish for changes would wipe it out, and the wrong sign be printed. */
 export const sentBackSince = (note?: string) =>
   new Error(
-    `They have asked for changes since${note ? `: ${note}` : "."} If they approve it all the same, note it again.`,
+    // Their words end as they please, so they have a paragraph of their own.
+    `They have asked for changes since${note ? `: ${note}\n\n` : ". "}If they approve it all the same, note it again.`,
   );
 
 /** Notes that the customer has approved a proof, once the user has said that they did. */
