@@ -71,7 +71,12 @@ test("an order that may have gone to its supplier isn't sent again without a que
   await tap(/^Send to supplier/);
   await type("Someone else's email address", "crew@skyhook.example");
   await tap("Add");
+  // Whoever is typed gets it without another tap on "Add".
+  await type("Someone else's email address", "boss@skyhook");
   await tap("Send to 2 people");
+  expect(alerts().at(-1)?.[1]).toMatch(/^“boss@skyhook” isn't a whole email address/);
+  await type("Someone else's email address", "boss@skyhook.example");
+  await tap("Send to 3 people");
   business.faults.set({ fail: "drop after saving", paths: ["purchases:sendEmail"] });
   await tap("Send");
   await settle(3000);
@@ -79,7 +84,9 @@ test("an order that may have gone to its supplier isn't sent again without a que
   business.faults.set();
   await tap("Send");
   expect(alertTitles().at(-1)).toBe("Send it again?");
-  expect(business.calls("purchases:sendEmail")).toHaveLength(1);
+  expect(business.calls("purchases:sendEmail")).toEqual([
+    expect.objectContaining({ cc: expect.arrayContaining(["boss@skyhook.example"]) }),
+  ]);
 });
 
 test("supplier items that can't be read aren't said to be missing, and those that are there don't wait", async () => {

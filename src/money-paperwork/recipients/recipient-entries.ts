@@ -95,6 +95,9 @@ export function typedPerson(typed: string, preview: PreparedRecipients): MailRec
   return { email, known, outside: notTheirs(email, preview.theirs) };
 }
 
+export const notWhole = (typed: string): string =>
+  `“${typed.trim()}” isn't a whole email address. Check it and try again.`;
+
 /** A name without its family, and a whole address. */
 export const shortName = (who = ""): string => (who.includes("@") ? who : (who.split(" ")[0] ?? ""));
 

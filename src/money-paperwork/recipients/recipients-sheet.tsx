@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { showAlert } from "@/platform/alert";
 import type { EmailPreview } from "@/records/paper-mail";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
@@ -9,7 +10,7 @@ import { useAction } from "@/screen-kit/use-action";
 import { mayLeave } from "@/screen-kit/use-form-screen";
 import { CheckStep } from "./check-step";
 import type { EmailPart } from "./email-part";
-import { fromWhere, type SendRequest, sendLabel, shortName } from "./recipient-entries";
+import { fromWhere, notWhole, type SendRequest, sendLabel, shortName } from "./recipient-entries";
 import { RecipientLists } from "./recipient-lists";
 import { ReplyLine } from "./reply-line";
 import { SenderLine } from "./sender-line";
@@ -63,6 +64,13 @@ export function RecipientsSheet({
   };
   const maySend = chosen.to.length > 0 && (!email || (sender !== undefined && request.subject !== ""));
 
+  function goOn() {
+    const { isHalfTyped, typed } = recipients;
+    if (isHalfTyped) showAlert("Someone else's email address", notWhole(typed.address));
+    else if (email) setChecking(true);
+    else onSend(request);
+  }
+
   if (email && sender && isChecking)
     return (
       <CheckStep
@@ -91,12 +99,7 @@ export function RecipientsSheet({
       footer={
         <>
           <Button label="Cancel" kind="secondary" onPress={onClose} />
-          <Button
-            label={sendLabel(chosen)}
-            disabled={!maySend}
-            busy={sending}
-            onPress={() => (email ? setChecking(true) : onSend(request))}
-          />
+          <Button label={sendLabel(chosen)} disabled={!maySend} busy={sending} onPress={goOn} />
         </>
       }
     >

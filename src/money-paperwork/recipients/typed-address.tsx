@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { font, space, useTheme } from "@/screen-kit/theme";
+import { notWhole } from "./recipient-entries";
 import type { Recipients } from "./use-recipients";
 
 /** Adds somebody whom nobody offers. */
@@ -24,7 +25,7 @@ export function TypedAddress({ recipients }: { recipients: Recipients }) {
       />
       {isRefused && (
         <Text aria-live="polite" style={[font.footnote, { color: danger }]}>
-          “{address.trim()}” isn't a whole email address. Check it and try again.
+          {notWhole(address)}
         </Text>
       )}
       <Button label="Add" kind="secondary" size="sm" disabled={!address.trim()} onPress={addTyped} />

@@ -30,6 +30,7 @@ export function useRecipients(first: EmailPreview, answer?: AnswerTo) {
   const [isWritten, setWritten] = useState(false);
   const [opening, setOpening] = useState<string>();
   const [typed, setTyped] = useState(NOTHING_TYPED);
+  const typedOne = typedPerson(typed.address, preview);
 
   const restart = (from: EmailPreview) => {
     setEntries(startFrom(from));
@@ -66,7 +67,9 @@ export function useRecipients(first: EmailPreview, answer?: AnswerTo) {
     },
     isWritten,
     isJustContact,
-    chosen: sendingTo(entries),
+    /** With whoever is typed and not added: left off, they would be missed only once it has gone. */
+    chosen: sendingTo(typedOne ? withPerson(entries, typedOne) : entries),
+    isHalfTyped: !typedOne && typed.address.trim() !== "",
     tick: (entry: RecipientEntry) =>
       setEntries(entries.map((other) => (isSameAddress(other, entry) ? { ...other, on: !other.on } : other))),
     add: (person: MailRecipient) => setEntries(withPerson(entries, person)),
@@ -75,9 +78,8 @@ export function useRecipients(first: EmailPreview, answer?: AnswerTo) {
     /** Adds whoever the typed address belongs to. */
     addTyped() {
       if (!typed.address.trim()) return;
-      const person = typedPerson(typed.address, preview);
-      if (person) setEntries(withPerson(entries, person));
-      setTyped(person ? NOTHING_TYPED : { ...typed, isRefused: true });
+      if (typedOne) setEntries(withPerson(entries, typedOne));
+      setTyped(typedOne ? NOTHING_TYPED : { ...typed, isRefused: true });
     },
     answerOther,
     answerNone() {
