@@ -60,6 +60,8 @@ export interface HoldingRecord<Name extends string = string> {
   as?: string;
   /** What only goes along: each argument, dotted as `key`, is sent as it then stands on the record. */
   along?: readonly (Name | `${Name}.${string}`)[];
+  /** The call changes more than the value, so an emptied one on the record tells nothing. */
+  changesMore?: boolean;
 }
 
 interface EditFieldOptions<
@@ -152,12 +154,13 @@ export function withNewest(params: EditParams, { at, along = [] }: HoldingRecord
 /** Whether a value that was sent stands on its record. The server may write it in its own way, so only a match tells. */
 export function isHeld(
   { key }: EditParams,
-  { at, as }: HoldingRecord,
+  { at, as, changesMore }: HoldingRecord,
   sent: object,
   answer: unknown,
 ): true | undefined {
   const keys = keysOf(key);
   const value = keys.reduce<unknown>(entryOf, sent);
+  if (changesMore && value == null) return undefined;
   return isSameValue(recordIn(answer, at)?.[as ?? keys.at(-1) ?? ""] ?? null, value ?? null) || undefined;
 }
 
@@ -166,7 +169,7 @@ const recordIn = (answer: unknown, at: readonly string[] = []) =>
 
 const entryOf = (holder: unknown, key: string): unknown =>
   Array.isArray(holder)
-    ? holder.find((entry) => [entry.id, entry._id, entry.key].includes(key))
+    ? holder.find((entry) => [entry.id, entry._id, entry.key, entry.fileId].includes(key))
     : (holder as Members | undefined)?.[key];
 
 /** The keys that lead to the value, one inside the other. */

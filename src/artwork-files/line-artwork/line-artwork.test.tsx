@@ -2,7 +2,7 @@ import { router } from "expo-router";
 import { act, screen } from "expo-router/testing-library";
 import { phoneFiles } from "@/testing/phone/file-system";
 import { photoPicker } from "@/testing/phone/image-picker";
-import { alerts, alertTitles, open, settle, tap, user } from "@/testing/phone-user";
+import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { storedFiles } from "../../../sample-server/areas/artwork-files/tables";
 
@@ -62,6 +62,27 @@ describe("a proof", () => {
     expect(screen.getByText("Changes asked")).toBeVisible();
     await tap("Customer approved");
     expect(screen.getByText("Approved")).toBeVisible();
+  });
+
+  test.each([
+    ["whole", "line-1042-1", ["Customer wants changes"], /^What did the customer ask/, "They asked: Too dark"],
+    [
+      "page by page",
+      "line-1042-5",
+      [/^Page 2 is: /, /^Customer wants changes on this/],
+      /page 2 of/,
+      "Changes: Too dark",
+    ],
+  ])("that is sent back %s counts as such when only the answer got lost", async (_, line, taps, field, shown) => {
+    await business.signIn("owner");
+    await openArtwork(line);
+    for (const button of taps) await tap(button);
+    await type(field, "Too dark");
+    business.faults.set({ fail: "drop after saving", paths: ["artworkFiles:requestChanges"] });
+    await tap("Save");
+    await settle(3_000);
+    expect(alertTitles()).toEqual([]);
+    expect(screen.getByText(shown)).toBeVisible();
   });
 
   test("opens once, however quickly it is tapped", async () => {

@@ -1,6 +1,6 @@
 import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readKey, readNow } from "@/app-frame/use-rpc";
 import type { PagedFile } from "@/records/artwork-pages";
 import { confirm } from "@/screen-kit/dialogs";
 import { editField } from "@/screen-kit/edit-field";
@@ -36,7 +36,7 @@ export async function approvePage(lineId: string, paged: PagedFile, page: number
 }
 
 /** Asks what the customer wants changed on one page. */
-export const changesOnPage = (paged: PagedFile, page: number): void =>
+export const changesOnPage = (lineId: string, paged: PagedFile, page: number): void =>
   editField({
     title: "Customer wants changes",
     label: `What did the customer ask to change on page ${page} of ${fileName(paged)}?`,
@@ -44,6 +44,11 @@ export const changesOnPage = (paged: PagedFile, page: number): void =>
     path: "artworkFiles:requestChanges",
     args: { fileId: paged.fileId, pages: [page] },
     key: "note",
+    record: {
+      of: readKey("artworkFiles:linePages", { lineId }),
+      at: ["files", paged.fileId, "answers", String(page)],
+      changesMore: true,
+    },
     multiline: true,
     hint: "You're answering for the customer. That page shows on their link as sent back; the other pages keep their answers.",
   });

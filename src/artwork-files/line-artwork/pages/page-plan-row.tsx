@@ -72,7 +72,7 @@ function useTapPage({ file, map, canSay, canApprove }: PagesOfFileProps) {
       ],
     });
     if (picked === "approve") await approvePage(map.lineId, file, page);
-    if (picked === "changes") changesOnPage(file, page);
+    if (picked === "changes") changesOnPage(map.lineId, file, page);
     if (picked === "say") await pickPage(file, page);
   };
 }

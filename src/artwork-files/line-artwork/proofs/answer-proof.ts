@@ -1,7 +1,7 @@
 import { didItLand } from "@/app-frame/did-it-land";
 import { refreshReads } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readKey, readNow } from "@/app-frame/use-rpc";
 import type { ArtworkFile } from "@/records/line-files";
 import { confirm } from "@/screen-kit/dialogs";
 import { editField } from "@/screen-kit/edit-field";
@@ -43,7 +43,7 @@ export async function approveProof(itemId: string, file: ArtworkFile): Promise<v
 }
 
 /** Asks what the customer wants changed. */
-export const askForChanges = (file: ArtworkFile): void =>
+export const askForChanges = (itemId: string, file: ArtworkFile): void =>
   editField({
     title: "Customer wants changes",
     label: `What did the customer ask to change on ${fileName(file)}?`,
@@ -51,6 +51,12 @@ export const askForChanges = (file: ArtworkFile): void =>
     path: "artworkFiles:requestChanges",
     args: { fileId: file._id },
     key: "note",
+    record: {
+      of: readKey("artworkFiles:forItem", { itemId }),
+      at: ["printFiles", file._id],
+      as: "approvalNote",
+      changesMore: true,
+    },
     multiline: true,
     hint: "You're answering for the customer. It shows on their link as sent back, and the line moves to Needs changes.",
   });

@@ -37,7 +37,7 @@ export function ProofActions({ file, itemId, view: { actions } }: ProofActionsPr
             kind={file.approvedAt ? "plain" : "secondary"}
             label={sentBack ? "Change the note" : "Customer wants changes"}
             disabled={busy}
-            onPress={() => askForChanges(file)}
+            onPress={() => askForChanges(itemId, file)}
           />
         </View>
       )}
