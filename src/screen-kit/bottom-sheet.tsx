@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { KeyboardAvoidingView, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { Overlay } from "@/platform/overlay";
 import { radius, space, useTheme } from "./theme";
-import { FirstRest } from "./use-rest";
+import { SheetRest } from "./use-rest";
 
 interface BottomSheetProps {
   visible?: boolean;
@@ -43,7 +43,7 @@ export function BottomSheet({
           {grabBar && <View style={[styles.grabBar, { backgroundColor: border }]} />}
           {children}
         </View>
-        <FirstRest />
+        <SheetRest />
       </KeyboardAvoidingView>
     </Overlay>
   );

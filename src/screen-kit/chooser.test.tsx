@@ -83,3 +83,13 @@ it("takes the first row on Done, and starts afresh for a request that comes on t
   await act(async () => fireEvent(box, "submitEditing"));
   expect(fromTyped(answers[1]?.[1])).toBe("Big Signs");
 });
+
+it("lets a second tap on an option pick nothing from the choice that follows", async () => {
+  jest.useFakeTimers();
+  const { ask } = openApp();
+  await ask(sides);
+  await act(() => jest.advanceTimersByTimeAsync(400));
+  expect(screen.queryByTestId("resting")).toBeNull();
+  await ask(makers);
+  expect(screen.getAllByTestId("resting")).not.toHaveLength(0);
+});

@@ -12,7 +12,7 @@ import { Problem } from "./screen-states";
 import { SearchBox } from "./search-box";
 import { TapBox } from "./tap-box";
 import { font, space, useTheme } from "./theme";
-import { useRest } from "./use-rest";
+import { BelowSheets } from "./use-rest";
 
 export { type ChooserOption, type ChooserRequest, fromTyped, typedKey } from "./chooser-rows";
 
@@ -33,8 +33,6 @@ interface OpenRequest {
 export function ChooserProvider({ children }: PropsWithChildren) {
   const [open, setOpen] = useState<OpenRequest | null>(null);
   const latest = useRef<OpenRequest>(undefined);
-  // Whoever taps an option twice by accident doesn't mean what lay under it.
-  const { cover, rest } = useRest();
 
   // It lies over every screen, the sign-in screen included, so it goes with the sign-in.
   useEffect(
@@ -53,7 +51,6 @@ export function ChooserProvider({ children }: PropsWithChildren) {
         answer: (key) => {
           resolve(key);
           setOpen((current) => (current === asked ? null : current));
-          rest();
         },
       };
       // Whoever asked before and still waits gets nothing.
@@ -64,9 +61,10 @@ export function ChooserProvider({ children }: PropsWithChildren) {
 
   return (
     <ChooserContext value={choose}>
-      {children}
-      {cover}
-      {open && <ChooserSheet {...open} />}
+      <BelowSheets>
+        {children}
+        {open && <ChooserSheet {...open} />}
+      </BelowSheets>
     </ChooserContext>
   );
 }
@@ -80,11 +78,13 @@ function ChooserSheet(open: OpenRequest) {
   const canSearch = hasSearchBox({ ...request, options });
   return (
     <BottomSheet
+      // One choice after another is a sheet of its own each.
+      key={id}
       avoidKeyboard
       onClose={() => answer(null)}
       style={[canSearch ? styles.tall : styles.fitting, { backgroundColor: card, paddingBottom: bottom + space.sm }]}
     >
-      <Choices key={id} request={{ ...request, options }} canSearch={canSearch} answer={answer} {...reading} />
+      <Choices request={{ ...request, options }} canSearch={canSearch} answer={answer} {...reading} />
     </BottomSheet>
   );
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { createContext, type PropsWithChildren, use, useEffect, useEffectEvent, useState } from "react";
 import { StyleSheet, View } from "react-native";
 
 const TO_SEE_IT = 300;
@@ -21,5 +21,26 @@ export function useRest(atFirst = false) {
   return { cover, rest: () => setRests((count) => count + 1) };
 }
 
-/** For what comes up under the finger: whoever taps twice by accident doesn't mean what stands there now. */
-export const FirstRest = () => useRest(true).cover;
+const RestBelow = createContext(() => {});
+
+/** Around what sheets come up over. */
+export function BelowSheets({ children }: PropsWithChildren) {
+  const { cover, rest } = useRest();
+  return (
+    <RestBelow value={rest}>
+      {children}
+      {cover}
+    </RestBelow>
+  );
+}
+
+/**
+ * In a sheet, drawn last. Whoever taps twice by accident means neither what has just come up under the finger nor, once
+ * the sheet has gone, what lay under it.
+ */
+export function SheetRest() {
+  const { cover } = useRest(true);
+  const restBelow = useEffectEvent(use(RestBelow));
+  useEffect(() => () => restBelow(), []);
+  return cover;
+}

@@ -63,10 +63,7 @@ test("an e-mail that has gone isn't sent again, and one that may have gone only 
   await tap(/^Send from Zovri/);
   await type("Someone else's email address", "leasing@oakandash.example");
   await tap("Add");
-  fireEvent.press(screen.getByLabelText(/^Send to/));
-  // Where that button was, "Send" stands now.
-  expect(screen.getByTestId("resting")).toBeTruthy();
-  await settle();
+  await tap(/^Send to/);
   expect(screen.getByText(/Nothing has gone yet/)).toBeTruthy();
   business.faults.set({ fail: "drop before saving", paths: ["quotes:sendEmail"] });
   await tap("Send");

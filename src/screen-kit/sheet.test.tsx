@@ -1,0 +1,25 @@
+import { act, render, screen } from "@testing-library/react-native";
+import { inTheApp } from "@/testing/in-the-app";
+import { Button } from "./button";
+import { Sheet } from "./sheet";
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const isResting = () => screen.queryByTestId("resting") !== null;
+
+test("a second tap neither hits what a sheet brings under the finger nor what lies under it", async () => {
+  jest.useFakeTimers();
+  const sheet = (
+    <Sheet title="Send it?" onClose={() => {}} footer={<Button label="Send" />}>
+      {null}
+    </Sheet>
+  );
+  const { rerender } = render(sheet, inTheApp);
+  expect(isResting()).toBe(true);
+  await pass(400);
+  expect(isResting()).toBe(false);
+
+  rerender(<Button label="Delete" />);
+  expect(isResting()).toBe(true);
+  await pass(400);
+  expect(isResting()).toBe(false);
+});
