@@ -3,7 +3,7 @@ import { openPreview } from "./preview";
 
 const { newPhone } = openPreview();
 
-test("a button that is pushed away under the finger gets its tap", async () => {
+test("a button that is pushed away under the finger gets its tap, and so does one that a dialog covers", async () => {
   const phone = await newPhone({ as: "office" });
   let press = () => {};
   const isPressed = new Promise<void>((resolve) => {
@@ -19,5 +19,15 @@ test("a button that is pushed away under the finger gets its tap", async () => {
   press();
   await phone.getByTestId("resting").waitFor({ state: "attached" });
   await phone.mouse.up();
-  await phone.getByRole("alertdialog", { name: "Sign out" }).waitFor({ timeout: 5000 });
+
+  const question = phone.getByRole("alertdialog", { name: "Sign out" });
+  await question.getByRole("button", { name: "Cancel" }).hover();
+  await phone.mouse.down();
+  await phone.evaluate(() => {
+    const dialog = document.createElement("dialog");
+    document.body.append(dialog);
+    dialog.showModal();
+  });
+  await phone.mouse.up();
+  await question.waitFor({ state: "detached" });
 });

@@ -6,19 +6,22 @@ const STILL = 10;
  * is so anyway; a browser would give the tap to whatever holds both.
  */
 export function keepPresses(): void {
-  let press: PointerEvent | undefined;
+  let press: { on?: EventTarget; x: number; y: number } | undefined;
+  // A dialog hides its buttons from the window, but for their place on an event's path.
+  const placeOf = (event: MouseEvent) => ({ on: event.composedPath()[0], x: event.clientX, y: event.clientY });
   const listen = { capture: true };
-  window.addEventListener("pointerdown", (event) => (press = event), listen);
+  window.addEventListener("pointerdown", (event) => (press = placeOf(event)), listen);
   window.addEventListener(
     "click",
     (event) => {
-      const { target, clientX, clientY } = press ?? event;
+      const lifted = placeOf(event);
+      const { on, x, y } = press ?? lifted;
       press = undefined;
-      const isStill = Math.hypot(event.clientX - clientX, event.clientY - clientY) < STILL;
-      if (target === event.target || !isStill || !(target instanceof Element && target.isConnected)) return;
+      const isStill = Math.hypot(lifted.x - x, lifted.y - y) < STILL;
+      if (on === lifted.on || !isStill || !(on instanceof Element && on.isConnected)) return;
       event.preventDefault();
       event.stopPropagation();
-      target.dispatchEvent(new MouseEvent("click", event));
+      on.dispatchEvent(new MouseEvent("click", event));
     },
     listen,
   );
