@@ -4,9 +4,11 @@ import { hideKeyboardOnDrag } from "@/platform/keyboard-on-drag";
 import type { Shelf } from "@/records/folders";
 import { Icon } from "@/screen-kit/icon";
 import { List } from "@/screen-kit/list";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
+import { useRest } from "@/screen-kit/use-rest";
 import { addFolder } from "./change-folders";
 import { FolderRow } from "./folder-row";
 import type { ShelfRow } from "./shelf-rows";
@@ -25,6 +27,9 @@ interface ShelfListProps<Entry>
 
 /** The body of a shelf's screen. */
 export function ShelfList<Entry>({ shelf, rows, onFold, renderEntry, ...list }: ShelfListProps<Entry>) {
+  const { cover, rest } = useRest();
+  // What lies in an open folder may come in late.
+  usePushesOn(rows.filter((row) => row.kind === "entry" && row.inside).length, rest);
   const draw = (row: ShelfRow<Entry>) => {
     switch (row.kind) {
       case "folder": {
@@ -41,15 +46,18 @@ export function ShelfList<Entry>({ shelf, rows, onFold, renderEntry, ...list }: 
     }
   };
   return (
-    <List
-      data={rows}
-      keyExtractor={({ key }) => key}
-      getItemType={({ kind }) => kind}
-      reuseRows
-      renderItem={({ item }) => draw(item)}
-      {...hideKeyboardOnDrag}
-      {...list}
-    />
+    <View style={styles.list}>
+      <List
+        data={rows}
+        keyExtractor={({ key }) => key}
+        getItemType={({ kind }) => kind}
+        reuseRows
+        renderItem={({ item }) => draw(item)}
+        {...hideKeyboardOnDrag}
+        {...list}
+      />
+      {cover}
+    </View>
   );
 }
 
@@ -83,6 +91,7 @@ function NewFolderRow({ shelf }: { shelf: Shelf }) {
 }
 
 const styles = StyleSheet.create({
+  list: { flex: 1 },
   inside: { paddingLeft: space.lg + space.sm },
   note: { paddingHorizontal: space.lg, paddingVertical: parts.row.paddingVertical },
   newFolder: { flexDirection: "row", alignItems: "center", gap: space.sm },

@@ -5,6 +5,7 @@ import { useRpc } from "@/app-frame/use-rpc";
 import type { Approval } from "@/records/approvals";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { Pill } from "@/screen-kit/pill";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
@@ -42,6 +43,8 @@ export function ApprovalCard({ approval, handled = {}, onHandle, onDone, bare = 
   const { _id: id, kind, supersedes, _creationTime } = approval;
   const threadId = threadOf(approval);
   const thread = useRpc("inbox:getThread", threadId ? { threadId } : null);
+  // The e-mail that it answers stands over the buttons.
+  usePushesOn(!thread.isLoading);
   const draft = draftOf(approval, thread.data);
   const { body, answered } = draft;
   const words = handled.words ?? body;

@@ -122,3 +122,12 @@ test.each([
 ])("an event of %j is at %s", (payload, words) => {
   expect(eventTime(payload)).toBe(words);
 });
+
+test("the e-mail that a draft answers doesn't push another button under the finger", async () => {
+  business.faults.set({ delay: 2000, paths: ["inbox:getThread"] });
+  await openWith(REPLY);
+  await settle(400);
+  expect(screen.queryByTestId("resting")).toBeNull();
+  while (!screen.queryByText("Open the email")) await settle(20);
+  expect(screen.getByTestId("resting")).toBeTruthy();
+});

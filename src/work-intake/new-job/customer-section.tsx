@@ -2,7 +2,7 @@ import { useState } from "react";
 import { useRpc } from "@/app-frame/use-rpc";
 import { Field } from "@/screen-kit/field";
 import { Hint } from "@/screen-kit/hint";
-import { useRowsLeave } from "@/screen-kit/page-top";
+import { usePushesOn, useRowsLeave } from "@/screen-kit/page-top";
 import { contactName } from "@/screen-kit/person-words";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
@@ -53,6 +53,7 @@ function FindCustomer({ onPick, onAdd, adding, note }: FindCustomerProps) {
     placeholderData: (before) => before ?? recent,
   });
   const companies = (isSearch ? matches.data : recent) ?? [];
+  usePushesOn(companies.length);
   // Until the search has ended, the company may be on file.
   const isNew = isSearch && name === text && !matches.isLoading && !matches.isPlaceholderData;
   return (

@@ -22,6 +22,7 @@ test("a job is started by hand once, with its customer and product, though every
 
   await type("Job name", "  Shed sign ");
   await settle(500);
+  expect(screen.queryByTestId("resting")).toBeNull();
   fireEvent.press(screen.getByLabelText(/^Brightwater Cafe/));
   // The list is gone, and a second tap would hit what has moved up.
   expect(screen.getByTestId("resting")).toBeTruthy();
