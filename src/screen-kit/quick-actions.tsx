@@ -1,6 +1,7 @@
 import { ActivityIndicator, StyleSheet, Text, View, type ViewProps } from "react-native";
 import type { IconName } from "@/platform/icon-name";
 import { Icon } from "./icon";
+import { usePushesOn } from "./page-top";
 import { TapBox } from "./tap-box";
 import { font, radius, space, useTheme } from "./theme";
 import { equalDigits } from "./theme-tokens";
@@ -19,6 +20,8 @@ export interface QuickAction {
 /** What is done most on a screen, as a row of equal tiles. */
 export function QuickActions({ actions }: { actions: QuickAction[] }) {
   const hasDrive = actions.some(({ drive }) => drive);
+  // Another one makes the others narrower.
+  usePushesOn(actions.length);
   return (
     <View style={styles.row}>
       {actions.map((action) => (

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { pieces } from "@/records/lines";
 import { phaseOf } from "@/records/status-words";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { space } from "@/screen-kit/theme";
 import { LineProgress } from "../line-progress/line-progress";
 import { NextStep } from "../line-progress/next-step";
@@ -17,7 +18,9 @@ export function LineUpTo({ line, parts, onArtwork }: LineUpToProps) {
   const { data: stepsOf } = useStepsOfItems([line, ...parts].map(({ _id }) => _id));
   const steps = stepsOf?.[line._id] ?? [];
   const partSteps = parts.map(({ _id, name }) => ({ id: _id, name, steps: stepsOf?.[_id] ?? [] }));
-  if (steps.every(({ archived }) => archived) && !partSteps.some((part) => part.steps.length)) return null;
+  const hasSteps = !steps.every(({ archived }) => archived) || partSteps.some((part) => part.steps.length);
+  usePushesOn(hasSteps);
+  if (!hasSteps) return null;
 
   const made = { steps, parts: partSteps, quantity: pieces(line) };
   return (
