@@ -7,6 +7,7 @@ const business = sampleBusiness();
 
 test.each<[part: string, address: string, late: QueryPath, its: string | RegExp]>([
   ["a line's progress", "/jobs/line?id=line-1042-3&tab=comments", "processes:forItems", /steps done\.$/],
+  ["a kind of date", "/job-date?jobId=job-1050", "jobDates:list", /^Site measure/],
   ["a certificate", "/inductions", "venueSite:inductions", /^EWP/],
 ])("when %s comes in late, no other button takes a tap that was meant for its neighbour", async (_part, ...rest) => {
   const [address, late, its] = rest;

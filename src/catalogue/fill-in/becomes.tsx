@@ -3,6 +3,7 @@ import { priceWasTyped } from "@/records/line-prices";
 import type { ApplyPreview } from "@/records/line-products";
 import type { LineItem } from "@/records/lines";
 import type { Product } from "@/records/products";
+import { usePushesOn } from "@/screen-kit/page-top";
 import type { LinePlan } from "../line-plans/line-plan";
 import { LineWords } from "../line-plans/ticked-line";
 
@@ -17,6 +18,7 @@ export function Becomes({ line, product, plan }: BecomesProps) {
   const { choice: variant, answers, on = false } = plan;
   const asked = { entityId: line._id, productId: product._id, variant, ...(answers && { answers }) };
   const { data } = useRpc("products:applyPreview", asked);
+  usePushesOn(!!data);
   const lost = data?.lost?.slice(0, 3) ?? [];
   return (
     <>

@@ -7,6 +7,7 @@ import type { ChatPerson } from "@/records/chats";
 import { confirm, sayError } from "@/screen-kit/dialogs";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
@@ -52,6 +53,8 @@ interface PeopleRowsProps {
 function PeopleRows({ chatId, people, all }: PeopleRowsProps) {
   const { role } = useRole();
   const [changing, setChanging] = useState<string>();
+  // The user's own row leaves once it is known which it is.
+  usePushesOn(!!role);
   const inChat = new Set(people.map(({ id }) => id));
   const everyone = [...people, ...all.filter(({ id }) => !inChat.has(id))];
   // Whoever is added or taken out stays where they are, so that the next tap lands on whom it was meant for.

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { Day } from "@/records/time";
 import { fullDay } from "../day-words";
+import { usePushesOn } from "../page-top";
 import { Section } from "../section";
 import { font, space, useTheme } from "../theme";
 
@@ -20,6 +21,7 @@ export function MovedDates({ from, when }: MovedDatesProps) {
   const { data, isPlaceholderData } = useRpc("jobs:datesPlan", when ? { ...from, when } : null, {
     placeholderData: keepPreviousData,
   });
+  usePushesOn(data?.moved?.length ?? 0);
   if (!when || !data?.days || !data.moved?.length) return null;
   return (
     <Section title="Where the dates go" plain>

@@ -1,8 +1,10 @@
 import { StyleSheet, View } from "react-native";
-import type { JobDateType } from "@/records/job-dates";
+import { BUILT_IN_TYPES, type JobDateType } from "@/records/job-dates";
 import { Button } from "@/screen-kit/button";
+
 import { PickedType, TypeGrid } from "@/screen-kit/jobs/type-choice";
 import { Labelled } from "@/screen-kit/labelled";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { space } from "@/screen-kit/theme";
 import type { JobDateParams } from "../open-date";
 import { dayKinds, offeredTypes, type Support } from "./date-form";
@@ -17,6 +19,8 @@ interface WhatForProps {
 
 /** What the date is for. One that is on the job already can only turn from an install into a bump out and the like. */
 export function WhatFor({ params, type, types, support, onPick }: WhatForProps) {
+  // The business may have others, in an order of its own.
+  usePushesOn(types !== BUILT_IN_TYPES);
   if (!type)
     return (
       <Labelled label="What's it for?">
