@@ -178,11 +178,18 @@ export async function personWith(phone: Page, history: () => string[]) {
     return history().includes(summary);
   }
 
-  /** Types into the field with this label, or into any other. */
+  /**
+   * Types into the field with this label, or into any other, and looks whether the words stand there: an alert that comes
+   * up meanwhile takes them.
+   */
   async function types(field: Thing, text: string): Promise<void> {
     const input = typeof field === "string" ? phone.getByLabel(field).last() : field.last();
-    await sees(input);
-    await input.fill(text);
+    for (let tries = 0; tries < TRIES; tries += 1) {
+      await sees(input);
+      await input.fill(text);
+      if ((await input.inputValue()) === text) return;
+    }
+    assert.fail(`${field} takes no “${text}”`);
   }
 
   /** Taps until the phone asks for files, and gives it drawings and photos with these names. */
