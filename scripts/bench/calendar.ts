@@ -28,7 +28,7 @@ interface Opening {
 }
 
 /** Opens the calendar from its tab, with so many rows of each read. */
-async function openCalendar(page: Page, most: number): Promise<Opening> {
+async function openCalendar(page: Page, most: number): Promise<() => Promise<Opening>> {
   let entries = 0;
   const cut = <Row>(rows: Row[]): Row[] => {
     const kept = rows.slice(0, most);
@@ -45,11 +45,13 @@ async function openCalendar(page: Page, most: number): Promise<Opening> {
   const tab = page.getByTestId("Calendar tab");
   await tab.waitFor();
   await page.waitForLoadState("networkidle");
-  await slowDown(page);
-  const time = await untilDrawn(page, ALL_THERE, () => tab.click());
-  await page.waitForLoadState("networkidle");
-  await page.context().close();
-  return { entries, time };
+  return async () => {
+    await slowDown(page);
+    const time = await untilDrawn(page, ALL_THERE, () => tab.click());
+    await page.waitForLoadState("networkidle");
+    await page.context().close();
+    return { entries, time };
+  };
 }
 
 if (require.main === module) calendarSpeed().then((lines) => console.log(lines.join("\n")));

@@ -27,7 +27,7 @@ interface Conversation {
 }
 
 /** Opens the assistant from its tab, and begins a question. */
-async function openConversation(page: Page, count: number): Promise<Conversation> {
+async function openConversation(page: Page, count: number): Promise<() => Promise<Conversation>> {
   await page.addInitScript(() => window.sessionStorage.setItem("zovri.bottom-bar", '["assistant"]'));
   const history = eventsOf(count);
   await page.route("**/api/assistant/session*", (route) =>
@@ -37,14 +37,16 @@ async function openConversation(page: Page, count: number): Promise<Conversation
   const tab = page.getByTestId("Assistant tab");
   await tab.waitFor();
   await page.waitForLoadState("networkidle");
-  await slowDown(page);
-  const opened = await untilDrawn(page, LAST_ANSWER, () => tab.click());
-  await page.waitForLoadState("networkidle");
-  await page.getByLabel("Message your assistant").click();
-  const letters: number[] = [];
-  for (const letter of LETTERS) letters.push(await untilDrawn(page, "textarea", () => page.keyboard.press(letter)));
-  await page.context().close();
-  return { opened, letters };
+  return async () => {
+    await slowDown(page);
+    const opened = await untilDrawn(page, LAST_ANSWER, () => tab.click());
+    await page.waitForLoadState("networkidle");
+    await page.getByLabel("Message your assistant").click();
+    const letters: number[] = [];
+    for (const letter of LETTERS) letters.push(await untilDrawn(page, "textarea", () => page.keyboard.press(letter)));
+    await page.context().close();
+    return { opened, letters };
+  };
 }
 
 /** It alone names a record to tap. */

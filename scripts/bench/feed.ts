@@ -37,7 +37,7 @@ interface Worked {
 }
 
 /** Opens the feed with these cards, and puts the first one off. */
-async function workOn(page: Page, cards: FeedCard[]): Promise<Worked> {
+async function workOn(page: Page, cards: FeedCard[]): Promise<() => Promise<Worked>> {
   // No tab leads here, so the first reads fail: then "Try again" opens the feed while nothing else starts.
   let isThere = false;
   await page.route("**/api/rpc", (route) => {
@@ -49,13 +49,15 @@ async function workOn(page: Page, cards: FeedCard[]): Promise<Worked> {
   await tryAgain.waitFor();
   await page.waitForLoadState("networkidle");
   isThere = true;
-  await slowDown(page);
-  const opened = await untilDrawn(page, CARD, () => tryAgain.click());
-  await page.waitForLoadState("networkidle");
-  const hidden = await untilDrawn(page, `body:not(:has(${PUT_OFF}))`, () => page.locator(PUT_OFF).click());
-  await page.unrouteAll({ behavior: "wait" });
-  await page.context().close();
-  return { opened, hidden };
+  return async () => {
+    await slowDown(page);
+    const opened = await untilDrawn(page, CARD, () => tryAgain.click());
+    await page.waitForLoadState("networkidle");
+    const hidden = await untilDrawn(page, `body:not(:has(${PUT_OFF}))`, () => page.locator(PUT_OFF).click());
+    await page.unrouteAll({ behavior: "wait" });
+    await page.context().close();
+    return { opened, hidden };
+  };
 }
 
 if (require.main === module) feedSpeed().then((lines) => console.log(lines.join("\n")));

@@ -4,7 +4,7 @@ import { inTurns, onPreview, slowDown, watchFrames } from "./preview-build";
 
 const ROUNDS = 2;
 /** There and back again, where the file has no more pages. */
-const TURNS = 8;
+const TURNS = 4;
 
 const SHORT = { id: "stored-proposal", pages: 3 };
 const LONG = { id: "drawing-200", pages: 200 };
@@ -32,22 +32,24 @@ async function pageThrough(page: Page, { id, pages }: typeof SHORT) {
   await page.goto(`/file?id=${id}`);
   await page.getByText(`Page 1 of ${pages}`).waitFor();
   await page.waitForLoadState("networkidle");
-  await slowDown(page);
-  const session = await page.context().newCDPSession(page);
-  const watched = await watchFrames(page, DRAWN, async () => {
-    for (let turn = 0; turn < TURNS; turn++) {
-      const isBack = turn % (2 * (pages - 1)) >= pages - 1;
-      await move(
-        session,
-        (isBack ? SWIPE.toReversed() : SWIPE).map((x) => [x]),
-      );
-      await page.waitForTimeout(PAUSE);
-      if (turn % 3 === 0) await move(session, PINCH);
-    }
-  });
-  await page.getByText(`Page ${pages > TURNS ? TURNS + 1 : 1} of ${pages}`).waitFor();
-  await page.context().close();
-  return watched;
+  return async () => {
+    await slowDown(page);
+    const session = await page.context().newCDPSession(page);
+    const watched = await watchFrames(page, DRAWN, async () => {
+      for (let turn = 0; turn < TURNS; turn++) {
+        const isBack = turn % (2 * (pages - 1)) >= pages - 1;
+        await move(
+          session,
+          (isBack ? SWIPE.toReversed() : SWIPE).map((x) => [x]),
+        );
+        await page.waitForTimeout(PAUSE);
+        if (turn % 3 === 0) await move(session, PINCH);
+      }
+    });
+    await page.getByText(`Page ${pages > TURNS ? TURNS + 1 : 1} of ${pages}`).waitFor();
+    await page.context().close();
+    return watched;
+  };
 }
 
 /** Until the page has come to rest. */

@@ -28,14 +28,14 @@ const HOME = { address: "/", sign: '[aria-label="New job"]' };
 export async function homeSpeed(): Promise<string[]> {
   const speed = await onPreview(async (open) => {
     const carried = await inTurns(
-      async () => ({ frames: await carryOver(await open("owner"), ALMOST_EMPTY) }),
-      async () => ({ frames: await carryOver(await open("owner"), FULL) }),
+      async () => carryOver(await open("owner"), ALMOST_EMPTY),
+      async () => carryOver(await open("owner"), FULL),
       // Each has hundreds of frames.
       2,
     );
     const started = await inTurns(
-      async () => ({ drawn: await firstDrawn(await open("owner"), EMPTY_TAB) }),
-      async () => ({ drawn: await firstDrawn(await open("owner"), HOME) }),
+      async () => firstDrawn(await open("owner"), EMPTY_TAB),
+      async () => firstDrawn(await open("owner"), HOME),
     );
     return [
       `Home; processor slowed four times, the middle of ${ROUNDS} starts, and of the frames of two rounds`,
@@ -51,7 +51,7 @@ export async function homeSpeed(): Promise<string[]> {
 }
 
 /** Carries an app over every page, from the first to the last, and answers how long the frames took. */
-async function carryOver(page: Page, pages: HomePages): Promise<number[]> {
+async function carryOver(page: Page, pages: HomePages): Promise<() => Promise<{ frames: number[] }>> {
   await page.addInitScript(
     (kept) => window.sessionStorage.setItem("file:home-screen.json", kept),
     JSON.stringify({ pages, known: FULL.flat().flatMap((item) => (item.kind === "app" ? item.app : [])) }),
@@ -60,32 +60,36 @@ async function carryOver(page: Page, pages: HomePages): Promise<number[]> {
   const app = page.getByRole("button", { name: "New job" });
   await app.waitFor();
   await page.waitForLoadState("networkidle");
-  await slowDown(page);
-  await app.hover();
-  await page.mouse.down();
-  await page.getByRole("button", { name: "Done", exact: true }).waitFor();
+  return async () => {
+    await slowDown(page);
+    await app.hover();
+    await page.mouse.down();
+    await page.getByRole("button", { name: "Done", exact: true }).waitFor();
 
-  const frames: number[] = [];
-  for (const number of pages.keys()) {
-    await page.locator(`[aria-label^="Page ${number + 1} of"][aria-selected="true"]`).waitFor();
-    // It still moves in.
-    await page.waitForTimeout(1_000);
-    const watched = await watchFrames(page, "body", async () => {
-      for (const y of [200, 320, 440, 560]) for (const x of [330, 60]) await page.mouse.move(x, y, { steps: 12 });
-    });
-    frames.push(...watched.frames);
-    await page.mouse.move(388, 400);
-  }
-  await page.context().close();
-  return frames;
+    const frames: number[] = [];
+    for (const number of pages.keys()) {
+      await page.locator(`[aria-label^="Page ${number + 1} of"][aria-selected="true"]`).waitFor();
+      // It still moves in.
+      await page.waitForTimeout(1_000);
+      const watched = await watchFrames(page, "body", async () => {
+        for (const y of [200, 500]) for (const x of [330, 60]) await page.mouse.move(x, y, { steps: 12 });
+      });
+      frames.push(...watched.frames);
+      await page.mouse.move(388, 400);
+    }
+    await page.context().close();
+    return { frames };
+  };
 }
 
-async function firstDrawn(page: Page, { address, sign }: typeof HOME): Promise<number> {
-  await slowDown(page);
-  await page.goto(address, { waitUntil: "commit" });
-  const time = await drawnAfterStart(page, sign);
-  await page.context().close();
-  return time;
+async function firstDrawn(page: Page, { address, sign }: typeof HOME): Promise<() => Promise<{ drawn: number }>> {
+  return async () => {
+    await slowDown(page);
+    await page.goto(address, { waitUntil: "commit" });
+    const drawn = await drawnAfterStart(page, sign);
+    await page.context().close();
+    return { drawn };
+  };
 }
 
 /** Each route hands over to the module of its screen. */

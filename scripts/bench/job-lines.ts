@@ -29,17 +29,23 @@ export function jobLinesSpeed(): Promise<string[]> {
 }
 
 /** Opens one tab of the job, with no more than so many lines. */
-async function openTab(page: Page, tab: Tab, most = Number.POSITIVE_INFINITY): Promise<{ opened: number }> {
+async function openTab(
+  page: Page,
+  tab: Tab,
+  most = Number.POSITIVE_INFINITY,
+): Promise<() => Promise<{ opened: number }>> {
   await changeAnswer(page, "entities:getDetail", (job) => job && { ...job, items: job.items.slice(0, most) });
   await page.goto(`/jobs/${LONG_JOB}?tab=overview`);
   const { name, sign } = TABS[tab];
   const button = page.getByRole("tab", { name });
   await button.waitFor();
   await page.waitForLoadState("networkidle");
-  await slowDown(page);
-  const opened = await untilDrawn(page, sign, () => button.click());
-  await page.context().close();
-  return { opened };
+  return async () => {
+    await slowDown(page);
+    const opened = await untilDrawn(page, sign, () => button.click());
+    await page.context().close();
+    return { opened };
+  };
 }
 
 if (require.main === module) jobLinesSpeed().then((lines) => console.log(lines.join("\n")));

@@ -22,7 +22,7 @@ const repeated = <Paper extends { _id: string }>([first]: Paper[], count: number
   first ? Array.from({ length: count }, (_, index) => ({ ...first, _id: `${first._id}-${index}` })) : [];
 
 /** Opens the tab of the job with so many quotes and as many invoices. */
-async function openTab(page: Page, count: number): Promise<{ opened: number }> {
+async function openTab(page: Page, count: number): Promise<() => Promise<{ opened: number }>> {
   await changeAnswer(page, "quotes:forProject", (job) => ({ ...job, quotes: repeated(job.quotes, count) }));
   await changeAnswer(page, "invoices:forProject", (invoices) => repeated(invoices, count));
   await page.goto(`/jobs/${JOB}?tab=overview`);
@@ -30,10 +30,12 @@ async function openTab(page: Page, count: number): Promise<{ opened: number }> {
   const tab = page.getByRole("button", { name: "Quote / invoice" }).last();
   await tab.waitFor();
   await page.waitForLoadState("networkidle");
-  await slowDown(page);
-  const opened = await untilDrawn(page, 'body:has([aria-label^="Q1042"]) [aria-label^="JI1042,"]', () => tab.click());
-  await page.context().close();
-  return { opened };
+  return async () => {
+    await slowDown(page);
+    const opened = await untilDrawn(page, 'body:has([aria-label^="Q1042"]) [aria-label^="JI1042,"]', () => tab.click());
+    await page.context().close();
+    return { opened };
+  };
 }
 
 if (require.main === module) jobMoneySpeed().then((lines) => console.log(lines.join("\n")));

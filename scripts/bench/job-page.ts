@@ -26,7 +26,7 @@ interface Opening {
 }
 
 /** Opens the job from the list, and then its comments, with no more than so many of each. */
-async function openJob(page: Page, most = Number.POSITIVE_INFINITY): Promise<Opening> {
+async function openJob(page: Page, most = Number.POSITIVE_INFINITY): Promise<() => Promise<Opening>> {
   await changeAnswer(page, "entities:jobCards", (cards) => cards.filter(({ _id }) => _id === BUSY_JOB));
   await changeAnswer(page, "entities:getDetail", (job) => job && { ...job, timeline: job.timeline.slice(0, most) });
   await changeAnswer(page, "jobDates:list", (all) => ({ ...all, dates: all.dates.slice(0, most) }));
@@ -35,13 +35,15 @@ async function openJob(page: Page, most = Number.POSITIVE_INFINITY): Promise<Ope
   const card = page.getByRole("button", { name: "JP1056" });
   await card.waitFor();
   await page.waitForLoadState("networkidle");
-  await slowDown(page);
-  const opening = {
-    page: await untilDrawn(page, '[aria-label^="Add a date"]', () => card.click()),
-    comments: await openComments(page),
+  return async () => {
+    await slowDown(page);
+    const opening = {
+      page: await untilDrawn(page, '[aria-label^="Add a date"]', () => card.click()),
+      comments: await openComments(page),
+    };
+    await page.context().close();
+    return opening;
   };
-  await page.context().close();
-  return opening;
 }
 
 async function openComments(page: Page): Promise<number> {

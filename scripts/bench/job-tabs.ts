@@ -50,7 +50,7 @@ export function jobTabsSpeed(): Promise<string[]> {
 const row = (index: number) => `[aria-label^="Row ${index}"]`;
 
 /** Opens the tab, and unfolds the rest where only the first rows show. */
-async function openTab(page: Page, { label, fill }: Tab, count: number): Promise<{ opened: number }> {
+async function openTab(page: Page, { label, fill }: Tab, count: number): Promise<() => Promise<{ opened: number }>> {
   const rows = Array.from({ length: count }, (_, index) => ({ _id: `row-${index}`, name: `Row ${index + 1}` }));
   await changeAnswer(page, "entities:getDetail", (job) => job && fill(job, rows));
   await page.goto(`/jobs/${JOB}`);
@@ -58,12 +58,14 @@ async function openTab(page: Page, { label, fill }: Tab, count: number): Promise
   const tab = page.getByRole("button", { name: label }).last();
   await tab.waitFor();
   await page.waitForLoadState("networkidle");
-  await slowDown(page);
-  let opened = await untilDrawn(page, row(1), () => tab.click());
-  const rest = page.getByRole("button", { name: /^Show \d+ more/ });
-  if (await rest.isVisible()) opened += await untilDrawn(page, row(FEW), () => rest.click());
-  await page.context().close();
-  return { opened };
+  return async () => {
+    await slowDown(page);
+    let opened = await untilDrawn(page, row(1), () => tab.click());
+    const rest = page.getByRole("button", { name: /^Show \d+ more/ });
+    if (await rest.isVisible()) opened += await untilDrawn(page, row(FEW), () => rest.click());
+    await page.context().close();
+    return { opened };
+  };
 }
 
 if (require.main === module) jobTabsSpeed().then((lines) => console.log(lines.join("\n")));

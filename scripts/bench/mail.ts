@@ -29,7 +29,7 @@ const times = <Item extends { _id: string }>(items: Item[], count: number): Item
   Array.from({ length: count }, (_, index) => ({ ...items[index % items.length], _id: `${index}` }) as Item);
 
 /** Opens the inbox from its tab, and then its first conversation. */
-async function openMail(page: Page, { threads, messages }: typeof FEW): Promise<Opening> {
+async function openMail(page: Page, { threads, messages }: typeof FEW): Promise<() => Promise<Opening>> {
   await page.addInitScript(() => window.sessionStorage.setItem("zovri.bottom-bar", '["inbox"]'));
   await changeAnswer(page, "inbox:listThreads", (all) => [...all.slice(0, 1), ...times(all, threads - 1)]);
   await changeAnswer(page, "inbox:getThread", (all) => all && { ...all, messages: times(all.messages, messages) });
@@ -37,13 +37,15 @@ async function openMail(page: Page, { threads, messages }: typeof FEW): Promise<
   const tab = page.getByTestId("Inbox tab");
   await tab.waitFor();
   await page.waitForLoadState("networkidle");
-  await slowDown(page);
-  const inbox = await untilDrawn(page, '[role="button"][aria-label*="From "]', () => tab.click());
-  await page.waitForLoadState("networkidle");
-  const first = page.getByRole("button", { name: /From / }).first();
-  const thread = await untilDrawn(page, '[aria-label$="open their contact"]', () => first.click());
-  await page.context().close();
-  return { inbox, thread };
+  return async () => {
+    await slowDown(page);
+    const inbox = await untilDrawn(page, '[role="button"][aria-label*="From "]', () => tab.click());
+    await page.waitForLoadState("networkidle");
+    const first = page.getByRole("button", { name: /From / }).first();
+    const thread = await untilDrawn(page, '[aria-label$="open their contact"]', () => first.click());
+    await page.context().close();
+    return { inbox, thread };
+  };
 }
 
 if (require.main === module) mailSpeed().then((lines) => console.log(lines.join("\n")));

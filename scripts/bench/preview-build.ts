@@ -107,20 +107,24 @@ export async function watchFrames(page: Page, sign: string, act: () => Promise<v
 /** How often each thing is measured, as a rule. */
 export const ROUNDS = 3;
 
+/** Makes a page ready, and answers how it is measured then. */
+type Prepare<Figures> = () => Promise<() => Promise<Figures>>;
+
 /**
  * Measures what a little takes and what much takes, turn by turn, so that whatever else this machine does befalls both.
- * `beside` sets one figure of theirs against the other.
+ * The pages are made ready all at once before. `beside` sets one figure of theirs against the other.
  */
 export async function inTurns<Figures extends { [Part in keyof Figures]: number | number[] }>(
-  little: () => Promise<Figures>,
-  much: () => Promise<Figures>,
+  little: Prepare<Figures>,
+  much: Prepare<Figures>,
   rounds = ROUNDS,
 ) {
   const few: Figures[] = [];
   const many: Figures[] = [];
-  for (let round = 0; round < rounds; round++) {
-    few.push(await little());
-    many.push(await much());
+  const ready = await Promise.all(Array.from({ length: rounds }, () => Promise.all([little(), much()])));
+  for (const [measureLittle, measureMuch] of ready) {
+    few.push(await measureLittle());
+    many.push(await measureMuch());
   }
   const times = (all: Figures[], part: keyof Figures): number[] => all.flatMap((one) => one[part]);
   const beside = (part: keyof Figures, aim: number) => compare(times(few, part), times(many, part), aim);

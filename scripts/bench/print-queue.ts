@@ -40,7 +40,7 @@ function ofLength({ entries }: Queue, length: number): Queue {
   return { entries: all, runs: [] };
 }
 
-async function tapOnQueue(page: Page, length: number): Promise<Tapped> {
+async function tapOnQueue(page: Page, length: number): Promise<() => Promise<Tapped>> {
   await changeAnswer(page, "routes:queue", (queue) => ofLength(queue, length));
   await page.goto("/print-queue");
   await page.locator(COUNT).first().waitFor();
@@ -51,11 +51,13 @@ async function tapOnQueue(page: Page, length: number): Promise<Tapped> {
   await count.click();
   const more = page.getByRole("button", { name: "One more done" }).last();
   await more.waitFor();
-  await slowDown(page);
-  const time = await untilDrawn(page, `[aria-label^="${done + 1} of "]`, () => more.click());
-  await page.unrouteAll({ behavior: "wait" });
-  await page.context().close();
-  return { time, rows };
+  return async () => {
+    await slowDown(page);
+    const time = await untilDrawn(page, `[aria-label^="${done + 1} of "]`, () => more.click());
+    await page.unrouteAll({ behavior: "wait" });
+    await page.context().close();
+    return { time, rows };
+  };
 }
 
 if (require.main === module) printQueueSpeed().then((lines) => console.log(lines.join("\n")));

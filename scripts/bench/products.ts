@@ -28,20 +28,22 @@ interface Opening {
 }
 
 /** Opens the list by its address, with no more than so many products, and searches it. */
-async function openProducts(page: Page, most: number): Promise<Opening> {
+async function openProducts(page: Page, most: number): Promise<() => Promise<Opening>> {
   if (most < MANY) {
     await changeAnswer(page, "folders:list", ({ folders }) => ({ folders: folders?.slice(0, 1) }));
     await changeAnswer(page, "products:list", ({ rows }) => ({ rows: rows.slice(0, most / 2) }));
   }
-  await slowDown(page);
-  await page.goto("/products", { waitUntil: "commit" });
-  const list = await drawnAfterStart(page, PRODUCT);
-  await page.waitForLoadState("networkidle");
-  const search = page.getByLabel("Search products");
-  await search.focus();
-  const letter = await untilDrawn(page, 'input[value="b"]', () => page.keyboard.press("b"));
-  await page.context().close();
-  return { list, letter };
+  return async () => {
+    await slowDown(page);
+    await page.goto("/products", { waitUntil: "commit" });
+    const list = await drawnAfterStart(page, PRODUCT);
+    await page.waitForLoadState("networkidle");
+    const search = page.getByLabel("Search products");
+    await search.focus();
+    const letter = await untilDrawn(page, 'input[value="b"]', () => page.keyboard.press("b"));
+    await page.context().close();
+    return { list, letter };
+  };
 }
 
 if (require.main === module) productsSpeed().then((lines) => console.log(lines.join("\n")));

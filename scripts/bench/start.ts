@@ -27,15 +27,17 @@ interface Start {
   shown: number;
 }
 
-async function startOn(page: Page): Promise<Start> {
-  await slowDown(page);
-  await page.goto("/jobs", { waitUntil: "commit" });
-  const shown = await drawnAfterStart(page, CARD);
-  const asked = await page.evaluate(
-    () => performance.getEntriesByType("resource").find(({ name }) => name.includes("/api/"))?.startTime ?? 0,
-  );
-  await page.context().close();
-  return { asked, shown };
+async function startOn(page: Page): Promise<() => Promise<Start>> {
+  return async () => {
+    await slowDown(page);
+    await page.goto("/jobs", { waitUntil: "commit" });
+    const shown = await drawnAfterStart(page, CARD);
+    const asked = await page.evaluate(
+      () => performance.getEntriesByType("resource").find(({ name }) => name.includes("/api/"))?.startTime ?? 0,
+    );
+    await page.context().close();
+    return { asked, shown };
+  };
 }
 
 if (require.main === module) startSpeed().then((lines) => console.log(lines.join("\n")));
