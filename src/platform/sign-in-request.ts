@@ -1,3 +1,4 @@
+import { AuthRequest } from "expo-auth-session";
 import { openSignInWindow, RETURN_LINK } from "./sign-in-window";
 
 /** One try to sign in on the server's own page. Its code is worth nothing without the verifier, which stays here. */
@@ -17,8 +18,6 @@ type SignInResult =
   | { type: "cancel" | "blocked" };
 
 export async function prepareSignIn(page: string, clientId: string, scope: string): Promise<SignInRequest> {
-  // Whoever is signed in never needs it.
-  const { AuthRequest } = await import("expo-auth-session");
   const request = new AuthRequest({ clientId, scopes: [scope], redirectUri: RETURN_LINK });
   const address = await request.makeAuthUrlAsync({ authorizationEndpoint: page });
   return {
