@@ -105,25 +105,19 @@ export function ago(value: unknown, now: Instant = Date.now()): string {
   return `${formatDistanceStrict(date, ahead > 0 && ahead < MINUTE ? date : now)} ago`;
 }
 
-const dollars: Intl.NumberFormat[] = [];
-
-/** Made when the first sum shows, since each takes the phone a while. */
-const inDollars = (digits: 0 | 2): Intl.NumberFormat => {
-  dollars[digits] ??= new Intl.NumberFormat("en-AU", {
-    style: "currency",
-    currency: "AUD",
-    minimumFractionDigits: digits,
-    maximumFractionDigits: digits,
-  });
-  return dollars[digits];
-};
-
-/** "$1,235", or with cents "$1,234.50". Only a number is money. */
+/**
+ * "$1,235", or with cents "$1,234.50". Only a number is money. Written out here, since the first sum would wait until the
+ * phone has made a format of its own.
+ */
 export function money(amount: unknown, cents = false): string {
   if (!isNumber(amount)) return "";
+  const digits = cents ? 2 : 0;
   // What is left over from adding up cents would read "-$0.00".
-  const isNothing = Math.abs(amount) < (cents ? 0.005 : 0.5);
-  return inDollars(cents ? 2 : 0).format(isNothing ? 0 : amount);
+  const size = Math.abs(amount) < 0.005 ? 0 : Math.abs(amount);
+  // Half a cent counts as it is written: 3.295, which a computer keeps as a little less, is $3.30.
+  const rounded = Math.round(Number(`${size}e${digits}`)) / 10 ** digits;
+  const grouped = rounded.toFixed(digits).replace(/\B(?=(\d{3})+(?!\d))/g, ",");
+  return `${amount < 0 && rounded ? "-" : ""}$${grouped}`;
 }
 
 /** Written out here, since not every phone's engine has the compact form for currencies. */
