@@ -1,5 +1,6 @@
 import { type ReactElement, type ReactNode, useState } from "react";
 import { Live } from "./live";
+import { usePushesOn } from "./page-top";
 import { Loading, Problem } from "./screen-states";
 
 interface LoadedProps<Answer> {
@@ -9,6 +10,8 @@ interface LoadedProps<Answer> {
   gone?: ReactElement;
   /** Only worth seeing as it is now: see `Live`. */
   live?: boolean;
+  /** What stands below it can be tapped, and moves down when it comes in. */
+  pushesOn?: boolean;
   children: (answer: NonNullable<Answer>) => ReactNode;
 }
 
@@ -16,9 +19,10 @@ interface LoadedProps<Answer> {
  * What a read brings, once it is there; until then that it is on its way, or that it failed with a way to try again.
  * `<Loaded read={useRpc("jobDates:list", { jobId })}>{({ dates }) => …}</Loaded>`
  */
-export function Loaded<Answer>({ read, gone, live = false, children }: LoadedProps<Answer>) {
+export function Loaded<Answer>({ read, gone, live = false, pushesOn = false, children }: LoadedProps<Answer>) {
   const { data, refetch } = read;
   const failure = useFailure(read);
+  usePushesOn(pushesOn && data !== undefined);
   if (data != null) return live ? <Live read={read}>{children(data)}</Live> : children(data);
   if (data === null) return gone ?? <Problem retry={refetch} />;
   return failure ? <Problem error={failure} retry={refetch} /> : <Loading />;

@@ -8,6 +8,7 @@ import type { PurchaseOrder, Supplier } from "@/records/purchases";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { Page } from "@/screen-kit/page";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
@@ -80,6 +81,7 @@ export function NewPurchase() {
 function Suppliers({ search: typed, onPick }: { search: string; onPick: (supplier: Supplier) => void }) {
   const search = useTypingPause(typed);
   const found = useRpc("purchases:suppliers", { ...(search && { search }), limit: 20 }).data ?? [];
+  usePushesOn(found.length);
   if (search) return <SupplierList suppliers={found} onPick={onPick} />;
   return (
     <>

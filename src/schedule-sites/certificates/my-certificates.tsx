@@ -2,7 +2,6 @@ import { openScreen } from "@/app-frame/open-screen";
 import { Button } from "@/screen-kit/button";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
-import { usePushesOn } from "@/screen-kit/page-top";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
@@ -16,19 +15,11 @@ import { useMyCertificates } from "./use-my-certificates";
 export function MyCertificates() {
   const read = useMyCertificates();
   const refresh = useRefresh(read);
+
+  const { danger } = useTheme();
   return (
     <Page {...refresh}>
-      <Certificates read={read} />
-    </Page>
-  );
-}
-
-function Certificates({ read }: { read: ReturnType<typeof useMyCertificates> }) {
-  const { danger } = useTheme();
-  usePushesOn(read.data !== undefined);
-  return (
-    <>
-      <Loaded read={read}>
+      <Loaded read={read} pushesOn>
         {(certificates) =>
           certificates.length > 0 ? (
             <Section>
@@ -61,6 +52,6 @@ function Certificates({ read }: { read: ReturnType<typeof useMyCertificates> }) 
         }
       </Loaded>
       <Button label="Add a certificate" icon="add" onPress={() => openScreen("/inductions/edit")} />
-    </>
+    </Page>
   );
 }

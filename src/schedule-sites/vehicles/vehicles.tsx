@@ -19,7 +19,7 @@ export function Vehicles() {
   const { runJobs } = useRole();
   return (
     <Page {...refresh}>
-      <Loaded read={read}>
+      <Loaded read={read} pushesOn>
         {(vehicles) =>
           vehicles.length > 0 ? (
             <Section>
