@@ -76,7 +76,12 @@ describe("the office and the customer", () => {
     await tap("Add someone");
     await tap("Add someone new");
     await tap("Add to job");
-    expect(alert).toHaveBeenLastCalledWith("That didn't save", "What's their name?", undefined, expect.anything());
+    expect(alert).toHaveBeenLastCalledWith(
+      "That didn't save",
+      "What's their name?",
+      expect.anything(),
+      expect.anything(),
+    );
     await type("Name", "Minh Nguyen");
     await tap("Add to job");
     expect(alertTitles().at(-1)).toBe("Minh Nguyen is already in Zovri");
@@ -188,7 +193,7 @@ describe("the customer's link", () => {
       await tap(label);
     };
     await pick("Show the password");
-    expect(alert).toHaveBeenLastCalledWith("The password", "harbour lane 42", undefined, expect.anything());
+    expect(alert).toHaveBeenLastCalledWith("The password", "harbour lane 42", expect.anything(), expect.anything());
     const old = pageOf("job-1042");
     user.answers = ["Make a new link", "Stop sharing"];
     await pick(/^Replace the link/);

@@ -1,4 +1,4 @@
-import type { AlertButton } from "./alert-button";
+import { type AlertButton, counted } from "./alert-button";
 import { buttonRow, element, showSystemDialog } from "./system-dialog.web";
 
 const STYLE = `
@@ -6,12 +6,8 @@ p { margin: 0; color: light-dark(#454954, #b9bfcb); white-space: pre-line; }
 button.destructive { color: light-dark(#c62828, #f58a8a); }`;
 
 /** The preview's stand-in for the phone's alert. */
-export function showAlert(
-  title: string,
-  message?: string,
-  buttons: AlertButton[] = [{ text: "OK" }],
-  onDismiss?: () => void,
-): void {
+export function showAlert(title: string, message?: string, given?: AlertButton[], onDismiss?: () => void): void {
+  const buttons = counted(given);
   const wayBack = buttons.length === 1 ? buttons[0] : buttons.find(({ style }) => style === "cancel");
   let answer = onDismiss ?? wayBack?.onPress;
 

@@ -38,7 +38,7 @@ describe("one value", () => {
     await type("Name", "Brightwater, stage 2");
     business.faults.set({ fail: 503, paths: ["entities:update"] });
     await tap("Save");
-    expect(alert).toHaveBeenCalledWith("That didn't save", expect.any(String), undefined, expect.anything());
+    expect(alert).toHaveBeenCalledWith("That didn't save", expect.any(String), expect.anything(), expect.anything());
     expect(screen.getByLabelText("Name").props.value).toBe("Brightwater, stage 2");
 
     business.faults.set();
@@ -181,7 +181,7 @@ describe("a job's stage", () => {
     expect(alert).toHaveBeenCalledWith(
       "Lines moved along",
       expect.stringMatching(/^\d of 14 lines moved along\.$/),
-      undefined,
+      expect.anything(),
       expect.anything(),
     );
   });

@@ -1,4 +1,6 @@
 import { act, render, screen } from "@testing-library/react-native";
+import { Alert } from "react-native";
+import { showAlert } from "@/platform/alert";
 import { inTheApp } from "@/testing/in-the-app";
 import { Button } from "./button";
 import { Sheet } from "./sheet";
@@ -22,4 +24,14 @@ test("a second tap neither hits what a sheet brings under the finger nor what li
   expect(isResting()).toBe(true);
   await pass(400);
   expect(isResting()).toBe(false);
+});
+
+test("a second tap on an alert's button doesn't hit what lies under it", async () => {
+  jest.useFakeTimers();
+  render(<Button label="Delete" />, inTheApp);
+  const alert = jest.spyOn(Alert, "alert").mockImplementation();
+  showAlert("Payment recorded");
+  expect(isResting()).toBe(false);
+  act(() => alert.mock.calls[0]?.[2]?.[0]?.onPress?.());
+  expect(isResting()).toBe(true);
 });

@@ -1,5 +1,6 @@
 import { createContext, type PropsWithChildren, use, useEffect, useEffectEvent, useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { answeredAlerts } from "@/platform/alert-button";
 
 const TO_SEE_IT = 300;
 
@@ -21,11 +22,21 @@ export function useRest(atFirst = false) {
   return { cover, rest: () => setRests((count) => count + 1) };
 }
 
+/** An alert lies over sheets, too. */
+function useRestAfterAlerts(rest: () => void): void {
+  const onAnswer = useEffectEvent(rest);
+  useEffect(() => {
+    const stop = answeredAlerts.watch(() => onAnswer());
+    return () => void stop();
+  }, []);
+}
+
 const RestBelow = createContext(() => {});
 
-/** Around what sheets come up over. */
+/** Around what sheets and alerts come up over. */
 export function BelowSheets({ children }: PropsWithChildren) {
   const { cover, rest } = useRest();
+  useRestAfterAlerts(rest);
   return (
     <RestBelow value={rest}>
       {children}
@@ -39,7 +50,8 @@ export function BelowSheets({ children }: PropsWithChildren) {
  * the sheet has gone, what lay under it.
  */
 export function SheetRest() {
-  const { cover } = useRest(true);
+  const { cover, rest } = useRest(true);
+  useRestAfterAlerts(rest);
   const restBelow = useEffectEvent(use(RestBelow));
   useEffect(() => () => restBelow(), []);
   return cover;

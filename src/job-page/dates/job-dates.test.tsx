@@ -13,7 +13,7 @@ const business = sampleBusiness();
 
 beforeEach(() => lastTabs.clear());
 
-const didntSave = ["That didn't save", expect.any(String), undefined, expect.anything()];
+const didntSave = ["That didn't save", expect.any(String), expect.anything(), expect.anything()];
 
 const datesOf = (jobId: string) => business.server.store.list(jobDates, { jobId });
 const saturday = () => nextSaturday(new Date());

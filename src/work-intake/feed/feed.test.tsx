@@ -94,5 +94,5 @@ test("a second tap doesn't take the step of a job that has moved up", async () =
   if (first) fireEvent.press(first);
   await settle(10);
   expect(business.calls("jobSuggestions:take")).toHaveLength(1);
-  expect(screen.getByTestId("resting")).toBeTruthy();
+  expect(screen.getAllByTestId("resting")).not.toHaveLength(0);
 });

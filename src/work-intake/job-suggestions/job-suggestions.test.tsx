@@ -62,7 +62,7 @@ test("a second tap doesn't take the step that has moved up", async () => {
   fireEvent.press(screen.getByLabelText("Mark done"));
   await settle(10);
   expect(screen.queryByText("Is this line done?")).toBeNull();
-  expect(screen.getByTestId("resting")).toBeTruthy();
+  expect(screen.getAllByTestId("resting")).not.toHaveLength(0);
   await settle();
   expect(screen.queryByTestId("resting")).toBeNull();
 });
