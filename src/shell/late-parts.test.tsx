@@ -5,16 +5,17 @@ import { sampleBusiness } from "@/testing/sample-business";
 
 const business = sampleBusiness();
 
-test.each<[part: string, address: string, late: QueryPath, its: string | RegExp]>([
+test.each<[part: string, address: string, late: QueryPath, its: RegExp]>([
   ["a line's progress", "/jobs/line?id=line-1042-3&tab=comments", "processes:forItems", /steps done\.$/],
+  ["a comment", "/jobs/line?id=line-1042-1&tab=comments", "comments:forProject", /Customer can see|Team only/],
   ["a kind of date", "/job-date?jobId=job-1050", "jobDates:list", /^Site measure/],
-  ["a certificate", "/inductions", "venueSite:inductions", /^EWP/],
+  ["a vehicle", "/vans", "venueSite:vehicles", /^Tail-lift truck/],
 ])("when %s comes in late, no other button takes a tap that was meant for its neighbour", async (_part, ...rest) => {
   const [address, late, its] = rest;
-  await business.signIn("installer");
+  await business.signIn("office");
   business.faults.set({ fail: 503, paths: [late], times: 1 });
   await open(address);
   expect(screen.queryAllByLabelText(its)).toEqual([]);
-  while (!screen.queryAllByLabelText(its).length) await settle(20);
+  for (let waited = 0; waited < 100 && !screen.queryAllByLabelText(its).length; waited += 1) await settle(20);
   expect(screen.getByTestId("resting")).toBeTruthy();
 });

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import { Button } from "@/screen-kit/button";
 import { LongRows } from "@/screen-kit/long-rows";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { Pill } from "@/screen-kit/pill";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
@@ -36,6 +37,8 @@ export function JobComms({ jobId, lineId }: JobCommsProps) {
   const lines = linesOf(useRpc("entities:getDetail", { entityId: jobId }).data);
   const [showsResolved, setShowsResolved] = useState(false);
   const all = conversationsOf(data?.comments ?? []).filter((thread) => !lineId || isAboutLine(thread, lineId));
+  // A line's notes stand below, with what removes them.
+  usePushesOn(Number(!!data) + all.length);
   const open = all.filter(({ resolved }) => !resolved);
   const resolved = all.filter((thread) => thread.resolved);
   const shown = showsResolved ? [...open, ...resolved] : open;
