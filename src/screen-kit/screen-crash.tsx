@@ -6,6 +6,7 @@ import { readAnew } from "@/app-frame/query-cache";
 import { Button } from "./button";
 import { Empty } from "./screen-states";
 import { useAction } from "./use-action";
+import { ScreenRest } from "./use-rest";
 
 interface ScreenCrashProps {
   error: Error;
@@ -54,7 +55,12 @@ export class CrashGuard extends Component<PropsWithChildren, { error?: Error }> 
 }
 
 /** For the `screenLayout` of every stack and tab bar. */
-export const guardScreen = ({ children }: PropsWithChildren) => <CrashGuard>{children}</CrashGuard>;
+export const guardScreen = ({ children }: PropsWithChildren) => (
+  <>
+    <CrashGuard>{children}</CrashGuard>
+    <ScreenRest />
+  </>
+);
 
 const styles = StyleSheet.create({
   // Without a header above it, it would lie under the phone's clock.

@@ -1,6 +1,7 @@
 import { createContext, type PropsWithChildren, use, useEffect, useEffectEvent, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { answeredAlerts } from "@/platform/alert-button";
+import { useScreenFocused } from "./screen-focus";
 
 const TO_SEE_IT = 300;
 
@@ -54,5 +55,16 @@ export function SheetRest() {
   useRestAfterAlerts(rest);
   const restBelow = useEffectEvent(use(RestBelow));
   useEffect(() => () => restBelow(), []);
+  return cover;
+}
+
+/** The same for a screen, drawn last in it: when it has just opened, and when what lay over it has gone. */
+export function ScreenRest() {
+  const { cover, rest } = useRest();
+  const isFocused = useScreenFocused();
+  const restNow = useEffectEvent(rest);
+  useEffect(() => {
+    if (isFocused) restNow();
+  }, [isFocused]);
   return cover;
 }

@@ -1,4 +1,4 @@
-import { screen } from "expo-router/testing-library";
+import { fireEvent, screen } from "expo-router/testing-library";
 import type { QueryPath } from "@/server-calls/all-calls";
 import { open, settle } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
@@ -18,4 +18,14 @@ test.each<[part: string, address: string, late: QueryPath, its: RegExp]>([
   expect(screen.queryAllByLabelText(its)).toEqual([]);
   for (let waited = 0; waited < 100 && !screen.queryAllByLabelText(its).length; waited += 1) await settle(20);
   expect(screen.getByTestId("resting")).toBeTruthy();
+});
+
+test("a second tap on what opens a screen ticks nothing off there", async () => {
+  await business.signIn("office");
+  await open("/");
+  expect(screen.queryAllByTestId("resting")).toEqual([]);
+  fireEvent.press(screen.getByLabelText(/^To-dos/));
+  await settle(20);
+  expect(screen.getAllByLabelText(/^Tick off/)).not.toHaveLength(0);
+  expect(screen.queryAllByTestId("resting")).not.toEqual([]);
 });
