@@ -152,17 +152,15 @@ export function withNewest(params: EditParams, { at, along = [] }: HoldingRecord
 }
 
 /** Whether a value that was sent stands on its record. The server may write it in its own way, so only a match tells. */
-export function isHeld(
-  { key }: EditParams,
-  { at, as, changesMore }: HoldingRecord,
-  sent: object,
-  answer: unknown,
-): true | undefined {
-  const keys = keysOf(key);
-  const value = keys.reduce<unknown>(entryOf, sent);
-  if (changesMore && value == null) return undefined;
-  return isSameValue(recordIn(answer, at)?.[as ?? keys.at(-1) ?? ""] ?? null, value ?? null) || undefined;
+export function isHeld(params: EditParams, record: HoldingRecord, sent: object, answer: unknown): true | undefined {
+  const value = keysOf(params.key).reduce<unknown>(entryOf, sent);
+  if (record.changesMore && value == null) return undefined;
+  return isSameValue(heldIn(params, record, answer) ?? null, value ?? null) || undefined;
 }
+
+/** The value as it stands on its record. */
+export const heldIn = ({ key }: EditParams, { at, as }: HoldingRecord, answer: unknown): unknown =>
+  recordIn(answer, at)?.[as ?? keysOf(key).at(-1) ?? ""];
 
 const recordIn = (answer: unknown, at: readonly string[] = []) =>
   at.reduce<unknown>(entryOf, answer) as Members | undefined;

@@ -48,6 +48,30 @@ describe("one value", () => {
     expect(business.calls("entities:update")).toHaveLength(2);
   });
 
+  test("doesn't take the place of what a colleague has written meanwhile without a question", async () => {
+    const NOTES = "Anything the team should know about this job";
+    await openJob();
+    await tap(/^Notes/);
+    const colleagueWrites = (notes: string) =>
+      business.colleague(({ patch }) => patch(entities, "job-1042", { notes }));
+    colleagueWrites("Gate code 4711");
+    await type(NOTES, "Bring the ladder");
+    await tap("Save");
+    expect(alerts().at(-1)).toEqual(["Somebody else has changed this", expect.stringContaining("Gate code 4711")]);
+    expect(job()?.notes).toBe("Gate code 4711");
+
+    await type(NOTES, "Gate code 4711. Bring the ladder");
+    business.faults.set({ fail: "drop after saving", paths: ["entities:update", "entities:getDetail"] });
+    await tap("Save");
+    await settle(5000);
+    business.faults.set();
+    // What stands there now is the user's own.
+    await type(NOTES, "Gate code 4711. Bring the tall ladder");
+    await tap("Save");
+    expect(job()?.notes).toBe("Gate code 4711. Bring the tall ladder");
+    expect(alertTitles().filter((title) => title === "Somebody else has changed this")).toHaveLength(1);
+  });
+
   test("is told as saved when only the answer got lost", async () => {
     await openJob();
     await changeAttribute("customer_po", "BW-1");

@@ -21,6 +21,7 @@ import {
 } from "./edit-field";
 import { Field } from "./field";
 import { useLeaveScreen } from "./leave-screen";
+import { useOthersWords } from "./others-words";
 import { KeyboardScreen, Page } from "./page";
 import { offerSameNames } from "./same-names";
 import { type EntityPatch, saveValues } from "./save-values";
@@ -65,12 +66,15 @@ function EditForm({ params }: { params: EditParams }) {
   const isMissing = !!required && !text.trim();
 
   const addNamed = useAddNamed(list);
+  const mayReplace = useOthersWords(params);
   const form = useFormScreen({
     changed: text !== value,
     save: async () => {
+      if (!(await mayReplace(text))) return false;
       const send = async () => saveEdited(params, editedArgs(await amongNewest(params), text));
       await (list ? addNamed(text, send) : send());
       if (same) await offerSameNames(JSON.parse(same), value, { name: text });
+      return true;
     },
   });
 

@@ -1,0 +1,44 @@
+import { useRef, useState } from "react";
+import { nothingIfRefused } from "@/app-frame/api-error";
+import { queryCache } from "@/app-frame/query-cache";
+import { readKey, readNow } from "@/app-frame/use-rpc";
+import { str } from "@/records/attributes";
+import { confirm } from "./dialogs";
+import { type EditParams, type HoldingRecord, heldIn, keysOf } from "./edit-field";
+
+/** Where a long text stands; one line alone is written anew rather than added to. */
+function holderOf({ path, args, key, multiline, record }: EditParams): HoldingRecord | undefined {
+  if (!multiline) return undefined;
+  if (path !== "entities:update") return record ? JSON.parse(record) : undefined;
+  const { entityId } = JSON.parse(args);
+  return { of: readKey("entities:getDetail", { entityId }), at: ["entity", ...keysOf(key).slice(0, -1)] };
+}
+
+/**
+ * Several people write a job's notes. Gives a way to ask before a save whether it may take the place of what somebody
+ * else has written since the screen opened.
+ */
+export function useOthersWords(params: EditParams) {
+  const holder = holderOf(params);
+  const wordsIn = (answer: unknown) => (holder && str(heldIn(params, holder, answer))?.trim()) ?? "";
+  const [opened] = useState(() => holder && queryCache.getQueryData(holder.of));
+  /** What the user has seen there, or sent. */
+  const known = useRef([wordsIn(opened)]);
+
+  return async (text: string): Promise<boolean> => {
+    const answer = holder && opened && (await readNow(...holder.of).catch(nothingIfRefused));
+    const theirs = wordsIn(answer);
+    const isMeant =
+      !answer ||
+      [...known.current, text.trim()].includes(theirs) ||
+      (await confirm(
+        "Somebody else has changed this",
+        `${theirs ? `It says now:\n\n${theirs}` : "It's empty now."}\n\nYours would take its place.`,
+        "Save mine",
+        true,
+        "Not yet",
+      ));
+    known.current.push(theirs, ...(isMeant ? [text.trim()] : []));
+    return isMeant;
+  };
+}
