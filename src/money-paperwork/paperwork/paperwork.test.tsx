@@ -150,6 +150,24 @@ test("a yes is noted once, and starts the work and the deposit invoice", async (
   ]);
 });
 
+test("who adds an order number to a yes that did get through hears what is noted", async () => {
+  await openPapers("job-1060");
+  await tap(/^Q1060, Sent/);
+  await tap("Mark accepted");
+  await type("Who said yes (optional)", "Minh");
+  business.faults.set({ fail: "drop after saving", paths: ["quotes:accept", "quotes:forProject"] });
+  fireEvent.press(screen.getAllByLabelText("Mark accepted").at(-1) as never);
+  await settle(5000);
+  business.faults.set();
+  await type("Their order number (optional)", "PO 9");
+  fireEvent.press(screen.getAllByLabelText("Mark accepted").at(-1) as never);
+  await settle(1000);
+  expect(alerts()).toEqual([
+    ["That may not have saved", expect.anything()],
+    ["That didn't save", "Q1060 is accepted already, by Minh. What you've typed since isn't on the job."],
+  ]);
+});
+
 test("who may not see prices finds the job sheet, and nothing with a price is asked for", async () => {
   await business.signIn("printer");
   await open("/jobs/job-1042?tab=files");

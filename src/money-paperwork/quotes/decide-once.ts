@@ -1,3 +1,4 @@
+import { gotNoAnswer } from "@/app-frame/api-error";
 import { whichEverLanded } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
@@ -18,13 +19,21 @@ export const acceptQuote = (
   jobId: string,
   { name, po }: { name: string; po: string },
 ): Promise<QuoteAccepted> =>
-  save("quotes:accept", { quoteId: quote._id, ...(name && { name }), ...(po && { po }) }).catch(
-    whichEverLanded(async () => {
-      const { status, acceptedName = "", acceptedPo = "" } = (await asItIsNow(quote, jobId)) ?? {};
-      if (status !== "accepted" || acceptedName !== name || acceptedPo !== po) return undefined;
-      return { reference: quote.reference, deposit: await draftedDeposit(jobId).catch(() => undefined) };
-    }),
-  );
+  save("quotes:accept", { quoteId: quote._id, ...(name && { name }), ...(po && { po }) })
+    .catch(
+      whichEverLanded(async () => {
+        const { status, acceptedName = "", acceptedPo = "" } = (await asItIsNow(quote, jobId)) ?? {};
+        if (status !== "accepted" || acceptedName !== name || acceptedPo !== po) return undefined;
+        return { reference: quote.reference, deposit: await draftedDeposit(jobId).catch(() => undefined) };
+      }),
+    )
+    .catch(async (error) => {
+      // An earlier try with other words has come through after all, or somebody else was quicker.
+      const now = gotNoAnswer(error) ? undefined : await asItIsNow(quote, jobId).catch(() => undefined);
+      if (now?.status !== "accepted") throw error;
+      const by = now.acceptedName ? `, by ${now.acceptedName}` : "";
+      throw new Error(`${quote.reference} is accepted already${by}. What you've typed since isn't on the job.`);
+    });
 
 /** Notes that the customer has said no. */
 export async function declineQuote(quote: Quote, jobId: string, reason: string): Promise<void> {
