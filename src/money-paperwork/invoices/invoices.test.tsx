@@ -72,6 +72,20 @@ test("a payment that is being typed stays while somebody else settles the invoic
   expect(screen.getByDisplayValue("EFT 7781")).toBeVisible();
 });
 
+test("a draft that somebody else has changed isn't issued for another amount than the user was told", async () => {
+  await business.signIn("owner");
+  await open("/jobs/job-1049?tab=money");
+  business.colleague(({ patch }) => patch(invoices, "invoice-1049-1", { gst: 10_000 }));
+  user.answers = ["Issue invoice"];
+  await tap("Issue invoice");
+  expect(alerts().at(-1)).toEqual([
+    "JI1049 isn't issued yet",
+    "Somebody has changed it meanwhile: it bills $739.36 with GST now. Check it, then issue it.",
+  ]);
+  expect(business.calls("invoices:issue")).toEqual([]);
+  expect(screen.getAllByText("$739.36").length).toBeGreaterThan(0);
+});
+
 test("an invoice that may have gone to the customer isn't sent again without a question", async () => {
   await business.signIn("owner");
   await open(MONEY);

@@ -1,3 +1,4 @@
+import { nothingIfRefused } from "@/app-frame/api-error";
 import { didItLand, whichEverLanded } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { showAlert } from "@/platform/alert";
@@ -16,6 +17,8 @@ type Allowed = { unpricedOk?: true; asItIs?: true };
 
 const isIssued = (invoice?: Invoice) => invoice?.status === "open" || invoice?.status === "paid";
 
+const billsTheSame = (one: Invoice, other: Invoice) => isSameValue([one.lines, one.total], [other.lines, other.total]);
+
 /** Asks, and issues a draft. Answers nothing when it stays one. */
 export async function issueIt(invoice: Invoice, jobId: string): Promise<Issued | undefined> {
   const { reference, reopened, total, gst, kind, termsLabel } = invoice;
@@ -31,7 +34,13 @@ export async function issueIt(invoice: Invoice, jobId: string): Promise<Issued |
     reopened ? "Issue again" : "Issue invoice",
     false,
   );
-  return isSure ? issueNow(invoice, jobId, {}) : undefined;
+  if (!isSure) return undefined;
+  // Somebody else may have changed the draft since the user was told what it bills.
+  const now = await invoiceNow(invoice._id, jobId).catch(nothingIfRefused);
+  if (now?.status !== "draft" || billsTheSame(now, invoice)) return issueNow(invoice, jobId, {});
+  const billsNow = `Somebody has changed it meanwhile: it bills ${withGst(now.total, now.gst)} now.`;
+  showAlert(`${reference} isn't issued yet`, `${billsNow} Check it, then issue it.`);
+  return undefined;
 }
 
 /** What the server refuses for unpriced lines or a changed job becomes the user's choice, and each is offered once. */
@@ -56,7 +65,7 @@ async function issueNow(invoice: Invoice, jobId: string, allowed: Allowed): Prom
       if (way === "update") {
         const isUpToDate = async () => {
           const now = await invoiceNow(invoiceId, jobId);
-          return now && !isSameValue([now.lines, now.total], [invoice.lines, invoice.total]);
+          return now && !billsTheSame(now, invoice);
         };
         await save("invoices:update", { invoiceId, refresh: true }).catch(didItLand(isUpToDate));
         showAlert(`${reference} brought up to date`, "Check it, then issue it.");
