@@ -3,8 +3,8 @@ import { nothingIfRefused } from "@/app-frame/api-error";
 import { queryCache } from "@/app-frame/query-cache";
 import { readKey, readNow } from "@/app-frame/use-rpc";
 import { str } from "@/records/attributes";
-import { confirm } from "./dialogs";
 import { type EditParams, type HoldingRecord, heldIn, keysOf } from "./edit-field";
+import { mayReplace } from "./may-replace";
 
 /** Where a long text stands; one line alone is written anew rather than added to. */
 function holderOf({ path, args, key, multiline, record }: EditParams): HoldingRecord | undefined {
@@ -28,16 +28,7 @@ export function useOthersWords(params: EditParams) {
   return async (text: string): Promise<boolean> => {
     const answer = holder && opened && (await readNow(...holder.of).catch(nothingIfRefused));
     const theirs = wordsIn(answer);
-    const isMeant =
-      !answer ||
-      [...known.current, text.trim()].includes(theirs) ||
-      (await confirm(
-        "Somebody else has changed this",
-        `${theirs ? `It says now:\n\n${theirs}` : "It's empty now."}\n\nYours would take its place.`,
-        "Save mine",
-        true,
-        "Not yet",
-      ));
+    const isMeant = !answer || (await mayReplace(theirs, [...known.current, text.trim()]));
     known.current.push(theirs, ...(isMeant ? [text.trim()] : []));
     return isMeant;
   };

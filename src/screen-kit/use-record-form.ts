@@ -1,9 +1,11 @@
 import { useState } from "react";
+import { str } from "@/records/attributes";
+import { mayReplace } from "./may-replace";
 import { isSameValue } from "./same-value";
 
 export type RecordForm<Values extends object> = ReturnType<typeof useRecordForm<Values>>;
 
-/** What stands on a form, and the values that it opened with and that each try has sent. */
+/** What stands on a form, and the values that it opened with, that each try has sent, and that the user was told of. */
 interface FormState<Values> {
   values: Values;
   earlier: [opened: Values, ...tries: Values[]];
@@ -30,6 +32,21 @@ export function useRecordForm<Values extends object>(open: () => Values, record?
     set: (changes: Partial<Values>) => setForm((old) => ({ ...old, values: { ...old.values, ...changes } })),
     /** The names of what differs from how the sheet opened, or from what a try has sent that may have come through. */
     changed: changedNames(form),
+    /**
+     * For texts that several people write, before `toSave`: asks where somebody else has changed one meanwhile that was
+     * changed here, too. False when theirs is to stay for now.
+     */
+    async mayReplace(now: Values, texts: readonly (keyof Values)[]): Promise<boolean> {
+      for (const name of changedNames(form).filter((one) => texts.includes(one))) {
+        const theirs = textOf(now[name]);
+        const known = [values, ...earlier].map((one) => textOf(one[name]));
+        const isMeant = await mayReplace(theirs, known);
+        if (!known.includes(theirs))
+          setForm((old) => ({ ...old, earlier: [...old.earlier, { ...opened, [name]: now[name] }] }));
+        if (!isMeant) return false;
+      }
+      return true;
+    },
     toSave(now: Values = opened): Values {
       setForm((old) => ({ ...old, earlier: [...old.earlier, values] }));
       return layOver(now, form);
@@ -73,6 +90,7 @@ function mergeLists(ours: unknown[], theirs: unknown[], before: unknown[][]): un
   ];
 }
 
+const textOf = (value: unknown): string => str(value)?.trim() ?? "";
 const holds = (list: unknown[], entry: unknown) => list.some((one) => isSameValue(one, entry));
 
 const namesOf = <Values extends object>(values: Values) => Object.keys(values) as (keyof Values)[];

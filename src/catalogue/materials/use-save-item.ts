@@ -19,7 +19,10 @@ interface SaveItem {
   prices: boolean;
 }
 
-/** Saves the form of a supplier item: a new one once, and of another one only what was changed. */
+/**
+ * Saves the form of a supplier item: a new one once, and of another one only what was changed. False when the user backs
+ * out.
+ */
 export function useSaveItem({ typeId, items, item, sheet, prices }: SaveItem) {
   const readItems = async () => (await readNow("materialTypes:get", { typeId }))?.items ?? [];
   const { add } = useAddOnce<SupplierItem, ItemForm>({
@@ -44,18 +47,22 @@ export function useSaveItem({ typeId, items, item, sheet, prices }: SaveItem) {
     if (added.entry && !isSavedAs(added.entry, form, prices)) await change(added.entry._id, form);
   }
 
-  async function changeItem({ _id: itemId, supplierId, supplierName = "" }: SupplierItem) {
+  async function changeItem({ _id: itemId, supplierId, supplierName = "" }: SupplierItem): Promise<boolean> {
     const now = (await readItems().catch(nothingIfRefused))?.find(({ _id }) => _id === itemId);
     const hasNewSupplier = sheet.changed.includes("supplier");
+    if (now && !(await sheet.mayReplace(formOf(now), ["notes"]))) return false;
     const form = sheet.toSave(now && formOf(now));
     await change(itemId, form);
     if (hasNewSupplier && !supplierId)
       await offerSameNames({ place: "supplierItems", exceptId: itemId }, supplierName, { name: form.supplier });
+    return true;
   }
 
   return async () => {
     // Before anything is asked of the server: a slip in a number.
     itemToSave(sheet.values, prices);
-    await (opened ? changeItem(opened) : addNew(sheet.values));
+    if (opened) return changeItem(opened);
+    await addNew(sheet.values);
+    return true;
   };
 }

@@ -31,6 +31,7 @@ export function useSaveLine(line: LineItem, sheet: RecordForm<LineForm>, saver: 
     const detail = await readNow("entities:getDetail", { entityId }).catch(nothingIfRefused);
     const newest = (detail?.entity ?? line) as LineItem;
     const now = newest.attributes ?? {};
+    if (!(await sheet.mayReplace(formOf(newest), ["specification"]))) return false;
     const form = sheet.toSave(formOf(newest));
     if (!(await saveCode(entityId, lineCode(now) ?? "", form.code.trim()))) return false;
 

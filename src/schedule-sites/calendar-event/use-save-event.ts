@@ -9,7 +9,7 @@ import { isSameValue } from "@/screen-kit/same-value";
 import type { RecordForm } from "@/screen-kit/use-record-form";
 import { type EventFields, type EventValues, fieldsOf, valuesOf } from "./event-values";
 
-/** Saves the form of an event, or of a new one. */
+/** Saves the form of an event, or of a new one. False when the user backs out. */
 export function useSaveEvent(opened: CalendarEvent | undefined, form: RecordForm<EventValues>) {
   /** Set from the start, or once a try without an answer has added the event. */
   const savedId = useRef(opened?._id);
@@ -19,8 +19,9 @@ export function useSaveEvent(opened: CalendarEvent | undefined, form: RecordForm
     isFrom: ({ native, title, startAt }, sent) => native && title === sent.title && startAt === sent.startAt,
   });
 
-  async function update(eventId: string): Promise<void> {
+  async function update(eventId: string): Promise<boolean> {
     const event = (await readNow("calendar:get", { eventId }).catch(nothingIfRefused)) ?? opened;
+    if (event && !(await form.mayReplace(valuesOf(event), ["notes"]))) return false;
     const values = form.toSave(event && valuesOf(event));
     const fields = fieldsOf(values, event);
     const isSaved = async () => {
@@ -28,16 +29,17 @@ export function useSaveEvent(opened: CalendarEvent | undefined, form: RecordForm
       return (!!saved && holds(saved, fields)) || undefined;
     };
     await save("calendar:update", { eventId, ...fields }).catch(didItLand(isSaved));
+    return true;
   }
 
-  return async (): Promise<void> => {
+  return async (): Promise<boolean> => {
     if (savedId.current) return update(savedId.current);
     const fields = fieldsOf(form.toSave());
     const send = () => save("calendar:create", { ...fields, rrule: fields.rrule ?? null });
     const { entry } = await additions.add(fields, send);
-    if (!entry) return;
+    if (!entry) return true;
     savedId.current = entry._id;
-    await update(entry._id);
+    return update(entry._id);
   };
 }
 

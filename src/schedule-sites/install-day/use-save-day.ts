@@ -13,7 +13,7 @@ import { addition, change, formOf, type InstallDayForm } from "./install-day-for
 import { moveOthersQuestion } from "./install-day-words";
 import type { InstallDayParams } from "./open-install-day";
 
-/** Saves the sheet of one install day; `known` are the job's days as the sheet has read them, if it has. */
+/** Saves the sheet of one install day, and gives false when the user backs out; `known` are the job's days as the sheet has read them, if it has. */
 export function useSaveDay({ jobId, id, day: openedOn }: InstallDayParams, sheet: RecordForm<InstallDayForm>) {
   /** Set from the start, or once a try without an answer has added the day. */
   const savedId = useRef(id);
@@ -24,10 +24,11 @@ export function useSaveDay({ jobId, id, day: openedOn }: InstallDayParams, sheet
     isFrom: ({ day, kind = "install" }, form) => day === form.day && kind === form.kind,
   });
 
-  async function update(dayId: string, known: InstallDay[] = []): Promise<void> {
+  async function update(dayId: string, known: InstallDay[] = []): Promise<boolean> {
     const days = (await read().catch(nothingIfRefused)) ?? known;
     const day = days.find((one) => one.id === dayId);
     const old = day ? formOf(day, day.day) : sheet.opened;
+    if (!(await sheet.mayReplace(old, ["note"]))) return false;
     const form = sheet.toSave(old);
 
     // A day that is only just being added takes no others along.
@@ -40,15 +41,16 @@ export function useSaveDay({ jobId, id, day: openedOn }: InstallDayParams, sheet
       return (saved && isSameValue(change(formOf(saved, saved.day)), change(form))) || undefined;
     };
     await save("lineInstalls:changeDay", { jobId, id: dayId, ...changes }).catch(didItLand(isSaved));
+    return true;
   }
 
-  return async (known?: InstallDay[]): Promise<void> => {
+  return async (known?: InstallDay[]): Promise<boolean> => {
     if (savedId.current) return update(savedId.current, known);
     const form = sheet.toSave();
     const send = () => save("lineInstalls:addDay", { jobId, ...addition(form) });
     const { entry } = await additions.add(form, send, known);
-    if (!entry) return;
+    if (!entry) return true;
     savedId.current = entry.id;
-    await update(entry.id);
+    return update(entry.id);
   };
 }

@@ -58,6 +58,13 @@ export function nextSite(
   return { site: { ...site, [list]: now ? parts.toSpliced(index, 1, kept) : [...parts, kept] }, kept };
 }
 
+/** The form of the part as it is by now; nothing when the site has none. */
+export function formNow(site: VenueSite, onScreen: PartOnScreen, sent: KeptPart[]): PartForm | undefined {
+  const { fields, list }: PartOfSite = SITE_PART_TITLES[onScreen.part];
+  const now = list ? listIn(site, list)[indexIn(listIn(site, list), onScreen, sent)] : partsOf(site)[onScreen.part];
+  return now && formOf(fields, now);
+}
+
 /** The site without the part; the same one when it is gone already. */
 export function withoutPart(site: VenueSite, onScreen: PartOnScreen, sent: KeptPart[]): VenueSite {
   const { part } = onScreen;

@@ -52,6 +52,24 @@ test("two people change two docks and the booking, and everything stays", async 
   expect(check?.vehicles.find(({ name }) => name === "White van")?.why).toEqual(["2.51 m high, the dock takes 2.5 m"]);
 });
 
+test("a note that somebody else has written meanwhile is replaced only after a question", async () => {
+  const noteNow = async () => (await readSite()).docks?.[0]?.note;
+  await openPart("dock", "0");
+  await type("Note", "Ask for Ravi");
+  await meanwhile(({ docks: [dock, ...docks] = [], ...site }) => ({
+    ...site,
+    docks: [{ ...dock, name: dock?.name ?? "", note: "Gate code 4711" }, ...docks],
+  }));
+  await tap("Save");
+  expect(alerts().at(-1)).toEqual(["Somebody else has changed this", expect.stringContaining("Gate code 4711")]);
+  expect(await noteNow()).toBe("Gate code 4711");
+
+  await type("Note", "Gate code 4711, ask for Ravi");
+  await tap("Save");
+  expect(await noteNow()).toBe("Gate code 4711, ask for Ravi");
+  expect(alerts()).toHaveLength(1);
+});
+
 test("a dock that somebody has removed meanwhile isn't put back, and nothing is saved", async () => {
   await openPart("dock", "0");
   await type("Note", "Ring the bell");

@@ -199,3 +199,9 @@ export const SITE_PART_TITLES: { [Part in SitePart]: PartOfSite<keyof PartsOfSit
     ],
   },
 };
+
+/** The keys of what several people add to, rather than write anew. */
+export function longTexts(part: SitePart): string[] {
+  const { fields }: PartOfSite = SITE_PART_TITLES[part];
+  return fields.flatMap((field) => (field.kind === "text" && field.multiline ? field.key : []));
+}

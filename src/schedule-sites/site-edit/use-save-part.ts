@@ -6,8 +6,9 @@ import { dayOf } from "@/records/time";
 import type { VenueSite } from "@/records/venue-site";
 import { isSameValue } from "@/screen-kit/same-value";
 import type { RecordForm } from "@/screen-kit/use-record-form";
-import { type KeptPart, nextSite, type PartOnScreen, withoutPart } from "./next-site";
+import { formNow, type KeptPart, nextSite, type PartOnScreen, withoutPart } from "./next-site";
 import type { PartForm } from "./part-form";
+import { longTexts } from "./site-parts";
 
 const stamped = (site: VenueSite): VenueSite => ({
   ...site,
@@ -21,15 +22,17 @@ const stamped = (site: VenueSite): VenueSite => ({
 export function useSavePart(entityId: string, onScreen: PartOnScreen, form: RecordForm<PartForm>) {
   const sent = useRef<KeptPart[]>([]);
 
-  async function write(change: (site: VenueSite) => VenueSite): Promise<void> {
+  /** False when the user backs out. */
+  async function write(change: (site: VenueSite) => VenueSite, mayWrite = async (_site: VenueSite) => true) {
     const read = async () => {
       const reply = await readNow("venueSite:get", { entityId });
       return reply ? (reply.site ?? {}) : undefined;
     };
     const site = await read();
     if (!site) throw new Error("This place isn't here any more.");
+    if (!(await mayWrite(site))) return false;
     const next = change(site);
-    if (next === site) return;
+    if (next === site) return true;
     await save("venueSite:set", { entityId, site: stamped(next) }).catch(
       didItLand(async () => {
         const now = await read();
@@ -37,6 +40,12 @@ export function useSavePart(entityId: string, onScreen: PartOnScreen, form: Reco
         return now && isSameValue(stamped(change(now)), now);
       }),
     );
+    return true;
+  }
+
+  async function mayReplace(site: VenueSite): Promise<boolean> {
+    const now = formNow(site, onScreen, sent.current);
+    return !now || form.mayReplace(now, longTexts(onScreen.part));
   }
 
   return {
@@ -46,7 +55,7 @@ export function useSavePart(entityId: string, onScreen: PartOnScreen, form: Reco
         if (!next) throw new Error("Somebody has taken this off meanwhile, so there is nothing to change any more.");
         sent.current.push(next.kept);
         return next.site;
-      }),
+      }, mayReplace),
     remove: () => write((site) => withoutPart(site, onScreen, sent.current)),
   };
 }

@@ -14,7 +14,10 @@ import type { JobDatesReply } from "@/server-calls/job-dates";
 import { type JobDateParams, paramsOf } from "../open-date";
 import { addition, change, type DateForm, formOf, samePeople } from "./date-form";
 
-/** Saves the sheet of one date; `known` is what the sheet has read of the job's dates, if anything. */
+/**
+ * Saves the sheet of one date, and gives false when the user backs out; `known` is what the sheet has read of the job's
+ * dates, if anything.
+ */
 export function useSaveDate({ jobId, id }: JobDateParams, sheet: RecordForm<DateForm>) {
   /** Set from the start, or once a first try has added the date. */
   const savedId = useRef(id);
@@ -29,6 +32,7 @@ export function useSaveDate({ jobId, id }: JobDateParams, sheet: RecordForm<Date
     const newest = (await read().catch(nothingIfRefused)) ?? known;
     const date = newest?.dates.find((one) => one.id === dateId);
     const old = date ? formOf(paramsOf(date), date.day) : sheet.opened;
+    if (!(await sheet.mayReplace(old, ["note"]))) return false;
     const form = sheet.toSave(old);
     const newType = typeFor({ kind: date?.kind ?? type.kind, typeKey: form.typeKey }, typesOf(newest)) ?? type;
 
@@ -64,9 +68,10 @@ export function useSaveDate({ jobId, id }: JobDateParams, sheet: RecordForm<Date
     return added.entry ? update(added.entry.id, type, known) : { ...added.answer, day: form.day };
   }
 
-  return async (type: JobDateType, known?: JobDatesReply): Promise<void> => {
+  return async (type: JobDateType, known?: JobDatesReply): Promise<boolean> => {
     const saved = await (savedId.current ? update(savedId.current, type, known) : add(type, known));
-    if (!saved.nudge) return;
+    if (!saved) return false;
+    if (!saved.nudge) return true;
     const { message, suggest } = saved.nudge;
     const savedAs = `It's saved as ${fullDay(saved.day)}.`;
     if (await confirm(message, savedAs, "Use that", false))
@@ -75,5 +80,6 @@ export function useSaveDate({ jobId, id }: JobDateParams, sheet: RecordForm<Date
           (await read()).dates.some(({ id: savedAs, day }) => savedAs === saved.id && day === suggest),
         ),
       );
+    return true;
   };
 }
