@@ -39,7 +39,18 @@ test("the office changes a drafted reply, and it goes out once though its answer
   ]);
   expect(sent()).toHaveLength(1);
   expect(screen.getByText("Nothing waiting")).toBeVisible();
-  expect(screen.getByText("Done.")).toBeVisible();
+  expect(screen.getByText("It's decided, but no answer came. Check that it went as you wanted.")).toBeVisible();
+});
+
+test("what a colleague has sent while a rejection got lost isn't called unsent", async () => {
+  await openWith(REPLY);
+  business.faults.set({ fail: "drop before saving", paths: [DECIDE] });
+  business.colleague(({ patch }) => patch(approvals, REPLY, { isDecided: true }));
+  user.answers = ["Reject"];
+  await tap("Reject");
+  await settle(1000);
+  expect(screen.queryByText("Rejected. Nothing was sent.")).toBeNull();
+  expect(screen.getByText(/^It's decided, but no answer came\./)).toBeVisible();
 });
 
 test("a decision that failed keeps the words; one that went through can't be tapped again", async () => {

@@ -5,9 +5,12 @@ import { readNow } from "@/app-frame/use-rpc";
 
 export const PENDING = { status: "pending" };
 
+/** The list doesn't tell who has decided, nor how: a colleague may have said the opposite meanwhile. */
+const DECIDED_UNHEARD = "It's decided, but no answer came. Check that it went as you wanted.";
+
 /**
- * Says yes or no to what waits, and answers what to tell the user. When no answer came, the list tells whether it went
- * through; while it still stands there, it may yet.
+ * Says yes or no to what waits, and answers what to tell the user. When no answer came, the list tells whether it is
+ * decided; while it still stands there, it may yet go through.
  */
 export async function sendDecision(approvalId: string, approve: boolean, editedBody?: string): Promise<string> {
   const isDecided = async () => {
@@ -18,5 +21,6 @@ export async function sendDecision(approvalId: string, approve: boolean, editedB
   const reply = await postJson<{ message?: string }>("/api/approvals/decide", decision, "POST", {
     limit: SLOW_LIMIT,
   }).catch(didItLand(isDecided));
+  if (reply === undefined) return DECIDED_UNHEARD;
   return reply?.message || (approve ? "Done." : "Rejected. Nothing was sent.");
 }
