@@ -155,6 +155,17 @@ test("an order that somebody else has made a draft again isn't deleted in place 
   expect(order("purchase-crane")?.status).toBe("draft");
 });
 
+test("an order that somebody else has received isn't put back to ordered", async () => {
+  await business.signIn("owner");
+  await open("/purchases/purchase-13");
+  business.colleague(({ patch }) => patch(purchases, "purchase-13", { status: "received" }));
+  user.answers = ["Yes"];
+  await tap("Mark as ordered");
+  expect(alerts().at(-1)?.[1]).toBe("Somebody has changed this order meanwhile. Look at it again.");
+  expect(order("purchase-13")?.status).toBe("received");
+  expect(screen.getByLabelText("Back to draft")).toBeVisible();
+});
+
 test("an order of which the server leaves out most can still be opened", async () => {
   const id = "purchase-1";
   business.colleague(({ patch }) => patch(purchases, id, { supplierName: undefined, supplierId: undefined }));

@@ -18,13 +18,20 @@ const CHANGES = {
 
 const statusOf = async (purchaseId: string) => (await readNow("purchases:get", { purchaseId }))?.status;
 
+/** The order's status now. What was asked for another one would undo what somebody else has done since. */
+async function statusAsShown({ _id: purchaseId, status }: PurchaseOrder, to?: string): Promise<string | undefined> {
+  const now = await statusOf(purchaseId);
+  if (now && now !== status && now !== to)
+    throw new Error("Somebody has changed this order meanwhile. Look at it again.");
+  return now;
+}
+
 /** One call deletes drafts and cancels orders, by what the order is by then: somebody may just have placed the draft. */
-async function removeOrder({ _id: purchaseId, status }: PurchaseOrder): Promise<void> {
-  const statusNow = () => statusOf(purchaseId);
-  const before = await statusNow();
-  if (before && before !== status) throw new Error("Somebody has changed this order meanwhile. Look at it again.");
+async function removeOrder(order: PurchaseOrder): Promise<void> {
+  const { _id: purchaseId } = order;
+  await statusAsShown(order);
   await save("purchases:remove", { purchaseId }).catch(
-    didItEverLand(async () => ["cancelled", undefined].includes(await statusNow())),
+    didItEverLand(async () => ["cancelled", undefined].includes(await statusOf(purchaseId))),
   );
 }
 
@@ -35,6 +42,7 @@ export function OrderStates({ order }: { order: PurchaseOrder }) {
   const moving = useAction(async (to: keyof typeof CHANGES) => {
     const { title, says } = CHANGES[to];
     if (!(await confirm(title, says, "Yes", false))) return;
+    if ((await statusAsShown(order, to)) === to) return;
     await save("purchases:setStatus", { purchaseId, status: to }).catch(
       didItLand(async () => (await statusOf(purchaseId)) === to),
     );
