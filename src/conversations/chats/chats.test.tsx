@@ -129,6 +129,20 @@ test("a message that fails after its chat was left waits there", async () => {
   expect(typed()).toBe("Any news?");
 });
 
+test("a message on its way is still seen by whoever leaves its chat and comes back", async () => {
+  await open("/chats");
+  await tap(/^Awning over the café door/);
+  business.faults.set({ delay: 3_000, paths: [SEND] });
+  await type(BOX, "Any news?");
+  fireEvent.press(screen.getByLabelText("Send"));
+  act(() => router.back());
+  await settle();
+  await tap(/^Awning over the café door/);
+  expect(screen.getAllByText("Any news?")).toHaveLength(1);
+  await settle(5_000);
+  expect(screen.getAllByText("Any news?")).toHaveLength(1);
+});
+
 test("a picture goes into the files of the chat's job, once", async () => {
   const jobFiles = () => business.server.store.list(storedFiles, { entityId: "job-1042" }).length;
   const before = jobFiles();

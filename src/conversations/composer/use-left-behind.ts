@@ -9,6 +9,11 @@ const leftBehind = new Map<string, { unsent: unknown; signIn: number }>();
 /** What looks for them on each screen that the user sees. */
 const lookers = new Set<() => void>();
 
+/** For what is done with after all, unless somebody has come back to it. */
+export function forgetLeftBehind(place: string, unsent: unknown): void {
+  if (leftBehind.get(place)?.unsent === unsent) leftBehind.delete(place);
+}
+
 /**
  * For a message that fails after its screen has closed: `giveBack` keeps it until the same person sees the same place
  * again, on whichever screen. On a screen that is still open, `takeUp` gets it at once.

@@ -134,6 +134,20 @@ test("a message that fails after its room was left waits there, with whom it nam
   expect(said()).toEqual(["<@printer>"]);
 });
 
+test("whoever leaves a room and comes back while a message is on its way finds it there, and sends it once", async () => {
+  await open("/chat/room?jobId=job-1044");
+  business.faults.set({ delay: 3_000, paths: [POST] });
+  await sends("On my way");
+  act(() => router.replace("/todos"));
+  await settle();
+  act(() => router.push("/chat/room?jobId=job-1044"));
+  await settle();
+  expect([said(), typed()]).toEqual([[], "On my way"]);
+  await tap("Send");
+  await settle(7_000);
+  expect([said(), typed(), alertTitles()]).toEqual([["On my way"], "", []]);
+});
+
 test("on slow signal another message is held while the first reaction is still being saved", async () => {
   await open("/chat/room?jobId=job-1044");
   await sends("On my way");

@@ -4,6 +4,7 @@ import { didItLand } from "@/app-frame/did-it-land";
 import { currentSignIn } from "@/app-frame/session";
 import { readNow } from "@/app-frame/use-rpc";
 import { useLeftBehind } from "@/conversations/composer/use-left-behind";
+import { useOnItsWay } from "@/conversations/composer/use-on-its-way";
 import { showAlert } from "@/platform/alert";
 import type { AssistantChat, ChatItem } from "@/records/chats";
 import { isChanged, sayFirstWentOut } from "@/screen-kit/sent-text";
@@ -31,7 +32,7 @@ interface SendingProps {
 /** Sends what is typed, each message once. One that fails comes back into the composer, before what was typed since. */
 export function useSending({ conversationId, chat, draft: composed, change, markAsked }: SendingProps) {
   const items = chat?.items ?? NOTHING;
-  const [outgoing, setOutgoing] = useState<Outgoing>();
+  const [outgoing, setOutgoing] = useOnItsWay<Outgoing>(`chat ${conversationId}`);
   /** What got no answer: it may have arrived, or still be about to. */
   const [lost, setLost] = useState<Outgoing>();
   const giveBack = useLeftBehind<Unsent>(`chat ${conversationId}`, (unsent) => {
@@ -71,7 +72,7 @@ export function useSending({ conversationId, chat, draft: composed, change, mark
           throw error;
         },
       )
-      .finally(() => setOutgoing(undefined));
+      .finally(() => setOutgoing());
   });
 
   return { send, busy, outgoing: outgoing && !hasArrived(items, outgoing) ? outgoing.draft : undefined };
