@@ -5,6 +5,8 @@ import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
 import { invoices } from "../../../sample-server/areas/invoices/tables";
 import { quotes } from "../../../sample-server/areas/quotes/tables";
+import { askAs } from "../../../sample-server/ask-as";
+import type { FaultSettings } from "../../../sample-server/engine/faults";
 
 const business = sampleBusiness();
 const quotesOf = (projectId: string) => business.server.store.list(quotes, { projectId });
@@ -49,12 +51,12 @@ test("an e-mail that is being written stays when the customer says yes meanwhile
   await tap(/^Send to/);
   const reads = () => [business.calls("quotes:forProject").length, business.calls("invoices:billing").length];
   const [quoteReads = 0, moneyReads] = reads();
-  business.faults.set({ delay: 1000 });
+  business.faults.set({ delay: 500 });
   await tap("Send");
   await settle(300);
   expect(alertTitles()).toEqual([expect.stringMatching(/^Q1060\S* sent$/)]);
   await settle(1000);
-  expect(reads()).toEqual([quoteReads + 1, moneyReads]);
+  expect(reads()).toEqual([quoteReads + 2, moneyReads]);
 });
 
 test("an e-mail that has gone isn't sent again, and one that may have gone only after a question", async () => {
@@ -76,6 +78,25 @@ test("an e-mail that has gone isn't sent again, and one that may have gone only 
   await settle(3000);
   expect(alertTitles().slice(1)).toEqual(["Send it again?", "Q1061-2 sent"]);
   expect(quotesOf("job-1061").at(-1)?.sentTo).toContain("leasing@oakandash.example");
+});
+
+test("a quote that somebody else has sent while its e-mail was written goes out again only after a question", async () => {
+  await openPapers("job-1061");
+  await tap(/^Send quote/);
+  await tap(/^Send from Zovri/);
+  await type("Someone else's email address", "leasing@oakandash.example");
+  await tap("Add");
+  await tap(/^Send to/);
+  await askAs("office", business.server).save("quotes:send", { projectId: "job-1061", unpricedOk: true });
+  await tap("Send");
+  expect(alerts().at(-1)).toEqual([
+    "Send it again?",
+    expect.stringMatching(/^Somebody else has sent Q1061\S* since you began this email\.$/),
+  ]);
+  expect(business.calls("quotes:sendEmail")).toEqual([]);
+  user.answers = ["Send it again"];
+  await tap("Send");
+  expect(alertTitles().at(-1)).toMatch(/^Q1061\S* sent$/);
 });
 
 test("whether an e-mail goes again is asked once, also where lines have no price", async () => {
@@ -109,7 +130,9 @@ test("what was changed after an e-mail whose answer got lost isn't said to have 
   await tap("Add");
   await type("The email", "It comes to $90.");
   await tap(/^Send to/);
-  business.faults.set({ fail: "drop after saving", paths: ["quotes:sendEmail", "quotes:forProject"] });
+  // Before it goes the quotes are refused three times, which holds nothing up, and after it they can't be reached.
+  const fail: FaultSettings["fail"] = [404, 404, 404, ...Array<"drop after saving">(50).fill("drop after saving")];
+  business.faults.set({ fail, paths: ["quotes:sendEmail", "quotes:forProject"] });
   await tap("Send");
   await settle(10_000);
   business.faults.set();

@@ -2,7 +2,7 @@ import { useRef } from "react";
 import { refreshPath } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
 import { showAlert } from "@/platform/alert";
-import type { QuoteEmailed } from "@/records/quotes";
+import type { Quote, QuoteEmailed } from "@/records/quotes";
 import { useAction } from "@/screen-kit/use-action";
 import { sharePdf } from "../papers/share-pdf";
 import { emailPart } from "../recipients/email-part";
@@ -43,13 +43,20 @@ export function QuoteMailSheet({ jobId, mail: { preview, forJob }, onClose }: Qu
       const from = preview.senders?.find(({ key }) => key === via)?.address ?? preview.from ?? "your business";
       return { reference: quote.reference, to, cc, from };
     };
-    const send = (unpriced: { unpricedOk?: true }) =>
-      rpc("mutation", "quotes:sendEmail", { jobId, ...words, ...unpriced });
+    let others: Quote | undefined;
+    const send = (unpriced: { unpricedOk?: true }) => {
+      before.current = others ?? before.current;
+      return rpc("mutation", "quotes:sendEmail", { jobId, ...words, ...unpriced });
+    };
     const sent = await sendOnce(jobId, {
       reference: standing.latest?.reference ?? "the quote",
       request,
       send: () => sendUnlessUnpriced(send, { jobId, unpriced: forJob.unpricedLines, onFillIn: onClose }),
       findSent,
+      sentMeanwhile: async () => {
+        others = await sentSince(jobId, before.current);
+        return others && `Somebody else has sent ${others.reference} since you began this email.`;
+      },
     });
     if (!sent) return;
     onClose();

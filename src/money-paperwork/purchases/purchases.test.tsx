@@ -89,6 +89,24 @@ test("an order that may have gone to its supplier isn't sent again without a que
   ]);
 });
 
+test("an order that somebody else has placed while its e-mail was open goes out again only after a question", async () => {
+  await business.signIn("owner");
+  await open("/purchases/purchase-14");
+  await tap(/^Send to supplier/);
+  business.colleague(({ patch }) => patch(purchases, "purchase-14", { status: "ordered" }));
+  await act(refreshReads);
+  await tap(/^Send to 2/);
+  await tap("Send");
+  expect(alerts().at(-1)).toEqual([
+    "Send it again?",
+    "Somebody else has placed PO2214 meanwhile, so it may have gone to the supplier already.",
+  ]);
+  expect(business.calls("purchases:sendEmail")).toEqual([]);
+  user.answers = ["Send it again"];
+  await tap("Send");
+  expect(alertTitles().at(-1)).toBe("PO2214 sent");
+});
+
 test("supplier items that can't be read aren't said to be missing, and those that are there don't wait", async () => {
   await business.signIn("owner");
   await open("/purchases/purchase-1");

@@ -1,4 +1,4 @@
-import { gotNoAnswer } from "@/app-frame/api-error";
+import { gotNoAnswer, nothingIfRefused } from "@/app-frame/api-error";
 import { refreshReads } from "@/app-frame/query-cache";
 import { addClearingStep } from "@/app-frame/session";
 import { showAlert } from "@/platform/alert";
@@ -23,7 +23,11 @@ interface Sending<Sent> {
   send: () => Promise<Sent | undefined>;
   /** What the reads tell of an e-mail that has gone; nothing where they can't. */
   findSent: (gone: SendRequest) => Promise<Sent | undefined>;
+  /** What somebody else has done since the e-mail was prepared, in words, when it may have gone out by that. */
+  sentMeanwhile?: () => Promise<string | undefined>;
 }
+
+const mayGoAgain = (why: string) => confirm("Send it again?", why, "Send it again", false);
 
 /** The e-mails that got no answer, by record. Whoever leaves the screen and comes back doesn't send one again unasked. */
 const lostMails = new Map<string, SendRequest>();
@@ -38,7 +42,7 @@ addClearingStep(async () => lostMails.clear());
  */
 export async function sendOnce<Sent>(
   recordId: string,
-  { reference, request, send, findSent }: Sending<Sent>,
+  { reference, request, send, findSent, sentMeanwhile }: Sending<Sent>,
 ): Promise<Sent | undefined> {
   const settled = (sent: Sent) => {
     lostMails.delete(recordId);
@@ -57,13 +61,11 @@ export async function sendOnce<Sent>(
       );
       return undefined;
     }
-    const isSure = await confirm(
-      "Send it again?",
-      `No answer came the first time, so ${reference} may have gone already. Check your Sent items first.`,
-      "Send it again",
-      false,
-    );
-    if (!isSure) return undefined;
+    const why = `No answer came the first time, so ${reference} may have gone already. Check your Sent items first.`;
+    if (!(await mayGoAgain(why))) return undefined;
+  } else {
+    const why = await sentMeanwhile?.().catch(nothingIfRefused);
+    if (why && !(await mayGoAgain(why))) return undefined;
   }
   const sent = await send().catch(async (error) => {
     if (!gotNoAnswer(error)) throw error;

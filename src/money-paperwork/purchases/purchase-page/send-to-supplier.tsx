@@ -4,7 +4,6 @@ import { replyTo } from "@/app-frame/server-client";
 import { SLOW_LIMIT } from "@/app-frame/time-limit";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
-import type { EmailPreview } from "@/records/paper-mail";
 import type { PurchaseOrder } from "@/records/purchases";
 import { Button } from "@/screen-kit/button";
 import { sayError } from "@/screen-kit/dialogs";
@@ -15,18 +14,20 @@ import { sharePdf } from "../../papers/share-pdf";
 import { emailPart } from "../../recipients/email-part";
 import { RecipientsSheet } from "../../recipients/recipients-sheet";
 import { draftProblem, draftWords, fromWhom } from "./send-words";
-import { useSendOrder } from "./use-send-order";
+import { type OrderMail, useSendOrder } from "./use-send-order";
 
 /** Sends an order to its supplier by e-mail, or puts it into the user's own drafts. */
 export function SendToSupplier({ order }: { order: PurchaseOrder }) {
   const { _id: purchaseId, reference, supplierName, status, lines } = order;
-  const [preview, setPreview] = useState<EmailPreview>();
+  const [mail, setMail] = useState<OrderMail>();
   const maySend = (status === "draft" || status === "ordered") && lines.length > 0;
   const { data: sendFrom } = useRpc("quotes:sendFrom", maySend ? {} : null);
   const via = mailboxFor(sendFrom?.senders ?? []);
   const box = MAILBOX_NAMES[via];
-  const opening = useAction(async () => setPreview(await readNow("purchases:emailPreview", { purchaseId })));
-  const sending = useSendOrder(order, preview, () => setPreview(undefined));
+  const opening = useAction(async () =>
+    setMail({ preview: await readNow("purchases:emailPreview", { purchaseId }), wasDraft: status === "draft" }),
+  );
+  const sending = useSendOrder(order, mail, () => setMail(undefined));
   const drafting = useAction(async () => {
     const path = `/api/purchases/${encodeURIComponent(purchaseId)}/outlook-draft`;
     const { ok, status: code, body } = await replyTo(path, { via }, "POST", { limit: SLOW_LIMIT });
@@ -67,15 +68,15 @@ export function SendToSupplier({ order }: { order: PurchaseOrder }) {
         </View>
       )}
       {/* An e-mail that is being written stays, whatever becomes of the order meanwhile. */}
-      {preview && (
+      {mail && (
         <RecipientsSheet
           title={`Send ${reference}`}
-          subtitle={fromWhom(preview, supplierName)}
+          subtitle={fromWhom(mail.preview, supplierName)}
           knownAs={`${supplierName}'s`}
-          preview={{ ...preview, recipientsFrom: { kind: "none" } }}
-          email={emailPart(preview, () => lookAt(purchaseId, preview.attachment))}
+          preview={{ ...mail.preview, recipientsFrom: { kind: "none" } }}
+          email={emailPart(mail.preview, () => lookAt(purchaseId, mail.preview.attachment))}
           sending={sending.busy}
-          onClose={() => !sending.busy && setPreview(undefined)}
+          onClose={() => !sending.busy && setMail(undefined)}
           onSend={sending.run}
         />
       )}
