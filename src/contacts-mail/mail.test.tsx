@@ -160,6 +160,21 @@ describe("a reply that is on its way needn't be waited for", () => {
   });
 });
 
+test("an email that came in unseen isn't put under Done with the rest", async () => {
+  await open(`/inbox/${AWNING}`);
+  business.colleague(({ get, patch }) => {
+    const { messages } = get(threads, AWNING);
+    const newest = { _id: "unseen", direction: "inbound", from: { name: "Marcus" }, sentAt: Date.now(), body: "Stop!" };
+    patch(threads, AWNING, { messages: [...messages, newest as (typeof messages)[number]] });
+  });
+  await tap("Mark done");
+  expect(alertTitles()).toEqual(["There's a new email"]);
+  expect(mail(AWNING)?.state).not.toBe("done");
+  expect(screen.getByText("Stop!")).toBeVisible();
+  await tap("Mark done");
+  expect(mail(AWNING)?.state).toBe("done");
+});
+
 test("what is marked unread stays unread", async () => {
   const app = await open("/mail");
   await tap(/Awning in Rowe Street/);

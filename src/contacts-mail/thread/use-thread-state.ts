@@ -1,5 +1,7 @@
+import { nothingIfRefused } from "@/app-frame/api-error";
 import { didItLandOnThread } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import { isUrgent, type MailThread, THREAD_SNOOZES, type ThreadSnooze } from "@/records/mail";
 import { THREAD_STATES, threadState } from "@/records/status-words";
@@ -16,13 +18,23 @@ type Change = Omit<ArgsOf<"inbox:setThreadState">, "threadId">;
 export function useThreadState(thread: MailThread, snoozedUntil: Instant | undefined) {
   const choose = useChooser();
   const changeAndLeave = useDeleteAndLeave();
-  const { _id: threadId, state } = thread;
+  const { _id: threadId, state, lastInboundAt = 0 } = thread;
+
+  /** An e-mail that has come in since would be put aside with the rest, and nobody would read it. */
+  async function isAllRead(): Promise<boolean> {
+    const now = await readNow("inbox:getThread", { threadId }).catch(nothingIfRefused);
+    if ((now?.thread.lastInboundAt ?? 0) <= lastInboundAt) return true;
+    showAlert("There's a new email", "It came in after you opened this conversation. Read it first.");
+    return false;
+  }
 
   const change = (to: Change, isSaved: (thread: MailThread) => boolean) =>
     save("inbox:setThreadState", { threadId, ...to }).catch(
       didItLandOnThread(threadId, (detail) => isSaved(detail.thread)),
     );
-  const setState = (key: string) => change({ state: key }, (now) => now.state === key);
+  const setState = async (key: string) => {
+    if (key !== "done" || (await isAllRead())) await change({ state: key }, (now) => now.state === key);
+  };
   const setUrgent = (urgent: boolean) => change({ urgent }, (now) => isUrgent(now) === urgent);
   const wake = () => change({ snoozedUntil: null }, (now) => !now.snoozedUntil);
 
@@ -32,6 +44,7 @@ export function useThreadState(thread: MailThread, snoozedUntil: Instant | undef
   }
 
   async function snooze(till: ThreadSnooze) {
+    if (!(await isAllRead())) return;
     const isSaved = (now: MailThread) => !!now.snoozedUntil && now.snoozedUntil !== thread.snoozedUntil;
     await changeAndLeave(() => change({ snoozedUntil: till }, isSaved));
     const message = "It's out of the inbox till then, and back sooner if they reply.";
