@@ -89,7 +89,7 @@ test("twenty quick taps end at exactly twenty, and what one finishes leaves the 
   const [mia, owner] = [await newPhone({ as: "printer" }), await newPhone({ as: "owner" })];
   const count = () => business.store.list(steps, { _id: stepId })[0]?.qtyDone;
   const settled = async (qty: number) => {
-    for (let tries = 0; count() !== qty && tries < 100; tries += 1) await mia.waitForTimeout(100);
+    for (let tries = 0; count() !== qty && tries < 200; tries += 1) await mia.waitForTimeout(100);
     await mia.waitForTimeout(2500);
     assert.equal(count(), qty);
   };

@@ -24,7 +24,7 @@ test("quick taps all count, whatever the signal, and the last piece can be taken
   for (let tapped = 0; tapped < 3; tapped += 1) fireEvent.press(more);
   await settle(0);
   expect(screen.getByLabelText(/^7 of 8 done/)).toBeVisible();
-  await settle(3000);
+  await settle(9000);
   expect(step()?.qtyDone).toBe(7);
   expect(business.calls("routes:progress").at(-1)).toEqual({ stepId: FRAMES, qty: 7 });
 
@@ -35,6 +35,29 @@ test("quick taps all count, whatever the signal, and the last piece can be taken
   await tap("Undo");
   expect(step()).toMatchObject({ qtyDone: 7, doneAt: undefined });
   expect(screen.getByLabelText(/^7 of 8 done/)).toBeVisible();
+});
+
+test("two people count the same pieces, and every piece counts", async () => {
+  await openQueue();
+  await tap(/^4 of 8 done/);
+  const colleagueCounts = (qtyDone: number) => business.colleague(({ patch }) => patch(steps, FRAMES, { qtyDone }));
+  const countOne = () => fireEvent.press(within(screen.getByLabelText(/^A-frame/)).getByLabelText("One more done"));
+  colleagueCounts(5);
+  business.faults.set({ fail: "drop after saving", paths: ["routes:progress"], times: 1 });
+  for (let tapped = 0; tapped < 2; tapped += 1) countOne();
+  await settle(5000);
+  expect(step()?.qtyDone).toBe(7);
+  expect([screen.getByLabelText(/^7 of 8 done/), alertTitles()]).toEqual([expect.anything(), []]);
+
+  colleagueCounts(6);
+  await tap("One fewer done");
+  expect(step()?.qtyDone).toBe(5);
+  colleagueCounts(7);
+  countOne();
+  await settle();
+  expect(step()?.doneAt).toBeDefined();
+  await tap("Undo");
+  expect(step()).toMatchObject({ qtyDone: 7, doneAt: undefined });
 });
 
 test("a run is finished together and comes back with Undo, also after a first try that failed", async () => {

@@ -1,10 +1,10 @@
 import { didItLand } from "@/app-frame/did-it-land";
 import { queryCache } from "@/app-frame/query-cache";
 import { saveAtOnce } from "@/app-frame/save-at-once";
+import { callServer } from "@/app-frame/server-client";
 import { type ShownChange, shownIn } from "@/app-frame/shown-changes";
 import { readKey, readNow } from "@/app-frame/use-rpc";
 import type { Queue, QueueEntry } from "@/records/floor";
-import type { AnswerOf } from "@/server-calls/all-calls";
 
 /** The cache's key of the queue. */
 export const QUEUE = readKey("routes:queue");
@@ -55,14 +55,69 @@ export function countNow(stepId: string): number | undefined {
   return entry && (entry.qtyDone ?? 0);
 }
 
-/** Puts the count of a step where it belongs. The last piece takes it off the queue, and tells what was used. */
-export function countPieces(stepId: string, qty: number, target: number): Promise<Finished | undefined> {
-  const shows = qty === target ? without([stepId]) : counted(stepId, qty);
-  const saving = saveAtOnce("routes:progress", { stepId, qty }, { of: stepId, inLineWith, shows: [shows] });
-  return inTurn(stepId, saving);
+interface Count {
+  stepId: string;
+  /** How many pieces are done, as this phone knows it. */
+  qty: number;
+  target: number;
+  /** Piece by piece: what a colleague has counted meanwhile, and this phone hasn't heard of yet, counts as well. */
+  isOn?: boolean;
 }
 
-type Finished = AnswerOf<"routes:progress">;
+/** Puts the count of a step where it belongs. The last piece takes it off the queue, and tells what was used. */
+export async function countPieces({ stepId, qty, target, isOn }: Count) {
+  const before = countNow(stepId) ?? 0;
+  const line = counting.get(stepId) ?? { told: before };
+  counting.set(stepId, line);
+  const sent = { qty };
+  const args = async () => {
+    if (isOn) sent.qty = Math.min(Math.max(countedOn(line, qty, await countOnServer(stepId)), 0), target);
+    line.tried = { qty, sent: sent.qty };
+    return { stepId, qty: sent.qty };
+  };
+  const shows: ShownChange = {
+    path: "routes:queue",
+    change: (queue, asked) =>
+      (sent.qty === target ? without([stepId]) : counted(stepId, sent.qty)).change(queue, asked),
+  };
+  const saving = saveAtOnce("routes:progress", args, { of: stepId, inLineWith, shows: [shows] }).then((answer) => {
+    // Of those that wait, only the newest goes out; the others answer nothing.
+    if (answer !== undefined) line.told = qty;
+    return answer;
+  });
+  const answer = await inTurn(stepId, saving).finally(() => {
+    if (!underWay.has(stepId)) counting.delete(stepId);
+  });
+  return { usage: answer?.usage, before: sent.qty - (qty - before), isDone: sent.qty === target };
+}
+
+/** A step that is being counted on this phone. */
+interface Counting {
+  /** How far it showed when the server last heard of it. */
+  told: number;
+  /** What went out last, and how far it showed then. */
+  tried?: { qty: number; sent: number };
+}
+
+const counting = new Map<string, Counting>();
+
+/** Lays the taps that the server lacks over its own count. */
+const countedOn = ({ told, tried }: Counting, qty: number, onServer: number): number =>
+  // The last one may have got through without an answer.
+  onServer + qty - (tried?.sent === onServer ? tried.qty : told);
+
+/** Without what shows on this phone already. */
+async function countOnServer(stepId: string): Promise<number> {
+  const { entries }: Queue = await queryCache.fetchQuery({
+    queryKey: ["counted by now", stepId],
+    queryFn: () => callServer("query", "routes:queue", {}),
+    staleTime: 0,
+    gcTime: 0,
+  });
+  const entry = entries.find((one) => one.stepId === stepId);
+  if (!entry) throw new Error("Somebody has finished this meanwhile.");
+  return entry.qtyDone ?? 0;
+}
 
 /** What shows only once the server has it. */
 const unseen = (stepId: string) => ({ of: stepId, inLineWith, shows: [] });

@@ -64,17 +64,16 @@ export function useFloor() {
     say(message);
   }
 
-  async function saveCount(entry: QueueEntry, qty: number): Promise<void> {
+  async function saveCount(entry: QueueEntry, qty: number, isOn: boolean): Promise<void> {
     const { stepId, target, item, processName } = entry;
-    const before = { ...entry, qtyDone: countNow(stepId) ?? entry.qtyDone };
-    const answer = await countPieces(stepId, qty, target);
-    if (qty < target) return;
-    const { ask = false, used = [] } = answer?.usage ?? {};
+    const { usage, before, isDone } = await countPieces({ stepId, qty, target, isOn });
+    if (!isDone) return;
+    const { ask = false, used = [] } = usage ?? {};
     const words = ask ? "" : stockWords(used);
     const done = `${item.name}: ${shortMachine(processName)} done`;
     sayDone([entry], {
       text: sentences(done, words && `Used ${words}`),
-      undo: () => putBack(before),
+      undo: () => putBack({ ...entry, qtyDone: before }),
       change: words ? () => askUsed(stepId) : undefined,
     });
     if (ask) askUsed(stepId);
@@ -114,10 +113,10 @@ export function useFloor() {
   // Two quick taps come before the next drawing.
   const stillThere = (entries: readonly QueueEntry[]) => entries.filter(({ stepId }) => countNow(stepId) !== undefined);
 
-  function count(entry: QueueEntry, typed: number): void {
+  function count(entry: QueueEntry, typed: number, isOn = false): void {
     const qty = Math.min(Math.max(Math.round(typed), 0), entry.target);
     const done = countNow(entry.stepId);
-    if (done !== undefined && done !== qty) saveCount(entry, qty).catch(sayError);
+    if (done !== undefined && done !== qty) saveCount(entry, qty, isOn).catch(sayError);
   }
 
   const askToBreakUp = useAction(async ({ _id: runId }: PrintRun, onSure: () => void) => {
@@ -150,11 +149,11 @@ export function useFloor() {
     },
     bar,
     say,
-    count,
+    count: (entry: QueueEntry, typed: number) => count(entry, typed),
     /** One more piece done, or one fewer. Of quick taps each counts from the one before. */
     countOn(entry: QueueEntry, by: 1 | -1): void {
       const done = countNow(entry.stepId);
-      if (done !== undefined) count(entry, done + by);
+      if (done !== undefined) count(entry, done + by, true);
     },
     finishAll: (entries: readonly QueueEntry[], material: string) =>
       void finishTogether(entries, material).catch(sayError),
