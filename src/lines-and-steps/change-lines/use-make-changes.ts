@@ -1,13 +1,13 @@
 import { save } from "@/app-frame/save";
 import { useAddOnce } from "@/app-frame/use-add-once";
-import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/use-rpc";
+import { showAlert } from "@/platform/alert";
 import type { EntityDetail } from "@/records/entities";
 import type { LinesPlan, PlannedChange } from "@/records/line-plans";
 import { isLiveLine } from "@/records/lines";
 
 /** Makes changes of a plan, once though the answer gets lost, and answers those that the server couldn't make. */
 export function useMakeChanges(jobId: string, { changes: offered }: LinesPlan) {
-  const { data: job } = useRpc("entities:getDetail", { entityId: jobId });
   const { add } = useAddOnce<string, PlannedChange[]>({
     read: async () => tracesOf(offered, await readNow("entities:getDetail", { entityId: jobId })),
     idOf: (trace) => trace,
@@ -15,8 +15,14 @@ export function useMakeChanges(jobId: string, { changes: offered }: LinesPlan) {
   });
   return async (changes: PlannedChange[]) => {
     const apply = () => save("lines:applyChanges", { jobId, changes, offered: offered.length });
-    const made = await add(changes, apply, job ? tracesOf(offered, job) : undefined);
-    return made.entry === undefined ? made.answer.failed : [];
+    // The lines on screen may be old, and what a colleague has done to them since would count as made.
+    const made = await add(changes, apply);
+    if (made.entry === undefined) return made.answer.failed;
+    showAlert(
+      "Check the lines",
+      "No answer came, but the job's lines have changed since. Look whether they're as you asked.",
+    );
+    return [];
   };
 }
 
