@@ -111,6 +111,17 @@ describe("the office", () => {
     expect(alertTitles()).toEqual([]);
   });
 
+  test("whom a colleague has put on a to-do meanwhile stays on it", async () => {
+    const text = "Test the new corflute from the other supplier";
+    const [todo] = kept(text);
+    await open(`/todo?id=${todo?._id}`);
+    await tap(/Who it's for$/);
+    const others = todo?.userIds ?? [];
+    business.colleague(({ patch }) => patch(todos, todo?._id ?? "", { userIds: [...others, "hamish"] }));
+    await tap(/^Dan Kowalski/);
+    expect(kept(text)[0]?.userIds).toEqual([...others, "hamish", "installer"]);
+  });
+
   test("a removed to-do comes off the list, and its address says that it is gone", async () => {
     const [todo] = kept("Plan the team's lunch");
     await open(`/todo?id=${todo?._id}`);
