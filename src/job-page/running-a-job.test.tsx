@@ -29,6 +29,19 @@ const job = (id: string) => business.server.store.find(entities, id);
 const peopleOn = (jobId: string) =>
   business.server.store.list(jobPeople, { jobId }).map(({ userId, groupId, part }) => `${userId ?? groupId}: ${part}`);
 
+test("a job that somebody else has moved on isn't put away as lost without a question", async () => {
+  await business.signIn("office");
+  await open("/jobs/job-1061");
+  business.colleague(({ patch }) => patch(entities, "job-1061", { stage: "in_progress" }));
+  await tap("Stage: Quote sent, change");
+  await tap("Lost");
+  expect(alerts()).toEqual([
+    ["Somebody else has moved this job", "It's at In progress now. Move it to Lost all the same?"],
+  ]);
+  expect(job("job-1061")?.stage).toBe("in_progress");
+  expect(screen.getByLabelText("Stage: In progress, change")).toBeVisible();
+});
+
 test("a chat about the job is started once, also when its answer gets lost", async () => {
   await business.signIn("office");
   const app = await open("/jobs/job-1044");

@@ -1,3 +1,4 @@
+import { nothingIfRefused } from "@/app-frame/api-error";
 import { didItLandOn, whichLanded } from "@/app-frame/did-it-land";
 import { queryCache } from "@/app-frame/query-cache";
 import { useRole } from "@/app-frame/roles";
@@ -6,8 +7,9 @@ import { prefetch, readKey, readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { EntityDetail } from "@/records/entities";
 import { isLiveLine } from "@/records/lines";
-import { JOB_STAGES, linePhase } from "@/records/status-words";
+import { JOB_STAGES, jobStage, linePhase } from "@/records/status-words";
 import { useChooser } from "../chooser";
+import { confirm } from "../dialogs";
 import { useAction } from "../use-action";
 
 const LINE_POINTS = [
@@ -34,6 +36,15 @@ export const moveJob = (entityId: string, stage: string): Promise<unknown> =>
     didItLandOn(entityId, ({ entity }) => entity.stage === stage),
   );
 
+/** Whoever sees an old stage may put a job away as lost that the customer has said yes to since. */
+async function mayMoveFrom(stage: string | undefined, newStage: string, entityId: string): Promise<boolean> {
+  const now = stage && (await readNow("entities:getDetail", { entityId }).catch(nothingIfRefused))?.entity.stage;
+  if (!now || now === stage || now === newStage) return true;
+  const [isAt, goesTo] = [now, newStage].map((key) => jobStage(key)?.label ?? key);
+  const question = `It's at ${isAt} now. Move it to ${goesTo} all the same?`;
+  return confirm("Somebody else has moved this job", question, "Move it", false);
+}
+
 const phasesOf = (job?: EntityDetail | null) =>
   new Map((job?.items ?? []).filter(isLiveLine).map((line) => [line._id, linePhase(line)]));
 
@@ -58,6 +69,7 @@ export function useChangeStage(jobId: string, stage?: string): (() => void) | un
     const options = JOB_STAGES.map(({ key, label, color }) => ({ key, label, color, current: key === stage }));
     const newStage = await choose({ title: "Move this job to", options });
     if (!newStage || newStage === stage) return;
+    if (!(await mayMoveFrom(stage, newStage, jobId))) return;
     await moveJob(jobId, newStage);
 
     const likely = POINT_AFTER.get(newStage);
