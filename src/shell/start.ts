@@ -1,1 +1,4 @@
 import "expo-router/entry";
+import { readAhead } from "@/app-frame/read-ahead";
+
+readAhead();

@@ -3,6 +3,7 @@ import { ExpoRoot, router } from "expo-router";
 import { ctx } from "expo-router/_ctx";
 import { renderRootComponent } from "expo-router/build/renderRootComponent";
 import { createElement } from "react";
+import { readAhead } from "@/app-frame/read-ahead";
 import { loadSession } from "@/app-frame/session";
 import { firstAddress } from "@/platform/first-address";
 import { loadFonts } from "@/platform/fonts";
@@ -27,6 +28,7 @@ const load = async (file: string) => loaded.set(file, await ctx(file));
  * holds back what comes into a gap that it has drawn; the others follow while nothing else is to be done.
  */
 async function start() {
+  readAhead();
   const files: string[] = ctx.keys();
   const first = (await loadSession()) ? firstAddress() : "/sign-in";
   const screen = files.find((file) => shows(file, first)) ?? "";
