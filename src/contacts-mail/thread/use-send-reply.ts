@@ -4,20 +4,18 @@ import { postJson } from "@/app-frame/server-client";
 import { SLOW_LIMIT } from "@/app-frame/time-limit";
 import { keepLostTries, useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
-import type { MailMessage, ThreadDetail } from "@/records/mail";
+import type { MailMessage } from "@/records/mail";
 import { sayFirstWentOut } from "@/screen-kit/sent-text";
 import { isReply } from "./is-reply";
-import { hasUnseenMail } from "./unseen-mail";
 
 const lostIn = keepLostTries<string>();
 
 /**
  * Sends a reply, and never the same one twice: after a try without an answer the conversation tells whether it went out.
  *
- * @param detail What the user sees, once it has been read.
+ * @param known The messages that are there, once they have been read.
  */
-export function useSendReply(threadId: string, detail: ThreadDetail | undefined) {
-  const known = detail?.messages;
+export function useSendReply(threadId: string, known: MailMessage[] | undefined) {
   const { add, forgetSeen } = useAddOnce<MailMessage, string>({
     read: async () => (await readNow("inbox:getThread", { threadId }))?.messages ?? [],
     idOf: ({ _id }) => _id,
@@ -27,7 +25,6 @@ export function useSendReply(threadId: string, detail: ThreadDetail | undefined)
 
   /** False when an earlier try had gone out, and what was changed since still has to be sent. */
   async function send(body: string): Promise<boolean> {
-    if (detail && (await hasUnseenMail(detail.thread))) throw new Error(READ_FIRST);
     const added = await add(
       body,
       () => postJson("/api/inbox/reply", { threadId, body }, "POST", { limit: SLOW_LIMIT }).catch(asUnsure),
@@ -42,7 +39,6 @@ export function useSendReply(threadId: string, detail: ThreadDetail | undefined)
   return { send, begin: () => forgetSeen(known) };
 }
 
-const READ_FIRST = "An email has come in since you opened this conversation. Read it first, then send yours.";
 const MAY_GO_OUT =
   "No answer came, so your reply may still go out. Give it a moment to show here before you send it again.";
 

@@ -1,5 +1,7 @@
+import { nothingIfRefused } from "@/app-frame/api-error";
 import { didItLandOnThread } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import { isUrgent, type MailThread, THREAD_SNOOZES, type ThreadSnooze } from "@/records/mail";
 import { THREAD_STATES, threadState } from "@/records/status-words";
@@ -9,7 +11,6 @@ import { useDeleteAndLeave } from "@/screen-kit/deletable";
 import { ask } from "@/screen-kit/dialogs";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import { URGENT_COLOUR } from "./state-line";
-import { hasUnseenMail } from "./unseen-mail";
 
 type Change = Omit<ArgsOf<"inbox:setThreadState">, "threadId">;
 
@@ -17,11 +18,12 @@ type Change = Omit<ArgsOf<"inbox:setThreadState">, "threadId">;
 export function useThreadState(thread: MailThread, snoozedUntil: Instant | undefined) {
   const choose = useChooser();
   const changeAndLeave = useDeleteAndLeave();
-  const { _id: threadId, state } = thread;
+  const { _id: threadId, state, lastInboundAt = 0 } = thread;
 
   /** An e-mail that has come in since would be put aside with the rest, and nobody would read it. */
   async function isAllRead(): Promise<boolean> {
-    if (!(await hasUnseenMail(thread))) return true;
+    const now = await readNow("inbox:getThread", { threadId }).catch(nothingIfRefused);
+    if ((now?.thread.lastInboundAt ?? 0) <= lastInboundAt) return true;
     showAlert("There's a new email", "It came in after you opened this conversation. Read it first.");
     return false;
   }
