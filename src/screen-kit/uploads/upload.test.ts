@@ -66,6 +66,13 @@ it("doesn't take a lost answer for a lost photo", async () => {
   expect(kept(fileId)).toHaveLength(1_000);
 });
 
+it("doesn't say that a photo may be there of which the server has heard at most", async () => {
+  business.faults.set({ fail: "drop after saving", paths: ["artworkFiles:uploadIntent"] });
+  const upload = whileTimePasses(uploadAsset(fileOf(1_000).file, toJob));
+  await expect(upload).rejects.toMatchObject({ message: expect.stringContaining("Can't reach Zovri") });
+  await expect(upload).rejects.not.toMatchObject({ mayHaveSaved: true });
+});
+
 it("doesn't send a photo twice when the signal was gone for a while after it had arrived", async () => {
   business.faults.set({ fail: "drop after saving", paths: ["artworkFiles:commit", "artworkFiles:forEntity"] });
   const { file } = fileOf(1_000);

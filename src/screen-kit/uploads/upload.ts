@@ -1,6 +1,6 @@
 import { format } from "date-fns/format";
 import { nothingIfRefused } from "@/app-frame/api-error";
-import { didItLand } from "@/app-frame/did-it-land";
+import { didItLand, whichLanded } from "@/app-frame/did-it-land";
 import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import { sizeOnPhone } from "@/platform/file-transfer";
@@ -113,7 +113,9 @@ async function send<Result>(
     size: file.fileSize ?? sizeOnPhone(file.uri),
   };
   const work = async () => {
-    const intent = await untilStopped(announce(about), options.signal);
+    // What is only announced isn't kept yet, whether the server has heard of it or not.
+    const announced = announce(about).catch(whichLanded<UploadIntent>(async () => null));
+    const intent = await untilStopped(announced, options.signal);
     await sendBytes({ uri: file.uri, ...about }, intent, options);
     checkStop(options.signal);
     return commit(intent, about);
