@@ -16,7 +16,7 @@ type OpenRequests = ReadonlyMap<string, JobCandidate>;
  */
 export async function decided<Answer>(
   saving: Promise<Answer>,
-  isSaved: (open: OpenRequests) => boolean,
+  isSaved: (open: OpenRequests) => boolean | Promise<boolean>,
   done: (answer: Answer | undefined) => void,
 ): Promise<boolean> {
   const readAndLook = async () => {
@@ -30,6 +30,12 @@ export async function decided<Answer>(
     sayError(error);
     return false;
   }
+}
+
+/** Whether requests that don't wait any more were set aside: somebody may have made them jobs meanwhile. */
+export async function areDismissed(candidateIds: string[]): Promise<boolean> {
+  const now = await Promise.all(candidateIds.map((candidateId) => readNow("jobCandidates:get", { candidateId })));
+  return now.every((request) => !request || request.status === "dismissed");
 }
 
 /** Sets a request aside. It goes from every list at once, until the server lists it among those that were. */

@@ -3,7 +3,7 @@ import { showAlert } from "@/platform/alert";
 import { counted } from "@/records/counted";
 import type { JobCandidate } from "@/records/job-candidates";
 import { confirm } from "@/screen-kit/dialogs";
-import { decided, setAside } from "./decide";
+import { areDismissed, decided, setAside } from "./decide";
 import { useWhyNotAJob } from "./use-why-not-a-job";
 
 interface Undo {
@@ -78,7 +78,7 @@ export function useRequestActions(tell: Tell = tellInAlert) {
       if (!isSure) return false;
       return decided(
         save("jobCandidates:dismissAll", { candidateIds }),
-        (open) => !candidateIds.some((id) => open.has(id)),
+        () => areDismissed(candidateIds),
         (answer) => tell(`Dismissed ${counted(answer?.dismissed ?? length, "request")}`, undo(candidateIds)),
       );
     },
@@ -91,7 +91,7 @@ export function useRequestActions(tell: Tell = tellInAlert) {
       onHidden?.();
       return decided(
         saving,
-        (open) => !open.has(request._id),
+        () => areDismissed([request._id]),
         (answer) => {
           const learned = answer?.learned;
           tell(learned ? `Dismissed. From now on: ${learned}.` : "Moved to Dismissed", undo([request._id]));
