@@ -160,13 +160,34 @@ describe("a reply that is on its way needn't be waited for", () => {
   });
 });
 
-test("an email that came in unseen isn't put under Done with the rest", async () => {
-  await open(`/inbox/${AWNING}`);
+const marcusWrites = (body: string) =>
   business.colleague(({ get, patch }) => {
     const { messages } = get(threads, AWNING);
-    const newest = { _id: "unseen", direction: "inbound", from: { name: "Marcus" }, sentAt: Date.now(), body: "Stop!" };
-    patch(threads, AWNING, { messages: [...messages, newest as (typeof messages)[number]] });
+    const newest = { _id: body, direction: "inbound", from: { name: "Marcus" }, sentAt: Date.now(), body };
+    patch(threads, AWNING, { messages: [...messages, newest as (typeof messages)[number]], unread: true });
   });
+
+test("an email that can't be loaded yet isn't marked as read with the old copy of its conversation", async () => {
+  await open("/mail");
+  await tap(/Awning in Rowe Street/);
+  expect(mail(AWNING)?.unread).toBe(false);
+  await act(async () => router.back());
+  marcusWrites("Stop!");
+  await settle(10_000);
+  business.faults.set({ fail: 503, paths: ["inbox:getThread"] });
+  await tap(/Awning in Rowe Street/);
+  await settle(10_000);
+  expect([screen.queryByText("Stop!"), mail(AWNING)?.unread]).toEqual([null, true]);
+  business.faults.set();
+  await act(refreshReads);
+  await settle(1000);
+  expect(screen.getByText("Stop!")).toBeVisible();
+  expect(mail(AWNING)?.unread).toBe(false);
+});
+
+test("an email that came in unseen isn't put under Done with the rest", async () => {
+  await open(`/inbox/${AWNING}`);
+  marcusWrites("Stop!");
   await tap("Mark done");
   expect(alertTitles()).toEqual(["There's a new email"]);
   expect(mail(AWNING)?.state).not.toBe("done");

@@ -48,7 +48,7 @@ function ThreadScreen({ id }: { id: string }) {
   return (
     <KeyboardScreen>
       <Loaded read={read} gone={<NoThread />}>
-        {(detail) => <Conversation detail={detail} refetch={read.refetch} />}
+        {(detail) => <Conversation detail={detail} isAsNow={!read.isFetching && !read.error} refetch={read.refetch} />}
       </Loaded>
       <ReplyBar threadId={id} detail={isOpen ? (read.data ?? undefined) : undefined} />
     </KeyboardScreen>
@@ -62,7 +62,14 @@ const NoThread = () => (
   </>
 );
 
-function Conversation({ detail, refetch }: { detail: ThreadDetail; refetch: Refetch }) {
+interface ConversationProps {
+  detail: ThreadDetail;
+  /** No newer answer is waited for, and none failed to come. */
+  isAsNow: boolean;
+  refetch: Refetch;
+}
+
+function Conversation({ detail, isAsNow, refetch }: ConversationProps) {
   const theme = useTheme();
   const now = useNow();
   const { thread, messages, entity, people = [], notSorted = 0 } = detail;
@@ -74,7 +81,7 @@ function Conversation({ detail, refetch }: { detail: ThreadDetail; refetch: Refe
   const change = useAction((work: () => unknown) => work());
   const { pickState, markDone } = useThreadState(thread, snoozedUntil);
   const filing = useFiling(detail);
-  const { more, wrongJob, link } = useMore(detail, filing, useReadMark(thread));
+  const { more, wrongJob, link } = useMore(detail, filing, useReadMark(thread, isAsNow));
   const known = byEmail(people);
 
   const headerRight = () => (

@@ -4,14 +4,21 @@ import { save } from "@/app-frame/save";
 import { rpc } from "@/app-frame/server-client";
 import type { MailThread } from "@/records/mail";
 
-/** Marks a conversation read when it is opened and whenever something new comes in. Gives what takes that back. */
-export function useReadMark({ _id: threadId, state, lastInboundAt, lastMessageAt }: MailThread) {
+/**
+ * Marks a conversation read when it is opened and whenever something new comes in. Gives what takes that back.
+ *
+ * @param isAsNow False for a copy from before: what has come in since would be marked with it, and seen by nobody.
+ */
+export function useReadMark({ _id: threadId, state, lastInboundAt, lastMessageAt }: MailThread, isAsNow: boolean) {
   const newest = state === "deleted" ? undefined : (lastInboundAt ?? lastMessageAt);
+  const marked = useRef<number>(undefined);
   const marking = useRef<Promise<void>>(undefined);
   const staysUnread = useRef(false);
   useEffect(() => {
-    if (newest !== undefined && !staysUnread.current) marking.current = markRead(threadId);
-  }, [threadId, newest]);
+    if (!isAsNow || newest === undefined || newest === marked.current || staysUnread.current) return;
+    marked.current = newest;
+    marking.current = markRead(threadId);
+  }, [threadId, newest, isAsNow]);
 
   return async function markUnread(): Promise<void> {
     staysUnread.current = true;
