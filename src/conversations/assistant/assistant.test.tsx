@@ -130,6 +130,19 @@ test("a question that fails after its screen has closed is said so, and waits fo
   expect(asked()).toEqual(["Who prints [[project:job-1044|Patrol flags and beach signs]]"]);
 });
 
+test("a question on its way is still seen by whoever leaves and comes back", async () => {
+  await open("/assistant");
+  business.faults.set({ delay: 3_000, paths: [SESSION] });
+  await ask("What can you do?");
+  act(() => router.replace("/todos"));
+  await settle();
+  act(() => router.push("/assistant"));
+  await settle();
+  expect(screen.getAllByText("What can you do?")).toHaveLength(1);
+  await settle(9_000);
+  expect([asked(), screen.getAllByText("What can you do?").length]).toEqual([["What can you do?"], 1]);
+});
+
 test("a failure of the server's comes in its own words, and the question can be asked again", async () => {
   await open("/assistant");
   business.faults.set({ fail: 429, paths: [SESSION], times: 1 });

@@ -21,10 +21,14 @@ export function Assistant() {
   const theme = useTheme();
   const { focus } = useLocalSearchParams<{ focus?: string }>();
   const conversation = useRef<ConversationHandle>(null);
-  const [pending, setPending] = useState<Pending>();
-  const session = useSession((events) => isBusy(events, pending));
+  const [sent, setSent] = useState<Pending>();
+  const session = useSession((events) => isBusy(events, sent));
   const mentions = useMentions();
-  const { ask, busy, failure, forgetFailure } = useAsking({ events: session.events, mentions, setPending });
+  const { ask, busy, onItsWay, failure, forgetFailure } = useAsking({
+    events: session.events,
+    mentions,
+    setPending: setSent,
+  });
   const problem = failure ?? session.notOpened?.message;
   useGivenQuestion(!session.read.isPending, (question) => mentions.change(() => question));
 
@@ -41,7 +45,7 @@ export function Assistant() {
     <KeyboardScreen style={{ backgroundColor: theme.bg }}>
       <Stack.Screen options={{ title: "Your assistant", headerRight: HeaderActions }} />
       <View style={styles.body}>
-        <Conversation ref={conversation} session={session} pending={pending} onAsk={send} />
+        <Conversation ref={conversation} session={session} pending={sent ?? onItsWay} onAsk={send} />
       </View>
       {problem ? (
         <FailureStrip words={problem} onRetry={tryAgain} />

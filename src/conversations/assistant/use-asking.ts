@@ -4,6 +4,7 @@ import { askAssistant } from "@/app-frame/assistant-session";
 import { didItLand } from "@/app-frame/did-it-land";
 import { currentSignIn } from "@/app-frame/session";
 import { useLeftBehind } from "@/conversations/composer/use-left-behind";
+import { useOnItsWay } from "@/conversations/composer/use-on-its-way";
 import type { AssistantEvent } from "@/records/assistant-events";
 import { sayErrorAs } from "@/screen-kit/dialogs";
 import { afterSending, backInFront, isChanged, sayFirstWentOut } from "@/screen-kit/sent-text";
@@ -37,6 +38,7 @@ interface AskingProps {
 export function useAsking({ events, mentions, setPending }: AskingProps) {
   const [failure, setFailure] = useState<string>();
   const [lost, setLost] = useState<LostText>();
+  const [onItsWay, setOnItsWay] = useOnItsWay<Pending>("assistant");
   const giveBack = useLeftBehind<Unsent>("assistant", (unsent) => {
     setPending(undefined);
     mentions.restore(unsent.picks);
@@ -52,12 +54,14 @@ export function useAsking({ events, mentions, setPending }: AskingProps) {
     mentions.change(afterSending(lost.typed));
   }
 
-  const { run: ask, busy } = useAction(async (typed: string) => {
+  async function send(typed: string): Promise<void> {
     if (!typed.trim()) return;
     const signIn = currentSignIn();
     setFailure(undefined);
     mentions.change(afterSending(typed));
-    setPending(pendingAfter(mentions.linked(typed.trim()), sessionNow()?.events ?? []));
+    const pending = pendingAfter(mentions.linked(typed.trim()), sessionNow()?.events ?? []);
+    setPending(pending);
+    setOnItsWay(pending);
 
     const fail = (error: unknown, typed: string, lost?: LostText) => {
       const isSeen = giveBack({ typed, picks: mentions.picks, failure: wordsOf(error), lost }, signIn);
@@ -81,9 +85,11 @@ export function useAsking({ events, mentions, setPending }: AskingProps) {
       .then(mentions.reset, (error) => fail(error, left, gotNoAnswer(error) ? message : undefined));
     // The message comes back with it, and the first of the answer.
     lookNow().catch(() => {});
-  });
+  }
 
-  return { ask, busy, failure, forgetFailure: () => setFailure(undefined) };
+  const { run: ask, busy } = useAction((typed: string) => send(typed).finally(() => setOnItsWay()));
+
+  return { ask, busy, onItsWay, failure, forgetFailure: () => setFailure(undefined) };
 }
 
 const wordsOf = (error: unknown) =>
