@@ -32,6 +32,32 @@ test("channels and job chats tell what is new, until they are read", async () =>
   expect(business.server.store.find(readMarks, "office in channel:general")?.at).toBe(newest?.at);
 });
 
+test("a message that can't be loaded yet isn't marked as read with the old copy of its room", async () => {
+  await open("/team-chat");
+  await tap(/^# General/);
+  await act(async () => router.back());
+  business.colleague(({ add }) =>
+    add(teamMessages, {
+      room: "channel:general",
+      userId: "owner",
+      body: "Stop the press!",
+      at: Date.now(),
+      reactions: [],
+    }),
+  );
+  business.faults.set({ fail: 503, paths: ["comments:teamMessages"] });
+  await tap(/^# General/);
+  await settle(10_000);
+  const readTo = () => business.server.store.find(readMarks, "office in channel:general")?.at ?? 0;
+  const newest = () => business.server.store.list(teamMessages, { room: "channel:general" }).at(-1)?.at;
+  expect(readTo()).toBeLessThan(Number(newest()));
+  business.faults.set();
+  await tap("Try again");
+  await settle(1000);
+  expect(screen.getByText("Stop the press!")).toBeVisible();
+  expect(readTo()).toBe(newest());
+});
+
 test("a room shows names for marks, and a money card without an empty bubble", async () => {
   await open("/chat/room?channel=general");
   expect(

@@ -41,7 +41,7 @@ export function Room() {
   const { send, busy } = useSending({ room: key, messages, composer, onSent: () => conversation.current?.goToEnd() });
   const openMenu = useMessageMenu(key);
   const mention = useMentionButton(team, composer.mention);
-  useReadMark(key, messages.at(-1)?._id);
+  useReadMark(key, messages.at(-1)?._id, read.isFetchedAfterMount && !read.error);
 
   return (
     <KeyboardScreen style={{ backgroundColor: theme.bg }}>
