@@ -6,6 +6,7 @@ import { currentSignIn } from "@/app-frame/session";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { useLeftBehind } from "@/conversations/composer/use-left-behind";
+import { useOnItsWay } from "@/conversations/composer/use-on-its-way";
 import type { Script, ScriptChatMessage } from "@/records/scripts";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
@@ -32,7 +33,7 @@ export function ScriptChatView({ scriptId, current, fix }: ScriptChatViewProps) 
   usePushesOn(!!messages?.length);
   const [words, setWords] = useState(fix?.words ?? "");
   const [runId, setRunId] = useState(fix?.runId);
-  const [asked, setAsked] = useState("");
+  const [asked, setAsked] = useOnItsWay<string>(`script ${scriptId}`);
   const giveBack = useLeftBehind<string>(`script ${scriptId}`, (unsent) =>
     // Who comes to put a run right has the same words before them already.
     setWords((now) => (now === unsent ? now : backInFront(unsent)(now))),
@@ -55,7 +56,7 @@ export function ScriptChatView({ scriptId, current, fix }: ScriptChatViewProps) 
         giveBack(question, signIn);
         throw error;
       })
-      .finally(() => setAsked(""));
+      .finally(() => setAsked());
     setRunId(undefined);
     if (!added.entry || added.sent === question) return;
     giveBack(question, signIn);
