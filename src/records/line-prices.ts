@@ -9,7 +9,7 @@ export function aiPriceOf(attributes?: LineAttributes | null): AiPrice | undefin
 }
 
 /** What a line costs now; a text is no price. */
-function priceNow({ line_total, unit_price, quantity }: LineAttributes): number | undefined {
+export function priceNow({ line_total, unit_price, quantity }: LineAttributes): number | undefined {
   if (isNumber(line_total)) return line_total;
   return isNumber(unit_price) ? unit_price * (isNumber(quantity) ? quantity : 1) : undefined;
 }

@@ -1,14 +1,18 @@
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
+import { nothingIfRefused } from "@/app-frame/api-error";
 import { didItLandOn } from "@/app-frame/did-it-land";
 import { openJob } from "@/app-frame/open-job";
 import { save } from "@/app-frame/save";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
 import type { AiPastLine, AiPrice } from "@/records/ai-price";
-import { aiPriceOf } from "@/records/line-prices";
+import { aiPriceOf, priceNow } from "@/records/line-prices";
+import type { LineAttributes } from "@/records/lines";
 import { Button } from "@/screen-kit/button";
 import { Icon } from "@/screen-kit/icon";
 import { Pill } from "@/screen-kit/pill";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
+import { isSameValue } from "@/screen-kit/same-value";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
@@ -53,15 +57,24 @@ function AtWork() {
   );
 }
 
+/** What the user weighs: the AI price, and the one that the line has. */
+const prices = (attributes: LineAttributes = {}) => [aiPriceOf(attributes)?.total, priceNow(attributes)];
+
 function WorkedOut({ lineId, jobId, ai }: LineAiPriceProps) {
   const { total = 0, why, choice, adjustments = [], from = [], applied, confidence } = ai;
   const range = rangeOf(ai);
   const sure = confidenceWords(confidence);
-  const putOn = useAction(() =>
-    save("aiPrices:use", { lineId }).catch(
+  const line = { entityId: lineId };
+  const shown = useRpc("entities:getDetail", line).data?.entity.attributes;
+  const putOn = useAction(async () => {
+    const now = (await readNow("entities:getDetail", line).catch(nothingIfRefused))?.entity.attributes;
+    if (aiPriceOf(now)?.applied) return;
+    if (now && !isSameValue(prices(now), prices(shown)))
+      throw new Error("Somebody has changed the price meanwhile. Look at it again.");
+    await save("aiPrices:use", { lineId }).catch(
       didItLandOn(lineId, ({ entity }) => aiPriceOf(entity.attributes)?.applied === true),
-    ),
-  );
+    );
+  });
   const words = money(total, true);
   return (
     <View style={styles.workedOut}>

@@ -145,6 +145,16 @@ test("an AI price is put on the line, and the form then shows it", async () => {
   expect(screen.getByLabelText("Unit price (ex GST)").props.value).toBe("275");
 });
 
+test("a price that a colleague has typed isn't replaced by an AI price from before", async () => {
+  meanwhile("line-1042-3", { ai_price: { state: "done", total: 1100, confidence: "low" } });
+  await business.signIn("office");
+  await open("/jobs/line?id=line-1042-3");
+  meanwhile("line-1042-3", { unit_price: 300, line_total: 1200, price_source: "typed" });
+  await tap("Use $1,100.00");
+  expect(alerts().at(-1)?.[1]).toBe("Somebody has changed the price meanwhile. Look at it again.");
+  expect(line("line-1042-3")?.attributes?.line_total).toBe(1200);
+});
+
 test("how a price was worked out is told on a tap", async () => {
   await business.signIn("office");
   await open("/jobs/line?id=line-1042-3");
