@@ -103,8 +103,14 @@ test("an order that somebody else has placed while its e-mail was open goes out 
   ]);
   expect(business.calls("purchases:sendEmail")).toEqual([]);
   user.answers = ["Send it again"];
+  // That the order is placed doesn't tell any more that this e-mail went.
+  business.faults.set({ fail: "drop before saving", paths: ["purchases:sendEmail"], times: 1 });
+  await tap("Send");
+  await settle(3000);
+  expect(alertTitles().at(-1)).toBe("That may not have saved");
   await tap("Send");
   expect(alertTitles().at(-1)).toBe("PO2214 sent");
+  expect(business.calls("purchases:sendEmail")).toHaveLength(2);
 });
 
 test("supplier items that can't be read aren't said to be missing, and those that are there don't wait", async () => {

@@ -1,3 +1,4 @@
+import { useRef } from "react";
 import { refreshReads } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
@@ -21,23 +22,33 @@ export function useSendOrder(
   prepared: OrderMail | undefined,
   onSent: () => void,
 ) {
+  /** The e-mail during which somebody else has placed the order. That tells no more of whether it went. */
+  const placedByOthers = useRef<OrderMail>(undefined);
   return useAction(async (request: SendRequest) => {
     if (!prepared) return;
     const { preview, wasDraft } = prepared;
-    const isPlaced = async () => wasDraft && (await readNow("purchases:get", { purchaseId }))?.status === "ordered";
+    const isPlaced = async () =>
+      wasDraft &&
+      placedByOthers.current !== prepared &&
+      (await readNow("purchases:get", { purchaseId }))?.status === "ordered";
     const { via } = request;
     const mail = mailOf(request, preview);
     const from = preview.senders?.find(({ key }) => key === via)?.address ?? preview.from ?? "your business";
+    let isOthersOrder = false;
     const sent = await sendOnce(purchaseId, {
       reference,
       request,
-      send: () => rpc("mutation", "purchases:sendEmail", { purchaseId, ...mail }),
+      send: () => {
+        if (isOthersOrder) placedByOthers.current = prepared;
+        return rpc("mutation", "purchases:sendEmail", { purchaseId, ...mail });
+      },
       findSent: async (gone) =>
         (await isPlaced()) ? { ...mailOf(gone, preview), reference, from, placed: true } : undefined,
-      sentMeanwhile: async () =>
-        (await isPlaced())
-          ? `Somebody else has placed ${reference} meanwhile, so it may have gone to the supplier already.`
-          : undefined,
+      sentMeanwhile: async () => {
+        isOthersOrder = await isPlaced();
+        if (!isOthersOrder) return undefined;
+        return `Somebody else has placed ${reference} meanwhile, so it may have gone to the supplier already.`;
+      },
     });
     if (!sent) return;
     onSent();
