@@ -40,3 +40,18 @@ test("the office copies some lines of another job, once though the answer gets l
   expect(linesOf("job-1050").map(({ name }) => name)).toEqual(["Banner", "A-frame"]);
   expect(alerts()).toEqual([["2 lines copied", expect.stringMatching(/^From JP1055 +Night market, Gate 4, with/)]]);
 });
+
+test("lines that got lost aren't taken for copied since a colleague has added one of the same name before", async () => {
+  await business.signIn("office");
+  await open("/jobs/copy-lines?jobId=job-1050");
+  await type("Job number, name or customer", "market");
+  await settle();
+  await tap(/^JP1055/);
+  business.colleague(({ add }) =>
+    add(entities, { kind: "item", name: "Banner", parentId: "job-1050", changedAt: Date.now() }),
+  );
+  business.faults.set({ fail: "drop before saving", paths: ["lines:copyFromJob"] });
+  await tap(/^Copy \d+ lines$/);
+  await settle(5000);
+  expect(alerts().map(([title]) => title)).toEqual(["That didn't save"]);
+});

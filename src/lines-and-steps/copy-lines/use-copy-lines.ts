@@ -1,6 +1,6 @@
 import { save } from "@/app-frame/save";
 import { useAddOnce } from "@/app-frame/use-add-once";
-import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/use-rpc";
 import { counted } from "@/records/counted";
 import type { Entity } from "@/records/entities";
 import type { ArgsOf } from "@/server-calls/all-calls";
@@ -20,7 +20,6 @@ interface Copy {
 
 /** Copies lines of another job onto this one, once though the answer gets lost. Answers what to tell the user. */
 export function useCopyLines(jobId: string) {
-  const { data: job } = useRpc("entities:getDetail", { entityId: jobId });
   const { add } = useAddOnce<Entity, Copy>({
     read: async () => (await readNow("entities:getDetail", { entityId: jobId }))?.items ?? [],
     idOf: ({ _id }) => _id,
@@ -28,7 +27,8 @@ export function useCopyLines(jobId: string) {
   });
 
   return async (copy: Copy): Promise<{ title: string; message: string }> => {
-    const copied = await add(copy, () => save("lines:copyFromJob", { jobId, ...copy.wanted }), job?.items);
+    // The lines on screen may be old: one that a colleague has added since, of the same name, would count as copied.
+    const copied = await add(copy, () => save("lines:copyFromJob", { jobId, ...copy.wanted }));
     const { names, from, wanted } = copied.entry ? copied.sent : copy;
     if (JSON.stringify(wanted) !== JSON.stringify(copy.wanted))
       return {
