@@ -207,4 +207,18 @@ describe("a new line", () => {
     expect(added()).toEqual([expect.objectContaining({ name: "Yard sign", width_mm: 600 })]);
     expect(screen.queryByLabelText("Add line")).toBeNull();
   });
+
+  test("that got lost isn't taken for one of the same name that a colleague has added", async () => {
+    await open("/jobs/line?jobId=job-1042");
+    await type("What is it?", "Delivery");
+    await type("How many", "2");
+    const theirs = { kind: "item" as const, name: "Delivery", parentId: "job-1042", attributes: { quantity: 1 } };
+    business.colleague(({ add }) => add(entities, { ...theirs, changedAt: Date.now() }));
+    business.faults.set({ fail: "drop before saving", paths: ["lines:add"], times: 1 });
+    await tap("Add line");
+    await settle(3000);
+    expect(alertTitles()).toEqual(["That didn't save"]);
+    await tap("Add line");
+    expect(added()).toEqual([expect.objectContaining({ quantity: 1 }), expect.objectContaining({ quantity: 2 })]);
+  });
 });

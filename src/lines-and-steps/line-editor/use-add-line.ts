@@ -22,7 +22,7 @@ export function useAddLine({ jobId = "", groupKey, afterId }: LineParams) {
   const additions = useAddOnce<Entity, LineForm>({
     read: async () => (await readNow("entities:getDetail", { entityId: jobId }))?.items ?? [],
     idOf: ({ _id }) => _id,
-    isFrom: ({ name }, sent) => name === sent.name.trim(),
+    isFrom: isAsSent,
   });
   /** The line that a try without an answer has left, and what was sent of it. */
   const left = useRef<{ line: LineItem; sent: LineForm[] }>(undefined);
@@ -47,6 +47,14 @@ export function useAddLine({ jobId = "", groupKey, afterId }: LineParams) {
     left.current = { line: added.entry as LineItem, sent: [added.sent] };
     await change(left.current, form);
   };
+}
+
+/** A colleague may have added another one of the same name meanwhile: there are "Delivery" and "Installation" on most jobs. */
+function isAsSent({ name, attributes }: Entity, form: LineForm): boolean {
+  const sent = newLine(form);
+  const isSame = (key: "quantity" | "width_mm" | "height_mm") =>
+    sent[key] === undefined || sent[key] === attributes?.[key];
+  return name === sent.name && isSame("quantity") && isSame("width_mm") && isSame("height_mm");
 }
 
 const namesOf = (form: LineForm) => Object.keys(form) as (keyof LineForm)[];

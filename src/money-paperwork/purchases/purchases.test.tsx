@@ -169,6 +169,24 @@ test("what is changed on a line after a lost try isn't taken for ordered", async
   expect(order(id)?.lines.filter(({ description }) => description === "Pine battens")).toMatchObject([{ quantity: 1 }]);
 });
 
+test("a line that got lost isn't taken for more of the same that a colleague has put on the order", async () => {
+  const id = "purchase-5";
+  await business.signIn("owner");
+  await open(`/purchases/${id}`);
+  await tap("Add line");
+  await type("What", "Tape");
+  await type("How many", "12");
+  business.colleague(({ patch }) =>
+    patch(purchases, id, { lines: [...(order(id)?.lines ?? []), { description: "Tape", quantity: 1 }] }),
+  );
+  business.faults.set({ fail: "drop before saving", paths: ["purchases:addLine"], times: 1 });
+  await tap("Add to order");
+  await settle(3000);
+  expect(alertTitles()).toEqual(["That didn't save"]);
+  await tap("Add to order");
+  expect(order(id)?.lines.slice(-2)).toMatchObject([{ quantity: 1 }, { quantity: 12 }]);
+});
+
 test("an order that somebody else has made a draft again isn't deleted in place of cancelled", async () => {
   await business.signIn("owner");
   await open("/purchases/purchase-crane");

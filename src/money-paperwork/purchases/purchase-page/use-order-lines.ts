@@ -21,7 +21,9 @@ export function useOrderLines({ _id: purchaseId, lines }: PurchaseOrder) {
   const additions = useAddOnce<PurchaseLine, OrderLineDraft>({
     read: () => linesNow(purchaseId),
     idOf: ({ index }) => String(index),
-    isFrom: ({ description }, sent) => description === sent.description.trim(),
+    // A colleague may have put some more of the same on it.
+    isFrom: ({ description, quantity }, sent) =>
+      description === sent.description.trim() && [quantity, undefined].includes(amountToSend(sent.quantity)),
   });
 
   /** False when an earlier try has put the line there as it was typed then. */
