@@ -58,6 +58,11 @@ test("two people count the same pieces, and every piece counts", async () => {
   expect(step()?.doneAt).toBeDefined();
   await tap("Undo");
   expect(step()).toMatchObject({ qtyDone: 7, doneAt: undefined });
+
+  business.colleague(({ patch }) => patch(steps, FRAMES, { qtyDone: 8, doneAt: Date.now() }));
+  await tap("One fewer done");
+  expect(step()).toMatchObject({ qtyDone: 8, doneAt: expect.anything() });
+  expect(alertTitles()).toEqual(["That didn't save"]);
 });
 
 test("a run is finished together and comes back with Undo, also after a first try that failed", async () => {

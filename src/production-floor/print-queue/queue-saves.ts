@@ -115,7 +115,7 @@ async function countOnServer(stepId: string): Promise<number> {
     gcTime: 0,
   });
   const entry = entries.find((one) => one.stepId === stepId);
-  if (!entry) throw new Error("Somebody has finished this meanwhile.");
+  if (!entry) throw new Error("This isn't on the queue any more.");
   return entry.qtyDone ?? 0;
 }
 
