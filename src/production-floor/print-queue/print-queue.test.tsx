@@ -192,6 +192,19 @@ test.each([
   expect(alertTitles()).toEqual([]);
 });
 
+test("what is being saved can't be called off, and its words are still there when it fails", async () => {
+  await openQueue();
+  await tap(/^4 of 8 done/);
+  await tap("Reprint");
+  await type("Why", "Banding");
+  business.faults.set({ fail: 503, delay: 2000, paths: ["routes:reprint"] });
+  await tap("Make 1 again");
+  await tap("Cancel");
+  await settle(5000);
+  expect(alertTitles()).toEqual(["That didn't save"]);
+  expect(screen.getByLabelText("Why").props.value).toBe("Banding");
+});
+
 test("what a finished print has really used is told", async () => {
   await openQueue();
   await tap(/^4 of 8 done/);

@@ -38,10 +38,10 @@ export function NoteSheet({ stepId, name, notes, onClose, onSaved }: NoteSheetPr
     <Sheet
       title={`Note on ${name}`}
       subtitle="Everyone working on this piece sees it, here and on the job."
-      onClose={onClose}
+      onClose={() => !busy && onClose()}
       footer={
         <>
-          <Button label="Cancel" kind="secondary" onPress={onClose} />
+          <Button label="Cancel" kind="secondary" disabled={busy} onPress={onClose} />
           <Button label="Add note" disabled={!note} busy={busy} onPress={run} />
         </>
       }

@@ -66,10 +66,10 @@ export function ReprintSheet({ stepId, name, target, done, onClose, onSaved }: R
     <Sheet
       title={`Make some again: ${name}`}
       subtitle={`${name} goes back by this many, and any steps after it wait for the new pieces. The material used is noted as wasted against the job.`}
-      onClose={onClose}
+      onClose={() => !busy && onClose()}
       footer={
         <>
-          <Button label="Cancel" kind="secondary" onPress={onClose} />
+          <Button label="Cancel" kind="secondary" disabled={busy} onPress={onClose} />
           <Button label={`Make ${again} again`} disabled={!reason} busy={busy} onPress={run} />
         </>
       }

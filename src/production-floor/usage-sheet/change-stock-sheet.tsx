@@ -40,10 +40,10 @@ export function ChangeStockSheet({ stepId, name, onClose, onSaved }: ChangeStock
     <Sheet
       title={`Change stock: ${name}`}
       subtitle="Pick what you're using instead. It's used for this from now on, the office is told, and the price stays as quoted."
-      onClose={onClose}
+      onClose={() => !busy && onClose()}
       footer={
         <>
-          <Button label="Cancel" kind="secondary" onPress={onClose} />
+          <Button label="Cancel" kind="secondary" disabled={busy} onPress={onClose} />
           <Button label="Use this stock" disabled={!reason || !Object.keys(picked).length} busy={busy} onPress={run} />
         </>
       }

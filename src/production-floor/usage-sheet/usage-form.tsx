@@ -37,10 +37,16 @@ export function UsageForm({ stepId, replace, suggestion, onClose, onSaved }: Usa
     <Sheet
       title={replace ? "What was actually used?" : "What did you use?"}
       subtitle={joined(subtitle, " ")}
-      onClose={onClose}
+      onClose={() => !busy && onClose()}
       footer={
         <View style={styles.buttons}>
-          <Button label={replace ? "Cancel" : "Skip"} kind="secondary" onPress={onClose} style={styles.button} />
+          <Button
+            label={replace ? "Cancel" : "Skip"}
+            kind="secondary"
+            disabled={busy}
+            onPress={onClose}
+            style={styles.button}
+          />
           <Button label="That's what I used" icon="checkmark" busy={busy} onPress={run} style={styles.main} />
         </View>
       }
