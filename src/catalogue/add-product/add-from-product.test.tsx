@@ -2,6 +2,7 @@ import { router } from "expo-router";
 import { act, screen } from "expo-router/testing-library";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
+import { askAs } from "../../../sample-server/ask-as";
 
 const business = sampleBusiness();
 const added = () => business.calls("products:addToJob");
@@ -53,8 +54,10 @@ test("a choice, a part of its own size and one left out go on the job once, thou
 
 test("another product still goes on after one whose answer got lost, and neither goes on twice", async () => {
   await pick("Corflute sign");
-  business.faults.set({ fail: "drop after saving", paths: ["products:addToJob", "entities:getDetail"] });
+  // The signal goes while the job is still being looked at.
+  business.faults.set({ delay: 1000 });
   await tap("Add to job");
+  business.faults.set({ fail: "drop after saving", paths: ["products:addToJob", "entities:getDetail"] });
   await settle(5000);
   business.faults.set();
   await tap("Other products");
@@ -65,6 +68,20 @@ test("another product still goes on after one whose answer got lost, and neither
   await settle();
   expect(added().map(({ productId }) => productId)).toEqual(["product-corflute", "product-a-frame"]);
   expect(alertTitles()).toEqual(["That may not have saved"]);
+});
+
+test("a product that got lost isn't taken for the same one that a colleague has added before", async () => {
+  await pick("Corflute sign");
+  await askAs("owner", business.server).save("products:addToJob", {
+    jobId: "job-1042",
+    productId: "product-corflute",
+    quantity: 1,
+    parts: [],
+  });
+  business.faults.set({ fail: "drop before saving", paths: ["products:addToJob"], times: 1 });
+  await tap("Add to job");
+  await settle(5000);
+  expect(alertTitles()).toEqual(["That didn't save"]);
 });
 
 test("the customer's own price is shown and sent; nobody who may not see prices is shown any", async () => {
@@ -90,6 +107,7 @@ test("the last name and price stay until the new ones come, but no line gets a n
   expect(screen.getByPlaceholderText("$24.00")).toBeVisible();
   expect(screen.getByDisplayValue("Corflute sign — 600 × 450 mm · Single sided")).toBeVisible();
   await tap("Add to job");
+  await settle(5000);
   expect(added()[0]).not.toHaveProperty("name");
 });
 

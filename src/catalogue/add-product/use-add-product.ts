@@ -1,6 +1,6 @@
 import { save } from "@/app-frame/save";
 import { useAddOnce } from "@/app-frame/use-add-once";
-import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { Entity } from "@/records/entities";
 import { isSameValue } from "@/screen-kit/same-value";
@@ -14,7 +14,6 @@ interface ProductOnJob {
 
 /** Puts a product on a job, once though the answer gets lost. */
 export function useAddProduct(jobId: string) {
-  const known = useRpc("entities:getDetail", jobId ? { entityId: jobId } : null).data?.items;
   const { add } = useAddOnce<Entity, ProductOnJob>({
     read: async () => (await readNow("entities:getDetail", { entityId: jobId }))?.items ?? [],
     idOf: ({ _id }) => _id,
@@ -24,7 +23,8 @@ export function useAddProduct(jobId: string) {
   return async (product: ProductOnJob): Promise<void> => {
     const { wanted } = product;
     const send = () => save("products:addToJob", wanted);
-    let added = await add(product, send, known);
+    // The lines on screen may be old: the same product, put there by a colleague since, would count as this one.
+    let added = await add(product, send);
     // An earlier try with another product has come through after all; this one is still to go.
     if (added.entry && added.sent.wanted.productId !== wanted.productId) added = await add(product, send);
     if (added.entry && !isSameValue(added.sent.wanted, wanted))
