@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { CARD } from "./jobs-list";
 import { drawnAfterStart, inTurns, onPreview, slowDown } from "./preview-build";
 
-const ROUNDS = 5;
+const ROUNDS = 9;
 
 /** How soon a start asks for something and shows something, as on a cheap phone, beside an app that does no more. */
 export function startSpeed(): Promise<string[]> {
