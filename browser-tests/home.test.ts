@@ -78,6 +78,8 @@ async function fingerOn(phone: Page) {
   return {
     /** Holds what has this name until it can be carried. */
     async pickUp(name: string): Promise<void> {
+      // A screen that has just opened takes no touch yet.
+      await phone.getByTestId("resting").first().waitFor({ state: "hidden" });
       [x, y] = await middleOf(phone, name);
       await touch("touchStart");
       await phone.getByRole("button", { name: "Done", exact: true }).waitFor();
