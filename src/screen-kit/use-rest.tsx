@@ -1,4 +1,4 @@
-import { createContext, type PropsWithChildren, use, useEffect, useEffectEvent, useState } from "react";
+import { createContext, type PropsWithChildren, use, useEffect, useEffectEvent, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { answeredAlerts } from "@/platform/alert-button";
 import { useScreenFocused } from "./screen-focus";
@@ -60,11 +60,13 @@ export function SheetRest() {
 
 /** The same for a screen, drawn last in it: when it has just opened, and when what lay over it has gone. */
 export function ScreenRest() {
-  const { cover, rest } = useRest();
   const isFocused = useScreenFocused();
+  const { cover, rest } = useRest(isFocused);
   const restNow = useEffectEvent(rest);
+  const wasFocused = useRef(isFocused);
   useEffect(() => {
-    if (isFocused) restNow();
+    if (isFocused && !wasFocused.current) restNow();
+    wasFocused.current = isFocused;
   }, [isFocused]);
   return cover;
 }
