@@ -10,7 +10,7 @@ export interface AlertButton {
 export const answeredAlerts = sharedValue(0);
 
 /** The same buttons, which count the alert as answered. */
-export const counted = (buttons: AlertButton[] = [{ text: "OK" }]): AlertButton[] =>
+export const countingAnswers = (buttons: AlertButton[] = [{ text: "OK" }]): AlertButton[] =>
   buttons.map((button) => ({
     ...button,
     onPress() {

@@ -1,4 +1,4 @@
-import { type AlertButton, counted } from "./alert-button";
+import { type AlertButton, countingAnswers } from "./alert-button";
 import { buttonRow, element, showSystemDialog } from "./system-dialog.web";
 
 const STYLE = `
@@ -7,7 +7,7 @@ button.destructive { color: light-dark(#c62828, #f58a8a); }`;
 
 /** The preview's stand-in for the phone's alert. */
 export function showAlert(title: string, message?: string, given?: AlertButton[], onDismiss?: () => void): void {
-  const buttons = counted(given);
+  const buttons = countingAnswers(given);
   const wayBack = buttons.length === 1 ? buttons[0] : buttons.find(({ style }) => style === "cancel");
   let answer = onDismiss ?? wayBack?.onPress;
 

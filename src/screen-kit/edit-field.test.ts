@@ -1,4 +1,5 @@
-import { type EditParams, editedArgs, editField } from "./edit-field";
+import { type EditParams, editField } from "./edit-field";
+import { editedArgs } from "./edited-value";
 
 const params = { args: '{"entityId":"job-1"}', key: "attributes.bond", number: "" } as EditParams;
 

@@ -1,9 +1,6 @@
 import { openScreen } from "@/app-frame/open-screen";
-import { str } from "@/records/attributes";
 import type { SameNamesPlace } from "@/records/same-names";
 import type { ArgsOf, MutationPath, QueryPath } from "@/server-calls/all-calls";
-import { isSameValue } from "./same-value";
-import { numberToSave } from "./typed-number";
 
 /** What the edit screen is opened with. */
 export type EditParams = {
@@ -117,71 +114,4 @@ export function editField<
     record: record ? JSON.stringify(record) : "",
   };
   openScreen("/edit", params);
-}
-
-/** The arguments that save what was typed; an emptied field clears the value. */
-export function editedArgs({ args, key, number }: EditParams, text: string): ArgsOf<MutationPath> {
-  const edited = JSON.parse(args);
-  const words = text.trim() ? text : null;
-  setAt(edited, keysOf(key), number ? numberToSave(text) : words);
-  return edited;
-}
-
-/** The record and the attribute of its that hold a value among others, such as the note for one role. */
-export function mapAround({ path, args, key }: EditParams): { entityId: string; name: string } | undefined {
-  const [holder, name, entry] = keysOf(key);
-  if (path !== "entities:update" || holder !== "attributes" || !name || !entry) return undefined;
-  return { entityId: JSON.parse(args).entityId, name };
-}
-
-/** The same edit with the other entries as they are by now; empty ones stay out. */
-export function withEntries(params: EditParams, name: string, entries: object): EditParams {
-  const args = JSON.parse(params.args);
-  const kept = Object.entries(entries).filter(([key, value]) => key.trim() && str(value));
-  setAt(args, ["attributes", name], Object.fromEntries(kept));
-  return { ...params, args: JSON.stringify(args) };
-}
-
-/** The same edit with what goes along as it is by now. */
-export function withNewest(params: EditParams, { at, along = [] }: HoldingRecord, answer: unknown): EditParams {
-  const record = recordIn(answer, at);
-  const args = JSON.parse(params.args);
-  // What has been cleared meanwhile goes out of the arguments, too.
-  if (record) for (const keys of along.map(keysOf)) setAt(args, keys, record[keys.at(-1) ?? ""]);
-  return { ...params, args: JSON.stringify(args) };
-}
-
-/** Whether a value that was sent stands on its record. The server may write it in its own way, so only a match tells. */
-export function isHeld(params: EditParams, record: HoldingRecord, sent: object, answer: unknown): true | undefined {
-  const value = keysOf(params.key).reduce<unknown>(entryOf, sent);
-  if (record.changesMore && value == null) return undefined;
-  return isSameValue(heldIn(params, record, answer) ?? null, value ?? null) || undefined;
-}
-
-/** The value as it stands on its record. */
-export const heldIn = ({ key }: EditParams, { at, as }: HoldingRecord, answer: unknown): unknown =>
-  recordIn(answer, at)?.[as ?? keysOf(key).at(-1) ?? ""];
-
-const recordIn = (answer: unknown, at: readonly string[] = []) =>
-  at.reduce<unknown>(entryOf, answer) as Members | undefined;
-
-const entryOf = (holder: unknown, key: string): unknown =>
-  Array.isArray(holder)
-    ? holder.find((entry) => [entry.id, entry._id, entry.key, entry.fileId].includes(key))
-    : (holder as Members | undefined)?.[key];
-
-/** The keys that lead to the value, one inside the other. */
-export const keysOf = (key: string): string[] => (key.startsWith("[") ? JSON.parse(key) : key.split("."));
-
-type Members = Record<string, unknown>;
-
-/** Puts a value where the keys lead, making the records on the way that aren't there yet. */
-function setAt(target: Members, keys: string[], value: unknown): void {
-  const last = keys.at(-1) ?? "";
-  let members = target;
-  for (const key of keys.slice(0, -1)) {
-    members[key] ??= {};
-    members = members[key] as Members;
-  }
-  members[last] = value;
 }

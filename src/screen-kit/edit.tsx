@@ -9,16 +9,8 @@ import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { ArgsOf, MutationPath } from "@/server-calls/all-calls";
 import { Button } from "./button";
-import {
-  type EditParams,
-  editedArgs,
-  type HoldingRecord,
-  isHeld,
-  keysOf,
-  mapAround,
-  withEntries,
-  withNewest,
-} from "./edit-field";
+import type { EditParams } from "./edit-field";
+import { editedArgs, isHeld, keysOf, mapAround, recordOf, withEntries, withNewest } from "./edited-value";
 import { Field } from "./field";
 import { useLeaveScreen } from "./leave-screen";
 import { useOthersWords } from "./others-words";
@@ -106,8 +98,6 @@ function saveEdited(params: EditParams, args: ArgsOf<MutationPath>): Promise<unk
     didItLand(async () => record && isHeld(params, record, args, await readNow(...record.of))),
   );
 }
-
-const recordOf = ({ record }: EditParams): HoldingRecord | undefined => (record ? JSON.parse(record) : undefined);
 
 /** A value may be saved together with others, and somebody else may have changed those meanwhile. */
 async function amongNewest(params: EditParams): Promise<EditParams> {

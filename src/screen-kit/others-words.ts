@@ -3,13 +3,15 @@ import { nothingIfRefused } from "@/app-frame/api-error";
 import { queryCache } from "@/app-frame/query-cache";
 import { readKey, readNow } from "@/app-frame/use-rpc";
 import { str } from "@/records/attributes";
-import { type EditParams, type HoldingRecord, heldIn, keysOf } from "./edit-field";
+import type { EditParams, HoldingRecord } from "./edit-field";
+import { heldIn, keysOf, recordOf } from "./edited-value";
 import { mayReplace } from "./may-replace";
 
 /** Where a long text stands; one line alone is written anew rather than added to. */
-function holderOf({ path, args, key, multiline, record }: EditParams): HoldingRecord | undefined {
+function holderOf(params: EditParams): HoldingRecord | undefined {
+  const { path, args, key, multiline } = params;
   if (!multiline) return undefined;
-  if (path !== "entities:update") return record ? JSON.parse(record) : undefined;
+  if (path !== "entities:update") return recordOf(params);
   const { entityId } = JSON.parse(args);
   return { of: readKey("entities:getDetail", { entityId }), at: ["entity", ...keysOf(key).slice(0, -1)] };
 }

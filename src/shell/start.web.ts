@@ -17,9 +17,6 @@ function shows(file: string, path: string): boolean {
   return new RegExp(`^${address.replace(/\[\w+\]/g, "[^/]+")}$`).test(path);
 }
 
-/** A tab's own layout waits until the tab is opened, and with it its screens. */
-const isOfTab = (file: string) => /\(tabs\)\/.+\/_layout\.|\/phone\/\(tabs\)\/_layout\./.test(file);
-
 const loaded = new Map<string, unknown>();
 const load = async (file: string) => loaded.set(file, await ctx(file));
 
@@ -31,10 +28,7 @@ async function start() {
   readAhead();
   const files: string[] = ctx.keys();
   const first = (await loadSession()) ? firstAddress() : "/sign-in";
-  const screen = files.find((file) => shows(file, first)) ?? "";
-  const isAround = (layout: string) => screen.startsWith(layout.replace(/_layout\..*/, ""));
-  const isFirst = (file: string) =>
-    file === screen || (file.includes("/_layout.") && (isAround(file) || !isOfTab(file)));
+  const isFirst = (file: string) => file.includes("/_layout.") || shows(file, first);
   await Promise.all([loadFonts(iconFont), ...files.filter(isFirst).map(load)]);
   const context = Object.assign((file: string) => loaded.get(file) ?? ctx(file), ctx);
   renderRootComponent(() => createElement(ExpoRoot, { context }));

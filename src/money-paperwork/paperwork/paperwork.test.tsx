@@ -18,6 +18,15 @@ async function openPapers(jobId: string) {
   await open(`/jobs/${jobId}?tab=money`);
 }
 
+/** Opens the e-mail of a job's quote, and adds somebody whom it goes to. */
+async function writeQuoteMail(jobId: string, to: string) {
+  await openPapers(jobId);
+  await tap(/^Send quote/);
+  await tap(/^Send from Zovri/);
+  await type("Someone else's email address", to);
+  await tap("Add");
+}
+
 test("a quote is marked once, however the signal is, and lines without a price are asked about", async () => {
   await openPapers("job-1070");
   user.answers = ["Carry on", "Send anyway"];
@@ -33,11 +42,7 @@ test("a quote is marked once, however the signal is, and lines without a price a
 });
 
 test("an e-mail that is being written stays when the customer says yes meanwhile, and goes out without a wait", async () => {
-  await openPapers("job-1060");
-  await tap(/^Send quote/);
-  await tap(/^Send from Zovri/);
-  await type("Someone else's email address", "minh@nguyengreengrocers.example");
-  await tap("Add");
+  await writeQuoteMail("job-1060", "minh@nguyengreengrocers.example");
   await type("The email", "Hi Minh, in three more colours.");
   business.colleague(({ patch }) => {
     for (const { _id } of quotesOf("job-1060")) patch(quotes, _id, { status: "accepted" });
@@ -60,11 +65,7 @@ test("an e-mail that is being written stays when the customer says yes meanwhile
 });
 
 test("an e-mail that has gone isn't sent again, and one that may have gone only after a question", async () => {
-  await openPapers("job-1061");
-  await tap(/^Send quote/);
-  await tap(/^Send from Zovri/);
-  await type("Someone else's email address", "leasing@oakandash.example");
-  await tap("Add");
+  await writeQuoteMail("job-1061", "leasing@oakandash.example");
   await tap(/^Send to/);
   expect(screen.getByText(/Nothing has gone yet/)).toBeTruthy();
   business.faults.set({ fail: "drop before saving", paths: ["quotes:sendEmail"] });
@@ -81,11 +82,7 @@ test("an e-mail that has gone isn't sent again, and one that may have gone only 
 });
 
 test("a quote that somebody else has sent while its e-mail was written goes out again only after a question", async () => {
-  await openPapers("job-1061");
-  await tap(/^Send quote/);
-  await tap(/^Send from Zovri/);
-  await type("Someone else's email address", "leasing@oakandash.example");
-  await tap("Add");
+  await writeQuoteMail("job-1061", "leasing@oakandash.example");
   await tap(/^Send to/);
   await askAs("office", business.server).save("quotes:send", { projectId: "job-1061", unpricedOk: true });
   await tap("Send");
@@ -100,11 +97,7 @@ test("a quote that somebody else has sent while its e-mail was written goes out 
 });
 
 test("whether an e-mail goes again is asked once, also where lines have no price", async () => {
-  await openPapers("job-1070");
-  await tap(/^Send quote/);
-  await tap(/^Send from Zovri/);
-  await type("Someone else's email address", "leasing@oakandash.example");
-  await tap("Add");
+  await writeQuoteMail("job-1070", "leasing@oakandash.example");
   await tap(/^Send to/);
   user.answers = ["Send anyway", "Send it again"];
   // The first time it is refused, the second time it gets lost.
@@ -123,11 +116,7 @@ test("whether an e-mail goes again is asked once, also where lines have no price
 });
 
 test("what was changed after an e-mail whose answer got lost isn't said to have gone", async () => {
-  await openPapers("job-1061");
-  await tap(/^Send quote/);
-  await tap(/^Send from Zovri/);
-  await type("Someone else's email address", "leasing@oakandash.example");
-  await tap("Add");
+  await writeQuoteMail("job-1061", "leasing@oakandash.example");
   await type("The email", "It comes to $90.");
   await tap(/^Send to/);
   // Before it goes the quotes are refused three times, which holds nothing up, and after it they can't be reached.
