@@ -3,29 +3,33 @@ import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { EmailPreview } from "@/records/paper-mail";
+import type { Instant } from "@/records/time";
 import { useAction } from "@/screen-kit/use-action";
 import { sentWords } from "../purchases/purchase-page/send-words";
 import { emailPart } from "../recipients/email-part";
 import type { SendRequest } from "../recipients/recipient-entries";
 import { RecipientsSheet } from "../recipients/recipients-sheet";
 import { mailOf, sendOnce } from "../recipients/send-once";
+import { isSentSince } from "./sent-since";
 
 /** An invoice's e-mail as the server has prepared it. */
 interface Prepared {
   preview: EmailPreview;
   /** What it goes out as: issuing may just have given it its number. */
   reference: string;
+  begunAt: Instant;
 }
 
 /** Prepares the e-mail of an invoice, and sends it. */
 export function useInvoiceMail(invoiceId: string, jobId: string) {
   const [mail, setMail] = useState<Prepared>();
-  const { run: sendIt, busy: preparing } = useAction(async (reference: string) =>
-    setMail({ reference, preview: await readNow("invoices:emailPreview", { jobId, invoiceId }) }),
-  );
+  const { run: sendIt, busy: preparing } = useAction(async (reference: string) => {
+    const begunAt = Date.now();
+    setMail({ reference, begunAt, preview: await readNow("invoices:emailPreview", { jobId, invoiceId }) });
+  });
   const { run: sendTo, busy: sending } = useAction(async (request: SendRequest) => {
     if (!mail) return;
-    const { preview, reference } = mail;
+    const { preview, reference, begunAt } = mail;
     const { via, replyToMessageId } = request;
     const words = { ...mailOf(request, preview), ...(replyToMessageId && { replyToMessageId }) };
     const sent = await sendOnce(invoiceId, {
@@ -34,6 +38,10 @@ export function useInvoiceMail(invoiceId: string, jobId: string) {
       send: () => rpc("mutation", "invoices:sendEmail", { jobId, invoiceId, ...words }),
       // An invoice doesn't tell whether its e-mail has gone.
       findSent: async () => undefined,
+      sentMeanwhile: async () =>
+        (await isSentSince(reference, jobId, begunAt))
+          ? `Somebody else has sent ${reference} since you began this email.`
+          : undefined,
     });
     if (!sent) return;
     setMail(undefined);

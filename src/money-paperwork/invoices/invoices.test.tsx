@@ -3,6 +3,7 @@ import { refreshReads } from "@/app-frame/query-cache";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { invoices, payments } from "../../../sample-server/areas/invoices/tables";
+import { askAs } from "../../../sample-server/ask-as";
 
 const business = sampleBusiness();
 /** One open deposit of $6,752.79. */
@@ -106,6 +107,28 @@ test("an invoice that may have gone to the customer isn't sent again without a q
   user.answers = ["Send it again"];
   await tap("Send");
   expect(alertTitles().at(-1)).toBe("JI1043 sent");
+});
+
+test("an invoice that somebody else has sent while its e-mail was open goes out again only after a question", async () => {
+  await business.signIn("owner");
+  await open(MONEY);
+  await tap("Send from Zovri");
+  await tap(/^Send to /);
+  const colleague = askAs("owner", business.server);
+  const ids = { jobId: "job-1043", invoiceId: "invoice-1043-1" };
+  const { subject, body } = await colleague.read("invoices:emailPreview", ids);
+  await colleague.save("invoices:sendEmail", { ...ids, to: ["accounts@customer.example"], cc: [], subject, body });
+  await tap("Send");
+  expect(alerts().at(-1)).toEqual(["Send it again?", "Somebody else has sent JI1043 since you began this email."]);
+  expect(business.calls("invoices:sendEmail")).toEqual([]);
+  user.answers = ["Send it again"];
+  await tap("Send");
+  expect(alertTitles().at(-1)).toBe("JI1043 sent");
+  // One that went before isn't in the way of the next.
+  await tap("Send from Zovri");
+  await tap(/^Send to /);
+  await tap("Send");
+  expect(alertTitles().slice(-2)).toEqual(["JI1043 sent", "JI1043 sent"]);
 });
 
 test("a cancelled invoice comes back under its number, and a link that isn't to a web page isn't offered", async () => {
