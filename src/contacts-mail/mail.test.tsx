@@ -160,12 +160,26 @@ describe("a reply that is on its way needn't be waited for", () => {
   });
 });
 
-const marcusWrites = (body: string) =>
+const marcusWrites = (body: string, email?: string) =>
   business.colleague(({ get, patch }) => {
     const { messages } = get(threads, AWNING);
-    const newest = { _id: body, direction: "inbound", from: { name: "Marcus" }, sentAt: Date.now(), body };
+    const newest = { _id: body, direction: "inbound", from: { name: "Marcus", email }, sentAt: Date.now(), body };
     patch(threads, AWNING, { messages: [...messages, newest as (typeof messages)[number]], unread: true });
   });
+
+test("a reply doesn't go to somebody else than was said, who has written meanwhile", async () => {
+  await open(`/inbox/${AWNING}`);
+  await type(REPLY, "It will be up on Thursday.");
+  marcusWrites("Who are you?", "others@signs.example");
+  user.answers = ["Send"];
+  await tap("Send");
+  expect(alerts().at(-1)?.[1]).toMatch(/^others@signs.example has written since/);
+  expect([sentReplies(AWNING), typed()]).toEqual([[], "It will be up on Thursday."]);
+  user.answers = ["Send"];
+  await tap("Send");
+  expect(alerts().at(-1)?.[1]).toMatch(/^It goes to others@signs.example now/);
+  expect(sentReplies(AWNING)).toHaveLength(1);
+});
 
 test("an email that can't be loaded yet isn't marked as read with the old copy of its conversation", async () => {
   await open("/mail");

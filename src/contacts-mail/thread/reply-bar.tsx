@@ -25,7 +25,7 @@ export function ReplyBar({ threadId, detail }: ReplyBarProps) {
   const outgoing = useOutgoingReply(threadId);
   const isClosed = useIsClosed();
   const text = typed ?? outgoing.text ?? "";
-  const { send, begin } = useSendReply(threadId, detail?.messages);
+  const { send, begin } = useSendReply(threadId, detail);
   const takeOut = useTakeOut(text, setTyped);
   const { address, name } = detail ? replyTo(detail) : {};
 

@@ -4,18 +4,20 @@ import { postJson } from "@/app-frame/server-client";
 import { SLOW_LIMIT } from "@/app-frame/time-limit";
 import { keepLostTries, useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
-import type { MailMessage } from "@/records/mail";
+import type { MailMessage, ThreadDetail } from "@/records/mail";
 import { sayFirstWentOut } from "@/screen-kit/sent-text";
 import { isReply } from "./is-reply";
+import { replyTo } from "./thread-facts";
 
 const lostIn = keepLostTries<string>();
 
 /**
  * Sends a reply, and never the same one twice: after a try without an answer the conversation tells whether it went out.
  *
- * @param known The messages that are there, once they have been read.
+ * @param detail What the user sees, once it has been read.
  */
-export function useSendReply(threadId: string, known: MailMessage[] | undefined) {
+export function useSendReply(threadId: string, detail: ThreadDetail | undefined) {
+  const known = detail?.messages;
   const { add, forgetSeen } = useAddOnce<MailMessage, string>({
     read: async () => (await readNow("inbox:getThread", { threadId }))?.messages ?? [],
     idOf: ({ _id }) => _id,
@@ -23,11 +25,24 @@ export function useSendReply(threadId: string, known: MailMessage[] | undefined)
     keptRef: lostIn(threadId),
   });
 
+  /** The server answers whoever wrote last, and that may be somebody else by now than the user was told. */
+  async function checkAddress(): Promise<void> {
+    const now = await readNow("inbox:getThread", { threadId }).catch(() => null);
+    const address = now && replyTo(now).address;
+    if (detail && address && address !== replyTo(detail).address)
+      throw new Error(
+        `${address} has written since, so your reply would go there now. Read it first, then send yours.`,
+      );
+  }
+
   /** False when an earlier try had gone out, and what was changed since still has to be sent. */
   async function send(body: string): Promise<boolean> {
     const added = await add(
       body,
-      () => postJson("/api/inbox/reply", { threadId, body }, "POST", { limit: SLOW_LIMIT }).catch(asUnsure),
+      async () => {
+        await checkAddress();
+        return postJson("/api/inbox/reply", { threadId, body }, "POST", { limit: SLOW_LIMIT }).catch(asUnsure);
+      },
       known,
     ).catch(asUnsure);
     await refreshReads();
