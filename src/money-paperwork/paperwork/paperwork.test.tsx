@@ -96,6 +96,24 @@ test("a quote that somebody else has sent while its e-mail was written goes out 
   expect(alertTitles().at(-1)).toMatch(/^Q1061\S* sent$/);
 });
 
+test("a quote whose prices somebody else has changed since the user saw them goes out only after a question", async () => {
+  await writeQuoteMail("job-1064", "office@stbrendans.example");
+  await tap(/^Send to/);
+  const [line] = business.server.store.list(entities, { parentId: "job-1064", kind: "item" });
+  const attributes = { ...line?.attributes, line_total: 14_800 };
+  business.colleague(({ patch }) => patch(entities, line?._id ?? "", { attributes }));
+  await tap("Send");
+  const question = [
+    "Send it as it is now?",
+    "Somebody has changed the job meanwhile: the quote comes to $16,852.00 now, not $2,200.00.",
+  ];
+  expect(alerts().at(-1)).toEqual(question);
+  expect(business.calls("quotes:sendEmail")).toEqual([]);
+  user.answers = ["Send it"];
+  await tap("Send");
+  expect(alertTitles().at(-1)).toBe("Q1064-2 sent");
+});
+
 test("whether an e-mail goes again is asked once, also where lines have no price", async () => {
   await writeQuoteMail("job-1070", "leasing@oakandash.example");
   await tap(/^Send to/);

@@ -12,6 +12,7 @@ import { mailOf, sendOnce } from "../recipients/send-once";
 import { sentSince } from "./mark-sent";
 import { quoteStanding } from "./quote-standing";
 import { emailedWords, sheetTitle } from "./send-words";
+import { totalSince } from "./total-since";
 import type { PreparedMail } from "./use-send-quote";
 import { sendUnlessUnpriced } from "./without-price";
 
@@ -22,7 +23,7 @@ interface QuoteMailSheetProps {
 }
 
 /** Checks a quote's e-mail with the user, and sends it. */
-export function QuoteMailSheet({ jobId, mail: { preview, forJob }, onClose }: QuoteMailSheetProps) {
+export function QuoteMailSheet({ jobId, mail: { preview, forJob, total }, onClose }: QuoteMailSheetProps) {
   const standing = quoteStanding(forJob);
   const { attachment } = preview;
   /** The latest quote from before the e-mail that is looked for. */
@@ -57,6 +58,7 @@ export function QuoteMailSheet({ jobId, mail: { preview, forJob }, onClose }: Qu
         others = await sentSince(jobId, before.current);
         return others && `Somebody else has sent ${others.reference} since you began this email.`;
       },
+      changedMeanwhile: () => totalSince(jobId, total),
     });
     if (!sent) return;
     onClose();

@@ -11,9 +11,11 @@ import { useAction } from "@/screen-kit/use-action";
 import { useGst } from "../gst/use-gst";
 import { type DraftOptions, draftedWords, draftsIn, putInOutlook, sayOutlookProblem } from "../papers/mailbox-drafts";
 import { sharePageLink } from "../papers/page-link";
+import { mayGoChanged } from "../recipients/send-once";
 import { markSent } from "./mark-sent";
 import { quoteStanding, wholeQuotes } from "./quote-standing";
 import { AS_NEW, chooserTitle, markedWords, replyOptions, type SendWay, sendWays } from "./send-words";
+import { totalSince } from "./total-since";
 import { foundPrices, sendUnlessUnpriced } from "./without-price";
 
 /** What the app is doing while a quote goes out. */
@@ -23,6 +25,8 @@ type Step = "marking" | "drafting" | "composing";
 export interface PreparedMail {
   preview: EmailPreview;
   forJob: QuotesForJob;
+  /** What the job came to, as the user saw it. */
+  total?: number;
 }
 
 /**
@@ -35,6 +39,7 @@ export function useSendQuote(job: JobRecord, forJob: QuotesForJob, onMail: (mail
   const { withGst } = useGst().words;
   const { data: checked } = useRpc("quotes:checks", { jobId });
   const { data: replies } = useRpc("documents:replyChoices", { jobId });
+  const { data: totals } = useRpc("lines:totals", { jobId });
   const [step, setStep] = useState<Step>();
 
   function during<T>(now: Step, work: Promise<T>): Promise<T> {
@@ -64,7 +69,7 @@ export function useSendQuote(job: JobRecord, forJob: QuotesForJob, onMail: (mail
       readNow("quotes:forProject", { projectId: jobId }),
     ]);
     const [preview, quotes] = await during("composing", reads);
-    onMail({ preview, forJob: wholeQuotes(quotes) });
+    onMail({ preview, forJob: wholeQuotes(quotes), total: totals?.total });
   }
 
   /** What follows once the quote is marked as sent. */
@@ -95,6 +100,8 @@ export function useSendQuote(job: JobRecord, forJob: QuotesForJob, onMail: (mail
 
   async function sendIt(way: SendWay, options: DraftOptions): Promise<void> {
     const { quotes, unpricedLines: unpriced } = forJob;
+    const changed = await totalSince(jobId, totals?.total).catch(nothingIfRefused);
+    if (!(await mayGoChanged(changed))) return;
     const sent = await sendUnlessUnpriced((ok) => during("marking", markSent(jobId, quotes[0], ok)), {
       jobId,
       unpriced,

@@ -113,6 +113,20 @@ test("an order that somebody else has placed while its e-mail was open goes out 
   expect(business.calls("purchases:sendEmail")).toHaveLength(2);
 });
 
+test("an order that somebody else has changed while its e-mail was open goes out only after a question", async () => {
+  await business.signIn("owner");
+  await open("/purchases/purchase-14");
+  await tap(/^Send to supplier/);
+  business.colleague(({ patch }) => patch(purchases, "purchase-14", { deliverTo: "The site, Gate 4" }));
+  await tap(/^Send to 2/);
+  await tap("Send");
+  expect(alerts().at(-1)).toEqual([
+    "Send it as it is now?",
+    "Somebody has changed PO2214 since you began this email. Look at it before it goes.",
+  ]);
+  expect(business.calls("purchases:sendEmail")).toEqual([]);
+});
+
 test("supplier items that can't be read aren't said to be missing, and those that are there don't wait", async () => {
   await business.signIn("owner");
   await open("/purchases/purchase-1");

@@ -25,9 +25,15 @@ interface Sending<Sent> {
   findSent: (gone: SendRequest) => Promise<Sent | undefined>;
   /** What somebody else has done since the e-mail was prepared, in words, when it may have gone out by that. */
   sentMeanwhile?: () => Promise<string | undefined>;
+  /** What somebody else has changed on the paper since the user saw it, in words. */
+  changedMeanwhile?: () => Promise<string | undefined>;
 }
 
 const mayGoAgain = (why: string) => confirm("Send it again?", why, "Send it again", false);
+
+/** Asks whether a paper goes out though it is no longer as the user saw it. */
+export const mayGoChanged = async (changed?: string): Promise<boolean> =>
+  !changed || confirm("Send it as it is now?", changed, "Send it", false, "Not now");
 
 /** The e-mails that got no answer, by record. Whoever leaves the screen and comes back doesn't send one again unasked. */
 const lostMails = new Map<string, SendRequest>();
@@ -42,13 +48,17 @@ addClearingStep(async () => lostMails.clear());
  */
 export async function sendOnce<Sent>(
   recordId: string,
-  { reference, request, send, findSent, sentMeanwhile }: Sending<Sent>,
+  { reference, request, send, findSent, sentMeanwhile, changedMeanwhile }: Sending<Sent>,
 ): Promise<Sent | undefined> {
   const settled = (sent: Sent) => {
     lostMails.delete(recordId);
     return sent;
   };
   const lost = lostMails.get(recordId);
+  const [others, changed] = await Promise.all([
+    lost ? undefined : sentMeanwhile?.().catch(nothingIfRefused),
+    changedMeanwhile?.().catch(nothingIfRefused),
+  ]);
   if (lost) {
     const sent = await findSent(lost);
     if (sent && isSameValue(lost, request)) return settled(sent);
@@ -63,10 +73,8 @@ export async function sendOnce<Sent>(
     }
     const why = `No answer came the first time, so ${reference} may have gone already. Check your Sent items first.`;
     if (!(await mayGoAgain(why))) return undefined;
-  } else {
-    const why = await sentMeanwhile?.().catch(nothingIfRefused);
-    if (why && !(await mayGoAgain(why))) return undefined;
-  }
+  } else if (others && !(await mayGoAgain(others))) return undefined;
+  if (!(await mayGoChanged(changed))) return undefined;
   const sent = await send().catch(async (error) => {
     if (!gotNoAnswer(error)) throw error;
     lostMails.set(recordId, request);

@@ -25,7 +25,7 @@ export function SendToSupplier({ order }: { order: PurchaseOrder }) {
   const via = mailboxFor(sendFrom?.senders ?? []);
   const box = MAILBOX_NAMES[via];
   const opening = useAction(async () =>
-    setMail({ preview: await readNow("purchases:emailPreview", { purchaseId }), wasDraft: status === "draft" }),
+    setMail({ preview: await readNow("purchases:emailPreview", { purchaseId }), order }),
   );
   const sending = useSendOrder(order, mail, () => setMail(undefined));
   const drafting = useAction(async () => {

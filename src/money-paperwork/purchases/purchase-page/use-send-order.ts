@@ -5,16 +5,21 @@ import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { EmailPreview } from "@/records/paper-mail";
 import type { PurchaseOrder } from "@/records/purchases";
+import { isSameValue } from "@/screen-kit/same-value";
 import { useAction } from "@/screen-kit/use-action";
 import type { SendRequest } from "../../recipients/recipient-entries";
 import { mailOf, sendOnce } from "../../recipients/send-once";
+import { wholeOrder } from "../whole-order";
 import { sentWords } from "./send-words";
 
-/** An order's e-mail as the server has prepared it, and whether the order was a draft then. */
+/** An order's e-mail as the server has prepared it, and the order as the user saw it then. */
 export interface OrderMail {
   preview: EmailPreview;
-  wasDraft: boolean;
+  order: PurchaseOrder;
 }
+
+/** What the supplier goes by. */
+const printed = ({ lines, deliverTo, note, expectedAt }: PurchaseOrder) => [lines, deliverTo, note, expectedAt];
 
 /** Sends an order's e-mail once. A draft that was placed by it tells that it went. */
 export function useSendOrder(
@@ -26,7 +31,8 @@ export function useSendOrder(
   const placedByOthers = useRef<OrderMail>(undefined);
   return useAction(async (request: SendRequest) => {
     if (!prepared) return;
-    const { preview, wasDraft } = prepared;
+    const { preview, order } = prepared;
+    const wasDraft = order.status === "draft";
     const isPlaced = async () =>
       wasDraft &&
       placedByOthers.current !== prepared &&
@@ -48,6 +54,11 @@ export function useSendOrder(
         isOthersOrder = await isPlaced();
         if (!isOthersOrder) return undefined;
         return `Somebody else has placed ${reference} meanwhile, so it may have gone to the supplier already.`;
+      },
+      changedMeanwhile: async () => {
+        const now = await readNow("purchases:get", { purchaseId });
+        if (!now || isSameValue(printed(wholeOrder(now)), printed(order))) return undefined;
+        return `Somebody has changed ${reference} since you began this email. Look at it before it goes.`;
       },
     });
     if (!sent) return;
