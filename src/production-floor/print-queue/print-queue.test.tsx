@@ -3,7 +3,7 @@ import { refreshReads } from "@/app-frame/query-cache";
 import { alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
-import { steps } from "../../../sample-server/areas/routes/tables";
+import { printRuns, steps } from "../../../sample-server/areas/routes/tables";
 import { materialUses } from "../../../sample-server/areas/usage/tables";
 
 const business = sampleBusiness();
@@ -83,6 +83,20 @@ test("a run is finished together and comes back with Undo, also after a first tr
   business.faults.set();
   await tap("Undo");
   expect(screen.getAllByLabelText(FINISH_RUN)).toHaveLength(2);
+});
+
+test("a run that never got done isn't called done since a colleague has broken it up", async () => {
+  await openQueue();
+  business.colleague(({ list, patch, remove }) => {
+    for (const { _id } of list(steps, { runId: "run-banners" })) patch(steps, _id, { runId: undefined });
+    remove(printRuns, "run-banners");
+  });
+  business.faults.set({ fail: "drop before saving", paths: ["routes:runDone"] });
+  const banners = screen.getAllByLabelText(FINISH_RUN).at(-1);
+  if (banners) fireEvent.press(banners);
+  await settle(3000);
+  expect(alertTitles()).toEqual(["That didn't save"]);
+  expect(screen.queryByText(/^Run done/)).toBeNull();
 });
 
 test("what was taken back or broken up isn't called unsaved when only the answer got lost", async () => {
@@ -190,6 +204,26 @@ test.each([
   expect(business.calls("routes:reprint")).toHaveLength(1);
   expect(screen.queryByText("Make 2 again")).toBeNull();
   expect(alertTitles()).toEqual([]);
+});
+
+test("pieces that got lost on their way are sent again, though their material was used for something else since", async () => {
+  business.colleague(({ patch }) => patch(steps, FRAMES, { qtyDone: 0 }));
+  await openQueue();
+  await tap(/^0 of 8 done/);
+  await tap("Reprint");
+  await type("Why", "Banding");
+  business.faults.set({ fail: "drop before saving", paths: ["routes:reprint"] });
+  await tap("Make 1 again");
+  await settle(3000);
+  expect(alertTitles()).toEqual(["That didn't save"]);
+
+  business.faults.set();
+  await settle(120_000);
+  const [material_type_id = ""] = (step()?.materials ?? []).map((one) => one.material_type_id);
+  const use = { stepId: "step-1053-1-4", material_type_id, qty: 3, unit: "sheet", by: "ali", at: Date.now() };
+  business.colleague(({ add }) => add(materialUses, { ...use, source: "floor" }));
+  await tap("Make 1 again");
+  expect(business.calls("routes:reprint")).toHaveLength(2);
 });
 
 test("what is being saved can't be called off, and its words are still there when it fails", async () => {

@@ -32,10 +32,10 @@ const without = (stepIds: readonly string[]): ShownChange =>
     return entries.length === queue.entries.length ? queue : { ...queue, entries };
   });
 
-/** Also the pieces of the run that can't be done yet. */
-const withoutRun = (runId: string): ShownChange =>
+/** Also the pieces of the run that can't be done yet, and those that somebody has taken out of it meanwhile. */
+const withoutRun = (runId: string, stepIds: readonly string[]): ShownChange =>
   shownIn("routes:queue", (queue) => {
-    const entries = queue.entries.filter((entry) => entry.runId !== runId);
+    const entries = queue.entries.filter((entry) => entry.runId !== runId && !stepIds.includes(entry.stepId));
     const runs = queue.runs.filter(({ _id }) => _id !== runId);
     const isSame = entries.length === queue.entries.length && runs.length === queue.runs.length;
     return isSame ? queue : { entries, runs };
@@ -182,7 +182,7 @@ export const finishRun = (runId: string, stepIds: string[]) =>
       await othersEnded(stepIds);
       return { runId, done: true };
     },
-    { of: runId, shows: [withoutRun(runId)] },
+    { of: runId, shows: [withoutRun(runId, stepIds)] },
   );
 
 export const putRunBack = (runId: string) =>

@@ -30,7 +30,11 @@ interface Reprint {
   again: number;
   /** How many pieces were done before. */
   from: number;
+  sentAt: number;
 }
+
+/** What is used later than this after a try was used for something else: by then the try has ended. */
+const TRY_TAKES = 60_000;
 
 /** Has some pieces of a step made again, and says why. */
 export function ReprintSheet({ stepId, name, target, done, onClose, onSaved }: ReprintSheetProps) {
@@ -46,7 +50,7 @@ export function ReprintSheet({ stepId, name, target, done, onClose, onSaved }: R
   const reprints = useAddOnce({
     read: async ({ from }: Reprint) => [{ trace: await (from ? doneNow(stepId) : lastUsedNow(stepId)) }],
     idOf: ({ trace }) => String(trace),
-    isFrom: ({ trace }, { from }) => !from || trace < from,
+    isFrom: ({ trace }, { from, sentAt }) => (from ? trace < from : Math.abs(trace - sentAt) < TRY_TAKES),
   });
   const changeStock = useStockChange(stepId);
   const { run, busy } = useAction(async () => {
@@ -57,7 +61,7 @@ export function ReprintSheet({ stepId, name, target, done, onClose, onSaved }: R
     const send = () => save("routes:reprint", { stepId, qty: again, reason });
     const leavesTraces = done || from || suggestion?.planned.length;
     const made = leavesTraces
-      ? await reprints.add({ again, from }, send, from ? [{ trace: from }] : undefined)
+      ? await reprints.add({ again, from, sentAt: Date.now() }, send, from ? [{ trace: from }] : undefined)
       : undefined;
     if (!made) await send();
     onSaved(made?.entry ? made.sent.again : again);
