@@ -208,6 +208,17 @@ describe("the customer's link", () => {
     expect(alertTitles()).toEqual(["The password", "Make a new link?", "Stop sharing this job?"]);
   });
 
+  test("is sent as it is by now, when a colleague has replaced it", async () => {
+    await business.signIn("office");
+    await open("/jobs/job-1042?tab=customer");
+    business.colleague(({ remove, add }) => {
+      remove(customerLinks, "job-1042");
+      add(customerLinks, { _id: "job-1042", token: "cu-new" });
+    });
+    await tap("Send to customer");
+    expect(sent()).toEqual([serverUrl("/portal/cu-new")]);
+  });
+
   test("isn't sent while nobody knows whether there is one", async () => {
     await business.signIn("office");
     business.faults.set({ fail: 503, paths: ["portal:forProject"] });

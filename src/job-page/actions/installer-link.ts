@@ -25,7 +25,11 @@ export function useInstallerLink({ _id: projectId, name }: JobRecord, link?: Ins
 
   return {
     busy: issue.isPending || rotate.isPending,
-    send: async () => share(link ?? (await issue.mutateAsync({ projectId }).catch(whichLanded(findNew)))),
+    send: async () => {
+      // A colleague may have replaced the one on screen, which then leads the installer nowhere.
+      const existing = link && (await readNow("portal:installLink", { projectId }).catch(() => link));
+      await share(existing ?? (await issue.mutateAsync({ projectId }).catch(whichLanded(findNew))));
+    },
     replace: async () => {
       const isSure = await confirm(
         "Replace the installer link?",

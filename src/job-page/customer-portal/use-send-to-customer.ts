@@ -41,8 +41,10 @@ export function useSendToCustomer(projectId: string, jobName: string, link?: Por
 
   const { run: send, busy } = useAction(async () => {
     if (!(await isToBeSent())) return;
-    await shareLink(jobName, link ?? (await issueLink(projectId)));
-    if (!link) await offerToMoveOn();
+    // A colleague may have replaced the one on screen, which then leads the customer nowhere.
+    const existing = link && (await readNow("portal:forProject", { projectId }).catch(() => link));
+    await shareLink(jobName, existing ?? (await issueLink(projectId)));
+    if (!existing) await offerToMoveOn();
   });
   return { readiness: readiness.data, send, busy };
 }
