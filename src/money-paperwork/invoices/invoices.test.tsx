@@ -57,6 +57,14 @@ test("money that somebody else has noted meanwhile isn't noted twice without a q
   await tap("Record");
   expect(alerts().at(-1)?.[1]).toBe("$2,752.79 is owing on JI1043. Record $6,752.79 anyway?");
   expect(received()).toEqual([400_000]);
+  // A part of it leaves enough owing for the same once more.
+  await type("Amount paid (inc GST)", "4000");
+  await tap("Record");
+  expect(alerts().at(-1)).toEqual([
+    "Is it the same money?",
+    "Somebody has noted $4,000.00 against JI1043 since you opened this. Record it once more?",
+  ]);
+  expect(received()).toEqual([400_000]);
 });
 
 test("a payment that is being typed stays while somebody else settles the invoice", async () => {

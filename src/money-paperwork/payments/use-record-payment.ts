@@ -1,4 +1,5 @@
 import { isSameDay } from "date-fns/isSameDay";
+import { useRef } from "react";
 import { save } from "@/app-frame/save";
 import { keepLostTries, useAddOnce } from "@/app-frame/use-add-once";
 import { showAlert } from "@/platform/alert";
@@ -50,16 +51,26 @@ export function useRecordPayment(invoice: Invoice, jobId: string, jobPaidWhenSet
     keptRef: lostOn(invoiceId),
   });
 
+  /** The payments that the user saw as the form opened. */
+  const seen = useRef<string[]>([]);
+
   /** Somebody else may have noted the same money since the form was opened. */
-  async function isMeant(amount: number): Promise<boolean> {
-    const { outstanding } = (await invoiceNow(invoiceId, jobId).catch(() => undefined)) ?? invoice;
-    if (!(amount > outstanding + 0.005)) return true;
-    return confirm(
-      "More than is owing?",
-      `${money(outstanding, true)} is owing on ${reference}. Record ${money(amount, true)} anyway?`,
-      "Record it",
-      false,
+  async function isMeant(received: Received): Promise<boolean> {
+    const { amount } = received;
+    const { outstanding, payments } = (await invoiceNow(invoiceId, jobId).catch(() => undefined)) ?? invoice;
+    if (amount > outstanding + 0.005) {
+      const says = `${money(outstanding, true)} is owing on ${reference}. Record ${money(amount, true)} anyway?`;
+      return confirm("More than is owing?", says, "Record it", false);
+    }
+    const isNotedSince = payments.some(
+      (payment) =>
+        !seen.current.includes(payment._id) &&
+        isSameMoney(payment.amount, amount) &&
+        isSameDay(payment.paidAt ?? received.at, received.at),
     );
+    if (!isNotedSince) return true;
+    const says = `Somebody has noted ${money(amount, true)} against ${reference} since you opened this. Record it once more?`;
+    return confirm("Is it the same money?", says, "Record it", false, "Not now");
   }
 
   function tell(amount: number, { settled, amountPaid }: AnswerOf<"invoices:recordPayment">): void {
@@ -75,7 +86,7 @@ export function useRecordPayment(invoice: Invoice, jobId: string, jobPaidWhenSet
   async function record(received: Received, onNoted: () => void): Promise<void> {
     const { amount } = received;
     const send = async () => {
-      if (await isMeant(amount)) return save("invoices:recordPayment", { invoiceId, ...received });
+      if (await isMeant(received)) return save("invoices:recordPayment", { invoiceId, ...received });
       return undefined;
     };
     const added = await add(received, send, ofInvoice(invoice));
@@ -91,7 +102,10 @@ export function useRecordPayment(invoice: Invoice, jobId: string, jobPaidWhenSet
   }
 
   /** Before the form opens: what the user sees noted is no longer looked for, so that the same may come in again. */
-  const begin = () => forgetSeen(ofInvoice(invoice));
+  const begin = () => {
+    seen.current = invoice.payments.map(({ _id }) => _id);
+    forgetSeen(ofInvoice(invoice));
+  };
 
   return { begin, record };
 }
