@@ -52,19 +52,19 @@ test("money that somebody else has noted meanwhile isn't noted twice without a q
   await open(MONEY);
   await tap("Record a payment");
   business.colleague(({ add }) =>
-    add(payments, { invoiceId: "invoice-1043-1", amount: 400_000, paidAt: Date.now(), method: "bank" }),
+    add(payments, { invoiceId: "invoice-1043-1", amount: 200_000, paidAt: Date.now(), method: "bank" }),
   );
   await tap("Record");
-  expect(alerts().at(-1)?.[1]).toBe("$2,752.79 is owing on JI1043. Record $6,752.79 anyway?");
-  expect(received()).toEqual([400_000]);
+  expect(alerts().at(-1)?.[1]).toBe("$4,752.79 is owing on JI1043. Record $6,752.79 anyway?");
+  expect(received()).toEqual([200_000]);
   // A part of it leaves enough owing for the same once more.
-  await type("Amount paid (inc GST)", "4000");
+  await type("Amount paid (inc GST)", "2000");
   await tap("Record");
   expect(alerts().at(-1)).toEqual([
     "Is it the same money?",
-    "Somebody has noted $4,000.00 against JI1043 since you opened this. Record it once more?",
+    "Somebody has noted $2,000.00 against JI1043 since you opened this. Record it once more?",
   ]);
-  expect(received()).toEqual([400_000]);
+  expect(received()).toEqual([200_000]);
 });
 
 test("a payment that is being typed stays while somebody else settles the invoice", async () => {
