@@ -1,6 +1,7 @@
 import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import { Linking } from "react-native";
+import { refreshReads } from "@/app-frame/query-cache";
 import { alert, alertTitles, open, settle, tap, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { comments } from "../../sample-server/areas/comments/tables";
@@ -43,6 +44,30 @@ describe("a job's conversations", () => {
     business.faults.set();
     await tap("Couldn't load the comments, Tap to try again.");
     expect(screen.getByText("Comments (3)")).toBeVisible();
+  });
+
+  test("don't stand there as if they were fresh when they can't be read again", async () => {
+    const opening = /^Would you like the lightbox on a timer/;
+    const readAgain = async () => {
+      await act(async () => void refreshReads());
+      await settle(10_000);
+    };
+    await open("/jobs/job-1042?tab=customer");
+    business.faults.set({ fail: 503, paths: ["comments:forProject"] });
+    await readAgain();
+    expect(screen.queryByText(opening)).toBeNull();
+    business.faults.set();
+    await tap("Couldn't load the comments, Tap to try again.");
+    await tap(opening);
+
+    type("Reply to the customer", "Midnight");
+    business.faults.set({ fail: 503, paths: ["comments:forProject"] });
+    await readAgain();
+    expect(screen.queryByText(opening)).toBeNull();
+    business.faults.set();
+    await tap("Try again");
+    expect(screen.getByText(opening)).toBeVisible();
+    expect(typed("Reply to the customer")).toBe("Midnight");
   });
 });
 

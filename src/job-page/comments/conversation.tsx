@@ -6,6 +6,7 @@ import { useRpc } from "@/app-frame/use-rpc";
 import type { JobComments } from "@/records/comments";
 import { Button } from "@/screen-kit/button";
 import { useLeaveScreen } from "@/screen-kit/leave-screen";
+import { Live } from "@/screen-kit/live";
 import { Loaded } from "@/screen-kit/loaded";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { Empty } from "@/screen-kit/screen-states";
@@ -35,18 +36,22 @@ export function Conversation({ jobId, threadId, draft }: ConversationProps) {
 
   return (
     <KeyboardScreen>
-      {thread ? (
-        <Page ref={page} {...refresh} refreshing={read.isRefetching}>
-          <ConversationHead jobId={jobId} thread={thread} names={read.data?.targets} change={change} />
-          <View style={styles.comments}>
-            {thread.comments.map((comment) => (
-              <CommentBubble key={comment._id} jobId={jobId} comment={comment} thread={thread} />
-            ))}
-          </View>
-        </Page>
-      ) : (
-        <NoConversation read={read} />
-      )}
+      <View style={styles.body}>
+        {thread ? (
+          <Live read={read}>
+            <Page ref={page} {...refresh} refreshing={read.isRefetching}>
+              <ConversationHead jobId={jobId} thread={thread} names={read.data?.targets} change={change} />
+              <View style={styles.comments}>
+                {thread.comments.map((comment) => (
+                  <CommentBubble key={comment._id} jobId={jobId} comment={comment} thread={thread} />
+                ))}
+              </View>
+            </Page>
+          </Live>
+        ) : (
+          <NoConversation read={read} />
+        )}
+      </View>
       <ReplyBar jobId={jobId} thread={thread} draft={draft} change={change} />
     </KeyboardScreen>
   );
@@ -94,4 +99,4 @@ function NoConversation({ read }: { read: UseQueryResult<JobComments> }) {
   );
 }
 
-const styles = StyleSheet.create({ comments: { gap: space.sm } });
+const styles = StyleSheet.create({ body: { flex: 1 }, comments: { gap: space.sm } });

@@ -33,7 +33,10 @@ interface JobCommsProps {
 /** The conversations about a job, or about one of its lines. */
 export function JobComms({ jobId, lineId }: JobCommsProps) {
   const { faint } = useTheme();
-  const { data, isPending, isFetching, refetch } = useRpc("comments:forProject", { projectId: jobId });
+  const read = useRpc("comments:forProject", { projectId: jobId });
+  const { error, isPending, isFetching, refetch } = read;
+  // Old comments would look as if nobody had answered since.
+  const data = error ? undefined : read.data;
   const lines = linesOf(useRpc("entities:getDetail", { entityId: jobId }).data);
   const [showsResolved, setShowsResolved] = useState(false);
   const all = conversationsOf(data?.comments ?? []).filter((thread) => !lineId || isAboutLine(thread, lineId));
