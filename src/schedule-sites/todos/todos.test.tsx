@@ -1,5 +1,6 @@
 import { addDays } from "date-fns";
-import { fireEvent, screen } from "expo-router/testing-library";
+import { router } from "expo-router";
+import { act, fireEvent, screen } from "expo-router/testing-library";
 import { dayOf } from "@/records/time";
 import { alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
@@ -94,6 +95,24 @@ describe("the office", () => {
     fireEvent(screen.getByLabelText(FIELD), "blur");
     await settle(3_000);
     expect(kept("Test the old corflute")).toHaveLength(1);
+  });
+
+  test("words that couldn't be saved when the screen was left stand there again when it's opened", async () => {
+    const leave = async () => {
+      await act(async () => router.back());
+      await settle(10_000);
+    };
+    await open("/todos");
+    await tap(/^Ring Amira about the timer/);
+    await type(FIELD, "Ring Amira today");
+    business.faults.set({ fail: "drop before saving", paths: ["todos:update"] });
+    await leave();
+    expect(alertTitles()).toEqual(["That may not have saved"]);
+    business.faults.set();
+    await tap(/^Ring Amira about the timer/);
+    expect(screen.getByLabelText(FIELD).props.value).toBe("Ring Amira today");
+    await leave();
+    expect(kept("Ring Amira today")).toHaveLength(1);
   });
 
   test("a change whose answer got lost isn't called unsaved", async () => {
