@@ -16,6 +16,8 @@ interface FeedAction {
   hide: string;
   /** Only the write: the reads are refreshed after it, and nobody waits for them. */
   send: () => Promise<unknown>;
+  /** Tells after a lost answer, where a card may also have gone because of what somebody else did. */
+  isSaved?: () => Promise<boolean>;
   /** What is said once it is saved. */
   done: string;
   /** Takes it back. */
@@ -65,10 +67,10 @@ export function useActing(say: (message: SaidMessage) => void): FeedActions {
     say: (text) => say({ text }),
     handled,
     handle: (id, change) => setHandled((all) => new Map(all).set(id, change)),
-    act: ({ hide, send, done, undo, failed }) => {
+    act: ({ hide, send, isSaved = async () => !(await isOnFeed(hide)), done, undo, failed }) => {
       setHidden((all) => new Set(all).add(hide));
       send()
-        .catch(didItLand(async () => !(await isOnFeed(hide))))
+        .catch(didItLand(isSaved))
         .then(
           () => {
             say({ text: done, actions: undo && [{ label: "Undo", run: () => takeBack(hide, undo) }] });
@@ -83,9 +85,13 @@ export function useActing(say: (message: SaidMessage) => void): FeedActions {
   };
 }
 
-/** Whether the server still lists a card or row. */
-const isOnFeed = async (key: string): Promise<boolean> =>
-  (await readNow("feed:news")).cards.some((card) => keysIn(card).includes(key));
+/** Whether the server still lists a card or row. Fails when it couldn't read all that belongs on the feed. */
+async function isOnFeed(key: string): Promise<boolean> {
+  const { cards, missing = [] } = await readNow("feed:news");
+  const isThere = cards.some((card) => keysIn(card).includes(key));
+  if (!isThere && missing.length) throw new Error("The feed isn't whole");
+  return isThere;
+}
 
 function keysIn(card: FeedCard): string[] {
   if (card.kind !== "job") return [card.key];

@@ -3,6 +3,7 @@ import { refreshReads } from "@/app-frame/query-cache";
 import { alerts, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { alerts as storedAlerts } from "../../../sample-server/areas/checks/tables";
+import { requests } from "../../../sample-server/areas/job-candidates/tables";
 
 const business = sampleBusiness();
 const HELD = /The flatbed has been down/;
@@ -54,6 +55,22 @@ test("what failed comes back with the reason; what was saved without an answer i
   await settle(1000);
   expect(screen.queryByText(HELD)).toBeNull();
   expect(alerts()).toHaveLength(1);
+});
+
+test("a request that a colleague has made a job isn't said to be set aside when that got lost", async () => {
+  business.colleague(({ list, remove }) => {
+    for (const { _id } of list(requests)) if (_id !== "request-awning") remove(requests, _id);
+  });
+  await business.signIn("owner");
+  await open("/feed");
+  await tap(/^Requests/);
+  await tap("Not a job");
+  business.colleague(({ patch }) => patch(requests, "request-awning", { status: "converted", entityId: "job-1042" }));
+  business.faults.set({ fail: "drop before saving", paths: ["jobCandidates:notAJob"] });
+  await tap("Personal");
+  await settle(500);
+  expect(screen.queryByText("Set aside: personal.")).toBeNull();
+  expect(alerts().map(([title]) => title)).toEqual(["Couldn't set it aside. Try again in a moment."]);
 });
 
 test("a card that was asked about shows the answer, and stays once it is settled", async () => {

@@ -5,6 +5,7 @@ import type { RequestFeedCard } from "@/records/feed-cards";
 import { Button } from "@/screen-kit/button";
 import { Pill } from "@/screen-kit/pill";
 import { font, space, useTheme } from "@/screen-kit/theme";
+import { areDismissed } from "../../requests/decide";
 import { useWhyNotAJob } from "../../requests/use-why-not-a-job";
 import { useFeedActions } from "../feed-actions";
 import { CardTitle } from "./card-title";
@@ -25,6 +26,7 @@ export function RequestBody({ card: { key, request } }: { card: RequestFeedCard 
     act({
       hide: key,
       send: () => rpc("mutation", "jobCandidates:notAJob", { candidateId: id, reason: reason.key }),
+      isSaved: () => areDismissed([id]),
       done: `Set aside: ${reason.label.toLowerCase()}.`,
       undo: () => rpc("mutation", "jobCandidates:undismiss", { candidateIds: [id] }),
       failed: "Couldn't set it aside. Try again in a moment.",
