@@ -100,6 +100,24 @@ test("a line without steps gets those of the line beside it", async () => {
   expect(namesOf("line-1042-14")).toEqual(namesOf(BANNER));
 });
 
+test("steps that a colleague has given a line meanwhile aren't replaced", async () => {
+  await business.signIn("office");
+  await openSteps("line-1042-15");
+  business.colleague(({ add }) =>
+    add(steps, {
+      itemId: "line-1042-15",
+      processId: "process-laminate",
+      position: 1,
+      materials: [],
+      note: "Matt film",
+    }),
+  );
+  await tap("Same steps as Banner");
+  expect(alerts()).toEqual([["That didn't save", "The line has got steps meanwhile. Look at them first."]]);
+  expect(stepsOf("line-1042-15")).toEqual([expect.objectContaining({ note: "Matt film" })]);
+  expect(screen.getByText("Steps (0 of 1 done)")).toBeVisible();
+});
+
 test("a line gives its steps to the others on its job, once the user has seen what changes", async () => {
   await business.signIn("office");
   await openSteps("line-1061-1");

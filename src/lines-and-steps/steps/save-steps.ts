@@ -1,3 +1,4 @@
+import { nothingIfRefused } from "@/app-frame/api-error";
 import { didItLand } from "@/app-frame/did-it-land";
 import { refreshReads } from "@/app-frame/query-cache";
 import { readNow } from "@/app-frame/use-rpc";
@@ -15,3 +16,11 @@ export const saveSteps = (
   saving
     .catch(didItLand(async () => isThere((await readNow("processes:forItems", { itemIds: [itemId] }))[itemId] ?? [])))
     .finally(refreshReads);
+
+/** Before a line without steps is given some: those that somebody has put on it meanwhile would be replaced. */
+export async function refuseWithSteps(itemId: string): Promise<void> {
+  const steps = await readNow("processes:forItems", { itemIds: [itemId] }).catch(nothingIfRefused);
+  if (!steps?.[itemId]?.length) return;
+  await refreshReads();
+  throw new Error("The line has got steps meanwhile. Look at them first.");
+}
