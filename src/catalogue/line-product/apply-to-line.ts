@@ -1,5 +1,8 @@
+import { nothingIfRefused } from "@/app-frame/api-error";
 import { didItLandOn } from "@/app-frame/did-it-land";
+import { queryCache, refreshReads } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
+import { readKey, readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import { lineAttributes } from "@/records/lines";
 import type { Product } from "@/records/products";
@@ -8,8 +11,26 @@ import { firstChoice, hasAnswers, isProduct, type LineChoice } from "./line-choi
 import { resizedInWords } from "./line-product-words";
 import { productNow } from "./product-now";
 
+/** Asks what would change on a line. */
+export const changesAsked = (entityId: string, { _id: productId }: Product, choice: LineChoice) => ({
+  entityId,
+  productId,
+  variant: choice.variant,
+  ...(hasAnswers(choice) && { answers: choice.answers }),
+});
+
+/** Refuses what would change a line otherwise than the user was shown: a colleague may have finished a step since. */
+async function checkChanges(asked: ReturnType<typeof changesAsked>): Promise<void> {
+  const shown = queryCache.getQueryData(readKey("products:applyPreview", asked));
+  const now = shown && (await readNow("products:applyPreview", asked).catch(nothingIfRefused));
+  if (!now || isSameValue(now, shown)) return;
+  await refreshReads();
+  throw new Error("The line has changed meanwhile. Look at what changes now.");
+}
+
 /** Makes a line a product, and tells of boards whose approved proof no longer fits. */
 export async function applyToLine(entityId: string, product: Product, choice: LineChoice): Promise<void> {
+  await checkChanges(changesAsked(entityId, product, choice));
   const { variant, answers } = choice;
   const asked = {
     entityId,

@@ -2,6 +2,7 @@ import { screen } from "expo-router/testing-library";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
+import { steps } from "../../../sample-server/areas/routes/tables";
 
 const business = sampleBusiness();
 const attributes = (id: string) => business.server.store.find(entities, id)?.attributes;
@@ -52,6 +53,22 @@ test("a line that is the product already can only be given other choices", async
   await settle(5000);
   expect(alerts()).toEqual([]);
   expect(attributes(A_FRAME)?.variant).toEqual({ size: "900x1200" });
+});
+
+test("a step that a colleague has finished meanwhile isn't taken off unseen", async () => {
+  await business.signIn("office");
+  await onLine("line-1064-1");
+  await tap(/^Frosted film, /);
+  const laminating = business.server.store
+    .list(steps, { itemId: "line-1064-1" })
+    .find(({ processId }) => processId === "process-laminate");
+  business.colleague(({ patch }) => patch(steps, laminating?._id ?? "", { doneAt: Date.now() }));
+  await tap("Use Frosted film");
+  expect(alerts()).toEqual([["That didn't save", "The line has changed meanwhile. Look at what changes now."]]);
+  expect(screen.getByText("This goes")).toBeVisible();
+  expect(attributes("line-1064-1")?.product_name).toBe("Shopfront fascia");
+  await tap("Use Frosted film");
+  expect(attributes("line-1064-1")?.product_name).toBe("Frosted film");
 });
 
 test("taken off its product, a line keeps everything else", async () => {

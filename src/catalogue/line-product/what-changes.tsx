@@ -7,7 +7,8 @@ import { Callout } from "@/screen-kit/callout";
 import { Loaded } from "@/screen-kit/loaded";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
-import { hasAnswers, type LineChoice } from "./line-choice";
+import { changesAsked } from "./apply-to-line";
+import type { LineChoice } from "./line-choice";
 import { changesInWords, withLabel } from "./line-product-words";
 
 interface WhatChangesProps {
@@ -20,9 +21,9 @@ interface WhatChangesProps {
 /** What a line takes from a product, and what goes with it. */
 export function WhatChanges({ line: { _id: entityId, name }, product, label, choice }: WhatChangesProps) {
   const { text } = useTheme();
-  const { variant, answers } = choice;
-  const asked = { entityId, productId: product._id, variant, ...(hasAnswers(choice) && { answers }) };
-  const read = useRpc("products:applyPreview", asked, { placeholderData: keepPreviousData });
+  const read = useRpc("products:applyPreview", changesAsked(entityId, product, choice), {
+    placeholderData: keepPreviousData,
+  });
   return (
     <>
       <Section title="What changes">
