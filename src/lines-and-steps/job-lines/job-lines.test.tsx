@@ -129,6 +129,17 @@ describe("the office", () => {
     expect(names().filter((name) => name === "A-frame")).toHaveLength(2);
   });
 
+  test("doesn't take a line that a colleague has added meanwhile for the copy that got lost", async () => {
+    const app = await openItems();
+    const aFrame = { kind: "item" as const, parentId: JOB, name: "A-frame", changedAt: Date.now() };
+    business.colleague(({ add }) => add(entities, aFrame));
+    business.faults.set({ fail: "drop before saving", paths: ["lines:duplicate"] });
+    await menu("A-frame", /^Duplicate/);
+    await settle(5_000);
+    expect(alertTitles()).toEqual(["That didn't save"]);
+    expect(app.getPathname()).toBe(`/jobs/${JOB}`);
+  });
+
   test("does things to several lines together", async () => {
     await openItems();
     await tap("Actions");

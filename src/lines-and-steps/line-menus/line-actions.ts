@@ -79,36 +79,44 @@ const wordsFor = ({ length }: Lines) => {
   return { isOne, these: isOne ? "this line" : counted(length, "line"), it: isOne ? "it" : "them" };
 };
 
-/** The lines whose copying got no answer, while nobody could look whether the copies are there. */
-const maybeCopied = new Set<string>();
+/** The lines whose copying got no answer, while nobody could look whether the copies are there; with the job's from before. */
+const maybeCopied = new Map<string, string[]>();
 
 /**
  * Puts a copy just under each of the lines, and answers the copies' ids: none after a failure. When the answer got lost,
- * the copies are what stands on the job and wasn't among `jobLines`, as the user saw them.
+ * the copies are what stands on the job, wasn't there before and isn't among `jobLines`, as the user saw them.
  */
 export async function duplicateLines(lines: Lines, jobId: string, jobLines: Lines): Promise<string[]> {
   const lineIds = lines.map(({ _id }) => _id);
   const these = lineIds.join();
+  const linesNow = async () => (await readNow("entities:getDetail", { entityId: jobId }))?.items ?? [];
 
-  async function findCopies() {
-    if (!jobLines.length) throw new Error("Nobody knows what was there before.");
-    const detail = await readNow("entities:getDetail", { entityId: jobId });
-    const copies = (detail?.items ?? []).filter(
-      (item) =>
-        isLiveLine(item) &&
-        !jobLines.some(({ _id }) => _id === item._id) &&
-        lines.some(({ name }) => item.name.startsWith(name)),
+  async function findCopies(before: string[]) {
+    const known = [...before, ...jobLines.map(({ _id }) => _id)];
+    if (!known.length) throw new Error("Nobody knows what was there before.");
+    const copies = (await linesNow()).filter(
+      (item) => isLiveLine(item) && !known.includes(item._id) && lines.some(({ name }) => item.name.startsWith(name)),
     );
     maybeCopied.delete(these);
     return copies.length ? { lineIds: copies.map(({ _id }) => _id) } : undefined;
   }
 
+  async function copy() {
+    // The lines on screen may be old: one that a colleague has added since, of the same name, would count as the copy.
+    const before = (await linesNow().catch(() => [])).map(({ _id }) => _id);
+    return rpc("mutation", "lines:duplicate", { lineIds })
+      .catch((error) => {
+        if (gotNoAnswer(error)) maybeCopied.set(these, before);
+        throw error;
+      })
+      .catch(whichLanded(() => findCopies(before)));
+  }
+
   try {
-    const earlier = maybeCopied.has(these) && (await findCopies());
-    const copied = earlier || (await rpc("mutation", "lines:duplicate", { lineIds }).catch(whichLanded(findCopies)));
+    const lost = maybeCopied.get(these);
+    const copied = (lost && (await findCopies(lost))) ?? (await copy());
     return copied.lineIds;
   } catch (error) {
-    if (gotNoAnswer(error)) maybeCopied.add(these);
     sayError(error);
     return [];
   } finally {
