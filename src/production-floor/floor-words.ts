@@ -81,10 +81,17 @@ function useWords({ qty, unit, name, batch, waste = 0 }: MaterialUse): string {
   return joined([amount, name, batch && `· ${batch}`, waste > 0 && `(${waste} wasted)`], " ");
 }
 
+/** What somebody has told of it; what was only planned doesn't count. */
+export const toldWords = (used: readonly MaterialUse[]): string =>
+  used
+    .filter(({ source }) => source !== "estimate")
+    .map(useWords)
+    .join("; ");
+
 /** What a recent print has used: as somebody told it, else as planned. Nothing when nobody knows. */
 export function usedWords({ used, materials }: Pick<RecentPrint, "used" | "materials">): string | undefined {
-  const told = used.filter(({ source }) => source !== "estimate");
-  if (told.length) return `Used: ${told.map(useWords).join("; ")}`;
+  const told = toldWords(used);
+  if (told) return `Used: ${told}`;
   if (used.length) return `Planned (nobody said): ${used.map(useWords).join("; ")}`;
   const names = joined(
     materials.map(({ name }) => name),

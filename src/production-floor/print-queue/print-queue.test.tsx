@@ -1,10 +1,11 @@
 import { fireEvent, screen, within } from "expo-router/testing-library";
 import { refreshReads } from "@/app-frame/query-cache";
-import { alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
+import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
 import { printRuns, steps } from "../../../sample-server/areas/routes/tables";
 import { materialUses } from "../../../sample-server/areas/usage/tables";
+import { askAs } from "../../../sample-server/ask-as";
 
 const business = sampleBusiness();
 const FRAMES = "step-1049-2-3";
@@ -256,6 +257,33 @@ test("what a finished print has really used is told", async () => {
   await type("How much was used", "4");
   await tap("That's what I used");
   expect(business.server.store.list(materialUses, { stepId: FRAMES }).map(({ qty }) => qty)).toEqual([4]);
+});
+
+test("what somebody else has told of a finished print meanwhile isn't counted off stock twice", async () => {
+  const colleague = askAs("owner", business.server);
+  await openQueue();
+  await tap(/^4 of 8 done/);
+  await tap("All 8 done");
+  await tap("Change what was used");
+  const [planned] = (await colleague.read("usage:suggest", { stepId: FRAMES })).planned;
+  await colleague.save("usage:record", { stepId: FRAMES, entries: [{ ...planned, qty: 5 }], replace: true });
+  await tap("That's what I used");
+  expect(alerts()).toEqual([["Somebody else has changed this", expect.stringMatching(/^It says now:\n\n5 sheets /)]]);
+  user.answers = ["Save mine"];
+  await type("How much was used", "4");
+  await tap("That's what I used");
+  expect(business.server.store.list(materialUses, { stepId: FRAMES }).map(({ qty }) => qty)).toEqual([4]);
+});
+
+test("what was wasted before a piece was made again isn't taken for somebody else's word", async () => {
+  await askAs("owner", business.server).save("routes:reprint", { stepId: FRAMES, qty: 1, reason: "Banding" });
+  await openQueue();
+  await tap(/^3 of 8 done/);
+  await tap("All 8 done");
+  await tap("Change what was used");
+  await tap("That's what I used");
+  expect(alerts()).toEqual([]);
+  expect(business.calls("usage:record")).toEqual([expect.not.objectContaining({ replace: true })]);
 });
 
 test("what was really used is noted once though answers get lost, and keeps the waste and the batch", async () => {

@@ -23,8 +23,7 @@ export function UsageForm({ stepId, replace, suggestion, onClose, onSaved }: Usa
   const [materials, setMaterials] = useState(() => asPlanned(suggestion, replace));
   const tellUsed = useTellUsed(stepId, replace);
   const { run, busy } = useAction(async () => {
-    await tellUsed(materials);
-    onSaved();
+    if (await tellUsed(materials)) onSaved();
   });
   const change = (changed: UsedMaterial, index: number) =>
     setMaterials(materials.map((material, other) => (other === index ? changed : material)));
