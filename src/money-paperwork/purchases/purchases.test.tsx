@@ -39,6 +39,20 @@ test("an order is started once, filled and placed, however the signal is", async
   expect(alertTitles().at(-1)).toBe("Mark as ordered?");
 });
 
+test("a line whose answer got lost is found though a colleague has taken another one off", async () => {
+  await business.signIn("owner");
+  await open("/purchases/purchase-14");
+  const lines = order("purchase-14")?.lines ?? [];
+  business.colleague(({ patch }) => patch(purchases, "purchase-14", { lines: lines.slice(1) }));
+  await tap("Add line");
+  await type("What", "Pine battens");
+  business.faults.set({ fail: "drop after saving", paths: ["purchases:addLine"] });
+  await tap("Add to order");
+  await settle(3000);
+  expect(alerts()).toEqual([]);
+  expect(order("purchase-14")?.lines).toHaveLength(lines.length);
+});
+
 test("an order whose start got no answer isn't started again from a form that was put away", async () => {
   await business.signIn("owner");
   const begin = async () => {

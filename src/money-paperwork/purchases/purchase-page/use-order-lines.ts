@@ -12,17 +12,26 @@ import type { OrderLineDraft } from "./pick-item";
 
 const linesNow = async (purchaseId: string) => (await readNow("purchases:get", { purchaseId }))?.lines ?? [];
 
+/** Each line with an id that stays while others come and go: its place doesn't, and two lines may say the same. */
+function namedLines(lines: PurchaseLine[]): { id: string; line: PurchaseLine }[] {
+  const isAbove = (line: PurchaseLine) => (other: PurchaseLine) => other.index < line.index && isSameLine(other, line);
+  return lines.map((line) => {
+    const { index: _place, ...says } = line;
+    return { id: JSON.stringify([says, lines.filter(isAbove(line)).length]), line };
+  });
+}
+
 /** Whatever place it has by now. */
 const isSameLine = ({ index: _one, ...one }: PurchaseLine, { index: _other, ...other }: PurchaseLine) =>
   isSameValue(one, other);
 
 /** Puts lines on an order and takes them off. */
 export function useOrderLines({ _id: purchaseId, lines }: PurchaseOrder) {
-  const additions = useAddOnce<PurchaseLine, OrderLineDraft>({
-    read: () => linesNow(purchaseId),
-    idOf: ({ index }) => String(index),
+  const additions = useAddOnce<ReturnType<typeof namedLines>[number], OrderLineDraft>({
+    read: async () => namedLines(await linesNow(purchaseId)),
+    idOf: ({ id }) => id,
     // A colleague may have put some more of the same on it.
-    isFrom: ({ description, quantity }, sent) =>
+    isFrom: ({ line: { description, quantity } }, sent) =>
       description === sent.description.trim() && [quantity, undefined].includes(amountToSend(sent.quantity)),
   });
 
@@ -33,9 +42,13 @@ export function useOrderLines({ _id: purchaseId, lines }: PurchaseOrder) {
     const { code, unit, materialTypeId, supplierItemId } = draft;
     const [quantity, unitCostExTax] = [amountToSend(draft.quantity), amountToSend(draft.unitCost)];
     const line = { description, quantity, unitCostExTax, code, unit, materialTypeId, supplierItemId };
-    const added = await additions.add(draft, () => save("purchases:addLine", { purchaseId, ...line }), lines);
+    const added = await additions.add(
+      draft,
+      () => save("purchases:addLine", { purchaseId, ...line }),
+      namedLines(lines),
+    );
     if (!added.entry || isSameValue(added.sent, draft)) return true;
-    const first = `“${added.entry.description}” is on the order already, as you typed it first.`;
+    const first = `“${added.entry.line.description}” is on the order already, as you typed it first.`;
     showAlert("The first one was added", `${first} What you've changed since isn't.`);
     return false;
   }
