@@ -78,6 +78,20 @@ test("an order whose start got no answer isn't started again from a form that wa
   expect(business.server.store.list(purchases, { supplierName: "Hill Steel" })).toHaveLength(1);
 });
 
+test("an order doesn't go to its supplier without the line that is being typed", async () => {
+  await business.signIn("owner");
+  await open("/purchases/purchase-14");
+  await tap("Add line");
+  await type("What", "Pine battens");
+  await tap(/^Send to supplier/);
+  await tap(/^Draft in .* instead/);
+  expect(alertTitles()).toEqual(Array(2).fill("“Pine battens” isn't on the order yet"));
+  expect(business.calls("purchases:emailPreview")).toEqual([]);
+  await tap("Add to order");
+  await tap(/^Send to supplier/);
+  expect(screen.getByText("Send PO2214")).toBeVisible();
+});
+
 test("an order that may have gone to its supplier isn't sent again without a question", async () => {
   const id = "purchase-crane";
   await business.signIn("owner");

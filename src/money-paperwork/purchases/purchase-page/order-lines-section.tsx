@@ -13,14 +13,24 @@ import { AddLineForm } from "./add-line-form";
 import { BLANK_LINE } from "./pick-item";
 import { useOrderLines } from "./use-order-lines";
 
-/** What is on an order, and what it comes to. */
-export function OrderLinesSection({ order }: { order: PurchaseOrder }) {
-  const { add, removeLine } = useOrderLines(order);
+/** The next line of an order while it is typed. It is kept while the form is closed. */
+export function useNextLine() {
   const [isAdding, setAdding] = useState(false);
+  const [draft, setDraft] = useState(BLANK_LINE);
+  return { isAdding, setAdding, draft, setDraft, typed: isAdding ? draft.description.trim() : "" };
+}
+
+interface OrderLinesSectionProps {
+  order: PurchaseOrder;
+  nextLine: ReturnType<typeof useNextLine>;
+}
+
+/** What is on an order, and what it comes to. */
+export function OrderLinesSection({ order, nextLine }: OrderLinesSectionProps) {
+  const { add, removeLine } = useOrderLines(order);
+  const { isAdding, setAdding, draft, setDraft } = nextLine;
   const { lines, status, totalExTax } = order;
   const mayAdd = status === "draft" || status === "ordered";
-  // Kept while the form is closed.
-  const [draft, setDraft] = useState(BLANK_LINE);
   const adding = useAction(async () => {
     if (!(await add(draft))) return;
     setDraft(BLANK_LINE);

@@ -15,7 +15,7 @@ import { useRefresh } from "@/screen-kit/use-refresh";
 import { OrderPills } from "../order-pills";
 import { wholeOrder } from "../whole-order";
 import { OrderFacts } from "./order-facts";
-import { OrderLinesSection } from "./order-lines-section";
+import { OrderLinesSection, useNextLine } from "./order-lines-section";
 import { OrderStates } from "./order-states";
 import { SendToSupplier } from "./send-to-supplier";
 import { XeroBill } from "./xero-bill";
@@ -31,6 +31,7 @@ function Order() {
   const { id } = useLocalSearchParams<{ id: string }>();
   const read = useRpc("purchases:get", { purchaseId: id }, { select: (order) => order && wholeOrder(order) });
   const refresh = useRefresh(read);
+  const nextLine = useNextLine();
 
   return (
     <>
@@ -41,8 +42,8 @@ function Order() {
             <SupplierHeading order={order} />
             <XeroBill order={order} />
             <OrderFacts order={order} />
-            <OrderLinesSection order={order} />
-            <SendToSupplier order={order} />
+            <OrderLinesSection order={order} nextLine={nextLine} />
+            <SendToSupplier order={order} typedLine={nextLine.typed} />
             <OrderStates order={order} />
           </Page>
         )}

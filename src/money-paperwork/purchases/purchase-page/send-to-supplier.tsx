@@ -16,14 +16,27 @@ import { RecipientsSheet } from "../../recipients/recipients-sheet";
 import { draftProblem, draftWords, fromWhom } from "./send-words";
 import { type OrderMail, useSendOrder } from "./use-send-order";
 
+interface SendToSupplierProps {
+  order: PurchaseOrder;
+  /** A line that isn't on the order yet. Left off, it would be missed only once the order has gone. */
+  typedLine: string;
+}
+
 /** Sends an order to its supplier by e-mail, or puts it into the user's own drafts. */
-export function SendToSupplier({ order }: { order: PurchaseOrder }) {
+export function SendToSupplier({ order, typedLine }: SendToSupplierProps) {
   const { _id: purchaseId, reference, supplierName, status, lines } = order;
   const [mail, setMail] = useState<OrderMail>();
   const maySend = (status === "draft" || status === "ordered") && lines.length > 0;
   const { data: sendFrom } = useRpc("quotes:sendFrom", maySend ? {} : null);
   const via = mailboxFor(sendFrom?.senders ?? []);
   const box = MAILBOX_NAMES[via];
+  const unlessTyping = (goOn: () => void) => () =>
+    typedLine
+      ? showAlert(
+          `“${typedLine}” isn't on the order yet`,
+          "Tap “Add to order” under Lines first, or “Cancel” to leave it off.",
+        )
+      : goOn();
   const opening = useAction(async () =>
     setMail({ preview: await readNow("purchases:emailPreview", { purchaseId }), order }),
   );
@@ -55,14 +68,14 @@ export function SendToSupplier({ order }: { order: PurchaseOrder }) {
             }
             icon="paper-plane-outline"
             busy={opening.busy}
-            onPress={opening.run}
+            onPress={unlessTyping(opening.run)}
           />
           <View style={styles.instead}>
             <TextAction
               label={drafting.busy ? `Putting it in ${box}…` : `Draft in ${box} instead`}
               icon="mail-outline"
               busy={drafting.busy}
-              onPress={drafting.run}
+              onPress={unlessTyping(drafting.run)}
             />
           </View>
         </View>
