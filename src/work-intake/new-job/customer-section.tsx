@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { useRpc } from "@/app-frame/use-rpc";
 import { Field } from "@/screen-kit/field";
 import { Hint } from "@/screen-kit/hint";
@@ -13,6 +12,9 @@ import type { Picked } from "./new-job-params";
 interface CustomerSectionProps {
   customer?: Picked;
   onChange: (customer: Picked | undefined) => void;
+  /** What is typed to find them. */
+  sought: string;
+  onSeek: (typed: string) => void;
   onAdd: (name: string) => void;
   /** A company is being added; until then nobody else can be picked. */
   adding: boolean;
@@ -43,9 +45,8 @@ interface FindCustomerProps extends Omit<CustomerSectionProps, "customer" | "onC
   onPick: (customer: Picked) => void;
 }
 
-function FindCustomer({ onPick, onAdd, adding, note }: FindCustomerProps) {
-  const [typed, setTyped] = useState("");
-  const name = typed.trim();
+function FindCustomer({ onPick, sought, onSeek, onAdd, adding, note }: FindCustomerProps) {
+  const name = sought.trim();
   const text = useTypingPause(name);
   const isSearch = text.length > 1;
   const recent = useRpc("entities:recentCompanies", { limit: 6 }).data;
@@ -62,8 +63,8 @@ function FindCustomer({ onPick, onAdd, adding, note }: FindCustomerProps) {
       <Field
         label="Find a customer"
         placeholder="Company name"
-        value={typed}
-        onChangeText={setTyped}
+        value={sought}
+        onChangeText={onSeek}
         autoCapitalize="words"
         autoCorrect={false}
       />

@@ -60,8 +60,14 @@ export function NewJobScreen() {
   const stage = said.stage ?? email?.stage ?? "quoting";
   const setName = (typed: string) => say({ name: typed });
   const photos = useReading({ setProposal, name, setName });
+  /** Typed to find the customer, and nobody is picked yet. */
+  const [sought, seek] = useState("");
+  const pickCustomer = (picked?: Picked) => {
+    say({ customer: picked });
+    seek("");
+  };
   const addCustomer = useAddCustomer();
-  const adding = useAction(async (company: string) => say({ customer: await addCustomer(company) }));
+  const adding = useAction(async (company: string) => pickCustomer(await addCustomer(company)));
 
   const { data: numbering } = useRpc("numbers:peek");
   const codeOf = useJobCode();
@@ -76,6 +82,7 @@ export function NewJobScreen() {
         ? { ...job, threadId: email.threadId, instead: email.instead, stage: said.stage }
         : { ...job, stage, proposal };
       if (!job.name) throw new Error('Give the job a name, like "Shopfront signage".');
+      if (sought.trim() && !(await mayLeaveCustomer(sought.trim()))) return false;
       if (photos.reading && !(await mayLeaveLines())) return false;
       const started = await startOnce(wanted, () => startJob(wanted));
       await addNewJobDates(started.entityId, dates);
@@ -130,7 +137,9 @@ export function NewJobScreen() {
         <CustomerSection
           customer={customer}
           note={email?.customerWords}
-          onChange={(picked) => say({ customer: picked })}
+          onChange={pickCustomer}
+          sought={sought}
+          onSeek={seek}
           onAdd={adding.run}
           adding={adding.busy}
         />
@@ -141,6 +150,15 @@ export function NewJobScreen() {
     </KeyboardScreen>
   );
 }
+
+const mayLeaveCustomer = (sought: string) =>
+  confirm(
+    `Start it without “${sought}”?`,
+    "Nobody is picked as its customer yet. Tap them in the list under the name, and the job is theirs.",
+    "Start without them",
+    false,
+    "Not yet",
+  );
 
 const mayLeaveLines = () =>
   confirm(

@@ -46,6 +46,26 @@ test("a job is started by hand once, with its customer and product, though every
   expect(app.getPathname()).toBe(`/jobs/${job?._id}`);
 });
 
+test("a job isn't started without the customer who is typed but not picked, unless the user says so", async () => {
+  await business.signIn("office");
+  await open("/jobs/new");
+  await type("Job name", "Terrace menus");
+  await type("Find a customer", "Brightwater");
+  await tap("Start job");
+  expect(alertTitles()).toEqual(["Start it without “Brightwater”?"]);
+  expect(jobs("Terrace menus")).toEqual([]);
+  await settle(500);
+  await tap(/^Brightwater Cafe/);
+  await settle(500);
+  // Whoever is taken off again isn't sought any more.
+  await tap("Brightwater Cafe, Tap to change");
+  await settle(500);
+  await tap("Start job");
+  await settle(1000);
+  expect(alertTitles()).toHaveLength(1);
+  expect(jobs("Terrace menus")).toHaveLength(1);
+});
+
 test("a job waits for the lines that are still being read, unless the user doesn't want them", async () => {
   photoPicker.picks = [{ uri: "file:///cache/Order.jpg", width: 3000, height: 4000 }];
   phoneFiles.set("file:///cache/Order.jpg", "a photo");
