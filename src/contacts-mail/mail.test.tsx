@@ -199,15 +199,23 @@ test("an email that can't be loaded yet isn't marked as read with the old copy o
   expect(mail(AWNING)?.unread).toBe(false);
 });
 
-test("an email that came in unseen isn't put under Done with the rest", async () => {
+const deleteIt = async () => {
+  user.answers = ["Delete"];
+  await tap("More for this email");
+  await tap("Delete email");
+};
+
+test.each([
+  ["put under Done", () => tap("Mark done"), () => mail(AWNING)?.state === "done"],
+  ["deleted", deleteIt, () => mail(AWNING)?.isDeleted === true],
+])("an email that came in unseen isn't %s with the rest", async (_how, putAside, isAway) => {
   await open(`/inbox/${AWNING}`);
   marcusWrites("Stop!");
-  await tap("Mark done");
-  expect(alertTitles()).toEqual(["There's a new email"]);
-  expect(mail(AWNING)?.state).not.toBe("done");
+  await putAside();
+  expect([alertTitles().at(-1), isAway()]).toEqual(["There's a new email", false]);
   expect(screen.getByText("Stop!")).toBeVisible();
-  await tap("Mark done");
-  expect(mail(AWNING)?.state).toBe("done");
+  await putAside();
+  expect(isAway()).toBe(true);
 });
 
 test("what is marked unread stays unread", async () => {
@@ -226,9 +234,7 @@ test("what is marked unread stays unread", async () => {
 test("deleted and snoozed mail leaves the inbox, and each can be taken back", async () => {
   const app = await open("/mail");
   await tap(/Awning in Rowe Street/);
-  user.answers = ["Delete"];
-  await tap("More for this email");
-  await tap("Delete email");
+  await deleteIt();
   expect(app.getPathname()).toBe("/mail");
   expect(screen.queryByText("Awning in Rowe Street")).toBeNull();
 

@@ -8,6 +8,7 @@ import { useDeleteAndLeave } from "@/screen-kit/deletable";
 import { ask, confirm } from "@/screen-kit/dialogs";
 import { bringBack } from "../bring-back";
 import { threadMailLink } from "../web-mail-link";
+import { isAllRead } from "./is-all-read";
 import type { Filing } from "./use-filing";
 
 interface Choice extends Omit<ChooserOption, "key"> {
@@ -16,10 +17,11 @@ interface Choice extends Omit<ChooserOption, "key"> {
 
 /** What else can be done with a conversation, behind "More" and "Wrong job?". */
 export function useMore(
-  { thread: { _id: threadId, subject, state }, messages }: ThreadDetail,
+  { thread, messages }: ThreadDetail,
   { job, code, mayStartJobs, startJob, fileOnJob, takeOff }: Filing,
   markUnread: () => Promise<void>,
 ) {
+  const { _id: threadId, subject, state } = thread;
   const choose = useChooser();
   const changeAndLeave = useDeleteAndLeave();
   const link = threadMailLink(messages);
@@ -49,9 +51,10 @@ export function useMore(
     const message =
       "It leaves the inbox and any follow-ups on it stop. It stays in your mailbox, and you can bring it back from Deleted in the inbox.";
     if (!(await confirm("Delete this email?", message, "Delete"))) return;
+    if (!(await isAllRead(thread))) return;
     await changeAndLeave(() =>
       save("inbox:deleteThread", { threadId }).catch(
-        didItLandOnThread(threadId, ({ thread }) => thread.state === "deleted"),
+        didItLandOnThread(threadId, (now) => now.thread.state === "deleted"),
       ),
     );
     const where = "It's under Deleted in the inbox if you need it again.";

@@ -1,7 +1,5 @@
-import { nothingIfRefused } from "@/app-frame/api-error";
 import { didItLandOnThread } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import { isUrgent, type MailThread, THREAD_SNOOZES, type ThreadSnooze } from "@/records/mail";
 import { THREAD_STATES, threadState } from "@/records/status-words";
@@ -10,6 +8,7 @@ import { type ChooserOption, useChooser } from "@/screen-kit/chooser";
 import { useDeleteAndLeave } from "@/screen-kit/deletable";
 import { ask } from "@/screen-kit/dialogs";
 import type { ArgsOf } from "@/server-calls/all-calls";
+import { isAllRead } from "./is-all-read";
 import { URGENT_COLOUR } from "./state-line";
 
 type Change = Omit<ArgsOf<"inbox:setThreadState">, "threadId">;
@@ -18,22 +17,14 @@ type Change = Omit<ArgsOf<"inbox:setThreadState">, "threadId">;
 export function useThreadState(thread: MailThread, snoozedUntil: Instant | undefined) {
   const choose = useChooser();
   const changeAndLeave = useDeleteAndLeave();
-  const { _id: threadId, state, lastInboundAt = 0 } = thread;
-
-  /** An e-mail that has come in since would be put aside with the rest, and nobody would read it. */
-  async function isAllRead(): Promise<boolean> {
-    const now = await readNow("inbox:getThread", { threadId }).catch(nothingIfRefused);
-    if ((now?.thread.lastInboundAt ?? 0) <= lastInboundAt) return true;
-    showAlert("There's a new email", "It came in after you opened this conversation. Read it first.");
-    return false;
-  }
+  const { _id: threadId, state } = thread;
 
   const change = (to: Change, isSaved: (thread: MailThread) => boolean) =>
     save("inbox:setThreadState", { threadId, ...to }).catch(
       didItLandOnThread(threadId, (detail) => isSaved(detail.thread)),
     );
   const setState = async (key: string) => {
-    if (key !== "done" || (await isAllRead())) await change({ state: key }, (now) => now.state === key);
+    if (key !== "done" || (await isAllRead(thread))) await change({ state: key }, (now) => now.state === key);
   };
   const setUrgent = (urgent: boolean) => change({ urgent }, (now) => isUrgent(now) === urgent);
   const wake = () => change({ snoozedUntil: null }, (now) => !now.snoozedUntil);
@@ -44,7 +35,7 @@ export function useThreadState(thread: MailThread, snoozedUntil: Instant | undef
   }
 
   async function snooze(till: ThreadSnooze) {
-    if (!(await isAllRead())) return;
+    if (!(await isAllRead(thread))) return;
     const isSaved = (now: MailThread) => !!now.snoozedUntil && now.snoozedUntil !== thread.snoozedUntil;
     await changeAndLeave(() => change({ snoozedUntil: till }, isSaved));
     const message = "It's out of the inbox till then, and back sooner if they reply.";
