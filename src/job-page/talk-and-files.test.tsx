@@ -182,6 +182,19 @@ describe("a reply", () => {
   });
 });
 
+test("a conversation isn't resolved over what the customer has just written", async () => {
+  await open("/jobs/comms?jobId=job-1042&threadId=comment-timer");
+  business.colleague(({ get, add }) => {
+    const { _id: _answered, ...comment } = get(comments, "comment-timer-2");
+    add(comments, { ...comment, body: "Stop, it's the wrong green!" });
+  });
+  await tap("Resolve");
+  expect(alertTitles()).toEqual(["There's a new comment"]);
+  expect(screen.getByText("Stop, it's the wrong green!")).toBeVisible();
+  await tap("Resolve");
+  expect(screen.getByLabelText("Reopen")).toBeVisible();
+});
+
 test("deleting the first comment keeps the conversation, deleting the only one leaves it", async () => {
   user.answers = ["Delete"];
   const app = await open("/jobs/job-1042?tab=customer");

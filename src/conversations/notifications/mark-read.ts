@@ -1,18 +1,33 @@
+import { nothingIfRefused } from "@/app-frame/api-error";
 import { didItLand } from "@/app-frame/did-it-land";
+import { queryCache } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readKey, readNow } from "@/app-frame/use-rpc";
+import type { Notification } from "@/records/notifications";
 import { unreadIn } from "./notification-words";
 
 /** How many notifications are read at once. */
 export const AT_MOST = 100;
 
-/** Marks one notification as read, or all of them. */
-export async function markRead(id?: string): Promise<void> {
+const EVERYTHING = { limit: AT_MOST };
+const feedNow = () => readNow("notifications:feed", EVERYTHING);
+
+/** Marks these notifications as read, or all of them. */
+export async function markRead(ids?: string[]): Promise<void> {
   const isMarked = async () => {
-    const feed = await readNow("notifications:feed", { limit: AT_MOST });
-    if (id) return feed.items.find(({ _id }) => _id === id)?.read;
+    const feed = await feedNow();
+    if (ids) return feed.items.every(({ _id, read }) => read || !ids.includes(_id));
     // One that came in meanwhile says nothing of the others.
     return unreadIn(feed) === 0 || undefined;
   };
-  await save("notifications:markFeed", id ? { ids: [id] } : {}).catch(didItLand(isMarked));
+  await save("notifications:markFeed", ids ? { ids } : {}).catch(didItLand(isMarked));
+}
+
+/** Marks all as read but those that have come in since they were `listed`: they would never stand out. */
+export async function markAllRead(listed: Notification[]): Promise<void> {
+  const before = queryCache.getQueryData(readKey("notifications:feed", EVERYTHING))?.items ?? [];
+  const feed = await feedNow().catch(nothingIfRefused);
+  const unread = (feed?.items ?? []).filter(({ read }) => !read);
+  const seen = unread.filter(({ _id }) => [...listed, ...before].some((one) => one._id === _id));
+  await markRead(seen.length < unread.length ? seen.map(({ _id }) => _id) : undefined);
 }

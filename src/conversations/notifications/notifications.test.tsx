@@ -1,6 +1,7 @@
 import { screen } from "expo-router/testing-library";
 import { alertTitles, open, settle, tap } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
+import { told as stored } from "../../../sample-server/areas/notifications/tables";
 import { isUrgent, openedReport, unreadIn } from "./notification-words";
 
 const business = sampleBusiness();
@@ -33,6 +34,20 @@ test("all are marked as read at once; what could not be read isn't told as nothi
   await tap("Unread");
   expect(screen.getByText("You're all caught up")).toBeVisible();
   expect(alertTitles()).toEqual([]);
+});
+
+test("one that came in after the list isn't marked with all others", async () => {
+  await business.signIn("office");
+  await open("/notifications");
+  business.colleague(({ get, add }) => {
+    const { _id: _known, ...late } = get(stored, "office-told-2");
+    add(stored, { ...late, summary: "cancelled the install", at: Date.now() });
+  });
+  await tap("Mark all read");
+  expect(screen.getAllByLabelText(/, Unread$/)).toHaveLength(1);
+  expect(screen.getByLabelText(/cancelled the install.*Unread$/)).toBeVisible();
+  await tap("Mark all read");
+  expect(screen.queryByLabelText(/, Unread$/)).toBeNull();
 });
 
 const told = { _id: "one", who: "", summary: "", at: 0, read: false, type: "job", href: "" };

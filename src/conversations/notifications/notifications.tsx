@@ -21,7 +21,7 @@ import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
 import { useRefresh } from "@/screen-kit/use-refresh";
 import { when } from "@/screen-kit/words";
-import { AT_MOST, markRead } from "./mark-read";
+import { AT_MOST, markAllRead, markRead } from "./mark-read";
 import { isUrgent, openedReport, unreadIn } from "./notification-words";
 
 const VIEWS = [
@@ -48,7 +48,7 @@ export function Notifications() {
 
   const { run: markAll, busy: marking } = useAction(() => {
     posthog.capture("notifications marked all read", { surface: "phone", type: "all", unread });
-    return markRead();
+    return markAllRead(read.data?.items ?? []);
   });
 
   return (
@@ -111,7 +111,7 @@ function NotificationRow({ notification }: { notification: Notification }) {
   const urgent = isUrgent(notification);
   const open = () => {
     posthog.capture("notification opened", openedReport(notification));
-    if (!read) markRead(id).catch(sayError);
+    if (!read) markRead([id]).catch(sayError);
     openAddress(routeFor(href));
   };
   return (
