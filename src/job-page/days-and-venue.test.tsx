@@ -169,6 +169,17 @@ describe("the office and the venue", () => {
     expect(alert).toHaveBeenCalledTimes(1);
   });
 
+  test("the venue that somebody else has put the job at meanwhile doesn't come off in place of the one on screen", async () => {
+    await openPart("job-1043", "site");
+    business.colleague(({ patch }) => patch(entities, "job-1043", { venueId: "venue-ellery", zoneId: undefined }));
+    await tap("Venue, Wharfside Convention Centre");
+    user.answers = ["Take it off"];
+    await tap("Take the venue off this job");
+    expect(placeOf("job-1043")).toEqual(["The Ellery Hotel", undefined]);
+    expect(lastAlert()?.[1]).toBe("Somebody else has changed this meanwhile. It's The Ellery Hotel now.");
+    expect(screen.getByLabelText("Venue, The Ellery Hotel")).toBeVisible();
+  });
+
   test("a venue is looked for by the job's address, and a room at one becomes the job's zone", async () => {
     await openPart("job-1047", "site");
     await tap("Venue, add");

@@ -1,6 +1,8 @@
 import { didItLandOn } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
 import type { Entity } from "@/records/entities";
+import { checkUnchanged } from "@/screen-kit/check-unchanged";
 import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
@@ -26,7 +28,9 @@ export function useChangeCustomer(jobId: string, jobName: string, customer?: Ent
       `${name} stays in Zovri with its other jobs. This job just won't have a customer until you pick one.`,
       "Take off",
     );
-    if (isSure) await save("jobs:setCustomer", { entityId: jobId }).catch(didItLandOn(jobId, ({ parent }) => !parent));
+    if (!isSure) return;
+    checkUnchanged(name, (await readNow("entities:getDetail", { entityId: jobId }))?.parent?.name);
+    await save("jobs:setCustomer", { entityId: jobId }).catch(didItLandOn(jobId, ({ parent }) => !parent));
   });
 
   return customer ? () => run(customer) : pickCustomer;

@@ -1,11 +1,17 @@
 import { didItLandOn } from "@/app-frame/did-it-land";
 import { rpc } from "@/app-frame/server-client";
-import { HOLD_REASONS } from "@/records/line-holds";
+import { readNow } from "@/app-frame/use-rpc";
+import { HOLD_REASONS, holdOf } from "@/records/line-holds";
 import type { LineItem } from "@/records/lines";
+import { checkUnchanged } from "@/screen-kit/check-unchanged";
 import { inTurn } from "./line-actions";
 import type { LineMenuContext } from "./menu-context";
 
 const OFF = "off";
+
+const lineNow = async (entityId: string) =>
+  (await readNow("entities:getDetail", { entityId }))?.entity as LineItem | undefined;
+const labelOf = (line?: LineItem): string | undefined => line && holdOf(line)?.label;
 
 /** Says what a line waits for, or takes its hold off. */
 export async function holdUp(line: LineItem, { choose }: Pick<LineMenuContext, "choose">): Promise<void> {
@@ -15,9 +21,11 @@ export async function holdUp(line: LineItem, { choose }: Pick<LineMenuContext, "
   const picked = await choose({ title: `What's holding up ${line.name}?`, options: [...reasons, ...takeOff] });
   if (!picked || picked === now) return;
   const reason = picked === OFF ? null : picked;
-  await inTurn([line], ({ _id: itemId }) =>
-    rpc("mutation", "routes:hold", { itemId, reason }).catch(
+  await inTurn([line], async ({ _id: itemId }) => {
+    // Somebody else may have another reason by now why it mustn't be made.
+    if (reason === null) checkUnchanged(labelOf(line), labelOf(await lineNow(itemId)));
+    await rpc("mutation", "routes:hold", { itemId, reason }).catch(
       didItLandOn(itemId, ({ entity }) => ((entity as LineItem).attributes?.hold?.reason ?? null) === reason),
-    ),
-  );
+    );
+  });
 }
