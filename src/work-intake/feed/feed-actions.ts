@@ -67,10 +67,10 @@ export function useActing(say: (message: SaidMessage) => void): FeedActions {
     say: (text) => say({ text }),
     handled,
     handle: (id, change) => setHandled((all) => new Map(all).set(id, change)),
-    act: ({ hide, send, isSaved = async () => !(await isOnFeed(hide)), done, undo, failed }) => {
+    act: ({ hide, send, isSaved, done, undo, failed }) => {
       setHidden((all) => new Set(all).add(hide));
       send()
-        .catch(didItLand(isSaved))
+        .catch(didItLand(isSaved ?? (async () => !(await isOnFeed(hide)))))
         .then(
           () => {
             say({ text: done, actions: undo && [{ label: "Undo", run: () => takeBack(hide, undo) }] });
