@@ -23,6 +23,19 @@ test("what is ticked of a line goes onto its product, and an answer that got los
   expect(banner()).toMatchObject({ name: "Banner", flow: { makes: { width_mm: 4000 } } });
 });
 
+test("what a colleague has changed on the line meanwhile doesn't go onto the product unseen", async () => {
+  await business.signIn("office");
+  await open(BANNER);
+  const { attributes } = business.server.store.find(entities, "line-1042-13") ?? {};
+  business.colleague(({ patch }) => patch(entities, "line-1042-13", { attributes: { ...attributes, width_mm: 6000 } }));
+  await tap("Save to Banner, 3 m");
+  expect(alerts()).toEqual([
+    ["That didn't save", "The line or its product has changed meanwhile. Look at what's different now."],
+  ]);
+  expect(banner()?.flow?.makes?.width_mm).not.toBe(6000);
+  expect(screen.getByLabelText(/^Size: 6000 × 1000 mm/)).toBeVisible();
+});
+
 test("other lines being quoted take it, too, but for what was set on them by hand", async () => {
   await business.signIn("office");
   const line = business.server.store.find(entities, "line-1042-13");

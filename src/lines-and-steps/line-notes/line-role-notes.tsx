@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import { didItLandOn } from "@/app-frame/did-it-land";
+import { refreshReads } from "@/app-frame/query-cache";
 import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
@@ -61,12 +62,17 @@ function AddNote({ line, roles: known }: { line: LineItem; roles?: readonly OrgR
 
 function Notes({ line, roles }: { line: LineItem; roles?: readonly OrgRole[] }) {
   const { key: myRole } = useRole();
-  const remove = useAction(async ({ key, name }: RoleNote) => {
+  const remove = useAction(async ({ key, name, text }: RoleNote) => {
     const isSure = await confirm(`Remove the note for ${name}?`, "It comes off this line for everyone.", "Remove");
     if (!isSure) return;
     const entityId = line._id;
     // A colleague may have written to another role meanwhile, and those notes are kept together.
     const now = (await readNow("entities:getDetail", { entityId }))?.entity as LineItem | undefined;
+    const words = now && roleNotes(now).find((note) => note.key === key)?.text;
+    if (words && words !== text) {
+      await refreshReads();
+      throw new Error("Somebody has changed this note meanwhile. Read it first.");
+    }
     const isGone = ({ entity }: EntityDetail) =>
       !roleNotes(entity as LineItem).some((note) => note.key === key && note.text);
     await save("entities:update", { entityId, userEdit: true, ...withoutNote(now ?? line, key) }).catch(

@@ -96,6 +96,10 @@ describe("the notes", () => {
     expect(notes()).toEqual({ production: "Match the window", design: "Old logo" });
 
     user.answers = ["Remove"];
+    meanwhile("line-1042-1", { notes_for: { production: "Match both", design: "Old logo" } });
+    await tap("Remove the note for Production");
+    expect(alerts().at(-1)?.[1]).toBe("Somebody has changed this note meanwhile. Read it first.");
+    expect(notes()).toMatchObject({ production: "Match both" });
     await tap("Remove the note for Production");
     expect(notes()).toEqual({ design: "Old logo" });
   });
