@@ -86,6 +86,28 @@ test("a card that was asked about shows the answer, and stays once it is settled
   expect(screen.queryByLabelText("In an hour")).toBeNull();
 });
 
+test("what the assistant was asked to do isn't asked again when only the answers got lost", async () => {
+  await openWithOneAlert();
+  const ask = async (words: string) => {
+    await type("Reply to Zovri about this", words);
+    await tap("Send to Zovri");
+  };
+  await ask("What can you do?");
+  await settle(5_000);
+  business.faults.set({ delay: 1000 });
+  await ask("Move 1044 on to its next stage");
+  business.faults.set({ fail: "drop after saving", paths: ["/api/assistant/session"] });
+  await settle(1_000);
+  expect(screen.getByLabelText(/^The flatbed .*: Zovri not sent$/)).toBeVisible();
+  business.faults.set();
+  await ask("Move 1044 on to its next stage");
+  await settle(5_000);
+  expect(screen.getByLabelText(/^The flatbed .*: Zovri answered$/)).toBeVisible();
+  expect(screen.queryByText(/^Can't reach Zovri/)).toBeNull();
+  const sent = business.sentTo("/api/assistant/session").filter((body) => String(body).includes("Move 1044"));
+  expect(sent).toHaveLength(1);
+});
+
 test("a question that is being typed stays when a colleague settles its card meanwhile", async () => {
   await openWithOneAlert();
   await type("Reply to Zovri about this", "Who can repair it?");

@@ -25,23 +25,28 @@ test("each question finds its own message, also beside others in the same words"
     { id: "05", role: "banner", text: "Hourly check-in" } as const,
     reply("06", "And more"),
     message("07", "Who?"),
+    reply("071", "The third"),
     message("08", "Why?"),
     reply("09", "The second"),
   ];
   const asks = [
     asked("never sent", "Why?", { failed: "No signal" }),
+    asked("never arrived", "Why?", { failed: "No signal", lost: true }),
     asked("first", "Why?"),
     asked("on its way", "Why?", { after: undefined }),
     asked("second", "Why?"),
     asked("third", "Why?"),
+    asked("arrived after all", "Who?", { failed: "No signal", lost: true }),
   ];
   const answers = answersTo(asks, bubbles);
   expect(asks.map((ask) => answerOf(answers, ask).replies.map(({ id }) => id))).toEqual([
+    [],
     [],
     ["04", "06"],
     [],
     ["09"],
     [],
+    ["071"],
   ]);
 });
 

@@ -10,8 +10,10 @@ export interface FeedAsk {
   at: Instant;
   /** The newest event when it went out: its own message comes later. Missing until then. */
   after?: string;
-  /** Why it never reached the assistant. */
+  /** Why it didn't reach the assistant, as far as anybody knows. */
   failed?: string;
+  /** No answer came, so it may have arrived all the same. */
+  lost?: boolean;
 }
 
 export interface AskAnswer {
@@ -26,10 +28,12 @@ const NO_ANSWER: AskAnswer = { replies: [] };
 export function answersTo(asks: readonly FeedAsk[], bubbles: readonly AssistantBubble[]): Map<string, AskAnswer> {
   const answers = new Map<string, AskAnswer>();
   const taken = new Set<string>();
-  for (const { id, text, after, failed } of asks) {
+  // One that may never have arrived doesn't take the message of another in the same words.
+  const surestFirst = [...asks].sort((one, other) => Number(!!one.lost) - Number(!!other.lost));
+  for (const { id, text, after, failed, lost } of surestFirst) {
     const index = bubbles.findIndex(
       (bubble) =>
-        !failed &&
+        (!failed || lost) &&
         after !== undefined &&
         bubble.role === "user" &&
         bubble.text === text &&
@@ -72,10 +76,14 @@ interface Moment {
   now: Instant;
 }
 
-export function statusOf(ask: FeedAsk, { replies }: AskAnswer, { working, newest, now }: Moment): AskStatus {
-  if (ask.failed) return "unsent";
+export function statusOf(ask: FeedAsk, answer: AskAnswer, { working, newest, now }: Moment): AskStatus {
+  const { replies } = answer;
+  if (isUnsent(ask, answer)) return "unsent";
   if (replies.length) return working && ask.id === newest?.id ? "working" : "answered";
   return working || now - ask.at <= QUIET_AFTER_MS ? "working" : "quiet";
 }
 
-export const isWaiting = (ask: FeedAsk, answer: AskAnswer): boolean => !ask.failed && !answer.replies.length;
+/** What stands in the conversation has arrived, whatever was said of it before. */
+export const isUnsent = ({ failed }: FeedAsk, { own }: AskAnswer): boolean => !!failed && !own;
+
+export const isWaiting = (ask: FeedAsk, answer: AskAnswer): boolean => !isUnsent(ask, answer) && !answer.replies.length;

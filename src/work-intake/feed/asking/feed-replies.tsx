@@ -1,4 +1,5 @@
 import { createContext, type ReactNode, use, useEffect, useState } from "react";
+import { gotNoAnswer } from "@/app-frame/api-error";
 import { askAssistant } from "@/app-frame/assistant-session";
 import { didItLand } from "@/app-frame/did-it-land";
 import { refreshPath } from "@/app-frame/query-cache";
@@ -8,10 +9,19 @@ import { randomId } from "@/platform/random-id";
 import { type AssistantEvent, bubblesFrom, finishedTurns, isWorking } from "@/records/assistant-events";
 import type { FeedCard } from "@/records/feed-cards";
 import type { Instant } from "@/records/time";
-import { sayErrorAs } from "@/screen-kit/dialogs";
+import { sayUnder } from "@/screen-kit/dialogs";
 import { useIsClosed } from "@/screen-kit/use-is-closed";
 import { type KeptCard, type ListedCard, withKept } from "../feed-order";
-import { type AskAnswer, type AskStatus, answerOf, answersTo, type FeedAsk, isWaiting, statusOf } from "./asks";
+import {
+  type AskAnswer,
+  type AskStatus,
+  answerOf,
+  answersTo,
+  type FeedAsk,
+  isUnsent,
+  isWaiting,
+  statusOf,
+} from "./asks";
 
 export interface FollowedAsk extends FeedAsk {
   answer: AskAnswer;
@@ -66,7 +76,8 @@ function useAsks(): FeedRepliesContext {
   }, [turns]);
 
   const now = useClock(isAnyWaiting(asks, events));
-  const moment = { working: isWorking(events), newest: asks.findLast(({ failed }) => !failed), now };
+  const newest = asks.findLast((ask) => !isUnsent(ask, answerOf(answers, ask)));
+  const moment = { working: isWorking(events), newest, now };
   const asked = asks.map((ask) => {
     const answer = answerOf(answers, ask);
     return { ...ask, answer, status: statusOf(ask, answer, moment) };
@@ -79,10 +90,15 @@ function useAsks(): FeedRepliesContext {
     setAsks((all) => [...all, ask]);
     const note = (more: Partial<FeedAsk>) =>
       setAsks((all) => all.map((one) => (one.id === ask.id ? { ...one, ...more } : one)));
-    await post(ask.text, card.ask, (after) => note({ after })).catch((error) => {
-      note({ failed: error instanceof Error ? error.message : "Something went wrong." });
-      if (isClosed()) sayErrorAs("Your question didn't reach Zovri", error);
-    });
+    const earlier = asked.find(({ lost, status, text: words }) => lost && status === "unsent" && words === ask.text);
+    await post(ask.text, card.ask, earlier?.after, (after) => note({ after })).then(
+      // Where it was there already, the earlier one shows what came of it.
+      (isThere) => isThere && setAsks((all) => all.filter(({ id }) => id !== ask.id)),
+      (error) => {
+        note({ failed: error instanceof Error ? error.message : "Something went wrong.", lost: gotNoAnswer(error) });
+        if (isClosed()) sayUnder("Your question didn't reach Zovri")(error);
+      },
+    );
   };
 
   function type(card: FeedCard, text: string, above?: string) {
@@ -101,15 +117,23 @@ function isAnyWaiting(asks: FeedAsk[], events: AssistantEvent[]): boolean {
   return asks.some((ask) => isWaiting(ask, answerOf(answers, ask)));
 }
 
-/** Sends a question once. `go` learns what the newest event was before. */
-async function post(message: string, context: unknown, go: (after: string) => void): Promise<void> {
+/**
+ * Sends a question once. True when it has been there since an earlier try without an answer: the assistant would do again
+ * what it was asked to do.
+ *
+ * @param tried The newest event before that try.
+ * @param go Learns what the newest event was before this one.
+ */
+async function post(message: string, context: unknown, tried: string | undefined, go: (after: string) => void) {
   const { events, mark } = await lookNow();
+  if (tried !== undefined && hasArrived(events, { message, after: tried })) return true;
   const after = events.at(-1)?.id ?? mark;
   go(after);
   await askAssistant({ message, context, queue: true }).catch(
     didItLand(async () => hasArrived((await lookNow()).events, { message, after })),
   );
   lookNow().catch(() => {});
+  return false;
 }
 
 const TICK = 2_000;

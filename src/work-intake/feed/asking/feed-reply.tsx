@@ -48,7 +48,8 @@ function Asked({ ask: { id, text, failed, status, answer } }: { ask: FollowedAsk
       ))}
       {(status === "unsent" || status === "quiet") && (
         <Text style={[font.footnote, { color: danger }]}>
-          {failed ?? "Zovri couldn't answer that just now. Try again in a moment, or ask in your assistant."}
+          {(status === "unsent" && failed) ||
+            "Zovri couldn't answer that just now. Try again in a moment, or ask in your assistant."}
         </Text>
       )}
       {status === "working" && !answer.replies.length && (
