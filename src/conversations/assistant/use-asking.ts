@@ -6,7 +6,7 @@ import { currentSignIn } from "@/app-frame/session";
 import { useLeftBehind } from "@/conversations/composer/use-left-behind";
 import { useOnItsWay } from "@/conversations/composer/use-on-its-way";
 import type { AssistantEvent } from "@/records/assistant-events";
-import { sayUnder } from "@/screen-kit/dialogs";
+import { sayErrorAs } from "@/screen-kit/dialogs";
 import { afterSending, backInFront, isChanged, sayFirstWentOut } from "@/screen-kit/sent-text";
 import { useAction } from "@/screen-kit/use-action";
 import type { Mentions } from "./mentions/use-mentions";
@@ -65,7 +65,7 @@ export function useAsking({ events, mentions, setPending }: AskingProps) {
 
     const fail = (error: unknown, typed: string, lost?: LostText) => {
       const isSeen = giveBack({ typed, picks: mentions.picks, failure: wordsOf(error), lost }, signIn);
-      if (!isSeen) sayUnder("Your message didn't reach Zovri")(error);
+      if (!isSeen) sayErrorAs("Your message didn't reach Zovri", error);
     };
     // A question that is offered to begin with doesn't come from the composer.
     const last = typed === mentions.text ? lost : undefined;
