@@ -6,6 +6,7 @@ import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { Button } from "@/screen-kit/button";
 import { Card } from "@/screen-kit/card";
 import { usePushesOn } from "@/screen-kit/page-top";
+import { isSameValue } from "@/screen-kit/same-value";
 import { font, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { applySuggestion } from "./apply-suggestion";
@@ -21,7 +22,13 @@ export function WordsCheck({ lineId, jobId }: WordsCheckProps) {
   const { text, warning } = useTheme();
   const { data: lines } = useRpc("routes:wordsCheck", { jobId });
   const found = lines?.[lineId];
-  const change = useAction(async () => found && applySuggestion(lineId, { steps: found.suggestion.steps }));
+  const change = useAction(async () => {
+    if (!found) return;
+    // A colleague may have said meanwhile that the line keeps its steps, or have changed them.
+    if (!isSameValue((await readNow("routes:wordsCheck", { jobId }))[lineId], found))
+      throw new Error("Somebody else has settled this meanwhile. Look at the steps again.");
+    await applySuggestion(lineId, { steps: found.suggestion.steps });
+  });
   const keep = useAction(() =>
     rpc("mutation", "routes:keepSteps", { itemId: lineId })
       .catch(didItLand(async () => !(await readNow("routes:wordsCheck", { jobId }))[lineId]))

@@ -168,12 +168,19 @@ test("while the queue is still finding its order, no piece takes the tap that wa
   expect(screen.queryByTestId("resting")).toBeNull();
 });
 
-test("a count that was typed is kept when its piece closes", async () => {
+test("a count that was typed is kept when its piece closes, and doesn't open a step again that a colleague has finished", async () => {
   await openQueue();
   await tap(/^4 of 8 done/);
   await type("How many done, of 8", "6");
   await tap(/^4 of 8 done/);
   expect(step()?.qtyDone).toBe(6);
+
+  await tap(/^6 of 8 done/);
+  await type("How many done, of 8", "7");
+  business.colleague(({ patch }) => patch(steps, FRAMES, { qtyDone: 8, doneAt: 1 }));
+  await tap(/^6 of 8 done/);
+  expect(step()).toMatchObject({ qtyDone: 8, doneAt: 1 });
+  expect(alertTitles()).toEqual(["That didn't save"]);
 });
 
 test("a piece that couldn't be finished comes back, and no other takes its tap", async () => {

@@ -71,7 +71,9 @@ export async function countPieces({ stepId, qty, target, isOn }: Count) {
   counting.set(stepId, line);
   const sent = { qty };
   const args = async () => {
-    if (isOn) sent.qty = Math.min(Math.max(countedOn(line, qty, await countOnServer(stepId)), 0), target);
+    // A count that falls short would open a step again that a colleague has finished.
+    const onServer = isOn || qty < target ? await countOnServer(stepId) : qty;
+    if (isOn) sent.qty = Math.min(Math.max(countedOn(line, qty, onServer), 0), target);
     line.tried = { qty, sent: sent.qty };
     return { stepId, qty: sent.qty };
   };
