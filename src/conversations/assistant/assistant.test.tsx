@@ -130,6 +130,16 @@ test("a question that fails after its screen has closed is said so, and waits fo
   expect(asked()).toEqual(["Who prints [[project:job-1044|Patrol flags and beach signs]]"]);
 });
 
+test("words that aren't sent yet are still there for whoever looks something up", async () => {
+  await open("/assistant");
+  await type(BOX, "Who prints");
+  act(() => router.replace("/todos"));
+  await settle();
+  act(() => router.push("/assistant"));
+  await settle();
+  expect(screen.getByLabelText(BOX).props.value).toBe("Who prints");
+});
+
 test("a question on its way is still seen by whoever leaves and comes back", async () => {
   await open("/assistant");
   business.faults.set({ delay: 3_000, paths: [SESSION] });

@@ -39,13 +39,17 @@ export function useAsking({ events, mentions, setPending }: AskingProps) {
   const [failure, setFailure] = useState<string>();
   const [lost, setLost] = useState<LostText>();
   const [onItsWay, setOnItsWay] = useOnItsWay<Pending>("assistant");
-  const giveBack = useLeftBehind<Unsent>("assistant", (unsent) => {
-    setPending(undefined);
-    mentions.restore(unsent.picks);
-    mentions.change(backInFront(unsent.typed));
-    setFailure(unsent.failure);
-    setLost(unsent.lost);
-  });
+  const giveBack = useLeftBehind<Unsent>(
+    "assistant",
+    (unsent) => {
+      setPending(undefined);
+      mentions.restore(unsent.picks);
+      mentions.change(backInFront(unsent.typed));
+      setFailure(unsent.failure);
+      setLost(unsent.lost);
+    },
+    () => (mentions.text.trim() ? [{ typed: mentions.text, picks: mentions.picks, failure, lost }] : []),
+  );
 
   const hasCome = !!lost && hasArrived(events, lost);
   if (hasCome && failure) setFailure(undefined);

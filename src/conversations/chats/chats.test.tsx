@@ -129,6 +129,16 @@ test("a message that fails after its chat was left waits there", async () => {
   expect(typed()).toBe("Any news?");
 });
 
+test("words that aren't sent yet are still there for whoever looks something up", async () => {
+  await open("/chats");
+  await tap(/^Awning over the café door/);
+  await type(BOX, "The awning on");
+  act(() => router.back());
+  await settle();
+  await tap(/^Awning over the café door/);
+  expect([typed(), said("chat-awning")]).toEqual(["The awning on", []]);
+});
+
 test("a message on its way is still seen by whoever leaves its chat and comes back", async () => {
   await open("/chats");
   await tap(/^Awning over the café door/);

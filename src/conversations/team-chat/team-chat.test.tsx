@@ -174,6 +174,20 @@ test("whoever leaves a room and comes back while a message is on its way finds i
   expect([said(), typed(), alertTitles()]).toEqual([["On my way"], "", []]);
 });
 
+test("what is typed below a message on its way is still there for whoever looks something up, and stays", async () => {
+  await open("/chat/room?jobId=job-1044");
+  business.faults.set({ delay: 3_000, paths: [POST] });
+  await sends("On my way");
+  await type(BOX, "On my way\nWith the");
+  act(() => router.replace("/todos"));
+  await settle();
+  act(() => router.push("/chat/room?jobId=job-1044"));
+  await settle();
+  expect(typed()).toBe("On my way\nWith the");
+  await settle(7_000);
+  expect([said(), typed()]).toEqual([["On my way"], "With the"]);
+});
+
 test("on slow signal another message is held while the first reaction is still being saved", async () => {
   await open("/chat/room?jobId=job-1044");
   await sends("On my way");

@@ -35,10 +35,14 @@ export function useSending({ conversationId, chat, draft: composed, change, mark
   const [outgoing, setOutgoing] = useOnItsWay<Outgoing>(`chat ${conversationId}`);
   /** What got no answer: it may have arrived, or still be about to. */
   const [lost, setLost] = useState<Outgoing>();
-  const giveBack = useLeftBehind<Unsent>(`chat ${conversationId}`, (unsent) => {
-    change(givenBack(unsent.draft));
-    setLost(unsent.lost);
-  });
+  const giveBack = useLeftBehind<Unsent>(
+    `chat ${conversationId}`,
+    (unsent) => {
+      change(givenBack(unsent.draft));
+      setLost(unsent.lost);
+    },
+    () => (isBlank(composed) ? [] : [{ draft: composed, lost }]),
+  );
   const readItems = async () => (await readNow("chats:get", { conversationId })).items;
 
   if (lost && !outgoing && hasArrived(items, lost) && !isChanged(lost.draft.text, composed.text)) {
