@@ -1,4 +1,5 @@
-import { screen } from "expo-router/testing-library";
+import { router } from "expo-router";
+import { act, screen } from "expo-router/testing-library";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { scriptMessages, scriptRuns, scripts } from "../../../sample-server/areas/scripts/tables";
@@ -62,6 +63,24 @@ test("a change whose answer got lost is looked for before it is asked for again"
   business.faults.set();
   await tap(/^Ask, /);
   expect([asked(), screen.getByLabelText("What should be different").props.value]).toEqual([1, ""]);
+});
+
+test("what was begun for a script is still there for whoever looks something up", async () => {
+  await business.signIn("owner");
+  await open("/todos");
+  for (const [address, field] of [
+    ["/scripts", "What you'd like done"],
+    ["/scripts/script-1", "What should be different"],
+  ] as const) {
+    for (const found of ["", "Corflute signs"]) {
+      act(() => router.push(address));
+      await settle();
+      expect(screen.getByLabelText(field).props.value).toBe(found);
+      await type(field, "Corflute signs");
+      act(() => router.back());
+      await settle();
+    }
+  }
 });
 
 test("the days of a timetable are changed one by one, and the last one stays", async () => {

@@ -34,9 +34,12 @@ export function ScriptChatView({ scriptId, current, fix }: ScriptChatViewProps) 
   const [words, setWords] = useState(fix?.words ?? "");
   const [runId, setRunId] = useState(fix?.runId);
   const [asked, setAsked] = useOnItsWay<string>(`script ${scriptId}`);
-  const giveBack = useLeftBehind<string>(`script ${scriptId}`, (unsent) =>
-    // Who comes to put a run right has the same words before them already.
-    setWords((now) => (now === unsent ? now : backInFront(unsent)(now))),
+  const giveBack = useLeftBehind<string>(
+    `script ${scriptId}`,
+    (unsent) =>
+      // Who comes to put a run right has the same words before them already.
+      setWords((now) => (now === unsent ? now : backInFront(unsent)(now))),
+    () => (words.trim() && words !== fix?.words ? [words] : []),
   );
   const asks = useAddOnce({
     read: () => readNow("scripts:chat", { scriptId }),
