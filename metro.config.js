@@ -7,8 +7,8 @@ const config = getDefaultConfig(__dirname);
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith("EXPO_PUBLIC_"));
 config.cacheVersion = JSON.stringify([settings.sort(), readFileSync(`${__dirname}/app.config.ts`, "utf8")]);
 
-// Taps and failures are reported under the names of the app's own components, which shortening would destroy.
-config.transformer.minifierConfig = { ...config.transformer.minifierConfig, keep_fnames: true };
+// Taps and failures are reported under the names of components, which shortening would destroy.
+config.transformer.minifierConfig = { ...config.transformer.minifierConfig, keep_fnames: /^[A-Z]/ };
 
 /** While developing, the bundler's own server takes in the sample business, so the preview has one address. */
 config.server.enhanceMiddleware = (bundler) => {

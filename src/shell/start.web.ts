@@ -17,6 +17,9 @@ function shows(file: string, path: string): boolean {
   return new RegExp(`^${address.replace(/\[\w+\]/g, "[^/]+")}$`).test(path);
 }
 
+/** Every screen stands in some of them, so they come with the app. */
+const layouts = require.context("../routes", true, /_layout\.tsx$/);
+
 const loaded = new Map<string, unknown>();
 const load = async (file: string) => loaded.set(file, await ctx(file));
 
@@ -25,18 +28,20 @@ const load = async (file: string) => loaded.set(file, await ctx(file));
  * holds back what comes into a gap that it has drawn; the others follow while nothing else is to be done.
  */
 async function start() {
+  const icons = loadFonts(iconFont);
   readAhead();
   const files: string[] = ctx.keys();
   const first = (await loadSession()) ? firstAddress() : "/sign-in";
-  const isFirst = (file: string) => file.includes("/_layout.") || shows(file, first);
-  await Promise.all([loadFonts(iconFont), ...files.filter(isFirst).map(load)]);
+  const onTheWay = files.filter((file) => shows(file, first)).map(load);
+  for (const file of layouts.keys()) loaded.set(file, layouts(file));
+  await Promise.all([icons, ...onTheWay]);
   const context = Object.assign((file: string) => loaded.get(file) ?? ctx(file), ctx);
   renderRootComponent(() => createElement(ExpoRoot, { context }));
   // The router has noted its first place before the screens there had their own. Without them, the browser's way back to
   // it would draw them anew, from their tops.
   await new Promise((resolve) => requestIdleCallback(resolve));
   router.setParams({});
-  for (const file of files.filter((one) => !isFirst(one))) {
+  for (const file of files.filter((one) => !loaded.has(one))) {
     await new Promise((resolve) => requestIdleCallback(resolve));
     // Without signal it is loaded when it is opened.
     await load(file).catch(() => {});
