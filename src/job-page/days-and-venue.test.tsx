@@ -77,12 +77,9 @@ describe("the office and the install days", () => {
 
     await tap(/^Bump out · /);
     user.answers = ["Take it off"];
-    business.faults.set({
-      fail: "drop after saving",
-      paths: ["lineInstalls:removeDay", "lineInstalls:forJob"],
-      times: 4,
-    });
+    business.faults.set({ delay: 400, fail: "drop after saving", paths: ["lineInstalls:removeDay"] });
     await tap("Take this bump out off");
+    business.faults.set({ fail: "drop after saving", paths: ["lineInstalls:forJob"], times: 3 });
     await settle(5000);
     expect(lastAlert()).toEqual(["Take bump out off the job?", "Nothing is on it yet."]);
     expect(screen.getByText("Install day")).toBeVisible();

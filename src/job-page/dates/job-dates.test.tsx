@@ -111,22 +111,26 @@ describe("the office", () => {
     expect(install()).toEqual({ ...before, type: undefined, tbc: false });
   });
 
-  test.each<[string, Parameters<typeof business.faults.set>[0]]>([
-    ["", {}],
-    [", also when the answer gets lost", { fail: "drop after saving", paths: ["jobDates:remove"] }],
-    [
-      ", also when the next reads get lost with it",
-      { fail: "drop after saving", paths: ["jobDates:remove", "jobDates:list"], times: 4 },
-    ],
-  ])("takes a date off after a question%s", async (_how, fault) => {
+  /** The answer gets lost, and so do that many reads after it. */
+  async function takeOffLosing(reads?: number) {
+    business.faults.set({ delay: 400, fail: "drop after saving", paths: ["jobDates:remove"] });
+    await tap("Take this date off");
+    business.faults.set({ fail: "drop after saving", paths: ["jobDates:list"], times: reads });
+    await settle(10_000);
+    business.faults.set();
+  }
+
+  test.each<[string, () => Promise<void>]>([
+    ["", () => tap("Take this date off")],
+    [", also when the answer gets lost", () => takeOffLosing(0)],
+    [", also when the next reads get lost with it", () => takeOffLosing(3)],
+  ])("takes a date off after a question%s", async (_how, takeOff) => {
     await open("/jobs/job-1042");
     await tap(/^Install · /);
-    business.faults.set(fault);
     await tap("Take this date off");
     expect(datesOf("job-1042")).toHaveLength(1);
     user.answers = ["Take it off"];
-    await tap("Take this date off");
-    await settle(5000);
+    await takeOff();
     expect(alert).toHaveBeenLastCalledWith(
       "Take install off the job?",
       "The 13 lines on it go back on the job's install date.",
@@ -135,14 +139,28 @@ describe("the office", () => {
     expect(screen.queryByLabelText(/^Install · /)).toBeNull();
   });
 
+  test.each([
+    ["date", "/jobs/job-1042", /^Install · /, "Take this date off"],
+    ["day on site", "/jobs/job-1042?tab=install", / · 13 lines/, "Take this day off"],
+  ])("a %s that a colleague has moved meanwhile stays on the job", async (_what, address, row, takeOff) => {
+    await open(address);
+    await tap(row);
+    business.colleague(changesDate("job-1042", "date-install-1042", { day: "2031-03-06" }));
+    user.answers = ["Take it off"];
+    await tap(takeOff);
+    expect(alert).toHaveBeenLastCalledWith(
+      "That didn't save",
+      "Somebody else has changed this meanwhile. It's Thu 6 Mar 2031 now.",
+      ...Array(2).fill(expect.anything()),
+    );
+    expect(datesOf("job-1042")).toContainEqual(expect.objectContaining({ _id: "date-install-1042" }));
+  });
+
   test("a date that an earlier try has taken off after all is off", async () => {
     await open("/jobs/job-1042");
     await tap(/^Install · /);
     user.answers = ["Take it off", "OK", "Take it off"];
-    business.faults.set({ fail: "drop after saving", paths: ["jobDates:remove", "jobDates:list"] });
-    await tap("Take this date off");
-    await settle(10_000);
-    business.faults.set();
+    await takeOffLosing();
     await tap("Take this date off");
     expect(alertTitles().filter((title) => !title.endsWith("?"))).toEqual(["That may not have saved"]);
     expect(screen.queryByLabelText(/^Install · /)).toBeNull();

@@ -9,6 +9,7 @@ import type { InstallDay, InstallDayKind } from "@/records/install-days";
 import { dayOf } from "@/records/time";
 import { Button } from "@/screen-kit/button";
 import { Card } from "@/screen-kit/card";
+import { checkSameDay } from "@/screen-kit/check-unchanged";
 import { DayButton } from "@/screen-kit/day-button";
 import { finishIsTooEarly } from "@/screen-kit/day-hours";
 import { linesMoveTo } from "@/screen-kit/day-words";
@@ -114,12 +115,14 @@ function KindButtons({ kind, onPick }: { kind: InstallDayKind; onPick: (kind: In
 }
 
 /** `known` are the job's days as the sheet has read them, if it has. */
-function useTakeOff({ jobId, id = "" }: InstallDayParams, title: string, leave: () => void, known?: InstallDay[]) {
+function useTakeOff({ jobId, id = "", day }: InstallDayParams, title: string, leave: () => void, known?: InstallDay[]) {
   const read = async () => (await readNow("lineInstalls:forJob", { jobId })).days ?? [];
-  const isOffJob = async () => (await read()).every((day) => day.id !== id);
+  const findNow = async () => (await read()).find((one) => one.id === id);
+  const isOffJob = async () => !(await findNow());
   return useAction(async () => {
     const days = known ?? (await read());
     if (!(await confirm(...takeOffQuestion(title, id, days)))) return;
+    checkSameDay(day, await findNow());
     await save("lineInstalls:removeDay", { jobId, id }).catch(didItEverLand(isOffJob));
     leave();
   });

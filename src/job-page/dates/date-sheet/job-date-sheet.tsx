@@ -6,6 +6,7 @@ import { readNow, useRpc } from "@/app-frame/use-rpc";
 import type { JobDateKind } from "@/records/job-dates";
 import { dayOf } from "@/records/time";
 import { Button } from "@/screen-kit/button";
+import { checkSameDay } from "@/screen-kit/check-unchanged";
 import { finishIsTooEarly } from "@/screen-kit/day-hours";
 import { confirm } from "@/screen-kit/dialogs";
 import { typesOf } from "@/screen-kit/jobs/date-types";
@@ -83,10 +84,12 @@ export function JobDateSheet() {
 }
 
 function useTakeOff(params: JobDateParams, leave: () => void) {
-  const { jobId, id = "" } = params;
-  const isOffJob = async () => (await readNow("jobDates:list", { jobId })).dates.every((date) => date.id !== id);
+  const { jobId, id = "", day } = params;
+  const findNow = async () => (await readNow("jobDates:list", { jobId })).dates.find((date) => date.id === id);
+  const isOffJob = async () => !(await findNow());
   return useAction(async (kind: JobDateKind) => {
     if (!(await confirm(...takeOffQuestion(params, kind), "Take it off"))) return;
+    checkSameDay(day, await findNow());
     await save("jobDates:remove", { jobId, id }).catch(didItEverLand(isOffJob));
     leave();
   });
