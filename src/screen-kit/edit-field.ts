@@ -53,7 +53,7 @@ export interface HoldingRecord<Name extends string = string> {
   of: readonly [QueryPath, object];
   /** Where the record stands within the answer: names of members, and the ids of entries in lists. */
   at?: readonly string[];
-  /** The value's name there, where it isn't the last part of `key`. */
+  /** The value's name there, where it isn't the last part of `key`; dotted within a member. */
   as?: string;
   /** What only goes along: each argument, dotted as `key`, is sent as it then stands on the record. */
   along?: readonly (Name | `${Name}.${string}`)[];

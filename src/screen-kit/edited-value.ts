@@ -49,7 +49,7 @@ export function isHeld(params: EditParams, record: HoldingRecord, sent: object, 
 
 /** The value as it stands on its record. */
 export const heldIn = ({ key }: EditParams, { at, as }: HoldingRecord, answer: unknown): unknown =>
-  recordIn(answer, at)?.[as ?? keysOf(key).at(-1) ?? ""];
+  (as ? keysOf(as) : keysOf(key).slice(-1)).reduce<unknown>(entryOf, recordIn(answer, at));
 
 const recordIn = (answer: unknown, at: readonly string[] = []) =>
   at.reduce<unknown>(entryOf, answer) as Members | undefined;

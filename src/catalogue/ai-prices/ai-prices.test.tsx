@@ -19,7 +19,10 @@ test("an owner gives a rule another number, and everything else about it stays",
 
   business.colleague(({ patch }) => patch(priceRules, "rule-rush", { on: false }));
   await type("By (%)", "27.5");
+  business.faults.set({ fail: "drop after saving", paths: ["aiPrices:saveRule"] });
   await tap("Save");
+  await settle(1000);
+  expect(alerts()).toHaveLength(1);
   expect(rule("rule-rush")).toMatchObject({
     effect: { kind: "percent", value: 27.5 },
     words: "rush|urgent|tomorrow",

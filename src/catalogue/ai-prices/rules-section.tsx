@@ -87,5 +87,5 @@ const editNumber = ({ id, name, when, customer, words, effect, evidence, until, 
     number: true,
     required: true,
     // Its kind stays as it was read, since the number was typed for that.
-    record: { of: readKey("aiPrices:get"), at: ["book", "rules", id], along: GOES_ALONG },
+    record: { of: readKey("aiPrices:get"), at: ["book", "rules", id], as: "effect.value", along: GOES_ALONG },
   });
