@@ -74,6 +74,8 @@ export interface NewJobDate {
   type?: string;
   day: Day;
   tbc?: true;
+  /** It is chosen, but not added yet. */
+  begun?: true;
 }
 
 /** A date as the calendar reads it, with the job it is on. */

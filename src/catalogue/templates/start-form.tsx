@@ -6,6 +6,7 @@ import { isDay } from "@/records/time";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { Hint } from "@/screen-kit/hint";
+import { settledDates } from "@/screen-kit/jobs/add-new-job-dates";
 import { MovedDates } from "@/screen-kit/jobs/moved-dates";
 import { NewJobDates } from "@/screen-kit/jobs/new-job-dates";
 import { Page } from "@/screen-kit/page";
@@ -34,7 +35,10 @@ export function StartForm({ templateId, proposal, plan }: StartFormProps) {
   const day = said.day ?? plan?.anchor?.suggest ?? "";
   const form = useFormScreen({
     changed: said !== NOTHING_SAID || newDates.length > 0,
-    save: () => startJob({ ...said, day }, newDates),
+    save: async (): Promise<string | false> => {
+      const dates = await settledDates(newDates);
+      return !!dates && startJob({ ...said, day }, dates);
+    },
     next: openJob,
   });
 

@@ -11,7 +11,7 @@ import type { Day } from "@/records/time";
 import { Button } from "@/screen-kit/button";
 import { DayButton } from "@/screen-kit/day-button";
 import { Hint } from "@/screen-kit/hint";
-import { addNewJobDates } from "@/screen-kit/jobs/add-new-job-dates";
+import { addNewJobDates, settledDates } from "@/screen-kit/jobs/add-new-job-dates";
 import { MovedDates } from "@/screen-kit/jobs/moved-dates";
 import { NewJobDates } from "@/screen-kit/jobs/new-job-dates";
 import { useStartOnce } from "@/screen-kit/jobs/use-start-once";
@@ -54,11 +54,13 @@ function CopyForm({ jobId, name, plan: { anchor, check } }: CopyFormProps) {
   const copyOnce = useStartOnce<{ name?: string; when?: Day }>(() => true);
   const form = useFormScreen({
     changed: picked !== undefined || newDates.length > 0,
-    async save(day?: Day) {
+    async save(day?: Day): Promise<string | false> {
+      const dates = await settledDates(newDates);
+      if (!dates) return false;
       const { entityId: copyId } = await copyOnce({ name, when: day }, () =>
         rpc("mutation", "jobs:duplicate", { entityId: jobId, when: day }),
       );
-      await addNewJobDates(copyId, newDates);
+      await addNewJobDates(copyId, dates);
       await refreshReads();
       return copyId;
     },

@@ -1,8 +1,24 @@
 import { didItLand } from "@/app-frame/did-it-land";
 import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
-import type { NewJobDate } from "@/records/job-dates";
-import { sayError } from "../dialogs";
+import { KIND_WORDS, type NewJobDate } from "@/records/job-dates";
+import { dayAs } from "../day-words";
+import { ask } from "../dialogs";
+import { sayLeftOut } from "./say-left-out";
+
+const dayWords = ({ day }: NewJobDate) => dayAs(day, "EEE d MMM");
+
+/** The dates to put on a new job. Nothing when the user goes back to one that was chosen, but not added. */
+export async function settledDates(dates: NewJobDate[]): Promise<NewJobDate[] | undefined> {
+  const added = dates.filter(({ begun }) => !begun);
+  const begun = dates.find((date) => date.begun);
+  if (!begun) return added;
+  const message = `${dayWords(begun)} is chosen, but not added yet.`;
+  const way = await ask("Put that date on the job, too?", message, { without: "Leave it out", add: "Add it" });
+  if (!way) return undefined;
+  const { begun: _begun, ...date } = begun;
+  return way === "add" ? [...added, date] : added;
+}
 
 /**
  * Puts the dates on a job that was just made, one after another. It never fails: what couldn't be added is said, and
@@ -12,7 +28,7 @@ export async function addNewJobDates(jobId: string, dates: NewJobDate[]): Promis
   for (const date of dates)
     await rpc("mutation", "jobDates:add", { jobId, ...date })
       .catch(didItLand(() => isOnJob(jobId, date)))
-      .catch(sayError);
+      .catch(sayLeftOut(`${KIND_WORDS[date.kind].label}, ${dayWords(date)}`));
 }
 
 async function isOnJob(jobId: string, { kind, type, day }: NewJobDate): Promise<boolean> {

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { JobDateType, NewJobDate } from "@/records/job-dates";
-import { dayOf } from "@/records/time";
+import { type Day, dayOf } from "@/records/time";
 import { Button } from "../button";
 import { Card } from "../card";
 import { DayButton } from "../day-button";
@@ -23,25 +23,28 @@ interface NewJobDatesProps {
 export function NewJobDates({ value, onChange }: NewJobDatesProps) {
   const types = typesOf(useRpc("jobDates:types").data);
   const [isAdding, setIsAdding] = useState(false);
+  const added = value.filter(({ begun }) => !begun);
+  const change = (dates: NewJobDate[]) => {
+    onChange(dates);
+    setIsAdding(false);
+  };
   return (
     <Labelled label="Dates">
-      {value.map((date, index) => (
+      {added.map((date, index) => (
         <NewDate
           // biome-ignore lint/suspicious/noArrayIndexKey: two of them may be quite alike
           key={index}
           date={date}
           type={typeFor(date, types)}
-          onRemove={() => onChange(value.filter((_, other) => other !== index))}
+          onRemove={() => onChange(value.filter((one) => one !== date))}
         />
       ))}
       {isAdding ? (
         <DatePicker
           types={types.filter(({ offered }) => offered)}
-          onAdd={(date) => {
-            onChange([...value, date]);
-            setIsAdding(false);
-          }}
-          onCancel={() => setIsAdding(false)}
+          onBegin={(date) => onChange(date ? [...added, { ...date, begun: true }] : added)}
+          onAdd={(date) => change([...added, date])}
+          onCancel={() => change(added)}
         />
       ) : (
         <View style={styles.line}>
@@ -74,31 +77,46 @@ function NewDate({ date: { day, tbc }, type, onRemove }: NewDateProps) {
 
 interface DatePickerProps {
   types: JobDateType[];
+  /** Gets the date as it is chosen by now; nothing while it has no kind. */
+  onBegin: (date?: NewJobDate) => void;
   onAdd: (date: NewJobDate) => void;
   onCancel: () => void;
 }
 
-/** What the date is for, then when it is. It starts afresh each time it is opened. */
-function DatePicker({ types, onAdd, onCancel }: DatePickerProps) {
-  const [typeKey, setTypeKey] = useState<string>();
-  const [day, setDay] = useState(() => dayOf(new Date()));
-  const [tbc, setTbc] = useState(false);
+interface Choice {
+  typeKey?: string;
+  day: Day;
+  tbc: boolean;
+}
+
+function dateOf({ typeKey, day, tbc }: Choice, types: JobDateType[]): NewJobDate | undefined {
   const type = types.find(({ key }) => key === typeKey);
-  if (!type)
+  return type && { kind: type.kind, ...(!type.builtIn && { type: type.key }), day, ...(tbc && { tbc }) };
+}
+
+/** What the date is for, then when it is. It starts afresh each time it is opened. */
+function DatePicker({ types, onBegin, onAdd, onCancel }: DatePickerProps) {
+  const [choice, setChoice] = useState<Choice>(() => ({ day: dayOf(new Date()), tbc: false }));
+  const date = dateOf(choice, types);
+  const type = date && typeFor(date, types);
+  const choose = (more: Partial<Choice>) => {
+    const next = { ...choice, ...more };
+    setChoice(next);
+    onBegin(dateOf(next, types));
+  };
+  if (!date || !type)
     return (
       <>
-        <TypeGrid types={types} onPick={setTypeKey} />
+        <TypeGrid types={types} onPick={(typeKey) => choose({ typeKey })} />
         <Button label="Cancel" kind="plain" size="sm" onPress={onCancel} />
       </>
     );
-  const { key, kind, builtIn, label } = type;
-  const add = () => onAdd({ kind, ...(!builtIn && { type: key }), day, ...(tbc && { tbc }) });
   return (
     <Card style={styles.picker}>
-      <PickedType type={type} onClear={() => setTypeKey(undefined)} />
-      <DayButton day={day} onChange={setDay} />
-      <TbcSwitch on={tbc} onChange={setTbc} />
-      <Button label={`Add ${label.toLowerCase()}`} onPress={add} />
+      <PickedType type={type} onClear={() => choose({ typeKey: undefined })} />
+      <DayButton day={date.day} onChange={(day) => choose({ day })} />
+      <TbcSwitch on={choice.tbc} onChange={(tbc) => choose({ tbc })} />
+      <Button label={`Add ${type.label.toLowerCase()}`} onPress={() => onAdd(date)} />
     </Card>
   );
 }

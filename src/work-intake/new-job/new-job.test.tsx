@@ -46,6 +46,27 @@ test("a job is started by hand once, with its customer and product, though every
   expect(app.getPathname()).toBe(`/jobs/${job?._id}`);
 });
 
+test("what a new job lacks is named, and a date that is chosen but not added isn't left out unasked", async () => {
+  await business.signIn("office");
+  const app = await open("/jobs/new?productId=product-a-frame&productName=A-frame");
+  await type("Job name", "Terrace menus");
+  await tap("Add a date");
+  await tap(/^Delivery\./);
+  await tap("Start job");
+  expect(alertTitles()).toEqual(["Put that date on the job, too?"]);
+  expect(jobs("Terrace menus")).toEqual([]);
+
+  business.faults.set({ fail: "drop before saving", paths: ["jobDates:add", "products:addToJob"] });
+  user.answers = ["Add it"];
+  await tap("Start job");
+  await settle(2000);
+  expect(app.getPathname()).toBe(`/jobs/${jobs("Terrace menus")[0]?._id}`);
+  expect(alerts().slice(2)).toEqual([
+    ["That didn't save", expect.stringMatching(/^The job is started, but Delivery, .* isn't on it yet\. Can't reach/)],
+    ["That didn't save", expect.stringMatching(/^The job is started, but A-frame isn't on it yet\. Can't reach/)],
+  ]);
+});
+
 test("a job isn't started without the customer who is typed but not picked, unless the user says so", async () => {
   await business.signIn("office");
   await open("/jobs/new");

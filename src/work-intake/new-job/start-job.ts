@@ -6,7 +6,7 @@ import { readNow } from "@/app-frame/use-rpc";
 import type { EmailJobFile } from "@/records/email-files";
 import type { JobProposal } from "@/records/job-proposals";
 import type { StartedJob } from "@/records/jobs";
-import { sayError } from "@/screen-kit/dialogs";
+import { sayLeftOut } from "@/screen-kit/jobs/say-left-out";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import type { Picked } from "./new-job-params";
 
@@ -23,21 +23,21 @@ export function startJob(wanted: WantedJob): Promise<StartedJob> {
 
 /** Puts products on a job that was just made, one after another. What couldn't be added is said, and the others still go. */
 export async function addProducts(jobId: string, products: Picked[]): Promise<void> {
-  for (const { _id: productId } of products)
+  for (const { _id: productId, name } of products)
     await rpc("mutation", "products:addToJob", { jobId, productId, quantity: 1, parts: [] })
       .catch(didItLandOn(jobId, ({ items }) => items.some(({ attributes }) => attributes?.product_id === productId)))
-      .catch(sayError);
+      .catch(sayLeftOut(name));
 }
 
 /** Brings what an e-mail links to into the files of the job that was just made. Nobody waits for it. */
 export async function downloadLinks(projectId: string, files: EmailJobFile[]): Promise<void> {
   const signIn = currentSignIn();
-  for (const { url = "" } of files) {
+  for (const { name, url = "" } of files) {
     // It isn't the business of whoever signs in next on this phone.
     if (signIn !== currentSignIn()) return;
     await rpc("mutation", "artwork:downloadLink", { projectId, url })
       .catch(didItLand(async () => !(await linksOf(projectId)).includes(url)))
-      .catch(sayError);
+      .catch(sayLeftOut(name));
   }
   if (files.length) await refreshReads();
 }
