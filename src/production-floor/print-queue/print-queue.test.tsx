@@ -100,6 +100,17 @@ test("a run that never got done isn't called done since a colleague has broken i
   expect(screen.queryByText(/^Run done/)).toBeNull();
 });
 
+test("a piece that somebody has put on a run since the queue was read isn't finished with it", async () => {
+  await openQueue();
+  business.colleague(({ patch }) => patch(steps, "step-1043-2-3", { runId: "run-banners" }));
+  const banners = screen.getAllByLabelText(FINISH_RUN).at(-1);
+  if (banners) fireEvent.press(banners);
+  await settle(3000);
+  expect(alerts()).toEqual([["That didn't save", "Somebody has put more on this run meanwhile. Look at it again."]]);
+  expect(step("step-1043-2-3")?.doneAt).toBeUndefined();
+  expect(screen.getByLabelText("Mark all 3 pieces on this run done")).toBeVisible();
+});
+
 test("what was taken back or broken up isn't called unsaved when only the answer got lost", async () => {
   await openQueue();
   const losing = (path: string) => business.faults.set({ fail: "drop after saving", paths: [path] });

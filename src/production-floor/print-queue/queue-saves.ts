@@ -108,14 +108,17 @@ const countedOn = ({ told, tried }: Counting, qty: number, onServer: number): nu
   // The last one may have got through without an answer.
   onServer + qty - (tried?.sent === onServer ? tried.qty : told);
 
-/** Without what shows on this phone already. */
-async function countOnServer(stepId: string): Promise<number> {
-  const { entries }: Queue = await queryCache.fetchQuery({
-    queryKey: ["counted by now", stepId],
+/** Without what shows on this phone already. `of` names what is looked for. */
+const queueOnServer = (of: string): Promise<Queue> =>
+  queryCache.fetchQuery({
+    queryKey: ["queue by now", of],
     queryFn: () => callServer("query", "routes:queue", {}),
     staleTime: 0,
     gcTime: 0,
   });
+
+async function countOnServer(stepId: string): Promise<number> {
+  const { entries } = await queueOnServer(stepId);
   const entry = entries.find((one) => one.stepId === stepId);
   if (!entry) throw new Error("This isn't on the queue any more.");
   return entry.qtyDone ?? 0;
@@ -176,16 +179,22 @@ export const finishAll = (stepIds: string[]) =>
     { of: stepIds.join(), inLineWith, shows: [without(stepIds)] },
   );
 
-/** Finishes every piece of a run. */
-export const finishRun = (runId: string, stepIds: string[]) =>
-  saveAtOnce(
+const piecesOf = (runId: string, queue?: Queue) => queue?.entries.filter((entry) => entry.runId === runId) ?? [];
+
+/** Finishes every piece of a run: those that the user has seen on it. */
+export function finishRun(runId: string, stepIds: string[]) {
+  const seen = piecesOf(runId, queryCache.getQueryData(QUEUE)).map(({ stepId }) => stepId);
+  return saveAtOnce(
     "routes:runDone",
     async () => {
       await othersEnded(stepIds);
+      if (piecesOf(runId, await queueOnServer(runId)).some(({ stepId }) => !seen.includes(stepId)))
+        throw new Error("Somebody has put more on this run meanwhile. Look at it again.");
       return { runId, done: true };
     },
     { of: runId, shows: [withoutRun(runId, stepIds)] },
   );
+}
 
 export const putRunBack = (runId: string) =>
   saveAtOnce("routes:runDone", { runId, done: false }, { of: runId, shows: [] }).catch(unlessQueued(holdsRun(runId)));
