@@ -5,11 +5,13 @@ import { showAlert } from "@/platform/alert";
 import type { EmailPreview } from "@/records/paper-mail";
 import type { Instant } from "@/records/time";
 import { useAction } from "@/screen-kit/use-action";
+import { money } from "@/screen-kit/words";
 import { sentWords } from "../purchases/purchase-page/send-words";
 import { emailPart } from "../recipients/email-part";
 import type { SendRequest } from "../recipients/recipient-entries";
 import { RecipientsSheet } from "../recipients/recipients-sheet";
 import { mailOf, sendOnce } from "../recipients/send-once";
+import { invoiceNow } from "./invoice-now";
 import { isSentSince } from "./sent-since";
 
 /** An invoice's e-mail as the server has prepared it. */
@@ -17,19 +19,23 @@ interface Prepared {
   preview: EmailPreview;
   /** What it goes out as: issuing may just have given it its number. */
   reference: string;
+  /** What it bills, as the user saw it. */
+  total: number;
   begunAt: Instant;
 }
 
 /** Prepares the e-mail of an invoice, and sends it. */
 export function useInvoiceMail(invoiceId: string, jobId: string) {
   const [mail, setMail] = useState<Prepared>();
-  const { run: sendIt, busy: preparing } = useAction(async (reference: string) => {
-    const begunAt = Date.now();
-    setMail({ reference, begunAt, preview: await readNow("invoices:emailPreview", { jobId, invoiceId }) });
-  });
+  const { run: sendIt, busy: preparing } = useAction(
+    async ({ reference, total }: Pick<Prepared, "reference" | "total">) => {
+      const begunAt = Date.now();
+      setMail({ reference, total, begunAt, preview: await readNow("invoices:emailPreview", { jobId, invoiceId }) });
+    },
+  );
   const { run: sendTo, busy: sending } = useAction(async (request: SendRequest) => {
     if (!mail) return;
-    const { preview, reference, begunAt } = mail;
+    const { preview, reference, total, begunAt } = mail;
     const { via, replyToMessageId } = request;
     const words = { ...mailOf(request, preview), ...(replyToMessageId && { replyToMessageId }) };
     const sent = await sendOnce(invoiceId, {
@@ -42,6 +48,11 @@ export function useInvoiceMail(invoiceId: string, jobId: string) {
         (await isSentSince(reference, jobId, begunAt))
           ? `Somebody else has sent ${reference} since you began this email.`
           : undefined,
+      changedMeanwhile: async () => {
+        const now = (await invoiceNow(invoiceId, jobId))?.total ?? total;
+        if (now === total) return undefined;
+        return `Somebody has changed ${reference} meanwhile: it bills ${money(now, true)} now, not ${money(total, true)}.`;
+      },
     });
     if (!sent) return;
     setMail(undefined);

@@ -51,7 +51,7 @@ export function InvoiceRow(props: InvoiceRowProps) {
   const issuing = useAction(async () => {
     const issued = await issueIt(invoice, jobId);
     const next = issued && (await askWhatNext(issued, invoice));
-    if (next === "send") await mail.sendIt(issued?.reference ?? invoice.reference);
+    if (next === "send") await mail.sendIt(issued ?? invoice);
     if (next === "link") await sharePageLink("invoice", id, issued?.reference ?? invoice.reference, jobName);
   });
   const deleting = useAction(() => deleteDraft(invoice, jobId));
@@ -101,7 +101,7 @@ export function InvoiceRow(props: InvoiceRowProps) {
               may={may}
               papers={papers}
               mail={{
-                run: () => mail.sendIt(invoice.reference),
+                run: () => mail.sendIt(invoice),
                 busy: mail.preparing || mail.sending,
               }}
               deleting={deleting}

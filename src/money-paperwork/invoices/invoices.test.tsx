@@ -139,6 +139,20 @@ test("an invoice that somebody else has sent while its e-mail was open goes out 
   expect(alertTitles().slice(-2)).toEqual(["JI1043 sent", "JI1043 sent"]);
 });
 
+test("an invoice that somebody else has changed while its e-mail was open goes out only after a question", async () => {
+  await business.signIn("owner");
+  await open(MONEY);
+  await tap("Send from Zovri");
+  await tap(/^Send to /);
+  business.colleague(({ patch }) => patch(invoices, "invoice-1043-1", { gst: 0 }));
+  await tap("Send");
+  expect(alerts().at(-1)).toEqual([
+    "Send it as it is now?",
+    "Somebody has changed JI1043 meanwhile: it bills $6,138.90 now, not $6,752.79.",
+  ]);
+  expect(business.calls("invoices:sendEmail")).toEqual([]);
+});
+
 test("a cancelled invoice comes back under its number, and a link that isn't to a web page isn't offered", async () => {
   business.colleague(({ patch }) =>
     patch(invoices, "invoice-1043-1", { xero: { state: "synced", url: "javascript:alert(1)" } }),
