@@ -16,13 +16,24 @@ function holderOf(params: EditParams): HoldingRecord | undefined {
   return { of: readKey("entities:getDetail", { entityId }), at: ["entity", ...keysOf(key).slice(0, -1)] };
 }
 
+/** A text that takes the place of two clears the second one. */
+function clearedAlong({ path, args }: EditParams): string[] {
+  const attributes: object = (path === "entities:update" && JSON.parse(args).attributes) || {};
+  return Object.entries(attributes).flatMap(([name, value]) => (value === null ? `attributes.${name}` : []));
+}
+
 /**
  * Several people write a job's notes. Gives a way to ask before a save whether it may take the place of what somebody
  * else has written since the screen opened.
  */
 export function useOthersWords(params: EditParams) {
   const holder = holderOf(params);
-  const wordsIn = (answer: unknown) => (holder && str(heldIn(params, holder, answer))?.trim()) ?? "";
+  const keys = [params.key, ...clearedAlong(params)];
+  const wordsIn = (answer: unknown) =>
+    keys
+      .map((key) => (holder && str(heldIn({ ...params, key }, holder, answer))?.trim()) ?? "")
+      .filter(Boolean)
+      .join("\n");
   const [opened] = useState(() => holder && queryCache.getQueryData(holder.of));
   /** What the user has seen there, or sent. */
   const known = useRef([wordsIn(opened)]);

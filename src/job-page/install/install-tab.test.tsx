@@ -60,6 +60,11 @@ describe("the site", () => {
 
     await tap(/^Install notes, Power is off/);
     fireEvent.changeText(screen.getByDisplayValue(/Power is off.*Amira opens up/s), "Gate 4");
+    const attributes = { ...job("job-1042"), access_notes: "Gate code 4711" };
+    business.colleague(({ patch }) => patch(entities, "job-1042", { attributes }));
+    await tap("Save");
+    expect(alert).toHaveBeenCalledTimes(1);
+    expect(job("job-1042")?.access_notes).toBe("Gate code 4711");
     await tap("Save");
     expect(job("job-1042")?.install_notes).toBe("Gate 4");
     expect(job("job-1042")).not.toHaveProperty("access_notes");
