@@ -11,7 +11,7 @@ import type { NewJobDate } from "@/records/job-dates";
 import type { JobProposal } from "@/records/job-proposals";
 import type { StartedJob } from "@/records/jobs";
 import { Button } from "@/screen-kit/button";
-import { confirm, sayError } from "@/screen-kit/dialogs";
+import { confirm, sayErrorAs } from "@/screen-kit/dialogs";
 import { Field } from "@/screen-kit/field";
 import { Hint } from "@/screen-kit/hint";
 import { addNewJobDates, settledDates } from "@/screen-kit/jobs/add-new-job-dates";
@@ -95,7 +95,7 @@ export function NewJobScreen() {
     },
     next: ({ entityId, aiWorking }: StartedJob) => {
       openJob(entityId);
-      if (aiWorking && prices) openPricesChat(entityId).catch(sayError);
+      if (aiWorking && prices) openPricesChat(entityId).catch(sayNoChat);
     },
   });
   const title = email && <Stack.Screen options={{ title: email.title }} />;
@@ -152,6 +152,9 @@ export function NewJobScreen() {
     </KeyboardScreen>
   );
 }
+
+/** The job is there, prices and all: the failure alone would read as if it weren't. */
+const sayNoChat = (error: unknown) => sayErrorAs("Couldn't open the chat about its prices", error);
 
 const mayLeaveCustomer = (sought: string) =>
   confirm(
