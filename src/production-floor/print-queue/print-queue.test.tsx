@@ -225,6 +225,22 @@ test.each([
   expect(alertTitles()).toEqual([]);
 });
 
+test("a piece that a colleague has put back already is made again twice only after a question", async () => {
+  await openQueue();
+  await tap(/^4 of 8 done/);
+  await tap("Reprint");
+  await type("Why", "Banding");
+  business.colleague(({ patch }) => patch(steps, FRAMES, { qtyDone: 3 }));
+  await tap("Make 1 again");
+  expect(alerts()).toEqual([
+    ["Somebody else has put some back", "1 piece fewer is done than when you opened this. Do you mean others?"],
+  ]);
+  expect(business.calls("routes:reprint")).toEqual([]);
+  user.answers = ["Make these, too"];
+  await tap("Make 1 again");
+  expect(step()?.qtyDone).toBe(2);
+});
+
 test("pieces that got lost on their way are sent again, though their material was used for something else since", async () => {
   business.colleague(({ patch }) => patch(steps, FRAMES, { qtyDone: 0 }));
   await openQueue();

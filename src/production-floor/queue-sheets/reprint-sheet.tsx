@@ -3,7 +3,9 @@ import { StyleSheet, Text, View } from "react-native";
 import { save } from "@/app-frame/save";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { useRpc } from "@/app-frame/use-rpc";
+import { counted } from "@/records/counted";
 import { Button } from "@/screen-kit/button";
+import { confirm } from "@/screen-kit/dialogs";
 import { Field } from "@/screen-kit/field";
 import { Sheet } from "@/screen-kit/sheet";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
@@ -36,6 +38,16 @@ interface Reprint {
 /** What is used later than this after a try was used for something else: by then the try has ended. */
 const TRY_TAKES = 60_000;
 
+/** Two people may see the same bad piece. */
+const mayMakeMore = (fewer: number): Promise<boolean> =>
+  confirm(
+    "Somebody else has put some back",
+    `${counted(fewer, "piece")} fewer ${fewer === 1 ? "is" : "are"} done than when you opened this. Do you mean others?`,
+    "Make these, too",
+    false,
+    "No",
+  );
+
 /** Has some pieces of a step made again, and says why. */
 export function ReprintSheet({ stepId, name, target, done, onClose, onSaved }: ReprintSheetProps) {
   const theme = useTheme();
@@ -58,13 +70,17 @@ export function ReprintSheet({ stepId, name, target, done, onClose, onSaved }: R
     // Else a count that still waits would undo it.
     await othersEnded([stepId]);
     const from = await doneNow(stepId);
-    const send = () => save("routes:reprint", { stepId, qty: again, reason });
+    const send = async () => {
+      if (from < done && !(await mayMakeMore(done - from))) return false;
+      await save("routes:reprint", { stepId, qty: again, reason });
+      return true;
+    };
     const leavesTraces = done || from || suggestion?.planned.length;
     const made = leavesTraces
       ? await reprints.add({ again, from, sentAt: Date.now() }, send, from ? [{ trace: from }] : undefined)
-      : undefined;
-    if (!made) await send();
-    onSaved(made?.entry ? made.sent.again : again);
+      : { answer: await send() };
+    if (made.entry) onSaved(made.sent.again);
+    else if (made.answer) onSaved(again);
   });
   return (
     <Sheet
