@@ -51,7 +51,7 @@ export function useInvoiceMail(invoiceId: string, jobId: string) {
       changedMeanwhile: async () => {
         const now = (await invoiceNow(invoiceId, jobId))?.total ?? total;
         if (now === total) return undefined;
-        return `Somebody has changed ${reference} meanwhile: it bills ${money(now, true)} now, not ${money(total, true)}.`;
+        return `${reference} has changed meanwhile: it bills ${money(now, true)} now, not ${money(total, true)}.`;
       },
     });
     if (!sent) return;

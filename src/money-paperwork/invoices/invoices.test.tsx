@@ -148,7 +148,7 @@ test("an invoice that somebody else has changed while its e-mail was open goes o
   await tap("Send");
   expect(alerts().at(-1)).toEqual([
     "Send it as it is now?",
-    "Somebody has changed JI1043 meanwhile: it bills $6,138.90 now, not $6,752.79.",
+    "JI1043 has changed meanwhile: it bills $6,138.90 now, not $6,752.79.",
   ]);
   expect(business.calls("invoices:sendEmail")).toEqual([]);
 });

@@ -105,7 +105,7 @@ test("a quote whose prices somebody else has changed since the user saw them goe
   await tap("Send");
   const question = [
     "Send it as it is now?",
-    "Somebody has changed the job meanwhile: the quote comes to $16,852.00 now, not $2,200.00.",
+    "The job has changed meanwhile: the quote comes to $16,852.00 now, not $2,200.00.",
   ];
   expect(alerts().at(-1)).toEqual(question);
   expect(business.calls("quotes:sendEmail")).toEqual([]);

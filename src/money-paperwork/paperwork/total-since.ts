@@ -8,5 +8,5 @@ import { money } from "@/screen-kit/words";
 export async function totalSince(jobId: string, seen?: number): Promise<string | undefined> {
   const now = seen === undefined ? undefined : (await readNow("lines:totals", { jobId })).total;
   if (now === undefined || now === seen) return undefined;
-  return `Somebody has changed the job meanwhile: the quote comes to ${money(now, true)} now, not ${money(seen, true)}.`;
+  return `The job has changed meanwhile: the quote comes to ${money(now, true)} now, not ${money(seen, true)}.`;
 }

@@ -150,7 +150,7 @@ test("an order that somebody else has changed while its e-mail was open goes out
   await tap("Send");
   expect(alerts().at(-1)).toEqual([
     "Send it as it is now?",
-    "Somebody has changed PO2214 since you began this email. Look at it before it goes.",
+    "PO2214 has changed since you began this email. Look at it before it goes.",
   ]);
   expect(business.calls("purchases:sendEmail")).toEqual([]);
 });

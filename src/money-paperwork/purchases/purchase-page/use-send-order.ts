@@ -58,7 +58,7 @@ export function useSendOrder(
       changedMeanwhile: async () => {
         const now = await readNow("purchases:get", { purchaseId });
         if (!now || isSameValue(printed(wholeOrder(now)), printed(order))) return undefined;
-        return `Somebody has changed ${reference} since you began this email. Look at it before it goes.`;
+        return `${reference} has changed since you began this email. Look at it before it goes.`;
       },
     });
     if (!sent) return;
