@@ -16,15 +16,8 @@ import { AnsweredMessage } from "./answered-message";
 import { draftOf, threadOf, whatHappens, yesWords } from "./approval-words";
 import { EventFacts } from "./draft-facts";
 import { DraftWords } from "./draft-words";
+import type { Handled } from "./handled-drafts";
 import { sendDecision } from "./send-decision";
-
-/** What the user has done to a draft. The screen keeps it, since a long list forgets the rows that scroll away. */
-export interface Handled {
-  /** The words as they were changed, and what the draft is called. */
-  words?: string;
-  heading?: string;
-  decision?: "under way" | "done";
-}
 
 interface ApprovalCardProps {
   approval: Approval;

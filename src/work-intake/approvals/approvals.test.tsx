@@ -1,3 +1,4 @@
+import { router } from "expo-router";
 import { act, screen } from "expo-router/testing-library";
 import { refreshReads } from "@/app-frame/query-cache";
 import type { Approval } from "@/records/approvals";
@@ -68,6 +69,28 @@ test("a decision that failed keeps the words; one that went through can't be tap
   await settle(1000);
   expect(screen.getByLabelText("Send my version")).toBeDisabled();
   expect(screen.getByLabelText("Reject")).toBeDisabled();
+});
+
+test("a draft that is left half written, or on its way, is found so again", async () => {
+  await openWith(REPLY);
+  const stepOut = async () => {
+    act(() => router.replace("/todos"));
+    await settle();
+    act(() => router.replace("/approvals"));
+    await settle();
+  };
+  await type(WORDS, "On it.");
+  await stepOut();
+  expect(screen.getByLabelText(WORDS).props.value).toBe("On it.");
+
+  user.answers = ["Send"];
+  business.faults.set({ fail: "drop before saving", paths: [DECIDE], delay: 2000 });
+  await tap("Send my version");
+  await stepOut();
+  expect(screen.getByLabelText("Send my version")).toBeDisabled();
+  await settle(5000);
+  expect(screen.getByLabelText("Send my version")).toBeEnabled();
+  expect([screen.getByLabelText(WORDS).props.value, sent()]).toEqual(["On it.", []]);
 });
 
 test("a draft that a colleague has decided says so", async () => {

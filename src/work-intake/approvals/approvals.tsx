@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { refreshReads } from "@/app-frame/query-cache";
 import { useRpc } from "@/app-frame/use-rpc";
 import { Loaded } from "@/screen-kit/loaded";
@@ -6,7 +5,8 @@ import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { Empty } from "@/screen-kit/screen-states";
 import { useSaid } from "@/screen-kit/toast";
 import { useRefresh } from "@/screen-kit/use-refresh";
-import { ApprovalCard, type Handled } from "./approval-card";
+import { ApprovalCard } from "./approval-card";
+import { useHandledDrafts } from "./handled-drafts";
 import { LeftWords } from "./left-words";
 import { PENDING } from "./send-decision";
 
@@ -16,8 +16,7 @@ export function Approvals() {
   const refresh = useRefresh(read);
 
   const { say, bar } = useSaid();
-  const [handled, setHandled] = useState<ReadonlyMap<string, Handled>>(new Map());
-  const handle = (id: string, change: Handled) => setHandled((all) => new Map(all).set(id, change));
+  const { handled, handle } = useHandledDrafts();
   return (
     <KeyboardScreen>
       <Page {...refresh}>

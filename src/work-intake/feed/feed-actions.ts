@@ -5,7 +5,7 @@ import { readNow } from "@/app-frame/use-rpc";
 import type { FeedCard } from "@/records/feed-cards";
 import { sayErrorAs } from "@/screen-kit/dialogs";
 import type { SaidMessage } from "@/screen-kit/toast";
-import type { Handled } from "../approvals/approval-card";
+import { type Handled, useHandledDrafts } from "../approvals/handled-drafts";
 
 /** The key that hides one row of a job's card; a whole card goes by its own. */
 export const rowKey = (sort: "alert" | "field" | "whole", id: string): string => `${sort}:${id}`;
@@ -48,7 +48,7 @@ export function useFeedActions(): FeedActions {
 /** Hides at once what a change settles, and brings it back when that fails or is taken back. */
 export function useActing(say: (message: SaidMessage) => void): FeedActions {
   const [hidden, setHidden] = useState<ReadonlySet<string>>(new Set());
-  const [handled, setHandled] = useState<ReadonlyMap<string, Handled>>(new Map());
+  const { handled, handle } = useHandledDrafts();
   const show = (key: string) => setHidden((all) => new Set([...all].filter((one) => one !== key)));
 
   const takeBack = (key: string, undo: () => Promise<unknown>) =>
@@ -66,7 +66,7 @@ export function useActing(say: (message: SaidMessage) => void): FeedActions {
     hidden,
     say: (text) => say({ text }),
     handled,
-    handle: (id, change) => setHandled((all) => new Map(all).set(id, change)),
+    handle,
     act: ({ hide, send, isSaved, done, undo, failed }) => {
       setHidden((all) => new Set(all).add(hide));
       send()
