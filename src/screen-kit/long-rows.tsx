@@ -31,7 +31,7 @@ const FEW_BLOCKS = 3;
 export function LongRows<Item>({ data, rowsAbove = 0, ...rows }: LongRowsProps<Item>) {
   const list = useRef<View>(null);
   const { height: screen } = useWindowDimensions();
-  const { heights, measure } = useHeights(Math.ceil(data.length / ROWS_IN_BLOCK));
+  const { heights, measure } = useHeights(data.length);
   const isFar = rowsAbove > FEW_BLOCKS * ROWS_IN_BLOCK;
   const [near, setNear] = useState<Blocks>({ from: 0, to: isFar ? 0 : heights.length > FEW_BLOCKS ? 1 : FEW_BLOCKS });
   const { from, to } = near;
@@ -81,11 +81,18 @@ function Block<Item>({ data, keyExtractor, renderItem, isHeading, inset, plain, 
   );
 }
 
-/** How high each block is, or as high as the others until it has been drawn. */
-function useHeights(count: number) {
+/** How high each block is, or as high as so many of the other rows until it has been drawn. */
+function useHeights(rows: number) {
   const [measured, setMeasured] = useState<ReadonlyMap<number, number>>(new Map());
-  const usual = measured.size ? sum([...measured.values()]) / measured.size : ROWS_IN_BLOCK * parts.row.minHeight;
-  const heights = Array.from({ length: count }, (_, block) => measured.get(block) ?? usual);
+  const rowsIn = (block: number) => Math.max(0, Math.min(ROWS_IN_BLOCK, rows - block * ROWS_IN_BLOCK));
+  const drawn = [...measured.keys()].filter((block) => rowsIn(block) > 0);
+  const usual = drawn.length
+    ? sum(drawn.map((block) => measured.get(block) ?? 0)) / sum(drawn.map(rowsIn))
+    : parts.row.minHeight;
+  const heights = Array.from(
+    { length: Math.ceil(rows / ROWS_IN_BLOCK) },
+    (_, block) => measured.get(block) ?? usual * rowsIn(block),
+  );
   const measure =
     (block: number) =>
     ({ nativeEvent }: LayoutChangeEvent) => {

@@ -4,16 +4,11 @@ export interface Blocks {
   to: number;
 }
 
-/**
- * Which blocks touch the stretch between `top` and `bottom`, both counted from the top of the list. A list that lies
- * beyond it keeps the block that comes into sight first.
- */
+/** Which blocks touch the stretch between `top` and `bottom`, both counted from the top of the list. */
 export function nearBlocks(heights: readonly number[], top: number, bottom: number): Blocks {
-  const last = Math.max(0, heights.length - 1);
   let end = 0;
   const ends = heights.map((height) => (end += height));
-  const from = ends.findIndex((blockEnd) => blockEnd > top);
-  const to = ends.findIndex((blockEnd) => blockEnd >= bottom);
-  const first = from < 0 ? last : from;
-  return { from: first, to: Math.max(first, to < 0 ? last : to) + 1 };
+  const from = ends.filter((blockEnd) => blockEnd <= top).length;
+  const before = heights.filter((height, block) => (ends[block] ?? 0) - height < bottom).length;
+  return { from, to: Math.max(from, before) };
 }
