@@ -32,6 +32,18 @@ describe("what was read in an e-mail for a field", () => {
     expect(alerts()).toEqual([]);
   });
 
+  test("doesn't take the place of what a colleague has filled in meanwhile, unseen", async () => {
+    await open("/jobs/job-1042");
+    await tap(/^Suggested from an email for Opening night: /);
+    const theirs = Date.now();
+    business.colleague(({ get, patch }) =>
+      patch(entities, "job-1042", { attributes: { ...get(entities, "job-1042").attributes, event_date: theirs } }),
+    );
+    await tap(/^Use /);
+    expect(alerts()).toEqual([["That didn't save", expect.stringMatching(/^Somebody else has filled this in/)]]);
+    expect(record("job-1042")?.attributes?.event_date).toBe(theirs);
+  });
+
   test("is turned down, also when a colleague was faster", async () => {
     await open("/jobs/job-1042");
     await tap(/^Suggested from an email for Site visit: /);

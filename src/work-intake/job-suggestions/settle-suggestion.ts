@@ -1,8 +1,11 @@
 import { didItEverLand, didItLand } from "@/app-frame/did-it-land";
+import { queryCache } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
 import { rpc } from "@/app-frame/server-client";
-import { readNow } from "@/app-frame/use-rpc";
+import { readKey, readNow } from "@/app-frame/use-rpc";
+import type { EntityDetail } from "@/records/entities";
 import type { JobLevelSuggestion, TakenSuggestion } from "@/records/job-suggestions";
+import { isSameValue } from "@/screen-kit/same-value";
 import { KNOWS_KINDS } from "./job-suggestions";
 
 /** The server drops a suggestion once it is taken or turned down, so that tells what became of a lost answer. */
@@ -13,6 +16,21 @@ const isStepSettled =
   ({ jobId, id }: JobLevelSuggestion) =>
   async () =>
     !(await readNow("jobSuggestions:job", { jobId, knows: KNOWS_KINDS })).some((other) => other.id === id);
+
+/**
+ * Notes what stands in a field of the job that the user sees. What it gives fails when somebody else has filled the field
+ * in since: their value would be replaced unseen.
+ */
+export function fieldCheck(jobId: string, field: string): () => Promise<void> {
+  const of = { entityId: jobId };
+  const valueIn = (detail?: EntityDetail | null) => detail?.entity.attributes?.[field] ?? null;
+  const seen = valueIn(queryCache.getQueryData(readKey("entities:getDetail", of)));
+  return async () => {
+    const now = valueIn(await readNow("entities:getDetail", of));
+    if (now !== null && !isSameValue(now, seen))
+      throw new Error("Somebody else has filled this in meanwhile. Look at theirs first.");
+  };
+}
 
 /** Puts the proposed value on the job. The caller refreshes the reads. */
 export const takeField = (jobId: string, id: string): Promise<unknown> =>

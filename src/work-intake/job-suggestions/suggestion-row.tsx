@@ -8,7 +8,7 @@ import { font, space, useTint } from "@/screen-kit/theme";
 import { GUESS_COLOUR } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
 import { saidWords, shownValue } from "./field-words";
-import { dismissField, takeField } from "./settle-suggestion";
+import { dismissField, fieldCheck, takeField } from "./settle-suggestion";
 
 interface SuggestionRowProps {
   jobId: string;
@@ -28,6 +28,7 @@ function Proposed({ jobId, suggestion, label }: SuggestionRowProps & { suggestio
   const choose = useChooser();
   const value = shownValue(suggestion);
   const { run, busy } = useAction(async () => {
+    const checkField = fieldCheck(jobId, suggestion.field);
     const picked = await choose({
       title: saidWords(suggestion),
       options: [
@@ -35,7 +36,10 @@ function Proposed({ jobId, suggestion, label }: SuggestionRowProps & { suggestio
         { key: "not", label: "Not this", destructive: true },
       ],
     });
-    if (picked === "use") await takeField(jobId, suggestion.id);
+    if (picked === "use") {
+      await checkField();
+      await takeField(jobId, suggestion.id);
+    }
     if (picked === "not") await dismissField(jobId, suggestion.id);
     if (picked) await refreshReads();
   });
