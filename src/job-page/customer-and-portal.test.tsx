@@ -171,6 +171,19 @@ describe("the customer's link", () => {
     expect(alertTitles()).toHaveLength(2);
   });
 
+  test("doesn't move a job on that somebody else has moved while it was being shared", async () => {
+    await business.signIn("office");
+    await open("/jobs/job-1070?tab=customer");
+    share.mockImplementation(async () => {
+      business.colleague(({ patch }) => patch(entities, "job-1070", { stage: "lost" }));
+      return { action: "sharedAction" };
+    });
+    user.answers = ["Move to In progress"];
+    await tap("Send to customer");
+    expect(alertTitles()).toEqual(["Move this job to In progress?", "Somebody else has moved this job"]);
+    expect(record("job-1070")?.stage).toBe("lost");
+  });
+
   test("is held back while there is nothing to do, unless the proof goes up first", async () => {
     await business.signIn("owner");
     await open("/jobs/job-1051?tab=customer");

@@ -6,7 +6,7 @@ import { showAlert } from "@/platform/alert";
 import type { PortalLink } from "@/records/portal";
 import { jobStage } from "@/records/status-words";
 import { confirm } from "@/screen-kit/dialogs";
-import { moveJob } from "@/screen-kit/jobs/change-stage";
+import { mayMoveFrom, moveJob } from "@/screen-kit/jobs/change-stage";
 import { useAction } from "@/screen-kit/use-action";
 import { askBeforeSharing } from "./before-sharing";
 import { shareLink } from "./share-link";
@@ -36,7 +36,7 @@ export function useSendToCustomer(projectId: string, jobName: string, link?: Por
       "Move to In progress",
       false,
     );
-    if (isSure) await moveJob(projectId, "in_progress");
+    if (isSure && (await mayMoveFrom(stage, "in_progress", projectId))) await moveJob(projectId, "in_progress");
   }
 
   const { run: send, busy } = useAction(async () => {

@@ -37,7 +37,7 @@ export const moveJob = (entityId: string, stage: string): Promise<unknown> =>
   );
 
 /** Whoever sees an old stage may put a job away as lost that the customer has said yes to since. */
-async function mayMoveFrom(stage: string | undefined, newStage: string, entityId: string): Promise<boolean> {
+export async function mayMoveFrom(stage: string | undefined, newStage: string, entityId: string): Promise<boolean> {
   const now = stage && (await readNow("entities:getDetail", { entityId }).catch(nothingIfRefused))?.entity.stage;
   if (!now || now === stage || now === newStage) return true;
   const [isAt, goesTo] = [now, newStage].map((key) => jobStage(key)?.label ?? key);
