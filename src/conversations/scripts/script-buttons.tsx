@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useState } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { StyleSheet, View } from "react-native";
 import { refreshOtherReads } from "@/app-frame/query-cache";
 import { useRpc } from "@/app-frame/use-rpc";
+import { useOnItsWay } from "@/conversations/composer/use-on-its-way";
 import { showAlert } from "@/platform/alert";
 import type { ScriptButton, ScriptRun } from "@/records/scripts";
 import { Button } from "@/screen-kit/button";
@@ -19,8 +20,9 @@ type ScriptButtonsProps = { on: "job"; projectId: string } | { on: "line"; itemI
 export function ScriptButtons({ on, ...place }: ScriptButtonsProps) {
   const { data: scripts = [] } = useRpc("scripts:buttons", { on });
   usePushesOn(scripts.length > 0);
-  const { follow, active } = useFollowedRun();
-  const start = useStartRun();
+  const placeId = "itemId" in place ? place.itemId : place.projectId;
+  const { follow, active } = useFollowedRun(placeId);
+  const start = useStartRun(placeId);
   const { run: press, busy } = useAction(async ({ _id: scriptId, name, summary }: ScriptButton) => {
     if (!(await confirm(`Run ${name}?`, summary || `It runs on this ${on} now.`, "Run it", false))) return;
     follow({ runId: await start({ scriptId, ...place }), name });
@@ -56,17 +58,18 @@ interface Started {
 
 const WHILE_UNDER_WAY = 3_000;
 
-function useFollowedRun() {
-  const [started, follow] = useState<Started>();
+/** Whoever leaves the place while one runs there, and comes back, sees it still, and doesn't start it again. */
+function useFollowedRun(placeId: string) {
+  const [started, follow] = useOnItsWay<Started>(`script run on ${placeId}`);
   const runId = started?.runId;
   const { data } = useRpc("scripts:progress", runId ? { runId } : null, {
     refetchInterval: ({ state }) => (!state.data || isUnderWay(state.data)) && WHILE_UNDER_WAY,
   });
   const run = data && data._id === runId ? data : undefined;
-  const hasEnded = !!run && !isUnderWay(run);
+  // The run of a script that was removed is gone, too.
+  const hasEnded = data === null || (!!run && !isUnderWay(run));
   const tellEnd = useEffectEvent(() => {
-    if (!run || !started) return;
-    sayEnd(run, started.name);
+    if (run && started) sayEnd(run, started.name);
     follow(undefined);
     refreshOtherReads("scripts:progress");
   });

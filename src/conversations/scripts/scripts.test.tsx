@@ -101,3 +101,35 @@ test("a job's script is run from its button, and its end is told once", async ()
   await settle(20_000);
   expect(alerts().slice(1)).toEqual([["Remind the workshop of the photos", "The workshop sees it on the job"]]);
 });
+
+test("a script runs once for whoever leaves the job meanwhile, and another one beside it does run", async () => {
+  const runs = (scriptId: string) => business.server.store.list(scriptRuns, { scriptId, projectId: "job-1042" }).length;
+  const before = [runs("script-6"), runs("script-7")];
+  const job = "/jobs/job-1042?tab=items";
+  const stepOut = async () => {
+    act(() => router.replace("/todos"));
+    await settle();
+    act(() => router.replace(job));
+    await settle();
+  };
+  business.colleague(({ patch }) => patch(scripts, "script-7", { runsWhen: "job", enabled: true }));
+  await business.signIn("office");
+  await open(job);
+  user.answers = ["Run it"];
+  business.faults.set({ delay: 1_000 });
+  await tap("Remind the workshop of the photos");
+  // It has begun, and nobody can tell.
+  business.faults.set({ fail: "drop after saving", paths: ["scripts:start", "scripts:get"] });
+  await settle(15_000);
+  business.faults.set();
+  user.answers = ["Run it"];
+  await tap("Thank the customer");
+  await settle(500);
+  expect([runs("script-6"), runs("script-7")]).toEqual([(before[0] ?? 0) + 1, (before[1] ?? 0) + 1]);
+
+  await stepOut();
+  expect(screen.getByLabelText(/^Thank the customer/)).toBeDisabled();
+  await settle(20_000);
+  expect(alertTitles().at(-1)).toBe("Thank the customer");
+  expect(screen.getByLabelText(/^Thank the customer/)).toBeEnabled();
+});

@@ -1,7 +1,8 @@
 import { save } from "@/app-frame/save";
-import { useAddOnce } from "@/app-frame/use-add-once";
+import { keepLostTries, useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
 import type { ScriptRun } from "@/records/scripts";
+import { isSameValue } from "@/screen-kit/same-value";
 import type { ArgsOf } from "@/server-calls/all-calls";
 
 type Start = ArgsOf<"scripts:start">;
@@ -9,15 +10,26 @@ type Start = ArgsOf<"scripts:start">;
 const isFrom = (run: ScriptRun, { trial = false, itemId, projectId }: Start) =>
   (run.trial ?? false) === trial && run.itemId === itemId && run.projectId === projectId;
 
-/** Runs a script, and answers the run's id. After a lost answer the run that it has started is found, not started again. */
-export function useStartRun() {
+const lostIn = keepLostTries<Start>();
+
+/**
+ * Runs a script, and answers the run's id. After a lost answer the run that it has started is found, not started again, also
+ * by whoever has left the place meanwhile.
+ *
+ * @param place The job, the line or the script that it is started from.
+ */
+export function useStartRun(place: string) {
   const starts = useAddOnce({
     read: async ({ scriptId }: Start) => (await readNow("scripts:get", { scriptId }))?.runs ?? [],
     idOf: ({ _id }) => _id,
     isFrom,
+    keptRef: lostIn(place),
   });
   return async (start: Start): Promise<string> => {
-    const added = await starts.add(start, () => save("scripts:start", start));
+    const begin = () => starts.add(start, () => save("scripts:start", start));
+    const first = await begin();
+    // What has come through after all may be another script's run; this one is still to begin.
+    const added = first.entry && !isSameValue(first.sent, start) ? await begin() : first;
     return added.entry ? added.entry._id : added.answer.runId;
   };
 }

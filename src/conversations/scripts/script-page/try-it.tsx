@@ -22,7 +22,7 @@ export function TryIt({ script: { _id: scriptId, runsWhen } }: { script: Script 
   const { data: places = [] } = useRpc("scripts:places", kind ? { on: kind } : null);
   const [picked, setPicked] = useState<ScriptPlace>();
   const place = kind && (places.find(({ _id }) => _id === picked?._id) ?? places[0]);
-  const start = useStartRun();
+  const start = useStartRun(scriptId);
   const { run: tryIt, busy } = useAction(async () => {
     const on = place && (kind === "job" ? { projectId: place._id } : { itemId: place._id });
     const id = await start({ scriptId, trial: true, ...on });

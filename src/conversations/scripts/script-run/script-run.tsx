@@ -62,7 +62,7 @@ function Run({ info, readAt, scriptId }: { info: ScriptRunInfo; readAt: Instant;
   const { run, script, flow, changedSince } = info;
   const { status, trial = false, itemId, projectId, lines = [], errorLine, log } = run;
   const isPrintFile = script.runsWhen === "print_file";
-  const start = useStartRun();
+  const start = useStartRun(scriptId);
   const again = useAction(async () => {
     const on = itemId ? { itemId } : projectId ? { projectId } : undefined;
     const id = await start({ scriptId, trial, ...on });
