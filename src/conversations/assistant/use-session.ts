@@ -5,6 +5,7 @@ import { queryCache } from "@/app-frame/query-cache";
 import { useReadsOnScreen } from "@/app-frame/reads-on-screen";
 import { currentSignIn } from "@/app-frame/session";
 import type { AssistantEvent } from "@/records/assistant-events";
+import type { Instant } from "@/records/time";
 import { useFailure } from "@/screen-kit/loaded";
 import { useScreenFocused } from "@/screen-kit/screen-focus";
 import { useAction } from "@/screen-kit/use-action";
@@ -32,8 +33,14 @@ interface Session {
 /** What the phone has of it now. */
 export const sessionNow = () => queryCache.getQueryData<Session>(KEY);
 
+let lookedAt: Instant = 0;
+
+/** When the server last told what is new: an answer that doesn't show may have come since. */
+export const lastLook = (): Instant => lookedAt;
+
 async function open(): Promise<Session> {
   const { history, more, mark } = await openSession();
+  lookedAt = Date.now();
   return { events: withNews([], history), earlier: [], more, mark, hadNews: true };
 }
 
@@ -42,6 +49,7 @@ async function look(): Promise<Session> {
   const known = sessionNow();
   if (!known) return open();
   const given = await eventsAfter(lookBackFrom(known.events, known.mark));
+  lookedAt = Date.now();
   // Earlier events may have come meanwhile.
   const session = sessionNow() ?? known;
   const events = withNews(session.events, given);

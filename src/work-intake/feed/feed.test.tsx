@@ -108,6 +108,20 @@ test("what the assistant was asked to do isn't asked again when only the answers
   expect(sent).toHaveLength(1);
 });
 
+test("without signal nobody says that the assistant couldn't answer", async () => {
+  await openWithOneAlert();
+  business.faults.set({ delay: 1000 });
+  await type("Reply to Zovri about this", "What can you do?");
+  await tap("Send to Zovri");
+  await settle(500);
+  business.faults.set({ fail: 503, paths: ["/api/assistant/session"] });
+  await settle(10_000);
+  expect(screen.getByLabelText(/^The flatbed .*: Zovri on it$/)).toBeVisible();
+  business.faults.set();
+  await settle(5_000);
+  expect(screen.getByLabelText(/^The flatbed .*: Zovri answered$/)).toBeVisible();
+});
+
 test("a question that is being typed stays when a colleague settles its card meanwhile", async () => {
   await openWithOneAlert();
   await type("Reply to Zovri about this", "Who can repair it?");

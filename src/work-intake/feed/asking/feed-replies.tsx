@@ -4,7 +4,7 @@ import { askAssistant } from "@/app-frame/assistant-session";
 import { didItLand } from "@/app-frame/did-it-land";
 import { refreshPath } from "@/app-frame/query-cache";
 import { hasArrived } from "@/conversations/assistant/pending";
-import { lookNow, useSession } from "@/conversations/assistant/use-session";
+import { lastLook, lookNow, useSession } from "@/conversations/assistant/use-session";
 import { randomId } from "@/platform/random-id";
 import { type AssistantEvent, bubblesFrom, finishedTurns, isWorking } from "@/records/assistant-events";
 import type { FeedCard } from "@/records/feed-cards";
@@ -138,12 +138,12 @@ async function post(message: string, context: unknown, tried: string | undefined
 
 const TICK = 2_000;
 
-/** The time, every two seconds while something waits. */
+/** The time up to which the conversation is known, every two seconds while something waits. */
 function useClock(isTicking: boolean): Instant {
-  const [now, setNow] = useState(Date.now);
+  const [now, setNow] = useState(lastLook);
   useEffect(() => {
     if (!isTicking) return;
-    const timer = setInterval(() => setNow(Date.now()), TICK);
+    const timer = setInterval(() => setNow(lastLook()), TICK);
     return () => clearInterval(timer);
   }, [isTicking]);
   return now;
