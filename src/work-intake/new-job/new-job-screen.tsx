@@ -74,7 +74,12 @@ export function NewJobScreen() {
   const { prices } = useRole();
   const startOnce = useStartOnce<WantedJob>();
   const form = useFormScreen({
-    changed: !!photos.reading || !!proposal || !!email?.files.ticked.length || !isSameValue(said, opening(params)),
+    changed:
+      !!photos.reading ||
+      !!photos.readAgain ||
+      !!proposal ||
+      !!email?.files.ticked.length ||
+      !isSameValue(said, opening(params)),
     save: async () => {
       const job = { name: name.trim(), customerId: customer?._id };
       // Unless the user says where it is up to, the e-mail does.

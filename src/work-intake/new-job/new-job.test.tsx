@@ -105,6 +105,21 @@ test("a job waits for the lines that are still being read, unless the user doesn
   expect([job?.parentId, linesOf(job?._id).length]).toEqual(["company-greengrocer", 4]);
 });
 
+test("a photo that couldn't be read stays at hand", async () => {
+  photoPicker.picks = [{ uri: "file:///cache/Order.jpg", width: 3000, height: 4000 }];
+  phoneFiles.set("file:///cache/Order.jpg", "a photo");
+  await business.signIn("office");
+  await open("/jobs/new");
+  business.faults.set({ fail: 503, paths: ["/api/jobs/parse"] });
+  await tap("Take a photo of it");
+  await settle(2_000);
+  expect(alertTitles()).toHaveLength(1);
+  business.faults.set();
+  await tap(/^Try the same photos again/);
+  await settle(10_000);
+  expect(screen.getByText("Read something else instead")).toBeVisible();
+});
+
 test("an e-mail becomes a job once, with its lines, its files and those that are ticked", async () => {
   await business.signIn("office");
   const threadId = "thread-shared-7";

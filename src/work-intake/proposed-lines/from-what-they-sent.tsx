@@ -14,7 +14,11 @@ interface FromWhatTheySentProps extends Omit<ProposedJob, "proposal"> {
 }
 
 /** Turns photos of what a customer sent into the lines of a job that isn't made yet. */
-export function FromWhatTheySent({ proposal, photos: { reading, readFrom }, ...job }: FromWhatTheySentProps) {
+export function FromWhatTheySent({
+  proposal,
+  photos: { reading, readFrom, readAgain },
+  ...job
+}: FromWhatTheySentProps) {
   return (
     <Section title="From what they sent">
       {proposal ? (
@@ -23,6 +27,16 @@ export function FromWhatTheySent({ proposal, photos: { reading, readFrom }, ...j
         <ReadingRows {...reading} />
       ) : (
         <Rows>
+          {readAgain && (
+            <Row
+              left={<RowIcon icon="refresh" />}
+              title="Try the same photos again"
+              subtitle="They couldn't be read"
+              whole
+              chevron={false}
+              onPress={readAgain}
+            />
+          )}
           <Row
             left={<RowIcon icon="images-outline" />}
             title="Start from a photo of it"

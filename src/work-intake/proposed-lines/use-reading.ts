@@ -30,6 +30,8 @@ export type PhotoReading = ReturnType<typeof useReading>;
 export function useReading({ setProposal, name, setName }: ReadInto) {
   const [photos, setPhotos] = useState<PickedFile[]>([]);
   const [reading, setReading] = useState(SENDING);
+  /** A photo from the camera stands nowhere else, so what couldn't be read stays at hand. */
+  const [unread, setUnread] = useState<PickedFile[]>([]);
   const handOver = useEffectEvent((read: JobProposal) => {
     setProposal(read);
     if (read.name && !name.trim()) setName(read.name);
@@ -42,17 +44,30 @@ export function useReading({ setProposal, name, setName }: ReadInto) {
       setReading((before) => ({ step, partial: partial?.lines?.length ? partial : before.partial }));
     readPhotosIntoJob(photos, look)
       .then(handOver)
-      .catch((error) => hasLeft || sayError(error))
+      .catch((error) => {
+        if (hasLeft) return;
+        setUnread(photos);
+        sayError(error);
+      })
       .finally(() => setPhotos([]));
     return () => {
       hasLeft = true;
     };
   }, [photos]);
 
-  const { run: readFrom } = useAction(async (source: PhotoSource) => {
-    const picked = await pickFrom(source, { most: MOST_PHOTOS });
+  function read(picked: PickedFile[]) {
+    if (!picked.length) return;
     setReading(SENDING);
+    setUnread([]);
     setPhotos(picked);
-  });
-  return { reading: photos.length ? reading : undefined, readFrom };
+  }
+  const { run: readFrom } = useAction(async (source: PhotoSource) =>
+    read(await pickFrom(source, { most: MOST_PHOTOS })),
+  );
+  return {
+    reading: photos.length ? reading : undefined,
+    readFrom,
+    /** Nothing while no reading has failed. */
+    readAgain: unread.length ? () => read(unread) : undefined,
+  };
 }
