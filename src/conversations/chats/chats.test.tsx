@@ -1,5 +1,7 @@
 import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
+import { phoneFiles } from "@/testing/phone/file-system";
+import { photoPicker } from "@/testing/phone/image-picker";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { storedFiles } from "../../../sample-server/areas/artwork-files/tables";
@@ -193,6 +195,23 @@ test("files are copied to a job one beside the other, each of them once", async 
     for (const label of [new RegExp(`^${name}. Open`), /^Add to job/, /This chat's job$/]) await tap(label);
   expect(business.calls("chats:addFileToJob").map(({ fileId }) => fileId)).toEqual(["Sketch.pdf", "Logo.pdf"]);
   expect(alerts().at(-1)?.[1]).toMatch(/^“Logo.pdf” is still being copied there/);
+});
+
+test("a photo for a message that didn't go up is tried again, and those behind it go with it", async () => {
+  const names = ["Gate.jpg", "Fence.jpg"];
+  photoPicker.picks = names.map((fileName) => ({ uri: `file:///cache/${fileName}`, fileName, width: 30, height: 40 }));
+  for (const name of names) phoneFiles.set(`file:///cache/${name}`, "a photo");
+  await open("/chats");
+  await tap(/^Awning over the café door/);
+  business.faults.set({ fail: 503, paths: ["assistantFiles:uploadIntent"], times: 1 });
+  user.answers = ["Try again"];
+  await tap("Add a photo, a file or a job");
+  await tap(/^Take a photo/);
+  await settle(1_000);
+  expect(alerts()).toEqual([
+    ["That didn't save", expect.stringMatching(/^2 files haven't gone into your message yet\./)],
+  ]);
+  for (const name of names) expect(screen.getByLabelText(`Don't send ${name}`)).toBeVisible();
 });
 
 test("a job is named in a message", async () => {

@@ -1,8 +1,9 @@
 import { useState } from "react";
+import { recordProblem } from "@/app-frame/product-analytics";
 import type { PickedFile } from "@/platform/picked-file";
 import type { ChatFile } from "@/records/uploads";
 import { useChooser } from "@/screen-kit/chooser";
-import { sayError } from "@/screen-kit/dialogs";
+import { ask, failureTitle, sayError } from "@/screen-kit/dialogs";
 import { usePickJob } from "@/screen-kit/jobs/use-pick-job";
 import { fromChoices, isFrom, pickFrom } from "@/screen-kit/pick-files";
 import { uploadChatPhoto } from "@/screen-kit/uploads/upload";
@@ -39,7 +40,25 @@ export function useAttaching(change: (turn: (now: Draft) => Draft) => void) {
   return { attach, uploads: goingUp.length };
 }
 
-/** The first that fails ends it; those before it stay. */
+/** One after another. A photo from the camera stands nowhere else, so one that fails is only left out by the user. */
 async function uploadInTurn(files: PickedFile[], take: (file: PickedFile, kept: ChatFile) => void): Promise<void> {
-  for (const file of files) take(file, await uploadChatPhoto(file));
+  for (const [index, file] of files.entries()) {
+    const kept = await uploadOrLeaveOut(file, files.length - index);
+    if (!kept) return;
+    take(file, kept);
+  }
+}
+
+/** @param left How many haven't gone up, with this one. Those behind it are left out with it. */
+async function uploadOrLeaveOut(file: PickedFile, left: number): Promise<ChatFile | undefined> {
+  try {
+    return await uploadChatPhoto(file);
+  } catch (error) {
+    recordProblem("Save didn't work", error);
+    const waiting = left === 1 ? "1 file hasn't" : `${left} files haven't`;
+    const why = error instanceof Error ? error.message : "Something went wrong.";
+    const message = `${waiting} gone into your message yet. ${why}`;
+    const again = await ask(failureTitle(error), message, { again: "Try again" }, { cancelLabel: "Leave out" });
+    return again ? uploadOrLeaveOut(file, left) : undefined;
+  }
 }
