@@ -1,3 +1,1 @@
-// Loading it defines the background task, so that the phone can share its location with no screen open.
-import "@/app-frame/location";
 import "@/shell/start";

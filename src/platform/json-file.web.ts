@@ -3,7 +3,7 @@ const keyOf = (name: string) => `file:${name}`;
 
 export function readJson(name: string): unknown {
   try {
-    return JSON.parse(window.sessionStorage.getItem(keyOf(name)) ?? "") ?? undefined;
+    return JSON.parse(window.sessionStorage.getItem(keyOf(name)) ?? "null") ?? undefined;
   } catch {
     return undefined;
   }
