@@ -1,6 +1,7 @@
 import { screen } from "expo-router/testing-library";
 import { alertTitles, open, tap, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
+import { askAs } from "../../../sample-server/ask-as";
 
 const business = sampleBusiness();
 
@@ -25,6 +26,18 @@ test("a count whose answer got lost isn't said to have failed", async () => {
   await tap("Confirm all");
   expect(alertTitles()).toEqual(["Count everything off stock?"]);
   expect(screen.getByText("Everything: counted 4 entries off stock")).toBeVisible();
+});
+
+test("what a colleague has counted meanwhile isn't said to be left out", async () => {
+  await business.signIn("owner");
+  await open("/equipment");
+  const colleague = askAs("office", business.server);
+  const { rows } = await colleague.read("equipment:pendingUsage");
+  await colleague.save("equipment:confirmUsage", { ids: rows.map(({ _id }) => _id) });
+  user.answers = ["Don't count it"];
+  await tap("Don't count Yellow ink");
+  expect(alertTitles()).toEqual(["Don't count this Yellow ink?", "That didn't save"]);
+  expect(screen.queryByText("Yellow ink won't be counted")).toBeNull();
 });
 
 test("a printer sees the machines, and counts nothing", async () => {

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { didItLand } from "@/app-frame/did-it-land";
+import { refreshReads } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { Button } from "@/screen-kit/button";
@@ -35,6 +36,11 @@ export function PendingUsage() {
       "Don't count it",
     );
     if (!isSure) return;
+    // What a colleague has counted meanwhile is off stock already.
+    if (await haveGone(ids)) {
+      await refreshReads();
+      throw new Error(`${name} doesn't wait any more: it's been counted or left out meanwhile.`);
+    }
     await save("equipment:dismissUsage", { ids }).catch(didItLand(() => haveGone(ids)));
     setResult(`${name} won't be counted`);
   });
