@@ -28,7 +28,7 @@ function clearedAlong({ path, args }: EditParams): string[] {
  */
 export function useOthersWords(params: EditParams) {
   const holder = holderOf(params);
-  const keys = [params.key, ...clearedAlong(params)];
+  const keys = holder ? [params.key, ...clearedAlong(params)] : [];
   const wordsIn = (answer: unknown) =>
     keys
       .map((key) => (holder && str(heldIn({ ...params, key }, holder, answer))?.trim()) ?? "")
