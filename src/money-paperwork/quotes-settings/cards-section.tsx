@@ -1,6 +1,7 @@
 import { save } from "@/app-frame/save";
 import { readKey, readNow } from "@/app-frame/use-rpc";
 import type { CardPayments } from "@/records/document-settings";
+import { withMember } from "@/records/members";
 import { editField } from "@/screen-kit/edit-field";
 import { Rows } from "@/screen-kit/rows";
 import { didItLandIn } from "@/screen-kit/save-values";
@@ -27,9 +28,11 @@ export function CardsSection({ cards: { acceptsCards, brands = [], note } }: { c
       key: "note",
       hint: "Leave it empty to say nothing more.",
     });
-  const { run: set, busy } = useAction((change: { acceptsCards: boolean } | { brands: string[] }) =>
-    save("documents:setCards", change).catch(didItLandIn(() => readNow("documents:cards"), change)),
-  );
+  const cardsNow = () => readNow("documents:cards");
+  const { run: set, busy } = useAction(async (on: boolean, brand?: string) => {
+    const change = brand ? { brands: withMember((await cardsNow()).brands ?? [], brand, on) } : { acceptsCards: on };
+    await save("documents:setCards", change).catch(didItLandIn(cardsNow, change));
+  });
   return (
     <Section title="Card payments">
       <Rows>
@@ -39,12 +42,11 @@ export function CardsSection({ cards: { acceptsCards, brands = [], note } }: { c
           subtitle="Said on every invoice beside your bank details, with your phone number to call and pay."
           on={acceptsCards}
           disabled={busy}
-          onChange={(on) => set({ acceptsCards: on })}
+          onChange={(on) => set(on)}
         />
         {acceptsCards &&
           CARD_BRANDS.map(({ key, label }) => {
             const isNamed = brands.includes(key);
-            const others = brands.filter((brand) => brand !== key);
             return (
               <SettingSwitch
                 key={key}
@@ -54,7 +56,7 @@ export function CardsSection({ cards: { acceptsCards, brands = [], note } }: { c
                 subtitle={isNamed ? "Named on the invoice" : undefined}
                 on={isNamed}
                 disabled={busy}
-                onChange={(on) => set({ brands: on ? [...others, key] : others })}
+                onChange={(on) => set(on, key)}
               />
             );
           })}

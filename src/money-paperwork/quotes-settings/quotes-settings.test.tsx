@@ -2,6 +2,7 @@ import { fireEvent, screen } from "expo-router/testing-library";
 import { alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { layouts } from "../../../sample-server/areas/paper/tables";
+import { askAs } from "../../../sample-server/ask-as";
 
 const business = sampleBusiness();
 
@@ -20,6 +21,15 @@ test("a switch shows what the server has, and rests with its neighbours until th
   expect(visa()).not.toBeChecked();
   expect(mastercard()).toBeChecked();
   expect(business.calls("documents:setCards")).toHaveLength(1);
+});
+
+test("a card that somebody else has named meanwhile stays named", async () => {
+  await business.signIn("owner");
+  await open("/quotes-settings");
+  const colleague = askAs("owner", business.server);
+  await colleague.save("documents:setCards", { brands: ["mastercard"] });
+  await tap(/^We take AMEX/);
+  expect((await colleague.read("documents:cards")).brands).toEqual(["mastercard", "amex"]);
 });
 
 test("quotes get numbers of their own, and the next one is chosen", async () => {
