@@ -109,6 +109,7 @@ test("a quote whose prices somebody else has changed since the user saw them goe
   ];
   expect(alerts().at(-1)).toEqual(question);
   expect(business.calls("quotes:sendEmail")).toEqual([]);
+  expect(screen.getByText("$16,852.00")).toBeTruthy();
   user.answers = ["Send it"];
   await tap("Send");
   expect(alertTitles().at(-1)).toBe("Q1064-2 sent");

@@ -31,9 +31,12 @@ interface Sending<Sent> {
 
 const mayGoAgain = (why: string) => confirm("Send it again?", why, "Send it again", false);
 
-/** Asks whether a paper goes out though it is no longer as the user saw it. */
-export const mayGoChanged = async (changed?: string): Promise<boolean> =>
-  !changed || confirm("Send it as it is now?", changed, "Send it", false, "Not now");
+/** Asks whether a paper goes out though it is no longer as the user saw it. Who backs out sees how it is now. */
+export async function mayGoChanged(changed?: string): Promise<boolean> {
+  const isMeant = !changed || (await confirm("Send it as it is now?", changed, "Send it", false, "Not now"));
+  if (!isMeant) void refreshReads();
+  return isMeant;
+}
 
 /** The e-mails that got no answer, by record. Whoever leaves the screen and comes back doesn't send one again unasked. */
 const lostMails = new Map<string, SendRequest>();
