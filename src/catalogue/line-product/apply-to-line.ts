@@ -1,11 +1,12 @@
 import { nothingIfRefused } from "@/app-frame/api-error";
 import { didItLandOn } from "@/app-frame/did-it-land";
-import { queryCache, refreshReads } from "@/app-frame/query-cache";
+import { queryCache } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
 import { readKey, readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import { lineAttributes } from "@/records/lines";
 import type { Product } from "@/records/products";
+import { lookAgain } from "@/screen-kit/look-again";
 import { isSameValue } from "@/screen-kit/same-value";
 import { firstChoice, hasAnswers, isProduct, type LineChoice } from "./line-choice";
 import { resizedInWords } from "./line-product-words";
@@ -23,9 +24,7 @@ export const changesAsked = (entityId: string, { _id: productId }: Product, choi
 async function checkChanges(asked: ReturnType<typeof changesAsked>): Promise<void> {
   const shown = queryCache.getQueryData(readKey("products:applyPreview", asked));
   const now = shown && (await readNow("products:applyPreview", asked).catch(nothingIfRefused));
-  if (!now || isSameValue(now, shown)) return;
-  await refreshReads();
-  throw new Error("The line has changed meanwhile. Look at what changes now.");
+  if (now && !isSameValue(now, shown)) await lookAgain("The line has changed meanwhile. Look at what changes now.");
 }
 
 /** Makes a line a product, and tells of boards whose approved proof no longer fits. */

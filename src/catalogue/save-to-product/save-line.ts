@@ -1,10 +1,10 @@
 import { nothingIfRefused } from "@/app-frame/api-error";
 import { whichLanded } from "@/app-frame/did-it-land";
-import { refreshReads } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { SaveToProductPreview, SaveToProductResult } from "@/records/line-products";
+import { lookAgain } from "@/screen-kit/look-again";
 import { isSameValue } from "@/screen-kit/same-value";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import { savedInWords } from "./save-words";
@@ -27,8 +27,7 @@ export async function saveLineToProduct(preview: SaveToProductPreview, { keys, o
 async function checkSame({ lineId, differences }: SaveToProductPreview): Promise<void> {
   const now = await readNow("products:saveToProductPreview", { lineId }).catch(nothingIfRefused);
   if (!now || (!now.behind && isSameValue(now.differences ?? [], differences))) return;
-  await refreshReads();
-  throw new Error("The line or its product has changed meanwhile. Look at what's different now.");
+  await lookAgain("The line or its product has changed meanwhile. Look at what's different now.");
 }
 
 /** A line no longer differs in what has been saved. How many others took it, only the lost answer knew. */

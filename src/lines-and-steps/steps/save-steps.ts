@@ -3,6 +3,7 @@ import { didItLand } from "@/app-frame/did-it-land";
 import { refreshReads } from "@/app-frame/query-cache";
 import { readNow } from "@/app-frame/use-rpc";
 import type { RouteStep } from "@/records/steps";
+import { lookAgain } from "@/screen-kit/look-again";
 
 /**
  * Ends a save of a line's steps: once the reads show what has become of them. Where the answer got lost, the steps
@@ -20,7 +21,5 @@ export const saveSteps = (
 /** Before a line without steps is given some: those that somebody has put on it meanwhile would be replaced. */
 export async function refuseWithSteps(itemId: string): Promise<void> {
   const steps = await readNow("processes:forItems", { itemIds: [itemId] }).catch(nothingIfRefused);
-  if (!steps?.[itemId]?.length) return;
-  await refreshReads();
-  throw new Error("The line has got steps meanwhile. Look at them first.");
+  if (steps?.[itemId]?.length) await lookAgain("The line has got steps meanwhile. Look at them first.");
 }

@@ -5,6 +5,7 @@ import { rpc } from "@/app-frame/server-client";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { Button } from "@/screen-kit/button";
 import { Card } from "@/screen-kit/card";
+import { lookAgain } from "@/screen-kit/look-again";
 import { usePushesOn } from "@/screen-kit/page-top";
 import { isSameValue } from "@/screen-kit/same-value";
 import { font, useTheme } from "@/screen-kit/theme";
@@ -26,7 +27,7 @@ export function WordsCheck({ lineId, jobId }: WordsCheckProps) {
     if (!found) return;
     // A colleague may have said meanwhile that the line keeps its steps, or have changed them.
     if (!isSameValue((await readNow("routes:wordsCheck", { jobId }))[lineId], found))
-      throw new Error("Somebody else has settled this meanwhile. Look at the steps again.");
+      return lookAgain("Somebody else has settled this meanwhile. Look at the steps again.");
     await applySuggestion(lineId, { steps: found.suggestion.steps });
   });
   const keep = useAction(() =>

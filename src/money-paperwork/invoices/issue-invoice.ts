@@ -1,5 +1,6 @@
 import { nothingIfRefused } from "@/app-frame/api-error";
 import { didItLand, whichEverLanded } from "@/app-frame/did-it-land";
+import { refreshReads } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
 import { showAlert } from "@/platform/alert";
 import type { Invoice } from "@/records/invoices";
@@ -38,6 +39,7 @@ export async function issueIt(invoice: Invoice, jobId: string): Promise<Issued |
   // Somebody else may have changed the draft since the user was told what it bills.
   const now = await invoiceNow(invoice._id, jobId).catch(nothingIfRefused);
   if (now?.status !== "draft" || billsTheSame(now, invoice)) return issueNow(invoice, jobId, {});
+  await refreshReads();
   const billsNow = `Somebody has changed it meanwhile: it bills ${withGst(now.total, now.gst)} now.`;
   showAlert(`${reference} isn't issued yet`, `${billsNow} Check it, then issue it.`);
   return undefined;

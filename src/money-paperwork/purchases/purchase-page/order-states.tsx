@@ -5,6 +5,7 @@ import type { PurchaseOrder } from "@/records/purchases";
 import { Button } from "@/screen-kit/button";
 import { useDeleteAndLeave } from "@/screen-kit/deletable";
 import { confirm } from "@/screen-kit/dialogs";
+import { lookAgain } from "@/screen-kit/look-again";
 import { useAction } from "@/screen-kit/use-action";
 
 const CHANGES = {
@@ -22,7 +23,7 @@ const statusOf = async (purchaseId: string) => (await readNow("purchases:get", {
 async function statusAsShown({ _id: purchaseId, status }: PurchaseOrder, to?: string): Promise<string | undefined> {
   const now = await statusOf(purchaseId);
   if (now && now !== status && now !== to)
-    throw new Error("Somebody has changed this order meanwhile. Look at it again.");
+    return lookAgain("Somebody has changed this order meanwhile. Look at it again.");
   return now;
 }
 
