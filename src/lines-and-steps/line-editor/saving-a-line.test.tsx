@@ -68,6 +68,8 @@ test.each<[string, string, CallPath, LineAttributes]>([
   business.faults.set({ fail: [503, "drop after saving"], paths: [path], times: 2 });
   await tap("Save");
   expect(alertTitles()).toEqual(["That didn't save"]);
+  // Whoever leaves it now has to know that the line costs as much as before.
+  expect(/^The line itself is saved, but/.test(alerts()[0]?.[1] ?? "")).toBe(path.startsWith("lines:"));
   for (let tries = 0; tries < 2 && isOpen(); tries += 1) {
     expect(screen.getByLabelText(label).props.value).toBe(text);
     await tap("Save");

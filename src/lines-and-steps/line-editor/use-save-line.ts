@@ -1,5 +1,5 @@
 import { useRef } from "react";
-import { nothingIfRefused } from "@/app-frame/api-error";
+import { ApiError, nothingIfRefused } from "@/app-frame/api-error";
 import { didItLandOn } from "@/app-frame/did-it-land";
 import { refreshReads } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
@@ -48,8 +48,16 @@ export function useSaveLine(line: LineItem, sheet: RecordForm<LineForm>, saver: 
 export async function sendChanges(entityId: string, changes: LineChanges, saver: LineSaver) {
   await saveFields(entityId, changes.form.name.trim(), attributesToSave(changes, saver));
   const pricing = pricingAfter(changes, saver);
-  if (pricing) await priceLine(entityId, pricing, changes);
+  if (pricing) await priceLine(entityId, pricing, changes).catch(sayHalfSaved);
   return pricing;
+}
+
+/** Whoever took it that nothing was saved would leave the new line with the price of the old. */
+function sayHalfSaved(error: unknown): never {
+  if (!(error instanceof ApiError)) throw error;
+  const { message, status, mayHaveSaved } = error;
+  const words = "The line itself is saved, but it may still have its old price.";
+  throw new ApiError(`${words} ${message}`, status, mayHaveSaved);
 }
 
 async function saveFields(entityId: string, name: string, attributes: Record<string, unknown>): Promise<void> {
