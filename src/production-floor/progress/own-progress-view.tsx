@@ -9,12 +9,13 @@ import { openLink } from "@/platform/links";
 import type { PickedFile } from "@/platform/picked-file";
 import { WebPage } from "@/platform/web-page";
 import { useChooser } from "@/screen-kit/chooser";
-import { sayError } from "@/screen-kit/dialogs";
 import { Loaded } from "@/screen-kit/loaded";
 import { isFrom, pickFrom } from "@/screen-kit/pick-files";
 import { Problem } from "@/screen-kit/screen-states";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { uploadAsset } from "@/screen-kit/uploads/upload";
+import { uploadQueues } from "@/screen-kit/uploads/upload-queue";
+import { addUploads } from "@/screen-kit/uploads/use-uploads";
 import { useAction } from "@/screen-kit/use-action";
 import { ownViewPage, readViewLink } from "./own-view-page";
 
@@ -53,6 +54,11 @@ const FROM = [
   { key: "library", label: "Choose a photo" },
 ];
 
+const ordersOf = uploadQueues<PickedFile>({
+  send: (photo, entityId, onPart, signal) => uploadAsset(photo, { role: "client_document", entityId }, onPart, signal),
+  afterwards: refreshReads,
+});
+
 /** Has the customer's purchase order photographed, and files it on its job. The next may be added meanwhile. */
 function useAddOrder() {
   const choose = useChooser();
@@ -61,7 +67,10 @@ function useAddOrder() {
   async function file(photo: PickedFile, entityId: string): Promise<void> {
     setUploads((count) => count + 1);
     const named = { ...photo, fileName: photo.fileName || "Purchase order.jpg" };
-    await uploadAsset(named, { role: "client_document", entityId }).then(refreshReads).catch(sayError);
+    const orders = ordersOf(entityId);
+    await addUploads(orders, [named], "the job");
+    // Nothing here would tell of one that was given up, and it mustn't go up beside the next.
+    if (orders.state.get().left) orders.leaveOut();
     setUploads((count) => count - 1);
   }
   const { run: addOrder } = useAction(async (entityId: string) => {

@@ -27,9 +27,9 @@ export function useUploads<Item>(queue: UploadQueue<Item>, kind: string, name: s
   };
 }
 
-/** Has more files go up, for which nobody needs to wait. */
-export const addUploads = <Item>(queue: UploadQueue<Item>, items: Item[], name: string): void =>
-  void queue.add(items, asking(name));
+/** Has more files go up. Nobody needs to wait for it: a failure is said, and they stay at hand for the next try. */
+export const addUploads = <Item>(queue: UploadQueue<Item>, items: Item[], name: string): Promise<void> =>
+  queue.add(items, asking(name));
 
 /** The file itself may be at fault: it is too large, say, or the server won't have it. */
 const isRefused = (error: unknown) => !(error instanceof ApiError) || (error.status >= 400 && error.status < 500);
