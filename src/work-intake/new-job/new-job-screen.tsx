@@ -89,6 +89,7 @@ export function NewJobScreen() {
       if (!job.name) throw new Error('Give the job a name, like "Shopfront signage".');
       if (sought.trim() && !(await mayLeaveCustomer(sought.trim()))) return false;
       if (photos.reading && !(await mayLeaveLines())) return false;
+      if (photos.readAgain && !(await mayLeavePhotos())) return false;
       const newDates = await settledDates(dates);
       if (!newDates) return false;
       const started = await startOnce(wanted, () => startJob(wanted));
@@ -165,6 +166,15 @@ const mayLeaveCustomer = (sought: string) =>
   confirm(
     `Start it without “${sought}”?`,
     "Nobody is picked as its customer yet. Tap them in the list under the name, and the job is theirs.",
+    "Start without them",
+    false,
+    "Not yet",
+  );
+
+const mayLeavePhotos = () =>
+  confirm(
+    "Start it without the photos?",
+    "They couldn't be read, and they aren't kept anywhere. You can try them again first.",
     "Start without them",
     false,
     "Not yet",

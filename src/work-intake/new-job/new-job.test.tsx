@@ -113,7 +113,10 @@ test("a photo that couldn't be read stays at hand", async () => {
   business.faults.set({ fail: 503, paths: ["/api/jobs/parse"] });
   await tap("Take a photo of it");
   await settle(2_000);
-  expect(alertTitles()).toHaveLength(1);
+  await type("Job name", "Corner shop");
+  await tap("Start job");
+  expect(alertTitles()).toEqual(["That didn't save", "Start it without the photos?"]);
+  expect(jobs("Corner shop")).toEqual([]);
   business.faults.set();
   await tap(/^Try the same photos again/);
   await settle(10_000);
