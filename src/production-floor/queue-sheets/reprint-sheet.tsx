@@ -66,18 +66,20 @@ export function ReprintSheet({ stepId, name, target, done, onClose, onSaved }: R
   });
   const changeStock = useStockChange(stepId);
   const { run, busy } = useAction(async () => {
-    if (materials && sameStock) await changeStock("Reprint: same stock as last time", materials, suggestion.planned);
     // Else a count that still waits would undo it.
     await othersEnded([stepId]);
     const from = await doneNow(stepId);
+    const reprint: Reprint = { again, from, sentAt: 0 };
     const send = async () => {
       if (from < done && !(await mayMakeMore(done - from))) return false;
+      if (materials && sameStock) await changeStock("Reprint: same stock as last time", materials, suggestion.planned);
+      reprint.sentAt = Date.now();
       await save("routes:reprint", { stepId, qty: again, reason });
       return true;
     };
     const leavesTraces = done || from || suggestion?.planned.length;
     const made = leavesTraces
-      ? await reprints.add({ again, from, sentAt: Date.now() }, send, from ? [{ trace: from }] : undefined)
+      ? await reprints.add(reprint, send, from ? [{ trace: from }] : undefined)
       : { answer: await send() };
     if (made.entry) onSaved(made.sent.again);
     else if (made.answer) onSaved(again);
