@@ -7,7 +7,7 @@ import { TimeRow } from "./time-row";
 interface HoursRowsProps {
   day: Day;
   hours: DayHours;
-  onChange: (hours: DayHours) => void;
+  onChange: (change: Partial<DayHours>) => void;
 }
 
 /** When a day starts, and then when it finishes; either can be left out. */
@@ -24,8 +24,8 @@ export function HoursRows({ day, hours, onChange }: HoursRowsProps) {
   );
   return (
     <>
-      {timeRow("Start time", hours.from, (from) => onChange({ ...hours, from }))}
-      {hours.from.on && timeRow("Finish time", hours.to, (to) => onChange({ ...hours, to }))}
+      {timeRow("Start time", hours.from, (from) => onChange({ from }))}
+      {hours.from.on && timeRow("Finish time", hours.to, (to) => onChange({ to }))}
       {finishIsTooEarly(hours) && (
         <Text style={[font.subhead, { color: danger }]}>The finish needs to be after the start.</Text>
       )}

@@ -86,6 +86,16 @@ describe("the office", () => {
     expect(screen.queryByLabelText("Save")).toBeNull();
   });
 
+  test("an earlier start leaves the finish as a colleague has put it meanwhile", async () => {
+    await open("/jobs/job-1042");
+    await tap(/^Install · /);
+    business.colleague(changesDate("job-1042", "date-install-1042", { to: "17:00" }));
+    pickNext(new Date("2031-03-06T06:00"));
+    await tap(/^Start time, /);
+    await tap("Save");
+    expect(datesOf("job-1042")).toContainEqual(expect.objectContaining({ from: "06:00", to: "17:00" }));
+  });
+
   test("what is put back after a try that came half-way is put back on the server, too", async () => {
     const install = () => datesOf("job-1042").find(({ _id }) => _id === "date-install-1042");
     const before = install();

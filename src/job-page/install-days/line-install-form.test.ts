@@ -22,7 +22,7 @@ test.each<[string, Partial<LineInstallParams>, object, object]>([
   [
     "its own hours",
     { from: "09:00" },
-    { hours: { from: { on: true, time: "09:00" }, to: { on: true, time: "12:00" } } },
+    { from: { on: true, time: "09:00" }, to: { on: true, time: "12:00" } },
     { lines, day: "2025-03-03", dayId: "mon", from: "09:00", to: "12:00" },
   ],
   ["today, when its day is malformed", { day: "2025-3-3", dayId: "" }, {}, { lines, day: today }],
@@ -33,7 +33,7 @@ test.each<[string, Partial<LineInstallParams>, object, object]>([
 });
 
 test("the usual finish is noon, and back on the job's day nothing else is sent", () => {
-  expect(formOf(opened, today).hours.to).toEqual({ on: false, time: "12:00" });
+  expect(formOf(opened, today).to).toEqual({ on: false, time: "12:00" });
   expect(placement({ ...opened, from: "09:00" })).toEqual({ lines, day: null });
 });
 

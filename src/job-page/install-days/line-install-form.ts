@@ -3,14 +3,13 @@ import { type DayHours, hoursFrom, setTimes } from "@/screen-kit/day-hours";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import type { LineInstallParams } from "./open-line-install";
 
-interface LineInstallForm {
+interface LineInstallForm extends DayHours {
   day: Day;
-  hours: DayHours;
 }
 
 export const formOf = (params: LineInstallParams, today: Day): LineInstallForm => ({
   day: isDay(params.day) ? params.day : today,
-  hours: hoursFrom(params, { from: "07:00", to: "12:00" }),
+  ...hoursFrom(params, { from: "07:00", to: "12:00" }),
 });
 
 /** What puts the line on the form's day; without a form it goes back to the job's. */
@@ -18,7 +17,7 @@ export function placement(params: LineInstallParams, form?: LineInstallForm): Ar
   const { itemId, stepId, day, dayId } = params;
   const lines = [{ itemId, ...(stepId && { stepId }) }];
   if (!form) return { lines, day: null };
-  return { lines, day: form.day, ...(dayId && form.day === day && { dayId }), ...setTimes(form.hours) };
+  return { lines, day: form.day, ...(dayId && form.day === day && { dayId }), ...setTimes(form) };
 }
 
 /** Whether the line is where it was put. One on the job's day, at the job's hours, has nothing of its own. */

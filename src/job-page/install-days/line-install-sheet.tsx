@@ -28,7 +28,7 @@ export function LineInstallSheet() {
   const params = useLocalSearchParams<LineInstallParams>();
   const { name, own, adds } = params;
   const line = useRecordForm(() => formOf(params, dayOf(new Date())));
-  const { day, hours } = line.values;
+  const { day } = line.values;
 
   const form = useFormScreen({
     changed: line.changed.length > 0,
@@ -47,7 +47,7 @@ export function LineInstallSheet() {
       <Stack.Screen options={{ title: name || "Install day" }} />
       <Card>
         <DayButton day={day} onChange={(picked) => line.set({ day: picked })} />
-        <HoursRows day={day} hours={hours} onChange={(changed) => line.set({ hours: changed })} />
+        <HoursRows day={day} hours={line.values} onChange={line.set} />
       </Card>
       <View style={styles.notes}>
         {!!adds && (
@@ -58,7 +58,12 @@ export function LineInstallSheet() {
         <Hint>The job's own install date stays as it is.</Hint>
       </View>
 
-      <Button label="Save" disabled={finishIsTooEarly(hours) || putBack.busy} busy={form.busy} onPress={form.save} />
+      <Button
+        label="Save"
+        disabled={finishIsTooEarly(line.values) || putBack.busy}
+        busy={form.busy}
+        onPress={form.save}
+      />
       {own === "1" && (
         <Button
           label="Use the job's day"

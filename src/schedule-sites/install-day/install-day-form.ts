@@ -4,10 +4,9 @@ import { type DayHours, hoursFrom, setTimes } from "@/screen-kit/day-hours";
 import type { InstallDayParams } from "./open-install-day";
 
 /** What the sheet of one install day holds while it is open. */
-export interface InstallDayForm {
+export interface InstallDayForm extends DayHours {
   kind: InstallDayKind;
   day: Day;
-  hours: DayHours;
   /** Nothing while it isn't known and nothing is typed; the day's own note shows in its place. */
   note?: string;
 }
@@ -17,11 +16,11 @@ type OpenedDay = Pick<InstallDayParams, "kind" | "day" | "from" | "to" | "note">
 export const formOf = (opened: OpenedDay, today: Day): InstallDayForm => ({
   kind: opened.kind === "bump_out" ? "bump_out" : "install",
   day: isDay(opened.day) ? opened.day : today,
-  hours: hoursFrom(opened, { from: "07:00", to: "15:00" }),
+  ...hoursFrom(opened, { from: "07:00", to: "15:00" }),
   note: opened.note,
 });
 
-const dayOf = ({ kind, day, hours }: InstallDayForm) => ({ kind, day, ...setTimes(hours) });
+const dayOf = (form: InstallDayForm) => ({ kind: form.kind, day: form.day, ...setTimes(form) });
 
 /** What adds the day to its job. */
 export function addition(form: InstallDayForm) {

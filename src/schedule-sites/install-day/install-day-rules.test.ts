@@ -7,7 +7,7 @@ const today = "2025-01-01";
 test("a new day starts on today as an install without hours", () => {
   const form = formOf({ day: "2025-3-3" }, today);
   expect(addition(form)).toEqual({ kind: "install", day: today });
-  expect([form.hours.from.time, form.hours.to.time]).toEqual(["07:00", "15:00"]);
+  expect([form.from.time, form.to.time]).toEqual(["07:00", "15:00"]);
   expect(addition({ ...form, note: " Dock 2 " })).toHaveProperty("note", "Dock 2");
 });
 

@@ -61,7 +61,7 @@ export function InstallDaySheet() {
           <DayButton day={values.day} onChange={(next) => set({ day: next })} />
         </Card>
         <Card>
-          <HoursRows day={values.day} hours={values.hours} onChange={(hours) => set({ hours })} />
+          <HoursRows day={values.day} hours={values} onChange={set} />
         </Card>
         <Field
           label="Note for the day (optional)"
@@ -74,7 +74,7 @@ export function InstallDaySheet() {
 
         <Button
           label={id ? "Save" : isBumpOut ? "Add bump out" : "Add day"}
-          disabled={finishIsTooEarly(values.hours) || takeOff.busy}
+          disabled={finishIsTooEarly(values) || takeOff.busy}
           busy={form.busy}
           onPress={form.save}
         />

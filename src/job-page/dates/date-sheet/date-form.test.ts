@@ -34,7 +34,7 @@ const opened: JobDateParams = {
   lines: "0",
 };
 const start = formOf(opened, "2025-01-01");
-const withoutStart = { ...start.hours, from: { ...start.hours.from, on: false } };
+const withoutStart = { from: { ...start.from, on: false } };
 const typeOf = (form: DateForm) => pickedType(form.typeKey, "install", types) as JobDateType;
 
 test.each<[string | undefined, string]>([
@@ -54,7 +54,8 @@ test("a new date has no type, no times and usual hours to switch on", () => {
     note: "",
     tbc: false,
     people: ["u1", "u2"],
-    hours: { from: { on: false, time: "07:00" }, to: { on: false, time: "15:00" } },
+    from: { on: false, time: "07:00" },
+    to: { on: false, time: "15:00" },
   });
 });
 
@@ -81,7 +82,7 @@ test.each<[string, JobDateParams, object, string[]]>([
 
 describe("what is sent", () => {
   test("an addition names only what was filled in", () => {
-    const bare = { ...start, hours: withoutStart, note: "  " };
+    const bare = { ...start, ...withoutStart, note: "  " };
     expect(addition(bare, typeOf(bare), everything)).toEqual({ kind: "install", day: "2025-03-06" });
 
     const full = { ...start, typeKey: "crane", note: " Dock 2 ", tbc: true, people: ["u1"] };
@@ -92,7 +93,7 @@ describe("what is sent", () => {
 
   test.each<[string, Partial<DateForm>, object]>([
     ["nothing changed", {}, {}],
-    ["the start off", { hours: withoutStart }, { from: null, to: null }],
+    ["the start off", withoutStart, { from: null, to: null }],
     ["hidden times still count", { tbc: true }, { tbc: true }],
     ["another built-in type", { typeKey: "bump_out" }, { kind: "bump_out", type: null }],
     ["a type of the business's own", { typeKey: "crane" }, { type: "crane" }],

@@ -8,10 +8,9 @@ import type { JobDatesReply } from "@/server-calls/job-dates";
 import type { JobDateParams } from "../open-date";
 
 /** What the sheet of one date holds while it is open. */
-export interface DateForm {
+export interface DateForm extends DayHours {
   typeKey?: string;
   day: Day;
-  hours: DayHours;
   note: string;
   tbc: boolean;
   /** Ids of staff, in the order in which they were put on. */
@@ -26,7 +25,7 @@ export function formOf(params: Partial<JobDateParams>, today: Day): DateForm {
   return {
     typeKey: typeKey || (isJobDateKind(kind) ? kind : undefined),
     day: isDay(day) ? day : today,
-    hours: hoursFrom(params, { from: "07:00", to: "15:00" }),
+    ...hoursFrom(params, { from: "07:00", to: "15:00" }),
     note,
     tbc: tbc === "1",
     people: people.split(",").filter(Boolean),
@@ -61,7 +60,7 @@ export function addition(form: DateForm, type: JobDateType, { ready, tbcReady }:
     kind: type.kind,
     day: form.day,
     ...(!type.builtIn && { type: type.key }),
-    ...setTimes(form.hours),
+    ...setTimes(form),
     ...(ready && note && { note }),
     ...(ready && form.people.length > 0 && { userIds: form.people }),
     ...(tbcReady && form.tbc && { tbc: true }),
@@ -75,7 +74,7 @@ export function change(form: DateForm, saved: DateForm, type: JobDateType, { rea
     day: form.day,
     from: null,
     to: null,
-    ...setTimes(form.hours),
+    ...setTimes(form),
     // Compared by what was picked: while the types can't be read, a date mustn't lose its own.
     ...(type.builtIn ? form.typeKey !== saved.typeKey && { type: null } : { type: type.key }),
     ...(ready && { note: form.note.trim() || null }),

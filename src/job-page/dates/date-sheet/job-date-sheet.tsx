@@ -62,7 +62,7 @@ export function JobDateSheet() {
             )}
             <Button
               label={id ? "Save" : `Add ${type.label.toLowerCase()}`}
-              disabled={finishIsTooEarly(values.hours) || takeOff.busy}
+              disabled={finishIsTooEarly(values) || takeOff.busy}
               busy={form.busy}
               onPress={form.save}
             />

@@ -29,7 +29,7 @@ export function WhenItIs({ params, form, set, kind, mayBeTbc }: WhenItIsProps) {
           note="Shows all day on the calendar and to the crew, so they know it's coming."
         />
       )}
-      {!form.tbc && <HoursRows day={form.day} hours={form.hours} onChange={(hours) => set({ hours })} />}
+      {!form.tbc && <HoursRows day={form.day} hours={form} onChange={set} />}
       {moving && <Hint>{moving}</Hint>}
     </Card>
   );
