@@ -16,7 +16,10 @@ interface LongRowsProps<Item> {
   inset?: number;
   /** Draws no lines at all. */
   plain?: boolean;
-  /** How many rows stand above these on the page: below many, these are drawn after the others. */
+  /**
+   * For one of many lists on the page: how many rows stand above it. Below many, its rows are drawn after the others, and
+   * none of them while it is far away.
+   */
   rowsAbove?: number;
 }
 
@@ -26,13 +29,14 @@ const FEW_BLOCKS = 3;
 
 /**
  * `Rows` by the hundred, anywhere on a `Page`: only those near the screen are drawn, so that a page with them opens as
- * fast as one with a few. A row that is scrolled far away loses its state.
+ * fast as one with a few. A row that is scrolled far away from others loses its state; a list that is far away as a whole
+ * stays as it was, so that what is being typed in it isn't lost by a look at the rest of the page.
  */
-export function LongRows<Item>({ data, rowsAbove = 0, ...rows }: LongRowsProps<Item>) {
+export function LongRows<Item>({ data, rowsAbove, ...rows }: LongRowsProps<Item>) {
   const list = useRef<View>(null);
   const { height: screen } = useWindowDimensions();
   const { heights, measure } = useHeights(data.length);
-  const isFar = rowsAbove > FEW_BLOCKS * ROWS_IN_BLOCK;
+  const isFar = (rowsAbove ?? 0) > FEW_BLOCKS * ROWS_IN_BLOCK;
   const [near, setNear] = useState<Blocks>({ from: 0, to: isFar ? 0 : heights.length > FEW_BLOCKS ? 1 : FEW_BLOCKS });
   const { from, to } = near;
   const blocks = heights.map((_height, block) => block).slice(from, to);
@@ -40,6 +44,7 @@ export function LongRows<Item>({ data, rowsAbove = 0, ...rows }: LongRowsProps<I
   const look = () =>
     list.current?.measureInWindow((_x, top) => {
       const next = nearBlocks(heights, -top - screen, -top + 2 * screen);
+      if (next.from === next.to && rowsAbove === undefined) return;
       setNear((now) => (now.from === next.from && now.to === next.to ? now : next));
     });
   const moves = use(PageMoves);
