@@ -15,6 +15,7 @@ import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
+import { didItLandOnScript } from "./change-script";
 import { ProgramText } from "./program-text";
 
 /** What the assistant has written, before it is kept. */
@@ -47,7 +48,13 @@ function Draft({ draft }: { draft: ScriptDraft }) {
     const added = await additions.add(title, () =>
       save("scripts:save", { name: title, summary, runsWhen, detail, code }),
     );
-    openInstead("/scripts/[id]", { id: added.entry ? added.entry._id : added.answer.scriptId });
+    const scriptId = added.entry ? added.entry._id : added.answer.scriptId;
+    // An earlier try has kept it under the name that stood here then.
+    if (added.entry && added.sent !== title)
+      await save("scripts:save", { scriptId, name: title, summary, runsWhen, detail }).catch(
+        didItLandOnScript(scriptId, { name: title }),
+      );
+    openInstead("/scripts/[id]", { id: scriptId });
   });
   return (
     <Page>

@@ -33,6 +33,27 @@ test("a script is written from plain words, kept once, tried and switched on, al
   expect(alertTitles()).toEqual([]);
 });
 
+test("a script that was kept without an answer gets the name that it was given since", async () => {
+  await business.signIn("owner");
+  await open("/scripts");
+  await type("What you'd like done", "Corflute signs get 3 mm bleed");
+  await tap(/^Write it/);
+  business.faults.set({ delay: 1_000 });
+  await type("Name", "Corflute");
+  await tap(/^Keep it, switched off/);
+  business.faults.set({ fail: "drop after saving", paths: ["scripts:save", "scripts:list"] });
+  await settle(15_000);
+  expect(alertTitles()).toEqual(["That may not have saved"]);
+  business.faults.set();
+  await type("Name", "Corflute, 3 mm");
+  await tap(/^Keep it, switched off/);
+  await settle(500);
+  const kept = business.server.store
+    .list(scripts)
+    .filter(({ name }) => name.startsWith("Corflute,") || name === "Corflute");
+  expect(kept.map(({ name }) => name)).toEqual(["Corflute, 3 mm"]);
+});
+
 test("a run that stopped is put right: the change is asked for once and goes in once it is approved", async () => {
   await business.signIn("owner");
   const stopped = business.server.store.list(scriptRuns, { scriptId: "script-4" })[0]?._id;
