@@ -100,16 +100,22 @@ test("a run that never got done isn't called done since a colleague has broken i
   expect(screen.queryByText(/^Run done/)).toBeNull();
 });
 
-test("a piece that somebody has put on a run since the queue was read isn't finished with it", async () => {
-  await openQueue();
-  business.colleague(({ patch }) => patch(steps, "step-1043-2-3", { runId: "run-banners" }));
-  const banners = screen.getAllByLabelText(FINISH_RUN).at(-1);
-  if (banners) fireEvent.press(banners);
-  await settle(3000);
-  expect(alerts()).toEqual([["That didn't save", "Somebody has put more on this run meanwhile. Look at it again."]]);
-  expect(step("step-1043-2-3")?.doneAt).toBeUndefined();
-  expect(screen.getByLabelText("Mark all 3 pieces on this run done")).toBeVisible();
-});
+test.each([
+  ["put on", "step-1043-2-3", "run-banners", 3],
+  ["taken off", "step-1044-1-3", undefined, 1],
+])(
+  "a run with a piece that somebody has %s meanwhile isn't finished as it was seen",
+  async (_what, id, runId, left) => {
+    await openQueue();
+    business.colleague(({ patch }) => patch(steps, id, { runId }));
+    const banners = screen.getAllByLabelText(FINISH_RUN).at(-1);
+    if (banners) fireEvent.press(banners);
+    await settle(3000);
+    expect(alerts()).toEqual([["That didn't save", "Somebody has changed this run meanwhile. Look at it again."]]);
+    expect(step(id)?.doneAt).toBeUndefined();
+    expect(screen.getByLabelText(`Mark all ${left} pieces on this run done`)).toBeVisible();
+  },
+);
 
 test("what was taken back or broken up isn't called unsaved when only the answer got lost", async () => {
   await openQueue();

@@ -179,17 +179,17 @@ export const finishAll = (stepIds: string[]) =>
     { of: stepIds.join(), inLineWith, shows: [without(stepIds)] },
   );
 
-const piecesOf = (runId: string, queue?: Queue) => queue?.entries.filter((entry) => entry.runId === runId) ?? [];
-
 /** Finishes every piece of a run: those that the user has seen on it. */
 export function finishRun(runId: string, stepIds: string[]) {
-  const seen = piecesOf(runId, queryCache.getQueryData(QUEUE)).map(({ stepId }) => stepId);
+  const seen =
+    queryCache.getQueryData(QUEUE)?.entries.flatMap((entry) => (entry.runId === runId ? entry.stepId : [])) ?? [];
   return saveAtOnce(
     "routes:runDone",
     async () => {
       await othersEnded(stepIds);
-      if (piecesOf(runId, await queueOnServer(runId)).some(({ stepId }) => !seen.includes(stepId)))
-        throw new Error("Somebody has put more on this run meanwhile. Look at it again.");
+      const { entries } = await queueOnServer(runId);
+      if (entries.some((entry) => (entry.runId === runId) !== seen.includes(entry.stepId)))
+        throw new Error("Somebody has changed this run meanwhile. Look at it again.");
       return { runId, done: true };
     },
     { of: runId, shows: [withoutRun(runId, stepIds)] },
