@@ -59,6 +59,8 @@ export interface HoldingRecord<Name extends string = string> {
   along?: readonly (Name | `${Name}.${string}`)[];
   /** The call changes more than the value, so an emptied one on the record tells nothing. */
   changesMore?: boolean;
+  /** Another value there that isn't set yet, and that the call would take back; `means` says it in words. */
+  takesBack?: { value: string; means: string };
 }
 
 interface EditFieldOptions<

@@ -3,6 +3,7 @@ import { nothingIfRefused } from "@/app-frame/api-error";
 import { queryCache } from "@/app-frame/query-cache";
 import { readKey, readNow } from "@/app-frame/use-rpc";
 import { str } from "@/records/attributes";
+import { confirm } from "./dialogs";
 import type { EditParams, HoldingRecord } from "./edit-field";
 import { heldIn, keysOf, recordOf } from "./edited-value";
 import { mayReplace } from "./may-replace";
@@ -39,7 +40,19 @@ export function useOthersWords(params: EditParams) {
   const known = useRef([wordsIn(opened)]);
 
   return async (text: string): Promise<boolean> => {
-    const answer = holder && opened && (await readNow(...holder.of).catch(nothingIfRefused));
+    const { takesBack } = holder ?? {};
+    const now = holder && (opened || takesBack) && (await readNow(...holder.of).catch(nothingIfRefused));
+    if (holder && takesBack && now && heldIn(params, { ...holder, as: takesBack.value }, now)) {
+      const isSure = await confirm(
+        takesBack.means,
+        "What you've typed would take that back.",
+        "Save mine",
+        true,
+        "Not yet",
+      );
+      if (!isSure) return false;
+    }
+    const answer = opened && now;
     const theirs = wordsIn(answer);
     const isMeant = !answer || (await mayReplace(theirs, [...known.current, text.trim()]));
     known.current.push(theirs, ...(isMeant ? [text.trim()] : []));

@@ -47,6 +47,20 @@ describe("a proof", () => {
     expect(screen.getByText("Approved")).toBeVisible();
   });
 
+  test("doesn't lose the customer's approval to a note that was begun before it, unasked", async () => {
+    await business.signIn("printer");
+    await openArtwork("line-1042-1");
+    await tap("Customer wants changes");
+    await type(/^What did the customer ask/, "Too dark");
+    business.colleague(({ patch }) => patch(storedFiles, "proof-fascia", { approvedAt: Date.now() }));
+    await tap("Save");
+    expect(alertTitles()).toEqual(["They have approved it since"]);
+    expect(file("proof-fascia")?.approvedAt).toBeDefined();
+    user.answers = ["Save mine"];
+    await tap("Save");
+    expect(file("proof-fascia")).toMatchObject({ approvalNote: "Too dark", approvedAt: undefined });
+  });
+
   test("isn't approved over what the customer has asked for meanwhile, unless they say so again", async () => {
     await business.signIn("printer");
     await openArtwork("line-1042-1");

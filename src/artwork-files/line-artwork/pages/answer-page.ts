@@ -48,6 +48,9 @@ export const changesOnPage = (lineId: string, paged: PagedFile, page: number): v
       of: readKey("artworkFiles:linePages", { lineId }),
       at: ["files", paged.fileId, "answers", String(page)],
       changesMore: true,
+      takesBack: paged.answers?.[page]?.approved
+        ? undefined
+        : { value: "approved", means: "They have approved it since" },
     },
     multiline: true,
     hint: "You're answering for the customer. That page shows on their link as sent back; the other pages keep their answers.",

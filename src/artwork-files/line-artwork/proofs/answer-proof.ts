@@ -56,6 +56,7 @@ export const askForChanges = (itemId: string, file: ArtworkFile): void =>
       at: ["printFiles", file._id],
       as: "approvalNote",
       changesMore: true,
+      takesBack: file.approvedAt ? undefined : { value: "approvedAt", means: "They have approved it since" },
     },
     multiline: true,
     hint: "You're answering for the customer. It shows on their link as sent back, and the line moves to Needs changes.",
