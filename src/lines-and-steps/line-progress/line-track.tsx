@@ -12,7 +12,7 @@ import { TapArea } from "@/screen-kit/tap-area";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { useLines } from "@/screen-kit/use-lines";
-import { tickStep } from "../steps/tick-step";
+import { tickApproved, tickStep } from "../steps/tick-step";
 import { DONE, dotLook } from "./dot-looks";
 import type { LineProgressProps } from "./line-progress";
 import { stepMenu } from "./step-menu";
@@ -136,7 +136,10 @@ function Dot({ lineId, step, isNext, quantity }: DotProps) {
   const { said, fill = card, ring = faint, mark } = dotLook(step, isNext);
 
   const carryOut: Record<string, () => unknown> = {
-    tick: () => tickStep(step._id, !stepTicked(step)).catch(sayError),
+    tick: () => {
+      const isApproval = step.type === "print_file" && !stepTicked(step);
+      (isApproval ? tickApproved(lineId, step) : tickStep(step._id, !stepTicked(step))).catch(sayError);
+    },
     count: () =>
       editField({
         title: `${name}: pieces done`,

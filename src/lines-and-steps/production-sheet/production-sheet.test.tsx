@@ -80,6 +80,19 @@ test("that a customer has approved a proof is said after a question", async () =
   expect(business.calls("routes:finishSteps")).toEqual([]);
 });
 
+test("a proof that the customer has sent back since isn't said to be approved", async () => {
+  await business.signIn("printer");
+  await open("/jobs/job-1042?tab=production");
+  const [proof] = business.server.store.list(steps, { itemId: "line-1042-1", state: "with_customer" });
+  business.colleague(({ patch }) => patch(steps, proof?._id ?? "", { state: "changes" }));
+  user.answers = ["They approved it"];
+  const [box] = screen.getAllByLabelText("Print file: proof with them");
+  if (box) fireEvent.press(box);
+  await settle();
+  expect(alerts().at(-1)?.[1]).toMatch(/^They have asked for changes since\./);
+  expect(business.calls("processes:setStepDone")).toEqual([]);
+});
+
 test("others hear from the server that they can't", async () => {
   await business.signIn("office");
   await open(SHEET);

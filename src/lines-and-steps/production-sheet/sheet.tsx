@@ -155,7 +155,7 @@ function Cell({ row: { line, cells }, column, width, ticks }: CellProps) {
           step={step}
           pieces={step.pieces ?? pieces(line.item)}
           isNarrow={steps.length > 1}
-          onPress={ticks.tickerOf(step, line.item.name)}
+          onPress={ticks.tickerOf(step, line.item)}
         />
       ))}
       {!steps.length && <Text style={[font.body, { color: faint }]}>·</Text>}

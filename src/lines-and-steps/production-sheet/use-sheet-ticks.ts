@@ -1,9 +1,10 @@
 import { useState } from "react";
+import type { LineItem } from "@/records/lines";
 import { type RouteStep, stepTicked } from "@/records/steps";
 import { confirm, sayError } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
 import { dayTime } from "@/screen-kit/words";
-import { finishSteps, tickStep } from "../steps/tick-step";
+import { finishSteps, tickApproved, tickStep } from "../steps/tick-step";
 import { canTickAll, type SheetColumn, type SheetRow } from "./sheet-model";
 
 /**
@@ -18,15 +19,15 @@ export function useSheetTicks() {
     finishSteps([stepId]).then((ask) => setUntold((others) => [...others, ...ask]), sayError);
   }
 
-  async function askApproved({ _id }: RouteStep, line: string) {
+  async function askApproved(step: RouteStep, { _id: lineId, name }: LineItem) {
     const isApproved = await confirm(
       "Has the customer approved the proof?",
-      `${line}: this box ticks itself when they approve it on their link. Tick it here only if they said yes another way (by email or on the phone).`,
+      `${name}: this box ticks itself when they approve it on their link. Tick it here only if they said yes another way (by email or on the phone).`,
       "They approved it",
       false,
       "Not yet",
     );
-    if (isApproved) tickStep(_id, true).catch(sayError);
+    if (isApproved) tickApproved(lineId, step).catch(sayError);
   }
 
   async function askUntick({ _id, name, doneAt, doneBy }: RouteStep, line: string) {
@@ -54,8 +55,8 @@ export function useSheetTicks() {
 
   return {
     /** What a tap on a step's box does. */
-    tickerOf(step: RouteStep, line: string): () => void {
-      if (stepTicked(step)) return () => asked.run(() => askUntick(step, line));
+    tickerOf(step: RouteStep, line: LineItem): () => void {
+      if (stepTicked(step)) return () => asked.run(() => askUntick(step, line.name));
       if (step.type === "print_file") return () => asked.run(() => askApproved(step, line));
       return () => finish(step._id);
     },

@@ -1,5 +1,7 @@
+import { refreshReads } from "@/app-frame/query-cache";
 import { saveAtOnce } from "@/app-frame/save-at-once";
-import { stepTicked } from "@/records/steps";
+import { readNow } from "@/app-frame/use-rpc";
+import { type RouteStep, stepTicked } from "@/records/steps";
 import { shownOnSteps } from "./shown-on-steps";
 
 /** Who ticked a step, until the server names them. */
@@ -19,6 +21,20 @@ function shownTicked(stepIds: readonly string[], done: boolean) {
 /** Ticks a step done, or takes the tick back. It shows at once wherever the step does. */
 export function tickStep(stepId: string, done: boolean): Promise<unknown> {
   return saveAtOnce("processes:setStepDone", { stepId, done }, { of: stepId, shows: [shownTicked([stepId], done)] });
+}
+
+/**
+ * Ticks a print file: the customer has approved it. Where that crosses with their own wish for changes, the wrong sign
+ * would be printed.
+ */
+export async function tickApproved(itemId: string, { _id: stepId, state }: RouteStep): Promise<unknown> {
+  const steps = (await readNow("processes:forItems", { itemIds: [itemId] }))[itemId];
+  const now = steps?.find(({ _id }) => _id === stepId)?.state;
+  if (now === "changes" && now !== state) {
+    await refreshReads();
+    throw new Error("They have asked for changes since. If they approve it all the same, tick it again.");
+  }
+  return tickStep(stepId, true);
 }
 
 /**
