@@ -153,6 +153,17 @@ test("an invoice that somebody else has changed while its e-mail was open goes o
   expect(business.calls("invoices:sendEmail")).toEqual([]);
 });
 
+test("a draft in the mailbox whose answer got lost isn't said to be missing", async () => {
+  await business.signIn("owner");
+  await open(MONEY);
+  business.faults.set({ fail: "drop after saving", paths: ["/api/jobs/job-1043/outlook-draft"] });
+  await tap("Put in Outlook");
+  await settle(3000);
+  expect(alerts()).toEqual([
+    ["JI1043 may be in Outlook", "No answer came, so it may be in your Outlook drafts already: look there first."],
+  ]);
+});
+
 test("a cancelled invoice comes back under its number, and a link that isn't to a web page isn't offered", async () => {
   business.colleague(({ patch }) =>
     patch(invoices, "invoice-1043-1", { xero: { state: "synced", url: "javascript:alert(1)" } }),

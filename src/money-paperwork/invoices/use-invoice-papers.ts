@@ -3,7 +3,14 @@ import type { Invoice } from "@/records/invoices";
 import { joined } from "@/records/joined";
 import { sayErrorAs } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
-import { draftedWords, draftsIn, MAILBOX_NAMES, putInOutlook, sayOutlookProblem } from "../papers/mailbox-drafts";
+import {
+  draftedWords,
+  draftsIn,
+  MAILBOX_NAMES,
+  mayBeDrafted,
+  putInOutlook,
+  sayOutlookProblem,
+} from "../papers/mailbox-drafts";
 import { sharePdf } from "../papers/share-pdf";
 
 function paperName({ status, kind, kindLabel }: Invoice): string {
@@ -29,7 +36,10 @@ export function useInvoicePapers(invoice: Invoice, jobId: string, customer?: str
       const draft = await putInOutlook(jobId, { kind: "invoice", invoiceId }, via);
       showAlert(`${reference} put in ${MAILBOX_NAMES[via]}`, `${draftedWords(draft, via)} Nothing has been sent.`);
     },
-    (error) => sayOutlookProblem(error, { title: `${reference} isn't in Outlook`, what: "invoices" }),
+    (error) => {
+      const title = `${reference} ${mayBeDrafted(error) ? "may be" : "isn't"} in Outlook`;
+      sayOutlookProblem(error, { title, what: "invoices" });
+    },
   );
   return { printing, drafting };
 }

@@ -86,6 +86,9 @@ interface DraftProblem {
   after?: string;
 }
 
+/** No answer came, so the draft may be there. */
+export const mayBeDrafted = (error: unknown): boolean => error instanceof ApiError && error.mayHaveSaved;
+
 /** Tells of a draft that didn't get there; a mailbox that isn't connected comes with the way to connect it. */
 export function sayOutlookProblem(error: unknown, { title, what, before, after }: DraftProblem): void {
   if (error instanceof OutlookNotConnected) {
@@ -98,8 +101,10 @@ export function sayOutlookProblem(error: unknown, { title, what, before, after }
   }
   recordProblem("Save didn't work", error);
   const message = error instanceof Error ? error.message : "Something went wrong.";
-  const failed = `It couldn't go in your Outlook drafts. ${message}`;
-  showAlert(title, joined([before, failed, after], " "));
+  const told = mayBeDrafted(error)
+    ? ["No answer came, so it may be in your Outlook drafts already: look there first."]
+    : [`It couldn't go in your Outlook drafts. ${message}`, after];
+  showAlert(title, joined([before, ...told], " "));
 }
 
 /** The page of the business's website on which mailboxes are connected. */
