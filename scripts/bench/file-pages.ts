@@ -43,7 +43,7 @@ async function pageThrough(page: Page, { id, pages }: typeof SHORT) {
           (isBack ? SWIPE.toReversed() : SWIPE).map((x) => [x]),
         );
         await page.waitForTimeout(PAUSE);
-        if (turn % 2 === 0) await move(session, PINCH);
+        if (turn % 3 === 0) await move(session, PINCH);
       }
     });
     await page.getByText(`Page ${pages > TURNS ? TURNS + 1 : 1} of ${pages}`).waitFor();

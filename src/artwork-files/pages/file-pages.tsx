@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { FlatList, type LayoutChangeEvent, StyleSheet, View } from "react-native";
 import { type Size, WHOLE } from "../zoom/zoom-view";
 import type { ZoomHandle } from "../zoom/zoomable-image";
@@ -35,6 +35,12 @@ export function FilePages({ pages, total, word, startAt, label, waiting, onNothi
   /** Where the pager runs by itself: the pages that it passes on the way don't count. */
   const goal = useRef<number>(undefined);
   const hasSeveral = pages.length > 1;
+
+  const stay = useEffectEvent(() => list.current?.scrollToIndex({ index: current, animated: false }));
+  useEffect(() => {
+    // A browser goes back to the page before when its pager is stopped by a pinch just as it comes to rest.
+    if (isZoomed) stay();
+  }, [isZoomed]);
 
   const arriveAt = (next: number) => {
     setChosen(next);
