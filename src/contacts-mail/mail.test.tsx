@@ -55,8 +55,10 @@ describe("a reply", () => {
   });
 
   test("goes out once, though its answer got lost and nothing could be read after it", async () => {
-    business.faults.set({ fail: "drop after saving", paths: ["/api/inbox/reply", "inbox:getThread"] });
+    business.faults.set({ fail: "drop after saving", paths: ["/api/inbox/reply"], delay: 1000 });
     await tap("Send");
+    await settle(300);
+    business.faults.set({ fail: "drop after saving", paths: ["inbox:getThread"] });
     await settle(10_000);
     expect(alertTitles()).toContain("That may not have saved");
     expect(typed()).toBe("It will be up on Thursday.");
@@ -173,7 +175,7 @@ test("a reply doesn't go to somebody else than was said, who has written meanwhi
   marcusWrites("Who are you?", "others@signs.example");
   user.answers = ["Send"];
   await tap("Send");
-  expect(alerts().at(-1)?.[1]).toMatch(/^others@signs.example has written since/);
+  expect(alerts().at(-1)?.[1]).toMatch(/your reply would go to others@signs.example now/);
   expect([sentReplies(AWNING), typed()]).toEqual([[], "It will be up on Thursday."]);
   user.answers = ["Send"];
   await tap("Send");
@@ -212,7 +214,7 @@ test.each([
   await open(`/inbox/${AWNING}`);
   marcusWrites("Stop!");
   await putAside();
-  expect([alertTitles().at(-1), isAway()]).toEqual(["There's a new email", false]);
+  expect([alerts().at(-1)?.[1], isAway()]).toEqual(["There's a new email. Read it first.", false]);
   expect(screen.getByText("Stop!")).toBeVisible();
   await putAside();
   expect(isAway()).toBe(true);

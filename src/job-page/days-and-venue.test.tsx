@@ -173,7 +173,7 @@ describe("the office and the venue", () => {
     user.answers = ["Take it off"];
     await tap("Take the venue off this job");
     expect(placeOf("job-1043")).toEqual(["The Ellery Hotel", undefined]);
-    expect(lastAlert()?.[1]).toBe("Somebody else has changed this meanwhile. It's The Ellery Hotel now.");
+    expect(lastAlert()?.[1]).toBe("This has changed meanwhile. It's The Ellery Hotel now.");
     expect(screen.getByLabelText("Venue, The Ellery Hotel")).toBeVisible();
   });
 

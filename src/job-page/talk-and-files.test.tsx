@@ -2,7 +2,7 @@ import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import { Linking } from "react-native";
 import { refreshReads } from "@/app-frame/query-cache";
-import { alert, alertTitles, open, settle, tap, user } from "@/testing/phone-user";
+import { alert, alerts, alertTitles, open, settle, tap, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { comments } from "../../sample-server/areas/comments/tables";
 import { filedFiles } from "../../sample-server/areas/files/tables";
@@ -189,7 +189,7 @@ test("a conversation isn't resolved over what the customer has just written", as
     add(comments, { ...comment, body: "Stop, it's the wrong green!" });
   });
   await tap("Resolve");
-  expect(alertTitles()).toEqual(["There's a new comment"]);
+  expect(alerts().at(-1)?.[1]).toBe("There's a new comment. Read it first.");
   expect(screen.getByText("Stop, it's the wrong green!")).toBeVisible();
   await tap("Resolve");
   expect(screen.getByLabelText("Reopen")).toBeVisible();

@@ -1,4 +1,3 @@
-import { nothingIfRefused } from "@/app-frame/api-error";
 import { didItLandOn } from "@/app-frame/did-it-land";
 import { queryCache } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
@@ -6,7 +5,7 @@ import { readKey, readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import { lineAttributes } from "@/records/lines";
 import type { Product } from "@/records/products";
-import { lookAgain } from "@/screen-kit/look-again";
+import { checkAsSeen } from "@/screen-kit/as-seen";
 import { isSameValue } from "@/screen-kit/same-value";
 import { firstChoice, hasAnswers, isProduct, type LineChoice } from "./line-choice";
 import { resizedInWords } from "./line-product-words";
@@ -23,8 +22,12 @@ export const changesAsked = (entityId: string, { _id: productId }: Product, choi
 /** Refuses what would change a line otherwise than the user was shown: a colleague may have finished a step since. */
 async function checkChanges(asked: ReturnType<typeof changesAsked>): Promise<void> {
   const shown = queryCache.getQueryData(readKey("products:applyPreview", asked));
-  const now = shown && (await readNow("products:applyPreview", asked).catch(nothingIfRefused));
-  if (now && !isSameValue(now, shown)) await lookAgain("The line has changed meanwhile. Look at what changes now.");
+  if (!shown) return;
+  await checkAsSeen(
+    readNow("products:applyPreview", asked),
+    (now) => isSameValue(now, shown),
+    "The line has changed meanwhile. Look at it again.",
+  );
 }
 
 /** Makes a line a product, and tells of boards whose approved proof no longer fits. */

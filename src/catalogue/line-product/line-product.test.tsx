@@ -64,7 +64,7 @@ test("a step that a colleague has finished meanwhile isn't taken off unseen", as
     .find(({ processId }) => processId === "process-laminate");
   business.colleague(({ patch }) => patch(steps, laminating?._id ?? "", { doneAt: Date.now() }));
   await tap("Use Frosted film");
-  expect(alerts()).toEqual([["That didn't save", "The line has changed meanwhile. Look at what changes now."]]);
+  expect(alerts()).toEqual([["That didn't save", "The line has changed meanwhile. Look at it again."]]);
   expect(screen.getByText("This goes")).toBeVisible();
   expect(attributes("line-1064-1")?.product_name).toBe("Shopfront fascia");
   await tap("Use Frosted film");

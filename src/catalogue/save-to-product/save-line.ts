@@ -1,10 +1,9 @@
-import { nothingIfRefused } from "@/app-frame/api-error";
 import { whichLanded } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { SaveToProductPreview, SaveToProductResult } from "@/records/line-products";
-import { lookAgain } from "@/screen-kit/look-again";
+import { checkAsSeen } from "@/screen-kit/as-seen";
 import { isSameValue } from "@/screen-kit/same-value";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import { savedInWords } from "./save-words";
@@ -14,20 +13,18 @@ type Wanted = Pick<ArgsOf<"products:saveLineToProduct">, "keys" | "others">;
 /** Saves what is different on a line to its product, and waits until the user has read what became of it. */
 export async function saveLineToProduct(preview: SaveToProductPreview, { keys, others }: Wanted): Promise<void> {
   const { lineId } = preview;
-  await checkSame(preview);
+  // What goes onto the product is the line as it is by now.
+  await checkAsSeen(
+    readNow("products:saveToProductPreview", { lineId }),
+    (now) => !now.behind && isSameValue(now.differences ?? [], preview.differences),
+    "The line or its product has changed meanwhile. Look at it again.",
+  );
   const saved = await save("products:saveLineToProduct", { lineId, keys, others }).catch(
     whichLanded(() => findSaved(preview, keys)),
   );
   await new Promise<void>((done) =>
     showAlert(`Saved to ${saved.productName}`, savedInWords(saved), [{ text: "Done", onPress: () => done() }]),
   );
-}
-
-/** What goes onto the product is the line as it is by now, and a colleague may have changed it since it was read. */
-async function checkSame({ lineId, differences }: SaveToProductPreview): Promise<void> {
-  const now = await readNow("products:saveToProductPreview", { lineId }).catch(nothingIfRefused);
-  if (!now || (!now.behind && isSameValue(now.differences ?? [], differences))) return;
-  await lookAgain("The line or its product has changed meanwhile. Look at what's different now.");
 }
 
 /** A line no longer differs in what has been saved. How many others took it, only the lost answer knew. */

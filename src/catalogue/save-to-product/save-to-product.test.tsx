@@ -29,9 +29,7 @@ test("what a colleague has changed on the line meanwhile doesn't go onto the pro
   const { attributes } = business.server.store.find(entities, "line-1042-13") ?? {};
   business.colleague(({ patch }) => patch(entities, "line-1042-13", { attributes: { ...attributes, width_mm: 6000 } }));
   await tap("Save to Banner, 3 m");
-  expect(alerts()).toEqual([
-    ["That didn't save", "The line or its product has changed meanwhile. Look at what's different now."],
-  ]);
+  expect(alerts()).toEqual([["That didn't save", "The line or its product has changed meanwhile. Look at it again."]]);
   expect(banner()?.flow?.makes?.width_mm).not.toBe(6000);
   expect(screen.getByLabelText(/^Size: 6000 × 1000 mm/)).toBeVisible();
 });

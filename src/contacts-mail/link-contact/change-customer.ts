@@ -2,7 +2,7 @@ import { didItLandOn } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { Entity } from "@/records/entities";
-import { checkUnchanged } from "@/screen-kit/check-unchanged";
+import { checkSameName } from "@/screen-kit/as-seen";
 import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
@@ -29,7 +29,7 @@ export function useChangeCustomer(jobId: string, jobName: string, customer?: Ent
       "Take off",
     );
     if (!isSure) return;
-    checkUnchanged(name, (await readNow("entities:getDetail", { entityId: jobId }))?.parent?.name);
+    await checkSameName([name], readNow("entities:getDetail", { entityId: jobId }), ({ parent }) => parent?.name);
     await save("jobs:setCustomer", { entityId: jobId }).catch(didItLandOn(jobId, ({ parent }) => !parent));
   });
 

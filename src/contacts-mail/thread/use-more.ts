@@ -8,7 +8,7 @@ import { useDeleteAndLeave } from "@/screen-kit/deletable";
 import { ask, confirm } from "@/screen-kit/dialogs";
 import { bringBack } from "../bring-back";
 import { threadMailLink } from "../web-mail-link";
-import { isAllRead } from "./is-all-read";
+import { checkAllRead } from "./check-all-read";
 import type { Filing } from "./use-filing";
 
 interface Choice extends Omit<ChooserOption, "key"> {
@@ -51,7 +51,7 @@ export function useMore(
     const message =
       "It leaves the inbox and any follow-ups on it stop. It stays in your mailbox, and you can bring it back from Deleted in the inbox.";
     if (!(await confirm("Delete this email?", message, "Delete"))) return;
-    if (!(await isAllRead(thread))) return;
+    await checkAllRead(thread);
     await changeAndLeave(() =>
       save("inbox:deleteThread", { threadId }).catch(
         didItLandOnThread(threadId, (now) => now.thread.state === "deleted"),

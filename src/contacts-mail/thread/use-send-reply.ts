@@ -5,6 +5,7 @@ import { SLOW_LIMIT } from "@/app-frame/time-limit";
 import { keepLostTries, useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
 import type { MailMessage, ThreadDetail } from "@/records/mail";
+import { checkAsSeen } from "@/screen-kit/as-seen";
 import { sayFirstWentOut } from "@/screen-kit/sent-text";
 import { isReply } from "./is-reply";
 import { replyTo } from "./thread-facts";
@@ -25,24 +26,17 @@ export function useSendReply(threadId: string, detail: ThreadDetail | undefined)
     keptRef: lostIn(threadId),
   });
 
-  /** The server answers whoever wrote last, and that may be somebody else by now than the user was told. */
-  async function checkAddress(): Promise<void> {
-    const now = await readNow("inbox:getThread", { threadId }).catch(() => null);
-    const address = now && replyTo(now).address;
-    if (detail && address && address !== replyTo(detail).address)
-      throw new Error(
-        `${address} has written since, so your reply would go there now. Read it first, then send yours.`,
-      );
-  }
-
   /** False when an earlier try had gone out, and what was changed since still has to be sent. */
   async function send(body: string): Promise<boolean> {
+    // The server answers whoever wrote last, and that may be somebody else by now than the user was told.
+    await checkAsSeen(
+      readNow("inbox:getThread", { threadId }),
+      (now) => !detail || [undefined, replyTo(detail).address].includes(replyTo(now).address),
+      (now) => `There's a new email, so your reply would go to ${replyTo(now).address} now. Read it first.`,
+    );
     const added = await add(
       body,
-      async () => {
-        await checkAddress();
-        return postJson("/api/inbox/reply", { threadId, body }, "POST", { limit: SLOW_LIMIT }).catch(asUnsure);
-      },
+      () => postJson("/api/inbox/reply", { threadId, body }, "POST", { limit: SLOW_LIMIT }).catch(asUnsure),
       known,
     ).catch(asUnsure);
     await refreshReads();

@@ -8,7 +8,7 @@ import { type ChooserOption, useChooser } from "@/screen-kit/chooser";
 import { useDeleteAndLeave } from "@/screen-kit/deletable";
 import { ask } from "@/screen-kit/dialogs";
 import type { ArgsOf } from "@/server-calls/all-calls";
-import { isAllRead } from "./is-all-read";
+import { checkAllRead } from "./check-all-read";
 import { URGENT_COLOUR } from "./state-line";
 
 type Change = Omit<ArgsOf<"inbox:setThreadState">, "threadId">;
@@ -24,7 +24,8 @@ export function useThreadState(thread: MailThread, snoozedUntil: Instant | undef
       didItLandOnThread(threadId, (detail) => isSaved(detail.thread)),
     );
   const setState = async (key: string) => {
-    if (key !== "done" || (await isAllRead(thread))) await change({ state: key }, (now) => now.state === key);
+    if (key === "done") await checkAllRead(thread);
+    await change({ state: key }, (now) => now.state === key);
   };
   const setUrgent = (urgent: boolean) => change({ urgent }, (now) => isUrgent(now) === urgent);
   const wake = () => change({ snoozedUntil: null }, (now) => !now.snoozedUntil);
@@ -35,7 +36,7 @@ export function useThreadState(thread: MailThread, snoozedUntil: Instant | undef
   }
 
   async function snooze(till: ThreadSnooze) {
-    if (!(await isAllRead(thread))) return;
+    await checkAllRead(thread);
     const isSaved = (now: MailThread) => !!now.snoozedUntil && now.snoozedUntil !== thread.snoozedUntil;
     await changeAndLeave(() => change({ snoozedUntil: till }, isSaved));
     const message = "It's out of the inbox till then, and back sooner if they reply.";

@@ -1,13 +1,12 @@
 import { Stack } from "expo-router/stack";
 import { StyleSheet, Text, View } from "react-native";
-import { nothingIfRefused } from "@/app-frame/api-error";
 import { didItLand } from "@/app-frame/did-it-land";
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
 import { useRpc } from "@/app-frame/use-rpc";
-import { showAlert } from "@/platform/alert";
 import type { IconName } from "@/platform/icon-name";
 import type { JobComment } from "@/records/comments";
+import { checkAsSeen } from "@/screen-kit/as-seen";
 import { Icon } from "@/screen-kit/icon";
 import { Row } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";
@@ -40,7 +39,8 @@ export function ConversationHead({ jobId, thread, names, change }: ConversationH
 
   const flip = () =>
     change.run(async () => {
-      if (resolved || (await isAllRead(jobId, thread))) await resolve(jobId, root._id, !resolved);
+      if (!resolved) await checkAllRead(jobId, thread);
+      await resolve(jobId, root._id, !resolved);
     });
   const headerRight = () => (
     <View style={styles.action}>
@@ -80,13 +80,10 @@ export function ConversationHead({ jobId, thread, names, change }: ConversationH
 }
 
 /** What somebody has written since would be put away with the rest, and nobody would read it. */
-async function isAllRead(jobId: string, { root, comments }: CommentThread): Promise<boolean> {
-  const now = await savedComments(jobId).catch(nothingIfRefused);
-  const isUnseen = ({ _id, mine, threadId }: JobComment) =>
-    threadId === root.threadId && !mine && comments.every((seen) => seen._id !== _id);
-  if (!now?.some(isUnseen)) return true;
-  showAlert("There's a new comment", "It came in after you opened this conversation. Read it first.");
-  return false;
+function checkAllRead(jobId: string, { root, comments }: CommentThread): Promise<void> {
+  const isSeen = ({ _id, mine, threadId }: JobComment) =>
+    threadId !== root.threadId || mine || comments.some((seen) => seen._id === _id);
+  return checkAsSeen(savedComments(jobId), (now) => now.every(isSeen), "There's a new comment. Read it first.");
 }
 
 const resolve = (jobId: string, commentId: string, resolved: boolean) =>

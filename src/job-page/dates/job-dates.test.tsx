@@ -160,7 +160,7 @@ describe("the office", () => {
     await tap(takeOff);
     expect(alert).toHaveBeenLastCalledWith(
       "That didn't save",
-      "Somebody else has changed this meanwhile. It's Thu 6 Mar 2031 now.",
+      "This has changed meanwhile. It's Thu 6 Mar 2031 now.",
       ...Array(2).fill(expect.anything()),
     );
     expect(datesOf("job-1042")).toContainEqual(expect.objectContaining({ _id: "date-install-1042" }));

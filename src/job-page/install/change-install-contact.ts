@@ -4,7 +4,7 @@ import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import { openLinkContact } from "@/contacts-mail/link-contact/open-link-contact";
 import type { InstallContact } from "@/records/jobs";
-import { checkUnchanged } from "@/screen-kit/check-unchanged";
+import { checkSameName } from "@/screen-kit/as-seen";
 import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
@@ -36,8 +36,8 @@ export function useInstallContacts({ job, detail: { parent } }: JobView) {
       "Take off",
     );
     if (!isSure) return;
-    const contacts = await readNow("entities:installContacts", { jobId: job._id });
-    checkUnchanged(name, contacts.find((one) => one.slot === slot)?.name);
+    const reading = readNow("entities:installContacts", { jobId: job._id });
+    await checkSameName([name], reading, (contacts) => contacts.find((one) => one.slot === slot)?.name);
     const key = `install_contact_${slot}`;
     const [id, mobile] = [`${key}_id`, `${key}_mobile`];
     const attributes = { [key]: null, [id]: null, [mobile]: null };

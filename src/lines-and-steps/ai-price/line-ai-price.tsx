@@ -7,9 +7,9 @@ import { readNow, useRpc } from "@/app-frame/use-rpc";
 import type { AiPastLine, AiPrice } from "@/records/ai-price";
 import { aiPriceOf, priceNow } from "@/records/line-prices";
 import type { LineAttributes } from "@/records/lines";
+import { lookAgain } from "@/screen-kit/as-seen";
 import { Button } from "@/screen-kit/button";
 import { Icon } from "@/screen-kit/icon";
-import { lookAgain } from "@/screen-kit/look-again";
 import { Pill } from "@/screen-kit/pill";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
@@ -71,7 +71,7 @@ function WorkedOut({ lineId, jobId, ai }: LineAiPriceProps) {
     const now = (await readNow("entities:getDetail", line).catch(nothingIfRefused))?.entity.attributes;
     if (aiPriceOf(now)?.applied) return;
     if (now && !isSameValue(prices(now), prices(shown)))
-      return lookAgain("Somebody has changed the price meanwhile. Look at it again.");
+      return lookAgain("The price has changed meanwhile. Look at it again.");
     await save("aiPrices:use", { lineId }).catch(
       didItLandOn(lineId, ({ entity }) => aiPriceOf(entity.attributes)?.applied === true),
     );

@@ -177,9 +177,7 @@ describe("the office", () => {
     await menu("Fascia sign", /^Held up: change or take off…/);
     business.colleague(({ patch }) => patch(entities, _id, { attributes: { ...attributes, hold } }));
     await tap("Nothing now: take the hold off");
-    expect(alerts()).toEqual([
-      ["That didn't save", "Somebody else has changed this meanwhile. It's Waiting on the customer now."],
-    ]);
+    expect(alerts()).toEqual([["That didn't save", "This has changed meanwhile. It's Waiting on the customer now."]]);
     expect(screen.getByText("Waiting on the customer")).toBeVisible();
   });
 

@@ -3,15 +3,13 @@ import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import { HOLD_REASONS, holdOf } from "@/records/line-holds";
 import type { LineItem } from "@/records/lines";
-import { checkUnchanged } from "@/screen-kit/check-unchanged";
+import { checkSameName } from "@/screen-kit/as-seen";
 import { inTurn } from "./line-actions";
 import type { LineMenuContext } from "./menu-context";
 
 const OFF = "off";
 
-const lineNow = async (entityId: string) =>
-  (await readNow("entities:getDetail", { entityId }))?.entity as LineItem | undefined;
-const labelOf = (line?: LineItem): string | undefined => line && holdOf(line)?.label;
+const holdIn = (line: object): string | undefined => holdOf(line)?.label;
 
 /** Says what a line waits for, or takes its hold off. */
 export async function holdUp(line: LineItem, { choose }: Pick<LineMenuContext, "choose">): Promise<void> {
@@ -23,7 +21,10 @@ export async function holdUp(line: LineItem, { choose }: Pick<LineMenuContext, "
   const reason = picked === OFF ? null : picked;
   await inTurn([line], async ({ _id: itemId }) => {
     // Somebody else may have another reason by now why it mustn't be made.
-    if (reason === null) checkUnchanged(labelOf(line), labelOf(await lineNow(itemId)));
+    if (!reason)
+      await checkSameName([holdIn(line)], readNow("entities:getDetail", { entityId: itemId }), (now) =>
+        holdIn(now.entity),
+      );
     await rpc("mutation", "routes:hold", { itemId, reason }).catch(
       didItLandOn(itemId, ({ entity }) => ((entity as LineItem).attributes?.hold?.reason ?? null) === reason),
     );

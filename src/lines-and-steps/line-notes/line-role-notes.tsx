@@ -6,10 +6,10 @@ import { readNow, useRpc } from "@/app-frame/use-rpc";
 import type { OrgRole } from "@/records/access";
 import type { EntityDetail } from "@/records/entities";
 import type { LineItem } from "@/records/lines";
+import { lookAgain } from "@/screen-kit/as-seen";
 import { useChooser } from "@/screen-kit/chooser";
 import { confirm, readToAsk } from "@/screen-kit/dialogs";
 import { Loaded } from "@/screen-kit/loaded";
-import { lookAgain } from "@/screen-kit/look-again";
 import { Pill } from "@/screen-kit/pill";
 import { RemoveButton } from "@/screen-kit/remove-button";
 import { Rows } from "@/screen-kit/rows";
@@ -69,7 +69,7 @@ function Notes({ line, roles }: { line: LineItem; roles?: readonly OrgRole[] }) 
     // A colleague may have written to another role meanwhile, and those notes are kept together.
     const now = (await readNow("entities:getDetail", { entityId }))?.entity as LineItem | undefined;
     const words = now && roleNotes(now).find((note) => note.key === key)?.text;
-    if (words && words !== text) return lookAgain("Somebody has changed this note meanwhile. Read it first.");
+    if (words && words !== text) return lookAgain("This note has changed meanwhile. Look at it again.");
     const isGone = ({ entity }: EntityDetail) =>
       !roleNotes(entity as LineItem).some((note) => note.key === key && note.text);
     await save("entities:update", { entityId, userEdit: true, ...withoutNote(now ?? line, key) }).catch(

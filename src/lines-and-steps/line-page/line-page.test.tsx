@@ -98,7 +98,7 @@ describe("the notes", () => {
     user.answers = ["Remove"];
     meanwhile("line-1042-1", { notes_for: { production: "Match both", design: "Old logo" } });
     await tap("Remove the note for Production");
-    expect(alerts().at(-1)?.[1]).toBe("Somebody has changed this note meanwhile. Read it first.");
+    expect(alerts().at(-1)?.[1]).toBe("This note has changed meanwhile. Look at it again.");
     expect(notes()).toMatchObject({ production: "Match both" });
     await tap("Remove the note for Production");
     expect(notes()).toEqual({ design: "Old logo" });
@@ -155,7 +155,7 @@ test("a price that a colleague has typed isn't replaced by an AI price from befo
   await open("/jobs/line?id=line-1042-3");
   meanwhile("line-1042-3", { unit_price: 300, line_total: 1200, price_source: "typed" });
   await tap("Use $1,100.00");
-  expect(alerts().at(-1)?.[1]).toBe("Somebody has changed the price meanwhile. Look at it again.");
+  expect(alerts().at(-1)?.[1]).toBe("The price has changed meanwhile. Look at it again.");
   expect(line("line-1042-3")?.attributes?.line_total).toBe(1200);
 });
 

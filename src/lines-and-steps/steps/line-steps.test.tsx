@@ -114,7 +114,7 @@ test("steps that a colleague has given a line meanwhile aren't replaced", async 
     }),
   );
   await tap("Same steps as Banner");
-  expect(alerts()).toEqual([["That didn't save", "The line has got steps meanwhile. Look at them first."]]);
+  expect(alerts()).toEqual([["That didn't save", "The line has got steps meanwhile. Look at it again."]]);
   expect(stepsOf("line-1042-15")).toEqual([expect.objectContaining({ note: "Matt film" })]);
   expect(screen.getByText("Steps (0 of 1 done)")).toBeVisible();
 });

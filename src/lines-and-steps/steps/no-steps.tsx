@@ -15,7 +15,7 @@ import { thumbHigh } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
 import { applySuggestion } from "./apply-suggestion";
 import { SameSteps } from "./same-steps";
-import { refuseWithSteps } from "./save-steps";
+import { checkNoSteps } from "./save-steps";
 import { suggestedWords } from "./step-words";
 import { useSuggestion } from "./use-suggestion";
 
@@ -66,7 +66,7 @@ function Suggestion({ lineId, jobId, suggestion }: SuggestionProps) {
   const { steps, why, past } = suggestion;
   const { muted, text } = useTheme();
   const use = useAction(async () => {
-    await refuseWithSteps(lineId);
+    await checkNoSteps(lineId);
     await applySuggestion(lineId, suggestion);
   });
   const skip = useAction(() =>

@@ -1,9 +1,8 @@
-import { nothingIfRefused } from "@/app-frame/api-error";
 import { didItLand } from "@/app-frame/did-it-land";
 import { refreshReads } from "@/app-frame/query-cache";
 import { readNow } from "@/app-frame/use-rpc";
 import type { RouteStep } from "@/records/steps";
-import { lookAgain } from "@/screen-kit/look-again";
+import { checkAsSeen } from "@/screen-kit/as-seen";
 
 /**
  * Ends a save of a line's steps: once the reads show what has become of them. Where the answer got lost, the steps
@@ -19,7 +18,9 @@ export const saveSteps = (
     .finally(refreshReads);
 
 /** Before a line without steps is given some: those that somebody has put on it meanwhile would be replaced. */
-export async function refuseWithSteps(itemId: string): Promise<void> {
-  const steps = await readNow("processes:forItems", { itemIds: [itemId] }).catch(nothingIfRefused);
-  if (steps?.[itemId]?.length) await lookAgain("The line has got steps meanwhile. Look at them first.");
-}
+export const checkNoSteps = (itemId: string): Promise<void> =>
+  checkAsSeen(
+    readNow("processes:forItems", { itemIds: [itemId] }),
+    (steps) => !steps[itemId]?.length,
+    "The line has got steps meanwhile. Look at it again.",
+  );

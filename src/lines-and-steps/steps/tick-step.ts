@@ -1,7 +1,8 @@
-import { refreshReads } from "@/app-frame/query-cache";
 import { saveAtOnce } from "@/app-frame/save-at-once";
 import { readNow } from "@/app-frame/use-rpc";
+import { sentBackSince } from "@/artwork-files/line-artwork/proofs/answer-proof";
 import { type RouteStep, stepTicked } from "@/records/steps";
+import { checkAsSeen } from "@/screen-kit/as-seen";
 import { shownOnSteps } from "./shown-on-steps";
 
 /** Who ticked a step, until the server names them. */
@@ -28,12 +29,11 @@ export function tickStep(stepId: string, done: boolean): Promise<unknown> {
  * would be printed.
  */
 export async function tickApproved(itemId: string, { _id: stepId, state }: RouteStep): Promise<unknown> {
-  const steps = (await readNow("processes:forItems", { itemIds: [itemId] }))[itemId];
-  const now = steps?.find(({ _id }) => _id === stepId)?.state;
-  if (now === "changes" && now !== state) {
-    await refreshReads();
-    throw new Error("They have asked for changes since. If they approve it all the same, tick it again.");
-  }
+  await checkAsSeen(
+    readNow("processes:forItems", { itemIds: [itemId] }),
+    (steps) => state === "changes" || steps[itemId]?.find(({ _id }) => _id === stepId)?.state !== "changes",
+    sentBackSince(),
+  );
   return tickStep(stepId, true);
 }
 

@@ -3,9 +3,9 @@ import { didItLand } from "@/app-frame/did-it-land";
 import { refreshReads } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { checkAsSeen } from "@/screen-kit/as-seen";
 import { Button } from "@/screen-kit/button";
 import { Card } from "@/screen-kit/card";
-import { lookAgain } from "@/screen-kit/look-again";
 import { usePushesOn } from "@/screen-kit/page-top";
 import { isSameValue } from "@/screen-kit/same-value";
 import { font, useTheme } from "@/screen-kit/theme";
@@ -26,8 +26,11 @@ export function WordsCheck({ lineId, jobId }: WordsCheckProps) {
   const change = useAction(async () => {
     if (!found) return;
     // A colleague may have said meanwhile that the line keeps its steps, or have changed them.
-    if (!isSameValue((await readNow("routes:wordsCheck", { jobId }))[lineId], found))
-      return lookAgain("Somebody else has settled this meanwhile. Look at the steps again.");
+    await checkAsSeen(
+      readNow("routes:wordsCheck", { jobId }),
+      (now) => isSameValue(now[lineId], found),
+      "The line has changed meanwhile. Look at it again.",
+    );
     await applySuggestion(lineId, { steps: found.suggestion.steps });
   });
   const keep = useAction(() =>

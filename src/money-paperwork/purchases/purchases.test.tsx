@@ -235,7 +235,7 @@ test("an order that somebody else has made a draft again isn't deleted in place 
   business.colleague(({ patch }) => patch(purchases, "purchase-crane", { status: "draft" }));
   user.answers = ["Cancel order"];
   await tap("Cancel order");
-  expect(alerts().at(-1)?.[1]).toBe("Somebody has changed this order meanwhile. Look at it again.");
+  expect(alerts().at(-1)?.[1]).toBe("This order has changed meanwhile. Look at it again.");
   expect(order("purchase-crane")?.status).toBe("draft");
 });
 
@@ -245,7 +245,7 @@ test("an order that somebody else has received isn't put back to ordered", async
   business.colleague(({ patch }) => patch(purchases, "purchase-13", { status: "received" }));
   user.answers = ["Yes"];
   await tap("Mark as ordered");
-  expect(alerts().at(-1)?.[1]).toBe("Somebody has changed this order meanwhile. Look at it again.");
+  expect(alerts().at(-1)?.[1]).toBe("This order has changed meanwhile. Look at it again.");
   expect(order("purchase-13")?.status).toBe("received");
   expect(screen.getByLabelText("Back to draft")).toBeVisible();
 });

@@ -3,11 +3,11 @@ import { StyleSheet, Text, View } from "react-native";
 import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { checkAsSeen } from "@/screen-kit/as-seen";
 import { Button } from "@/screen-kit/button";
 import { Card } from "@/screen-kit/card";
 import { confirm } from "@/screen-kit/dialogs";
 import { Icon } from "@/screen-kit/icon";
-import { lookAgain } from "@/screen-kit/look-again";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
@@ -37,8 +37,7 @@ export function PendingUsage() {
     );
     if (!isSure) return;
     // What a colleague has counted meanwhile is off stock already.
-    if (await haveGone(ids))
-      return lookAgain(`${name} doesn't wait any more: it's been counted or left out meanwhile.`);
+    await checkAsSeen(haveGone(ids), (areGone) => !areGone, `${name} has been counted or left out meanwhile.`);
     await save("equipment:dismissUsage", { ids }).catch(didItLand(() => haveGone(ids)));
     setResult(`${name} won't be counted`);
   });

@@ -111,7 +111,7 @@ test.each([
     const banners = screen.getAllByLabelText(FINISH_RUN).at(-1);
     if (banners) fireEvent.press(banners);
     await settle(3000);
-    expect(alerts()).toEqual([["That didn't save", "Somebody has changed this run meanwhile. Look at it again."]]);
+    expect(alerts()).toEqual([["That didn't save", "This run has changed meanwhile. Look at it again."]]);
     expect(step(id)?.doneAt).toBeUndefined();
     expect(screen.getByLabelText(`Mark all ${left} pieces on this run done`)).toBeVisible();
   },

@@ -189,7 +189,7 @@ export function finishRun(runId: string, stepIds: string[]) {
       await othersEnded(stepIds);
       const { entries } = await queueOnServer(runId);
       if (entries.some((entry) => (entry.runId === runId) !== seen.includes(entry.stepId)))
-        throw new Error("Somebody has changed this run meanwhile. Look at it again.");
+        throw new Error("This run has changed meanwhile. Look at it again.");
       return { runId, done: true };
     },
     { of: runId, shows: [withoutRun(runId, stepIds)] },

@@ -6,13 +6,13 @@ import { openJob } from "@/app-frame/open-job";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import type { InstallDay, InstallDayKind } from "@/records/install-days";
-import { dayOf } from "@/records/time";
+import { type Day, dayOf } from "@/records/time";
+import { checkSameName } from "@/screen-kit/as-seen";
 import { Button } from "@/screen-kit/button";
 import { Card } from "@/screen-kit/card";
-import { checkSameDay } from "@/screen-kit/check-unchanged";
 import { DayButton } from "@/screen-kit/day-button";
 import { finishIsTooEarly } from "@/screen-kit/day-hours";
-import { linesMoveTo } from "@/screen-kit/day-words";
+import { fullDay, linesMoveTo } from "@/screen-kit/day-words";
 import { confirm } from "@/screen-kit/dialogs";
 import { Field } from "@/screen-kit/field";
 import { Hint } from "@/screen-kit/hint";
@@ -44,7 +44,7 @@ export function InstallDaySheet() {
   // What a new day is for is one tap, and no loss.
   const changed = installDay.changed.some((name) => id || name !== "kind");
   const form = useFormScreen({ changed, save: () => saveDay(days) });
-  const takeOff = useTakeOff(params, title, form.leave, days);
+  const takeOff = useTakeOff(params, { title, day: values.day, leave: form.leave, known: days });
   const isBusy = form.busy || takeOff.busy;
   const toJob = useAction(async () => {
     if (changed && !(await mayLeave())) return;
@@ -114,15 +114,24 @@ function KindButtons({ kind, onPick }: { kind: InstallDayKind; onPick: (kind: In
   );
 }
 
-/** `known` are the job's days as the sheet has read them, if it has. */
-function useTakeOff({ jobId, id = "", day }: InstallDayParams, title: string, leave: () => void, known?: InstallDay[]) {
+interface TakeOffProps {
+  title: string;
+  /** On the form: a try to save it may have come through. */
+  day: Day;
+  leave: () => void;
+  /** The job's days as the sheet has read them, if it has. */
+  known?: InstallDay[];
+}
+
+function useTakeOff(params: InstallDayParams, { title, day, leave, known }: TakeOffProps) {
+  const { jobId, id = "" } = params;
   const read = async () => (await readNow("lineInstalls:forJob", { jobId })).days ?? [];
   const findNow = async () => (await read()).find((one) => one.id === id);
   const isOffJob = async () => !(await findNow());
   return useAction(async () => {
     const days = known ?? (await read());
     if (!(await confirm(...takeOffQuestion(title, id, days)))) return;
-    checkSameDay(day, await findNow());
+    await checkSameName([params.day ?? "", day].map(fullDay), findNow(), (now) => fullDay(now.day));
     await save("lineInstalls:removeDay", { jobId, id }).catch(didItEverLand(isOffJob));
     leave();
   });

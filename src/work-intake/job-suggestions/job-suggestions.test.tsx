@@ -40,7 +40,7 @@ describe("what was read in an e-mail for a field", () => {
       patch(entities, "job-1042", { attributes: { ...get(entities, "job-1042").attributes, event_date: theirs } }),
     );
     await tap(/^Use /);
-    expect(alerts()).toEqual([["That didn't save", expect.stringMatching(/^Somebody else has filled this in/)]]);
+    expect(alerts()).toEqual([["That didn't save", expect.stringMatching(/^This has changed meanwhile/)]]);
     expect(record("job-1042")?.attributes?.event_date).toBe(theirs);
   });
 

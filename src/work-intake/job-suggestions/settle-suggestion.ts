@@ -5,6 +5,7 @@ import { rpc } from "@/app-frame/server-client";
 import { readKey, readNow } from "@/app-frame/use-rpc";
 import type { EntityDetail } from "@/records/entities";
 import type { JobLevelSuggestion, TakenSuggestion } from "@/records/job-suggestions";
+import { checkAsSeen } from "@/screen-kit/as-seen";
 import { isSameValue } from "@/screen-kit/same-value";
 import { KNOWS_KINDS } from "./job-suggestions";
 
@@ -17,19 +18,14 @@ const isStepSettled =
   async () =>
     !(await readNow("jobSuggestions:job", { jobId, knows: KNOWS_KINDS })).some((other) => other.id === id);
 
-/**
- * Notes what stands in a field of the job that the user sees. What it gives fails when somebody else has filled the field
- * in since: their value would be replaced unseen.
- */
+/** Notes what stands in a field of the job, and gives what checks that no other value would be replaced unseen. */
 export function fieldCheck(jobId: string, field: string): () => Promise<void> {
   const of = { entityId: jobId };
   const valueIn = (detail?: EntityDetail | null) => detail?.entity.attributes?.[field] ?? null;
   const seen = valueIn(queryCache.getQueryData(readKey("entities:getDetail", of)));
-  return async () => {
-    const now = valueIn(await readNow("entities:getDetail", of));
-    if (now !== null && !isSameValue(now, seen))
-      throw new Error("Somebody else has filled this in meanwhile. Look at theirs first.");
-  };
+  const isAsSeen = (detail: EntityDetail) => valueIn(detail) === null || isSameValue(valueIn(detail), seen);
+  return () =>
+    checkAsSeen(readNow("entities:getDetail", of), isAsSeen, "This has changed meanwhile. Look at it again.");
 }
 
 /** Puts the proposed value on the job. The caller refreshes the reads. */

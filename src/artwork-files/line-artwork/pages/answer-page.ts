@@ -2,6 +2,7 @@ import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readKey, readNow } from "@/app-frame/use-rpc";
 import type { PagedFile } from "@/records/artwork-pages";
+import { checkAsSeen } from "@/screen-kit/as-seen";
 import { confirm } from "@/screen-kit/dialogs";
 import { editField } from "@/screen-kit/edit-field";
 import { fileName } from "../artwork-words";
@@ -23,10 +24,13 @@ export async function approvePage(lineId: string, paged: PagedFile, page: number
     false,
   );
   if (!isSure) return;
-  const now = await fileNow(lineId, fileId);
-  const [shown, answer] = [paged, now].map((file) => file?.answers?.[page]);
-  const isNews = !shown?.changes || shown.note !== answer?.note;
-  if (now && answerOf(now, page) === "changes" && isNews) throw sentBackSince(answer?.note);
+  const shown = paged.answers?.[page];
+  const noteIn = ({ answers }: PagedFile) => answers?.[page]?.note;
+  await checkAsSeen(
+    fileNow(lineId, fileId),
+    (now) => answerOf(now, page) !== "changes" || (!!shown?.changes && shown.note === noteIn(now)),
+    (now) => sentBackSince(noteIn(now)),
+  );
   await save("artworkFiles:approve", { fileId, pages: [page] }).catch(
     didItLand(async () => {
       const file = await fileNow(lineId, fileId);

@@ -1,8 +1,8 @@
 import { didItLand } from "@/app-frame/did-it-land";
-import { refreshReads } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
 import { readKey, readNow } from "@/app-frame/use-rpc";
 import type { ArtworkFile } from "@/records/line-files";
+import { checkAsSeen } from "@/screen-kit/as-seen";
 import { confirm } from "@/screen-kit/dialogs";
 import { editField } from "@/screen-kit/edit-field";
 import { filesOf } from "../artwork-groups";
@@ -16,11 +16,9 @@ export async function fileNow(itemId: string, fileId: string): Promise<ArtworkFi
 }
 
 /** An approval that crosses with the customer's own wish for changes would wipe it out, and the wrong sign be printed. */
-export const sentBackSince = (note?: string) =>
-  new Error(
-    // Their words end as they please, so they have a paragraph of their own.
-    `They have asked for changes since${note ? `: ${note}\n\n` : ". "}If they approve it all the same, note it again.`,
-  );
+export const sentBackSince = (note?: string): string =>
+  // Their words end as they please, so they have a paragraph of their own.
+  `They have asked for changes since${note ? `: ${note}\n\n` : ". "}If they approve it all the same, note it again.`;
 
 /** Notes that the customer has approved a proof, once the user has said that they did. */
 export async function approveProof(itemId: string, file: ArtworkFile): Promise<void> {
@@ -32,11 +30,11 @@ export async function approveProof(itemId: string, file: ArtworkFile): Promise<v
     false,
   );
   if (!isSure) return;
-  const now = await fileNow(itemId, fileId);
-  if (now && isSentBack(now) && now.changesRequestedAt !== file.changesRequestedAt) {
-    await refreshReads();
-    throw sentBackSince(now.approvalNote);
-  }
+  await checkAsSeen(
+    fileNow(itemId, fileId),
+    (now) => !isSentBack(now) || now.changesRequestedAt === file.changesRequestedAt,
+    (now) => sentBackSince(now.approvalNote),
+  );
   await save("artworkFiles:approve", { fileId }).catch(
     didItLand(async () => !!(await fileNow(itemId, fileId))?.approvedAt),
   );

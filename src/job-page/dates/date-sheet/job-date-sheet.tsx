@@ -4,10 +4,11 @@ import { didItEverLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import type { JobDateKind } from "@/records/job-dates";
-import { dayOf } from "@/records/time";
+import { type Day, dayOf } from "@/records/time";
+import { checkSameName } from "@/screen-kit/as-seen";
 import { Button } from "@/screen-kit/button";
-import { checkSameDay } from "@/screen-kit/check-unchanged";
 import { finishIsTooEarly } from "@/screen-kit/day-hours";
+import { fullDay } from "@/screen-kit/day-words";
 import { confirm } from "@/screen-kit/dialogs";
 import { typesOf } from "@/screen-kit/jobs/date-types";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
@@ -40,7 +41,7 @@ export function JobDateSheet() {
     changed: date.changed.some((name) => id || name !== "typeKey"),
     save: async () => type && saveDate(type, data),
   });
-  const takeOff = useTakeOff(params, form.leave);
+  const takeOff = useTakeOff(params, values.day, form.leave);
 
   return (
     <KeyboardScreen>
@@ -83,13 +84,14 @@ export function JobDateSheet() {
   );
 }
 
-function useTakeOff(params: JobDateParams, leave: () => void) {
-  const { jobId, id = "", day } = params;
+/** `day` is the one on the form: a try to save it may have come through. */
+function useTakeOff(params: JobDateParams, day: Day, leave: () => void) {
+  const { jobId, id = "" } = params;
   const findNow = async () => (await readNow("jobDates:list", { jobId })).dates.find((date) => date.id === id);
   const isOffJob = async () => !(await findNow());
   return useAction(async (kind: JobDateKind) => {
     if (!(await confirm(...takeOffQuestion(params, kind), "Take it off"))) return;
-    checkSameDay(day, await findNow());
+    await checkSameName([params.day ?? "", day].map(fullDay), findNow(), (date) => fullDay(date.day));
     await save("jobDates:remove", { jobId, id }).catch(didItEverLand(isOffJob));
     leave();
   });

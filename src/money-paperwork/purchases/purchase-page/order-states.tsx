@@ -2,10 +2,10 @@ import { didItEverLand, didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { PurchaseOrder } from "@/records/purchases";
+import { lookAgain } from "@/screen-kit/as-seen";
 import { Button } from "@/screen-kit/button";
 import { useDeleteAndLeave } from "@/screen-kit/deletable";
 import { confirm } from "@/screen-kit/dialogs";
-import { lookAgain } from "@/screen-kit/look-again";
 import { useAction } from "@/screen-kit/use-action";
 
 const CHANGES = {
@@ -22,8 +22,7 @@ const statusOf = async (purchaseId: string) => (await readNow("purchases:get", {
 /** The order's status now. What was asked for another one would undo what somebody else has done since. */
 async function statusAsShown({ _id: purchaseId, status }: PurchaseOrder, to?: string): Promise<string | undefined> {
   const now = await statusOf(purchaseId);
-  if (now && now !== status && now !== to)
-    return lookAgain("Somebody has changed this order meanwhile. Look at it again.");
+  if (now && now !== status && now !== to) return lookAgain("This order has changed meanwhile. Look at it again.");
   return now;
 }
 
