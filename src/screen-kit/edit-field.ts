@@ -59,8 +59,8 @@ export interface HoldingRecord<Name extends string = string> {
   along?: readonly (Name | `${Name}.${string}`)[];
   /** The call changes more than the value, so an emptied one on the record tells nothing. */
   changesMore?: boolean;
-  /** Another value there that isn't set yet, and that the call would take back; `means` says it in words. */
-  takesBack?: { value: string; means: string };
+  /** Another value there that isn't set yet, and that the call would take back `unless` this is typed. */
+  takesBack?: { value: string /** What it says once it is set. */; means: string; unless?: string };
 }
 
 interface EditFieldOptions<

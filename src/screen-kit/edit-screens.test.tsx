@@ -57,7 +57,7 @@ describe("one value", () => {
     colleagueWrites("Gate code 4711");
     await type(NOTES, "Bring the ladder");
     await tap("Save");
-    expect(alerts().at(-1)).toEqual(["Somebody else has changed this", expect.stringContaining("Gate code 4711")]);
+    expect(alerts().at(-1)).toEqual(["This has changed meanwhile", expect.stringContaining("Gate code 4711")]);
     expect(job()?.notes).toBe("Gate code 4711");
 
     await type(NOTES, "Gate code 4711. Bring the ladder");
@@ -69,7 +69,7 @@ describe("one value", () => {
     await type(NOTES, "Gate code 4711. Bring the tall ladder");
     await tap("Save");
     expect(job()?.notes).toBe("Gate code 4711. Bring the tall ladder");
-    expect(alertTitles().filter((title) => title === "Somebody else has changed this")).toHaveLength(1);
+    expect(alertTitles().filter((title) => title === "This has changed meanwhile")).toHaveLength(1);
   });
 
   test("is told as saved when only the answer got lost", async () => {

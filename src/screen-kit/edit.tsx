@@ -13,7 +13,7 @@ import type { EditParams } from "./edit-field";
 import { editedArgs, isHeld, keysOf, mapAround, recordOf, withEntries, withNewest } from "./edited-value";
 import { Field } from "./field";
 import { useLeaveScreen } from "./leave-screen";
-import { useOthersWords } from "./others-words";
+import { useOthersChanges } from "./others-changes";
 import { KeyboardScreen, Page } from "./page";
 import { offerSameNames } from "./same-names";
 import { type EntityPatch, saveValues } from "./save-values";
@@ -58,11 +58,11 @@ function EditForm({ params }: { params: EditParams }) {
   const isMissing = !!required && !text.trim();
 
   const addNamed = useAddNamed(list);
-  const mayReplace = useOthersWords(params);
+  const mayUndo = useOthersChanges(params);
   const form = useFormScreen({
     changed: text !== value,
     save: async () => {
-      if (!(await mayReplace(text))) return false;
+      if (!(await mayUndo(text))) return false;
       const send = async () => saveEdited(params, editedArgs(await amongNewest(params), text));
       await (list ? addNamed(text, send) : send());
       if (same) await offerSameNames(JSON.parse(same), value, { name: text });

@@ -31,5 +31,5 @@ test.each<[address: string, label: string | RegExp, colleague: (records: Writer)
   business.colleague(colleague);
   await tap("Save");
   await settle(1000);
-  expect(alerts()).toEqual([["Somebody else has changed this", expect.stringContaining(THEIRS)]]);
+  expect(alerts()).toEqual([["This has changed meanwhile", expect.stringContaining(THEIRS)]]);
 });

@@ -149,22 +149,50 @@ describe("the office", () => {
     expect(screen.queryByLabelText(/^Install · /)).toBeNull();
   });
 
-  test.each([
+  const DATES = [
     ["date", "/jobs/job-1042", /^Install · /, "Take this date off"],
     ["day on site", "/jobs/job-1042?tab=install", / · 13 lines/, "Take this day off"],
-  ])("a %s that a colleague has moved meanwhile stays on the job", async (_what, address, row, takeOff) => {
-    await open(address);
-    await tap(row);
-    business.colleague(changesDate("job-1042", "date-install-1042", { day: "2031-03-06" }));
-    user.answers = ["Take it off"];
-    await tap(takeOff);
-    expect(alert).toHaveBeenLastCalledWith(
-      "That didn't save",
-      "This has changed meanwhile. It's Thu 6 Mar 2031 now.",
-      ...Array(2).fill(expect.anything()),
-    );
-    expect(datesOf("job-1042")).toContainEqual(expect.objectContaining({ _id: "date-install-1042" }));
-  });
+  ] as const;
+
+  test.each(DATES)(
+    "a %s comes off after its user has moved it, and lost the answer",
+    async (_what, address, row, off) => {
+      await open(address);
+      await tap(row);
+      pickNext(new Date("2031-03-06T12:00"));
+      await tap(/\d{4}$/);
+      business.faults.set({
+        delay: 400,
+        fail: "drop after saving",
+        paths: ["jobDates:change", "lineInstalls:changeDay"],
+      });
+      await tap("Save");
+      business.faults.set({ fail: "drop after saving", paths: ["jobDates:list", "lineInstalls:forJob"] });
+      await settle(10_000);
+      business.faults.set();
+      user.answers = ["Take it off"];
+      await tap(off);
+      expect(alertTitles().filter((title) => !title.endsWith("?"))).toEqual(["That may not have saved"]);
+      expect(datesOf("job-1042").map(({ kind }) => kind)).not.toContain("install");
+    },
+  );
+
+  test.each(DATES)(
+    "a %s that a colleague has moved meanwhile stays on the job",
+    async (_what, address, row, takeOff) => {
+      await open(address);
+      await tap(row);
+      business.colleague(changesDate("job-1042", "date-install-1042", { day: "2031-03-06" }));
+      user.answers = ["Take it off"];
+      await tap(takeOff);
+      expect(alert).toHaveBeenLastCalledWith(
+        "That didn't save",
+        "This has changed meanwhile. It's Thu 6 Mar 2031 now.",
+        ...Array(2).fill(expect.anything()),
+      );
+      expect(datesOf("job-1042")).toContainEqual(expect.objectContaining({ _id: "date-install-1042" }));
+    },
+  );
 
   test("a date that an earlier try has taken off after all is off", async () => {
     await open("/jobs/job-1042");

@@ -1,10 +1,12 @@
-import { render, screen } from "@testing-library/react-native";
-import { useRpc } from "@/app-frame/use-rpc";
+import { act, render, screen } from "@testing-library/react-native";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { phaseOf } from "@/records/status-words";
 import { inTheApp } from "@/testing/in-the-app";
-import { settle, tap } from "@/testing/phone-user";
+import { alertTitles, open, settle, tap, type } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
+import { steps } from "../../../sample-server/areas/routes/tables";
+import { editCount } from "./edit-count";
 import { LineTrack } from "./line-track";
 
 const business = sampleBusiness();
@@ -42,4 +44,21 @@ test("each step is a dot that tells how far it is, to tick and to take back", as
   await tap(/^Print on Latex/);
   await tap("Not done yet");
   expect(dots()[2]).toBe("Print on Latex: up next");
+});
+
+test("a count doesn't open a step again that a colleague has finished meanwhile, unasked", async () => {
+  await business.signIn("printer");
+  await open("/jobs");
+  const [lineId, stepId] = ["line-1042-3", "step-1042-3-3"];
+  const step = (await readNow("processes:forItems", { itemIds: [lineId] }))[lineId]?.find(({ _id }) => _id === stepId);
+  act(() => step && editCount(lineId, step, 4));
+  await settle();
+  await type("How many of 4 are done", "3");
+  business.colleague(({ patch }) => patch(steps, stepId, { doneAt: 1 }));
+  await tap("Save");
+  expect(alertTitles()).toEqual(["Print on Latex is finished by now"]);
+  expect(business.calls("routes:progress")).toEqual([]);
+  await type("How many of 4 are done", "4");
+  await tap("Save");
+  expect([alertTitles().length, business.calls("routes:progress").length]).toEqual([1, 1]);
 });

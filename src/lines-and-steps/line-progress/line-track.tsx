@@ -1,12 +1,10 @@
 import { Fragment, type ReactNode } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { openLine } from "@/app-frame/open-line";
-import { readKey } from "@/app-frame/use-rpc";
 import type { PhaseKey } from "@/records/status-words";
 import { type RouteStep, shortStep, stepTicked } from "@/records/steps";
 import { useChooser } from "@/screen-kit/chooser";
 import { sayError } from "@/screen-kit/dialogs";
-import { editField } from "@/screen-kit/edit-field";
 import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
@@ -14,6 +12,7 @@ import { equalDigits } from "@/screen-kit/theme-tokens";
 import { useLines } from "@/screen-kit/use-lines";
 import { tickApproved, tickStep } from "../steps/tick-step";
 import { DONE, dotLook } from "./dot-looks";
+import { editCount } from "./edit-count";
 import type { LineProgressProps } from "./line-progress";
 import { stepMenu } from "./step-menu";
 import { nowOf, progressWords, shownDots, tracksOf } from "./tracks";
@@ -140,17 +139,7 @@ function Dot({ lineId, step, isNext, quantity }: DotProps) {
       const isApproval = step.type === "print_file" && !stepTicked(step);
       (isApproval ? tickApproved(lineId, step) : tickStep(step._id, !stepTicked(step))).catch(sayError);
     },
-    count: () =>
-      editField({
-        title: `${name}: pieces done`,
-        label: `How many of ${quantity} are done`,
-        value: step.qtyDone ?? 0,
-        path: "routes:progress",
-        args: { stepId: step._id },
-        record: { of: readKey("processes:forItems", { itemIds: [lineId] }), at: [lineId, step._id], as: "qtyDone" },
-        key: "qty",
-        number: true,
-      }),
+    count: () => editCount(lineId, step, quantity),
     open: () => openLine({ id: lineId }),
   };
   const pick = async () => carryOut[(await choose(stepMenu(step, { isNext, quantity }))) ?? ""]?.();

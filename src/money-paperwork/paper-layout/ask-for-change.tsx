@@ -8,8 +8,8 @@ import { readNow } from "@/app-frame/use-rpc";
 import type { LayoutSuggestion, PaperTemplate } from "@/records/paper-layouts";
 import { Button } from "@/screen-kit/button";
 import { Callout } from "@/screen-kit/callout";
-import { confirm } from "@/screen-kit/dialogs";
 import { Field } from "@/screen-kit/field";
+import { mayUndo } from "@/screen-kit/may-replace";
 import { Section } from "@/screen-kit/section";
 import { useAction } from "@/screen-kit/use-action";
 import type { SampleJob } from "./layout-sections";
@@ -25,14 +25,14 @@ interface AskForChangeProps {
 export function AskForChange({ layout, job }: AskForChangeProps) {
   const { id, kind } = layout;
   const [ask, setAsk] = useState("");
-  /** With the layout that it was made from. */
-  const [waiting, setWaiting] = useState<LayoutSuggestion & { from: string }>();
+  /** With the layouts that it was made from, one after another. */
+  const [waiting, setWaiting] = useState<LayoutSuggestion & { from: string[] }>();
 
   const { run: askZovri, busy: asking } = useAction(async () => {
-    const { html, from } = waiting ?? { html: layout.html, from: layout.html };
+    const { html, from } = waiting ?? { html: layout.html, from: [] };
     const suggestion = await rpc("mutation", "paper:suggest", { ask, html, kind }).catch(didItLand(() => false));
     if (!suggestion) return;
-    setWaiting(suggestion.changed ? { ...suggestion, from } : undefined);
+    setWaiting(suggestion.changed ? { ...suggestion, from: [...from, html] } : undefined);
     if (!suggestion.changed) throw new Error(suggestion.summary);
     // What was typed meanwhile stays.
     setAsk((typed) => (typed === ask ? "" : typed));
@@ -43,7 +43,8 @@ export function AskForChange({ layout, job }: AskForChangeProps) {
     const { html, from } = waiting;
     const htmlNow = async () => (await readNow("paper:template", { id }))?.html;
     const now = await htmlNow().catch(nothingIfRefused);
-    if (now && now !== from && now !== html && !(await mayReplaceTheirs())) return;
+    const isKnown = !now || [...from, html].includes(now);
+    if (!isKnown && !(await mayUndo("This layout has changed meanwhile", WHAT_HAPPENS))) return;
     const isKept = async () => (await htmlNow()) === html;
     await save("paper:save", { id, html }).catch(didItLand(isKept));
     setWaiting(undefined);
@@ -89,13 +90,6 @@ export function AskForChange({ layout, job }: AskForChangeProps) {
   );
 }
 
-const mayReplaceTheirs = () =>
-  confirm(
-    "Somebody else has changed this layout",
-    "Yours would take its place. Theirs is kept as an earlier version.",
-    "Keep mine",
-    true,
-    "Not yet",
-  );
+const WHAT_HAPPENS = "Yours would take its place. What's there now is kept as an earlier version.";
 
 const styles = StyleSheet.create({ ask: { minHeight: 72 } });

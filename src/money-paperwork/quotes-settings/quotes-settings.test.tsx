@@ -81,9 +81,9 @@ test("a layout that somebody else has changed meanwhile is replaced only after a
   await tap("Change it");
   business.colleague(({ patch }) => patch(layouts, id, { html: "<h1>Fragile</h1>" }));
   await tap("Keep it");
-  expect(alertTitles()).toEqual(["Somebody else has changed this layout"]);
+  expect(alertTitles()).toEqual(["This layout has changed meanwhile"]);
   expect(business.server.store.find(layouts, id)?.html).toBe("<h1>Fragile</h1>");
-  user.answers = ["Keep mine"];
+  user.answers = ["Save mine"];
   await tap("Keep it");
   expect(business.server.store.find(layouts, id)?.html).toContain("{{customer}}");
 });

@@ -308,7 +308,7 @@ test("what somebody else has told of a finished print meanwhile isn't counted of
   const [planned] = (await colleague.read("usage:suggest", { stepId: FRAMES })).planned;
   await colleague.save("usage:record", { stepId: FRAMES, entries: [{ ...planned, qty: 5 }], replace: true });
   await tap("That's what I used");
-  expect(alerts()).toEqual([["Somebody else has changed this", expect.stringMatching(/^It says now:\n\n5 sheets /)]]);
+  expect(alerts()).toEqual([["This has changed meanwhile", expect.stringMatching(/^It says now:\n\n5 sheets /)]]);
   user.answers = ["Save mine"];
   await type("How much was used", "4");
   await tap("That's what I used");

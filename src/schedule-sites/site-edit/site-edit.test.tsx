@@ -61,7 +61,7 @@ test("a note that somebody else has written meanwhile is replaced only after a q
     docks: [{ ...dock, name: dock?.name ?? "", note: "Gate code 4711" }, ...docks],
   }));
   await tap("Save");
-  expect(alerts().at(-1)).toEqual(["Somebody else has changed this", expect.stringContaining("Gate code 4711")]);
+  expect(alerts().at(-1)).toEqual(["This has changed meanwhile", expect.stringContaining("Gate code 4711")]);
   expect(await noteNow()).toBe("Gate code 4711");
 
   await type("Note", "Gate code 4711, ask for Ravi");

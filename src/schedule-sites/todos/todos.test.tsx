@@ -124,7 +124,7 @@ describe("the office", () => {
     fireEvent(screen.getByLabelText(FIELD), "blur");
     await settle(3_000);
     expect(alerts()).toEqual([
-      ["Somebody else has changed this", expect.stringContaining("Test the new corflute, code 4711")],
+      ["This has changed meanwhile", expect.stringContaining("Test the new corflute, code 4711")],
     ]);
     expect(kept("Test the new corflute, code 4711")).toHaveLength(1);
 

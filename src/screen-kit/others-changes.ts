@@ -3,15 +3,13 @@ import { nothingIfRefused } from "@/app-frame/api-error";
 import { queryCache } from "@/app-frame/query-cache";
 import { readKey, readNow } from "@/app-frame/use-rpc";
 import { str } from "@/records/attributes";
-import { confirm } from "./dialogs";
 import type { EditParams, HoldingRecord } from "./edit-field";
 import { heldIn, keysOf, recordOf } from "./edited-value";
-import { mayReplace } from "./may-replace";
+import { mayReplace, mayUndo } from "./may-replace";
 
-/** Where a long text stands; one line alone is written anew rather than added to. */
+/** Where what is edited stands. */
 function holderOf(params: EditParams): HoldingRecord | undefined {
-  const { path, args, key, multiline } = params;
-  if (!multiline) return undefined;
+  const { path, args, key } = params;
   if (path !== "entities:update") return recordOf(params);
   const { entityId } = JSON.parse(args);
   return { of: readKey("entities:getDetail", { entityId }), at: ["entity", ...keysOf(key).slice(0, -1)] };
@@ -24,12 +22,13 @@ function clearedAlong({ path, args }: EditParams): string[] {
 }
 
 /**
- * Several people write a job's notes. Gives a way to ask before a save whether it may take the place of what somebody
- * else has written since the screen opened.
+ * Gives a way to ask before a save whether it may undo what somebody else has done since the screen opened: written
+ * something in the same place, or set what the save takes back.
  */
-export function useOthersWords(params: EditParams) {
+export function useOthersChanges(params: EditParams) {
   const holder = holderOf(params);
-  const keys = holder ? [params.key, ...clearedAlong(params)] : [];
+  // One line alone is written anew rather than added to.
+  const keys = params.multiline ? [params.key, ...clearedAlong(params)] : [];
   const wordsIn = (answer: unknown) =>
     keys
       .map((key) => (holder && str(heldIn({ ...params, key }, holder, answer))?.trim()) ?? "")
@@ -40,21 +39,15 @@ export function useOthersWords(params: EditParams) {
   const known = useRef([wordsIn(opened)]);
 
   return async (text: string): Promise<boolean> => {
-    const { takesBack } = holder ?? {};
-    const now = holder && (opened || takesBack) && (await readNow(...holder.of).catch(nothingIfRefused));
-    if (holder && takesBack && now && heldIn(params, { ...holder, as: takesBack.value }, now)) {
-      const isSure = await confirm(
-        takesBack.means,
-        "What you've typed would take that back.",
-        "Save mine",
-        true,
-        "Not yet",
-      );
-      if (!isSure) return false;
-    }
-    const answer = opened && now;
-    const theirs = wordsIn(answer);
-    const isMeant = !answer || (await mayReplace(theirs, [...known.current, text.trim()]));
+    const takesBack = holder?.takesBack?.unless === text.trim() ? undefined : holder?.takesBack;
+    const isRead = takesBack || (opened && keys.length);
+    const now = holder && isRead && (await readNow(...holder.of).catch(nothingIfRefused));
+    if (!now) return true;
+    const isSet = takesBack && heldIn(params, { ...holder, as: takesBack.value }, now);
+    if (isSet && !(await mayUndo(takesBack.means, "What you've typed would take that back."))) return false;
+    if (!opened) return true;
+    const theirs = wordsIn(now);
+    const isMeant = await mayReplace(theirs, [...known.current, text.trim()]);
     known.current.push(theirs, ...(isMeant ? [text.trim()] : []));
     return isMeant;
   };
