@@ -5,14 +5,14 @@ import { showAlert } from "@/platform/alert";
 import type { EmailPreview } from "@/records/paper-mail";
 import type { Instant } from "@/records/time";
 import { useAction } from "@/screen-kit/use-action";
-import { money } from "@/screen-kit/words";
 import { sentWords } from "../purchases/purchase-page/send-words";
+import { changedTotal } from "../recipients/changed-total";
 import { emailPart } from "../recipients/email-part";
 import type { SendRequest } from "../recipients/recipient-entries";
 import { RecipientsSheet } from "../recipients/recipients-sheet";
 import { mailOf, sendOnce } from "../recipients/send-once";
 import { invoiceNow } from "./invoice-now";
-import { isSentSince } from "./sent-since";
+import { isSentSince, lastMailOn } from "./sent-since";
 
 /** An invoice's e-mail as the server has prepared it. */
 interface Prepared {
@@ -21,7 +21,8 @@ interface Prepared {
   reference: string;
   /** What it bills, as the user saw it. */
   total: number;
-  begunAt: Instant;
+  /** When the job's latest e-mail came or went before it. */
+  mailedAt: Instant;
 }
 
 /** Prepares the e-mail of an invoice, and sends it. */
@@ -29,13 +30,14 @@ export function useInvoiceMail(invoiceId: string, jobId: string) {
   const [mail, setMail] = useState<Prepared>();
   const { run: sendIt, busy: preparing } = useAction(
     async ({ reference, total }: Pick<Prepared, "reference" | "total">) => {
-      const begunAt = Date.now();
-      setMail({ reference, total, begunAt, preview: await readNow("invoices:emailPreview", { jobId, invoiceId }) });
+      const reads = [readNow("invoices:emailPreview", { jobId, invoiceId }), lastMailOn(jobId)] as const;
+      const [preview, mailedAt] = await Promise.all(reads);
+      setMail({ reference, total, mailedAt, preview });
     },
   );
   const { run: sendTo, busy: sending } = useAction(async (request: SendRequest) => {
     if (!mail) return;
-    const { preview, reference, total, begunAt } = mail;
+    const { preview, reference, total, mailedAt } = mail;
     const { via, replyToMessageId } = request;
     const words = { ...mailOf(request, preview), ...(replyToMessageId && { replyToMessageId }) };
     const sent = await sendOnce(invoiceId, {
@@ -45,14 +47,8 @@ export function useInvoiceMail(invoiceId: string, jobId: string) {
       // An invoice doesn't tell whether its e-mail has gone.
       findSent: async () => undefined,
       sentMeanwhile: async () =>
-        (await isSentSince(reference, jobId, begunAt))
-          ? `Somebody else has sent ${reference} since you began this email.`
-          : undefined,
-      changedMeanwhile: async () => {
-        const now = (await invoiceNow(invoiceId, jobId))?.total ?? total;
-        if (now === total) return undefined;
-        return `${reference} has changed meanwhile: it bills ${money(now, true)} now, not ${money(total, true)}.`;
-      },
+        (await isSentSince(reference, jobId, mailedAt)) ? `${reference} has been sent meanwhile.` : undefined,
+      changedMeanwhile: async () => changedTotal(reference, total, (await invoiceNow(invoiceId, jobId))?.total),
     });
     if (!sent) return;
     setMail(undefined);

@@ -88,8 +88,8 @@ test("a draft that somebody else has changed isn't issued for another amount tha
   user.answers = ["Issue invoice"];
   await tap("Issue invoice");
   expect(alerts().at(-1)).toEqual([
-    "JI1049 isn't issued yet",
-    "Somebody has changed it meanwhile: it bills $739.36 with GST now. Check it, then issue it.",
+    "That didn't save",
+    "JI1049 has changed meanwhile: it comes to $739.36 with GST now. Look at it again.",
   ]);
   expect(business.calls("invoices:issue")).toEqual([]);
   expect(screen.getAllByText("$739.36").length).toBeGreaterThan(0);
@@ -127,12 +127,13 @@ test("an invoice that somebody else has sent while its e-mail was open goes out 
   const { subject, body } = await colleague.read("invoices:emailPreview", ids);
   await colleague.save("invoices:sendEmail", { ...ids, to: ["accounts@customer.example"], cc: [], subject, body });
   await tap("Send");
-  expect(alerts().at(-1)).toEqual(["Send it again?", "Somebody else has sent JI1043 since you began this email."]);
+  expect(alerts().at(-1)).toEqual(["Send it again?", "JI1043 has been sent meanwhile."]);
   expect(business.calls("invoices:sendEmail")).toEqual([]);
   user.answers = ["Send it again"];
   await tap("Send");
   expect(alertTitles().at(-1)).toBe("JI1043 sent");
-  // One that went before isn't in the way of the next.
+  // One that went before isn't in the way of the next, though the phone's clock is behind the server's.
+  jest.setSystemTime(Date.now() - 120_000);
   await tap("Send from Zovri");
   await tap(/^Send to /);
   await tap("Send");
@@ -148,7 +149,7 @@ test("an invoice that somebody else has changed while its e-mail was open goes o
   await tap("Send");
   expect(alerts().at(-1)).toEqual([
     "Send it as it is now?",
-    "JI1043 has changed meanwhile: it bills $6,138.90 now, not $6,752.79.",
+    "JI1043 has changed meanwhile: it comes to $6,138.90 now, not $6,752.79.",
   ]);
   expect(business.calls("invoices:sendEmail")).toEqual([]);
 });

@@ -1,10 +1,9 @@
-import { nothingIfRefused } from "@/app-frame/api-error";
 import { didItLand, whichEverLanded } from "@/app-frame/did-it-land";
-import { refreshReads } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
 import { showAlert } from "@/platform/alert";
 import type { Invoice } from "@/records/invoices";
 import { joined } from "@/records/joined";
+import { checkAsSeen } from "@/screen-kit/as-seen";
 import { ask, confirm } from "@/screen-kit/dialogs";
 import { isSameValue } from "@/screen-kit/same-value";
 import { day } from "@/screen-kit/words";
@@ -36,13 +35,12 @@ export async function issueIt(invoice: Invoice, jobId: string): Promise<Issued |
     false,
   );
   if (!isSure) return undefined;
-  // Somebody else may have changed the draft since the user was told what it bills.
-  const now = await invoiceNow(invoice._id, jobId).catch(nothingIfRefused);
-  if (now?.status !== "draft" || billsTheSame(now, invoice)) return issueNow(invoice, jobId, {});
-  await refreshReads();
-  const billsNow = `Somebody has changed it meanwhile: it bills ${withGst(now.total, now.gst)} now.`;
-  showAlert(`${reference} isn't issued yet`, `${billsNow} Check it, then issue it.`);
-  return undefined;
+  await checkAsSeen(
+    invoiceNow(invoice._id, jobId),
+    (now) => now.status !== "draft" || billsTheSame(now, invoice),
+    (now) => `${reference} has changed meanwhile: it comes to ${withGst(now.total, now.gst)} now. Look at it again.`,
+  );
+  return issueNow(invoice, jobId, {});
 }
 
 /** What the server refuses for unpriced lines or a changed job becomes the user's choice, and each is offered once. */

@@ -2,6 +2,7 @@ import { whichLanded } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { Quote, QuoteSent } from "@/records/quotes";
+import { changedTotal } from "../recipients/changed-total";
 
 /** The latest quote, when it was sent after what the user has seen. */
 export async function sentSince(projectId: string, before: Quote | undefined): Promise<Quote | undefined> {
@@ -9,6 +10,10 @@ export async function sentSince(projectId: string, before: Quote | undefined): P
   const isNew = latest && (latest._id !== before?._id || latest.sentAt > before.sentAt);
   return isNew && latest.status !== "draft" ? latest : undefined;
 }
+
+/** A quote goes out with the job's figures of that moment. Tells when they aren't those that the user has `seen`. */
+export const changedQuote = async (jobId: string, seen?: number): Promise<string | undefined> =>
+  changedTotal("The quote", seen, (await readNow("lines:totals", { jobId })).total);
 
 /** Marks a job's quote as sent, once: after no answer the quotes tell whether it is. */
 export const markSent = (

@@ -86,10 +86,7 @@ test("a quote that somebody else has sent while its e-mail was written goes out 
   await tap(/^Send to/);
   await askAs("office", business.server).save("quotes:send", { projectId: "job-1061", unpricedOk: true });
   await tap("Send");
-  expect(alerts().at(-1)).toEqual([
-    "Send it again?",
-    expect.stringMatching(/^Somebody else has sent Q1061\S* since you began this email\.$/),
-  ]);
+  expect(alerts().at(-1)).toEqual(["Send it again?", expect.stringMatching(/^Q1061\S* has been sent meanwhile\.$/)]);
   expect(business.calls("quotes:sendEmail")).toEqual([]);
   user.answers = ["Send it again"];
   await tap("Send");
@@ -105,7 +102,7 @@ test("a quote whose prices somebody else has changed since the user saw them goe
   await tap("Send");
   const question = [
     "Send it as it is now?",
-    "The job has changed meanwhile: the quote comes to $16,852.00 now, not $2,200.00.",
+    "The quote has changed meanwhile: it comes to $16,852.00 now, not $2,200.00.",
   ];
   expect(alerts().at(-1)).toEqual(question);
   expect(business.calls("quotes:sendEmail")).toEqual([]);

@@ -9,10 +9,9 @@ import { emailPart } from "../recipients/email-part";
 import type { SendRequest } from "../recipients/recipient-entries";
 import { RecipientsSheet } from "../recipients/recipients-sheet";
 import { mailOf, sendOnce } from "../recipients/send-once";
-import { sentSince } from "./mark-sent";
+import { changedQuote, sentSince } from "./mark-sent";
 import { quoteStanding } from "./quote-standing";
 import { emailedWords, sheetTitle } from "./send-words";
-import { totalSince } from "./total-since";
 import type { PreparedMail } from "./use-send-quote";
 import { sendUnlessUnpriced } from "./without-price";
 
@@ -56,9 +55,9 @@ export function QuoteMailSheet({ jobId, mail: { preview, forJob, total }, onClos
       findSent,
       sentMeanwhile: async () => {
         others = await sentSince(jobId, before.current);
-        return others && `Somebody else has sent ${others.reference} since you began this email.`;
+        return others && `${others.reference} has been sent meanwhile.`;
       },
-      changedMeanwhile: () => totalSince(jobId, total),
+      changedMeanwhile: () => changedQuote(jobId, total),
     });
     if (!sent) return;
     onClose();

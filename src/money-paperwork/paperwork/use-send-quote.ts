@@ -12,10 +12,9 @@ import { useGst } from "../gst/use-gst";
 import { type DraftOptions, draftedWords, draftsIn, putInOutlook, sayOutlookProblem } from "../papers/mailbox-drafts";
 import { sharePageLink } from "../papers/page-link";
 import { mayGoChanged } from "../recipients/send-once";
-import { markSent } from "./mark-sent";
+import { changedQuote, markSent } from "./mark-sent";
 import { quoteStanding, wholeQuotes } from "./quote-standing";
 import { AS_NEW, chooserTitle, markedWords, replyOptions, type SendWay, sendWays } from "./send-words";
-import { totalSince } from "./total-since";
 import { foundPrices, sendUnlessUnpriced } from "./without-price";
 
 /** What the app is doing while a quote goes out. */
@@ -100,7 +99,7 @@ export function useSendQuote(job: JobRecord, forJob: QuotesForJob, onMail: (mail
 
   async function sendIt(way: SendWay, options: DraftOptions): Promise<void> {
     const { quotes, unpricedLines: unpriced } = forJob;
-    const changed = await totalSince(jobId, totals?.total).catch(nothingIfRefused);
+    const changed = await changedQuote(jobId, totals?.total).catch(nothingIfRefused);
     if (!(await mayGoChanged(changed))) return;
     const sent = await sendUnlessUnpriced((ok) => during("marking", markSent(jobId, quotes[0], ok)), {
       jobId,

@@ -127,7 +127,7 @@ test("an order that somebody else has placed while its e-mail was open goes out 
   await tap("Send");
   expect(alerts().at(-1)).toEqual([
     "Send it again?",
-    "Somebody else has placed PO2214 meanwhile, so it may have gone to the supplier already.",
+    "PO2214 has been placed meanwhile, so it may have gone to the supplier already.",
   ]);
   expect(business.calls("purchases:sendEmail")).toEqual([]);
   user.answers = ["Send it again"];
@@ -148,10 +148,7 @@ test("an order that somebody else has changed while its e-mail was open goes out
   business.colleague(({ patch }) => patch(purchases, "purchase-14", { deliverTo: "The site, Gate 4" }));
   await tap(/^Send to 2/);
   await tap("Send");
-  expect(alerts().at(-1)).toEqual([
-    "Send it as it is now?",
-    "PO2214 has changed since you began this email. Look at it before it goes.",
-  ]);
+  expect(alerts().at(-1)).toEqual(["Send it as it is now?", "PO2214 has changed meanwhile."]);
   expect(business.calls("purchases:sendEmail")).toEqual([]);
 });
 

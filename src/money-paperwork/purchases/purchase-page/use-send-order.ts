@@ -53,12 +53,12 @@ export function useSendOrder(
       sentMeanwhile: async () => {
         isOthersOrder = await isPlaced();
         if (!isOthersOrder) return undefined;
-        return `Somebody else has placed ${reference} meanwhile, so it may have gone to the supplier already.`;
+        return `${reference} has been placed meanwhile, so it may have gone to the supplier already.`;
       },
       changedMeanwhile: async () => {
         const now = await readNow("purchases:get", { purchaseId });
-        if (!now || isSameValue(printed(wholeOrder(now)), printed(order))) return undefined;
-        return `${reference} has changed since you began this email. Look at it before it goes.`;
+        const isAsSeen = !now || isSameValue(printed(wholeOrder(now)), printed(order));
+        return isAsSeen ? undefined : `${reference} has changed meanwhile.`;
       },
     });
     if (!sent) return;
