@@ -4,7 +4,7 @@
  */
 export function editDistance(a: string, b: string, max = 3): number {
   if (a === b) return 0;
-  if (Math.abs(a.length - b.length) > max || hasOthers(a, b, max)) return max + 1;
+  if (Math.abs(a.length - b.length) > max || hasOthers(a, b, max) || hasOthers(b, a, max)) return max + 1;
   let beforeLast: number[] = [];
   let last = Array.from({ length: b.length + 1 }, (_, column) => column);
   for (let row = 1; row <= a.length; row += 1) {

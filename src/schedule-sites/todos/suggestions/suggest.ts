@@ -86,11 +86,9 @@ function scoreOf(typed: string[], one: Comparable): number {
     return completes ? 1 + word.length / one.written.length : 0;
   }
   const own = phraseScore(typed, one.words);
-  const score = Math.max(
-    typed.length === 1 && word.length < 3 && own < 2.5 ? 0 : own,
-    ...one.also.map((words) => phraseScore(typed, words) - 0.5),
-    typed.length === 1 ? shortcutScore(word, one) : 0,
-  );
+  let score = typed.length === 1 && word.length < 3 && own < 2.5 ? 0 : own;
+  for (const words of one.also) score = Math.max(score, phraseScore(typed, words) - 0.5);
+  if (typed.length === 1) score = Math.max(score, shortcutScore(word, one));
   return score > 0 ? score + FOR_EACH_WORD * typed.length + KIND_WEIGHTS[kind] : 0;
 }
 
