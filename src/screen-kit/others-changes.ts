@@ -9,8 +9,8 @@ import { mayReplace, mayUndo } from "./may-replace";
 
 /** Where what is edited stands. */
 function holderOf(params: EditParams): HoldingRecord | undefined {
-  const { path, args, key } = params;
-  if (path !== "entities:update") return recordOf(params);
+  const { path, args, key, multiline } = params;
+  if (!multiline || path !== "entities:update") return recordOf(params);
   const { entityId } = JSON.parse(args);
   return { of: readKey("entities:getDetail", { entityId }), at: ["entity", ...keysOf(key).slice(0, -1)] };
 }

@@ -4,10 +4,9 @@ import { plainName } from "@/records/mail-text";
 import { confirm } from "@/screen-kit/dialogs";
 import { useTakeOut } from "@/screen-kit/sent-text";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
-import { useIsClosed } from "@/screen-kit/use-is-closed";
 import { WriteBar } from "@/screen-kit/write-bar";
-import { keepWhile, useOutgoingReply } from "./outgoing-replies";
 import { replyTo, whereItGoes } from "./thread-facts";
+import { useOutgoingReply } from "./use-outgoing-reply";
 import { useSendReply } from "./use-send-reply";
 
 interface ReplyBarProps {
@@ -23,7 +22,6 @@ interface ReplyBarProps {
 export function ReplyBar({ threadId, detail }: ReplyBarProps) {
   const [typed, setTyped] = useState<string>();
   const outgoing = useOutgoingReply(threadId);
-  const isClosed = useIsClosed();
   const text = typed ?? outgoing.text ?? "";
   const { send, begin } = useSendReply(threadId, detail);
   const takeOut = useTakeOut(text, setTyped);
@@ -36,7 +34,7 @@ export function ReplyBar({ threadId, detail }: ReplyBarProps) {
       const isSure = detail && text.trim() && (await confirm("Send this reply?", whereItGoes(detail), "Send", false));
       if (!isSure) return false;
       setTyped(text);
-      if (await keepWhile(() => send(text), { threadId, text, isClosed })) takeOut(text);
+      if (await outgoing.keepWhile(text, () => send(text))) takeOut(text);
       return false;
     },
   });

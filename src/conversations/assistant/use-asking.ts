@@ -4,11 +4,11 @@ import { askAssistant } from "@/app-frame/assistant-session";
 import { didItLand } from "@/app-frame/did-it-land";
 import { currentSignIn } from "@/app-frame/session";
 import { useLeftBehind } from "@/conversations/composer/use-left-behind";
-import { useOnItsWay } from "@/conversations/composer/use-on-its-way";
 import type { AssistantEvent } from "@/records/assistant-events";
 import { sayErrorAs } from "@/screen-kit/dialogs";
 import { afterSending, backInFront, isChanged, sayFirstWentOut } from "@/screen-kit/sent-text";
 import { useAction } from "@/screen-kit/use-action";
+import { useKept } from "@/screen-kit/use-kept";
 import type { Mentions } from "./mentions/use-mentions";
 import { hasArrived, type Lost, type Pending, pendingAfter } from "./pending";
 import { lookNow, openedSession, sessionNow } from "./use-session";
@@ -38,7 +38,7 @@ interface AskingProps {
 export function useAsking({ events, mentions, setPending }: AskingProps) {
   const [failure, setFailure] = useState<string>();
   const [lost, setLost] = useState<LostText>();
-  const [onItsWay, setOnItsWay] = useOnItsWay<Pending>("assistant");
+  const [onItsWay, setOnItsWay] = useKept<Pending>("assistant");
   const giveBack = useLeftBehind<Unsent>(
     "assistant",
     (unsent) => {

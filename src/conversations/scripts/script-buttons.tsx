@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent } from "react";
 import { StyleSheet, View } from "react-native";
 import { refreshOtherReads } from "@/app-frame/query-cache";
 import { useRpc } from "@/app-frame/use-rpc";
-import { useOnItsWay } from "@/conversations/composer/use-on-its-way";
 import { showAlert } from "@/platform/alert";
 import type { ScriptButton, ScriptRun } from "@/records/scripts";
 import { Button } from "@/screen-kit/button";
@@ -10,6 +9,7 @@ import { confirm } from "@/screen-kit/dialogs";
 import { usePushesOn } from "@/screen-kit/page-top";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
+import { useKept } from "@/screen-kit/use-kept";
 import { isUnderWay, runWords } from "./script-words";
 import { useStartRun } from "./use-start-run";
 
@@ -60,7 +60,7 @@ const WHILE_UNDER_WAY = 3_000;
 
 /** Whoever leaves the place while one runs there, and comes back, sees it still, and doesn't start it again. */
 function useFollowedRun(placeId: string) {
-  const [started, follow] = useOnItsWay<Started>(`script run on ${placeId}`);
+  const [started, follow] = useKept<Started>(`script run on ${placeId}`);
   const runId = started?.runId;
   const { data } = useRpc("scripts:progress", runId ? { runId } : null, {
     refetchInterval: ({ state }) => (!state.data || isUnderWay(state.data)) && WHILE_UNDER_WAY,

@@ -5,9 +5,10 @@ import { Button } from "@/screen-kit/button";
 import { FlowingText } from "@/screen-kit/flowing-text";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
+import { useKept } from "@/screen-kit/use-kept";
 import { useNow } from "@/screen-kit/use-now";
 import { sharePageLink } from "../papers/page-link";
-import { PaymentForm } from "../payments/payment-form";
+import { newPayment, PaymentForm, type TypedPayment } from "../payments/payment-form";
 import { PaymentList } from "../payments/payment-list";
 import { useRecordPayment } from "../payments/use-record-payment";
 import { deleteDraft } from "./change-invoice";
@@ -40,11 +41,13 @@ export function InvoiceRow(props: InvoiceRowProps) {
   const { invoice, jobId, customer, jobName, mayInvoice, jobPaidWhenSettled, reopensJob, draftOnJob } = props;
   const { _id: id, status, xero } = invoice;
   const theme = useTheme();
-  const [isPaying, setPaying] = useState(false);
+  const [payment, setPayment] = useKept<TypedPayment>(`payment on ${id}`);
+  const [isNewPayment, setNewPayment] = useState(false);
   const recording = useRecordPayment(invoice, jobId, jobPaidWhenSettled);
   const startPaying = () => {
     recording.begin();
-    setPaying(true);
+    setPayment(newPayment(invoice));
+    setNewPayment(true);
   };
   const papers = useInvoicePapers(invoice, jobId, customer);
   const mail = useInvoiceMail(id, jobId);
@@ -58,8 +61,7 @@ export function InvoiceRow(props: InvoiceRowProps) {
   const details = invoiceDetails(invoice, useNow());
   const may = whatMayBeDone(invoice, mayInvoice);
   // A payment that is being typed stays, also when somebody else settles the invoice meanwhile.
-  const hasBody =
-    isPaying || status !== "void" || details.length > 0 || (xero && xero.state !== "off") || may.bringBack;
+  const hasBody = payment || status !== "void" || details.length > 0 || (xero && xero.state !== "off") || may.bringBack;
   return (
     <View>
       <InvoiceHead invoice={invoice} />
@@ -88,12 +90,19 @@ export function InvoiceRow(props: InvoiceRowProps) {
               onPress={issuing.run}
             />
           )}
-          {isPaying ? (
-            <PaymentForm invoice={invoice} onRecord={recording.record} onClose={() => setPaying(false)} />
+          {payment ? (
+            <PaymentForm
+              invoice={invoice}
+              payment={payment}
+              onChange={setPayment}
+              isNew={isNewPayment}
+              onRecord={recording.record}
+              onClose={() => setPayment()}
+            />
           ) : (
             may.pay && <Button label="Record a payment" icon="cash-outline" kind="secondary" onPress={startPaying} />
           )}
-          {!isPaying && (
+          {!payment && (
             <InvoiceActions
               invoice={invoice}
               jobId={jobId}

@@ -62,9 +62,33 @@ test("money that somebody else has noted meanwhile isn't noted twice without a q
   await tap("Record");
   expect(alerts().at(-1)).toEqual([
     "Is it the same money?",
-    "Somebody has noted $2,000.00 against JI1043 since you opened this. Record it once more?",
+    "$2,000.00 has been noted against JI1043 meanwhile. Record it once more?",
   ]);
   expect(received()).toEqual([200_000]);
+});
+
+test("a payment that is being typed is still there for whoever looks at another tab, until it is noted", async () => {
+  await business.signIn("owner");
+  await open(MONEY);
+  await tap("Record a payment");
+  await type("Amount paid (inc GST)", "400");
+  const lookElsewhere = async () => {
+    await tap(/^Overview/);
+    expect(screen.queryByDisplayValue("400")).toBeNull();
+    await tap(/^More of this job/);
+    await tap(/^Quote \/ invoice/);
+  };
+  await lookElsewhere();
+  expect(screen.getByDisplayValue("400")).toBeVisible();
+
+  business.faults.set({ delay: 2000, paths: ["invoices:recordPayment"] });
+  await tap("Record");
+  await lookElsewhere();
+  await tap("Record");
+  await settle(3000);
+  expect(alertTitles()).toEqual(["Payment recorded"]);
+  expect(received()).toEqual([40_000]);
+  expect(screen.getByLabelText("Record a payment")).toBeVisible();
 });
 
 test("a payment that is being typed stays while somebody else settles the invoice", async () => {

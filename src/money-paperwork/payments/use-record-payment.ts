@@ -1,5 +1,4 @@
 import { isSameDay } from "date-fns/isSameDay";
-import { useRef } from "react";
 import { save } from "@/app-frame/save";
 import { keepLostTries, useAddOnce } from "@/app-frame/use-add-once";
 import { showAlert } from "@/platform/alert";
@@ -51,11 +50,8 @@ export function useRecordPayment(invoice: Invoice, jobId: string, jobPaidWhenSet
     keptRef: lostOn(invoiceId),
   });
 
-  /** The payments that the user saw as the form opened. */
-  const seen = useRef<string[]>([]);
-
   /** Somebody else may have noted the same money since the form was opened. */
-  async function isMeant(received: Received): Promise<boolean> {
+  async function isMeant(received: Received, seen: string[]): Promise<boolean> {
     const { amount } = received;
     const { outstanding, payments } = (await invoiceNow(invoiceId, jobId).catch(() => undefined)) ?? invoice;
     if (amount > outstanding + 0.005) {
@@ -64,12 +60,12 @@ export function useRecordPayment(invoice: Invoice, jobId: string, jobPaidWhenSet
     }
     const isNotedSince = payments.some(
       (payment) =>
-        !seen.current.includes(payment._id) &&
+        !seen.includes(payment._id) &&
         isSameMoney(payment.amount, amount) &&
         isSameDay(payment.paidAt ?? received.at, received.at),
     );
     if (!isNotedSince) return true;
-    const says = `Somebody has noted ${money(amount, true)} against ${reference} since you opened this. Record it once more?`;
+    const says = `${money(amount, true)} has been noted against ${reference} meanwhile. Record it once more?`;
     return confirm("Is it the same money?", says, "Record it", false, "Not now");
   }
 
@@ -83,10 +79,11 @@ export function useRecordPayment(invoice: Invoice, jobId: string, jobPaidWhenSet
     showAlert("Payment recorded", `${money(amount, true)} noted against ${reference}. ${owing} is still owing.`);
   }
 
-  async function record(received: Received, onNoted: () => void): Promise<void> {
+  /** @param seen The payments that the user saw as they began. */
+  async function record(received: Received, seen: string[], onNoted: () => void): Promise<void> {
     const { amount } = received;
     const send = async () => {
-      if (await isMeant(received)) return save("invoices:recordPayment", { invoiceId, ...received });
+      if (await isMeant(received, seen)) return save("invoices:recordPayment", { invoiceId, ...received });
       return undefined;
     };
     const added = await add(received, send, ofInvoice(invoice));
@@ -102,10 +99,7 @@ export function useRecordPayment(invoice: Invoice, jobId: string, jobPaidWhenSet
   }
 
   /** Before the form opens: what the user sees noted is no longer looked for, so that the same may come in again. */
-  const begin = () => {
-    seen.current = invoice.payments.map(({ _id }) => _id);
-    forgetSeen(ofInvoice(invoice));
-  };
+  const begin = () => forgetSeen(ofInvoice(invoice));
 
   return { begin, record };
 }

@@ -4,11 +4,11 @@ import { didItLand } from "@/app-frame/did-it-land";
 import { currentSignIn } from "@/app-frame/session";
 import { readNow } from "@/app-frame/use-rpc";
 import { useLeftBehind } from "@/conversations/composer/use-left-behind";
-import { useOnItsWay } from "@/conversations/composer/use-on-its-way";
 import { showAlert } from "@/platform/alert";
 import type { AssistantChat, ChatItem } from "@/records/chats";
 import { isChanged, sayFirstWentOut } from "@/screen-kit/sent-text";
 import { useAction } from "@/screen-kit/use-action";
+import { useKept } from "@/screen-kit/use-kept";
 import { isShared, tagsAssistant } from "../chat-words";
 import { saveChat } from "../save-chat";
 import { bodyOf, type Draft, givenBack, hasArrived, isBlank, type Outgoing, without } from "./draft";
@@ -32,7 +32,7 @@ interface SendingProps {
 /** Sends what is typed, each message once. One that fails comes back into the composer, before what was typed since. */
 export function useSending({ conversationId, chat, draft: composed, change, markAsked }: SendingProps) {
   const items = chat?.items ?? NOTHING;
-  const [outgoing, setOutgoing] = useOnItsWay<Outgoing>(`chat ${conversationId}`);
+  const [outgoing, setOutgoing] = useKept<Outgoing>(`chat ${conversationId}`);
   /** What got no answer: it may have arrived, or still be about to. */
   const [lost, setLost] = useState<Outgoing>();
   const giveBack = useLeftBehind<Unsent>(

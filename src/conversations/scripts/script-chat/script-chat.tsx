@@ -6,7 +6,6 @@ import { currentSignIn } from "@/app-frame/session";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { useLeftBehind } from "@/conversations/composer/use-left-behind";
-import { useOnItsWay } from "@/conversations/composer/use-on-its-way";
 import type { Script, ScriptChatMessage } from "@/records/scripts";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
@@ -15,6 +14,7 @@ import { afterSending, backInFront, sayFirstWentOut } from "@/screen-kit/sent-te
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
+import { useKept } from "@/screen-kit/use-kept";
 import { Said } from "../../messages/speech-bubble";
 import { Proposal } from "./proposal";
 
@@ -33,7 +33,7 @@ export function ScriptChatView({ scriptId, current, fix }: ScriptChatViewProps) 
   usePushesOn(!!messages?.length);
   const [words, setWords] = useState(fix?.words ?? "");
   const [runId, setRunId] = useState(fix?.runId);
-  const [asked, setAsked] = useOnItsWay<string>(`script ${scriptId}`);
+  const [asked, setAsked] = useKept<string>(`script ${scriptId}`);
   const giveBack = useLeftBehind<string>(
     `script ${scriptId}`,
     (unsent) =>
