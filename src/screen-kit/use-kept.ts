@@ -10,15 +10,16 @@ addClearingStep(async () => {
 });
 
 /**
- * A value that stays while nobody looks: what is on its way, or half typed. Whoever leaves the place and comes back finds it
- * there, and doesn't do it again.
+ * `useState` for what is half typed or on its way: whoever leaves the place and comes back finds it as it is by now, and
+ * doesn't do it again. It may be set after its screen has closed, but not while one is being drawn.
  */
-export function useKept<Value>(place: string) {
+export function useKept<Value>(place: string, first: Value) {
   const [signIn] = useState(currentSignIn);
   const value = kept.get(place) ?? sharedValue<unknown>(undefined);
   kept.set(place, value);
-  const keep = (next?: Value) => {
-    if (signIn === currentSignIn()) value.set(next);
+  const keep = (next: Value | ((now: Value) => Value)) => {
+    if (signIn !== currentSignIn()) return;
+    value.set(next instanceof Function ? next((value.get() ?? first) as Value) : next);
   };
-  return [useShared(value) as Value | undefined, keep] as const;
+  return [(useShared(value) ?? first) as Value, keep] as const;
 }

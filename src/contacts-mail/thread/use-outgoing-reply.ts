@@ -9,7 +9,7 @@ interface OutgoingReply {
 
 /** The reply that is on its way in a conversation. Whoever goes back finds it there again, until it is out. */
 export function useOutgoingReply(threadId: string) {
-  const [reply, keep] = useKept<OutgoingReply>(`reply in ${threadId}`);
+  const [reply, keep] = useKept<OutgoingReply | undefined>(`reply in ${threadId}`, undefined);
   const isClosed = useIsClosed();
 
   /** @param send Gives false when the reply still has to be sent. */
@@ -21,5 +21,10 @@ export function useOutgoingReply(threadId: string) {
     return sending;
   }
 
-  return { text: reply?.text, isOnItsWay: !!reply && !reply.isBack, forget: () => reply?.isBack && keep(), keepWhile };
+  return {
+    text: reply?.text,
+    isOnItsWay: !!reply && !reply.isBack,
+    forget: () => reply?.isBack && keep(undefined),
+    keepWhile,
+  };
 }

@@ -1,11 +1,12 @@
 import { useLocalSearchParams, useNavigation } from "expo-router";
 import { Stack } from "expo-router/stack";
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import type { ConversationHandle } from "@/screen-kit/conversation-list";
 import { HeaderButton } from "@/screen-kit/header-button";
 import { KeyboardScreen } from "@/screen-kit/page";
+import { backInFront } from "@/screen-kit/sent-text";
 import { useTheme } from "@/screen-kit/theme";
 import { WriteBar } from "@/screen-kit/write-bar";
 import { Conversation } from "./conversation";
@@ -29,8 +30,10 @@ export function Assistant() {
     mentions,
     setPending: setSent,
   });
-  const problem = failure ?? session.notOpened?.message;
-  useGivenQuestion(!session.read.isPending, (question) => mentions.change(() => question));
+  const problem = failure || session.notOpened?.message;
+  useGivenQuestion(!session.read.isPending, (question) =>
+    mentions.change((now) => (now.includes(question) ? now : backInFront(question)(now))),
+  );
 
   const send = (text: string) => {
     conversation.current?.goToEnd();
@@ -80,14 +83,12 @@ function useGivenQuestion(isReady: boolean, take: (question: string) => void): v
   const { ask: question = "" } = useLocalSearchParams<{ ask?: string }>();
   const navigation = useNavigation<{ setParams: (params: { ask?: string }) => void }>();
   const given = isReady ? question.trim() : "";
-  const [taken, setTaken] = useState("");
-  if (given !== taken) {
-    setTaken(given);
-    if (given) take(given);
-  }
+  const onGiven = useEffectEvent(take);
   useEffect(() => {
-    if (taken) navigation.setParams({ ask: undefined });
-  }, [taken, navigation]);
+    if (!given) return;
+    onGiven(given);
+    navigation.setParams({ ask: undefined });
+  }, [given, navigation]);
 }
 
 const styles = StyleSheet.create({

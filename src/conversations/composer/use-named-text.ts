@@ -1,42 +1,56 @@
-import { useState } from "react";
 import { keepNamesWhole } from "@/screen-kit/name-pills";
+import { useKept } from "@/screen-kit/use-kept";
 
-interface Typed {
+interface Typed<Named> {
   text: string;
+  /** What was picked, by its name in the text. */
+  picks: Readonly<Record<string, Named>>;
   caret: number;
   /** The caret was moved with the text, and the box has to be told. */
   isMoved: boolean;
 }
 
+const NOTHING = { text: "", picks: {}, caret: 0, isMoved: false };
+
 type SelectionEvent = { nativeEvent: { selection: { start: number; end: number } } };
 
 /**
  * What somebody types where names can be picked: a name that is cut into goes whole. `box` is for the `WriteBar`.
- * `change` is for what we write ourselves; the caret keeps its place before what follows it.
+ * `change` is for what we write ourselves; the caret keeps its place before what follows it. All of it is still there for
+ * whoever leaves the `place` and comes back.
  */
-export function useNamedText(names: readonly string[]) {
-  const [{ text, caret, isMoved }, set] = useState<Typed>({ text: "", caret: 0, isMoved: false });
+export function useNamedText<Named>(place: string) {
+  const [{ text, picks, caret, isMoved }, set] = useKept<Typed<Named>>(`words ${place}`, NOTHING);
+  const names = Object.keys(picks);
 
-  const write = (written: string, to: number) => set({ text: written, caret: to, isMoved: true });
+  const write = (written: string, to: number, picked: Typed<Named>["picks"] = {}) =>
+    set((now) => ({ text: written, picks: { ...now.picks, ...picked }, caret: to, isMoved: true }));
 
   const change = (turn: (now: string) => string) =>
     set((now) => {
       const changed = turn(now.text);
       if (changed === now.text) return now;
-      return { text: changed, caret: Math.max(0, now.caret + changed.length - now.text.length), isMoved: true };
+      return { ...now, text: changed, caret: Math.max(0, now.caret + changed.length - now.text.length), isMoved: true };
     });
 
   function type(typed: string) {
     const kept = keepNamesWhole(text, typed, names);
     if (kept.caret !== undefined) write(kept.text, kept.caret);
-    else set({ text: typed, caret: Math.max(0, caret + typed.length - text.length), isMoved: false });
+    else set({ text: typed, picks, caret: Math.max(0, caret + typed.length - text.length), isMoved: false });
   }
 
   return {
     text,
+    picks,
     caret,
     write,
     change,
+    /** A message has gone out: only those picks count on that stand in what was typed meanwhile. */
+    forgetPicks: () =>
+      set((now) => {
+        const standing = Object.entries(now.picks).filter(([name]) => now.text.includes(`@${name}`));
+        return { ...now, picks: Object.fromEntries(standing) };
+      }),
     box: {
       value: text,
       names,

@@ -60,7 +60,7 @@ const WHILE_UNDER_WAY = 3_000;
 
 /** Whoever leaves the place while one runs there, and comes back, sees it still, and doesn't start it again. */
 function useFollowedRun(placeId: string) {
-  const [started, follow] = useKept<Started>(`script run on ${placeId}`);
+  const [started, follow] = useKept<Started | undefined>(`script run on ${placeId}`, undefined);
   const runId = started?.runId;
   const { data } = useRpc("scripts:progress", runId ? { runId } : null, {
     refetchInterval: ({ state }) => (!state.data || isUnderWay(state.data)) && WHILE_UNDER_WAY,

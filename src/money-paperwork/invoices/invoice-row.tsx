@@ -41,7 +41,7 @@ export function InvoiceRow(props: InvoiceRowProps) {
   const { invoice, jobId, customer, jobName, mayInvoice, jobPaidWhenSettled, reopensJob, draftOnJob } = props;
   const { _id: id, status, xero } = invoice;
   const theme = useTheme();
-  const [payment, setPayment] = useKept<TypedPayment>(`payment on ${id}`);
+  const [payment, setPayment] = useKept<TypedPayment | undefined>(`payment on ${id}`, undefined);
   const [isNewPayment, setNewPayment] = useState(false);
   const recording = useRecordPayment(invoice, jobId, jobPaidWhenSettled);
   const startPaying = () => {
@@ -97,7 +97,7 @@ export function InvoiceRow(props: InvoiceRowProps) {
               onChange={setPayment}
               isNew={isNewPayment}
               onRecord={recording.record}
-              onClose={() => setPayment()}
+              onClose={() => setPayment(undefined)}
             />
           ) : (
             may.pay && <Button label="Record a payment" icon="cash-outline" kind="secondary" onPress={startPaying} />

@@ -60,14 +60,14 @@ export function PaymentForm({ invoice, payment, onChange, isNew, onRecord, onClo
   const { paid, on, day, method, reference, seen } = payment;
   const change = (changes: Partial<TypedPayment>) => onChange({ ...payment, ...changes });
   const broughtUp = useBroughtUp();
-  const [isOnItsWay, setOnItsWay] = useKept<true>(`payment on its way to ${invoice._id}`);
+  const [isOnItsWay, setOnItsWay] = useKept(`payment on its way to ${invoice._id}`, false);
   const { run: record } = useAction(async () => {
     const amount = readAmount(paid) ?? 0;
     if (amount <= 0) throw new Error("How much came in? Type the amount that was paid.");
     const at = paidAt(on, day, Date.now());
     setOnItsWay(true);
     const received = { amount, at, method, reference: reference.trim() || undefined };
-    await onRecord(received, seen, onClose).finally(setOnItsWay);
+    await onRecord(received, seen, onClose).finally(() => setOnItsWay(false));
   });
   return (
     <View {...(isNew && broughtUp)} style={styles.form}>

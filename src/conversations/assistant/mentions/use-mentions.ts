@@ -1,5 +1,4 @@
 import { keepPreviousData } from "@tanstack/react-query";
-import { useState } from "react";
 import { useRpc } from "@/app-frame/use-rpc";
 import { useNamedText } from "@/conversations/composer/use-named-text";
 import type { MentionItem } from "@/records/mentions";
@@ -14,10 +13,8 @@ export type Mentions = ReturnType<typeof useMentions>;
 
 /** What is typed to the assistant. An "@" offers records to name; those that are picked go out as links. */
 export function useMentions() {
-  const [picks, setPicks] = useState<Record<string, MentionItem>>({});
-  const [isSent, setIsSent] = useState(false);
-  const typed = useNamedText(Object.keys(picks));
-  const { text, caret, write } = typed;
+  const typed = useNamedText<MentionItem>("to the assistant");
+  const { text, picks, caret, write } = typed;
   const query = typedMention(text, caret);
   const sought = useTypingPause(query?.text ?? "", PAUSE);
   const search = { text: sought, allKinds: true };
@@ -26,17 +23,12 @@ export function useMentions() {
   });
   const recent = sought.trim().length < 2;
 
-  if (isSent) {
-    setIsSent(false);
-    setPicks(Object.fromEntries(Object.entries(picks).filter(([label]) => text.includes(`@${label}`))));
-  }
-
   function pick(item: MentionItem) {
     if (!query) return;
     const { start } = query;
     const label = linkLabel(item.label);
-    setPicks({ ...picks, [label]: item });
-    write(`${text.slice(0, start)}@${label} ${text.slice(start + 1 + query.text.length)}`, start + label.length + 2);
+    const named = `${text.slice(0, start)}@${label} ${text.slice(start + 1 + query.text.length)}`;
+    write(named, start + label.length + 2, { [label]: item });
   }
 
   return {
@@ -44,9 +36,6 @@ export function useMentions() {
     /** The suggestions, while a name is being typed. */
     offered: query && { list: (recent ? data?.suggested : data?.results) ?? [], recent, loading: isFetching },
     pick,
-    picks,
-    /** Names that were picked in a message which comes back. */
-    restore: (earlier: typeof picks) => setPicks((now) => ({ ...earlier, ...now })),
     /** The text with its picked names as links. */
     linked: (written: string) =>
       pillInput(written, Object.keys(picks))
@@ -55,7 +44,5 @@ export function useMentions() {
           return item ? recordLink(item) : piece;
         })
         .join(""),
-    /** A message has gone out: only those picks count on that stand in what was typed meanwhile. */
-    reset: () => setIsSent(true),
   };
 }

@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
-import { useRef, useState } from "react";
+import { useRef } from "react";
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
 import type { AssistantChat } from "@/records/chats";
 import { Button } from "@/screen-kit/button";
@@ -13,6 +13,7 @@ import { KeyboardScreen } from "@/screen-kit/page";
 import { Empty } from "@/screen-kit/screen-states";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
+import { useKept } from "@/screen-kit/use-kept";
 import { WriteBar } from "@/screen-kit/write-bar";
 import { chatMeta, isAboutPrices, isShared } from "../chat-words";
 import { didItLandOnChat, saveChat } from "../save-chat";
@@ -32,9 +33,9 @@ export function ChatScreen() {
   const { read, askedLately, markAsked } = useChat(id);
   const chat = read.data;
   const conversation = useRef<ConversationHandle>(null);
-  const [draft, change] = useState<Draft>(NOTHING_TYPED);
+  const [draft, change] = useKept<Draft>(`draft in chat ${id}`, NOTHING_TYPED);
   const { send, busy, outgoing } = useSending({ conversationId: id, chat, draft, change, markAsked });
-  const { attach, uploads } = useAttaching(change);
+  const { attach, uploads } = useAttaching(id, change);
   const openMenu = useChatMenu(id, chat);
   const openFile = useFileActions(id, chat?.pinnedTo?.kind === "project" ? chat.pinnedTo : undefined);
   const stop = useAction(() =>

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { recordProblem } from "@/app-frame/product-analytics";
 import type { PickedFile } from "@/platform/picked-file";
 import type { ChatFile } from "@/records/uploads";
@@ -8,14 +7,15 @@ import { usePickJob } from "@/screen-kit/jobs/use-pick-job";
 import { fromChoices, isFrom, pickFrom } from "@/screen-kit/pick-files";
 import { uploadChatPhoto } from "@/screen-kit/uploads/upload";
 import { useAction } from "@/screen-kit/use-action";
+import { useKept } from "@/screen-kit/use-kept";
 import { type Draft, withFile, withJob } from "./draft";
 import { pickJobNamed } from "./pick-job-named";
 
 /** Puts photos, files and the names of jobs into the next message. More can be picked while some still go up. */
-export function useAttaching(change: (turn: (now: Draft) => Draft) => void) {
+export function useAttaching(conversationId: string, change: (turn: (now: Draft) => Draft) => void) {
   const choose = useChooser();
   const pickJob = usePickJob();
-  const [goingUp, setGoingUp] = useState<PickedFile[]>([]);
+  const [goingUp, setGoingUp] = useKept<PickedFile[]>(`files for chat ${conversationId}`, []);
   const { run: attach } = useAction(async () => {
     const from = await choose({
       title: "Add to the message",

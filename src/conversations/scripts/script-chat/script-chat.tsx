@@ -2,10 +2,8 @@ import { useState } from "react";
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
 import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
-import { currentSignIn } from "@/app-frame/session";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
-import { useLeftBehind } from "@/conversations/composer/use-left-behind";
 import type { Script, ScriptChatMessage } from "@/records/scripts";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
@@ -31,16 +29,10 @@ export function ScriptChatView({ scriptId, current, fix }: ScriptChatViewProps) 
   const theme = useTheme();
   const { data: messages } = useRpc("scripts:chat", { scriptId });
   usePushesOn(!!messages?.length);
-  const [words, setWords] = useState(fix?.words ?? "");
+  const place = `script ${scriptId} ${fix?.runId ?? ""}`;
+  const [words, setWords] = useKept(`words to ${place}`, fix?.words ?? "");
   const [runId, setRunId] = useState(fix?.runId);
-  const [asked, setAsked] = useKept<string>(`script ${scriptId}`);
-  const giveBack = useLeftBehind<string>(
-    `script ${scriptId}`,
-    (unsent) =>
-      // Who comes to put a run right has the same words before them already.
-      setWords((now) => (now === unsent ? now : backInFront(unsent)(now))),
-    () => (words.trim() && words !== fix?.words ? [words] : []),
-  );
+  const [asked, setAsked] = useKept(`question to ${place}`, "");
   const asks = useAddOnce({
     read: () => readNow("scripts:chat", { scriptId }),
     idOf: ({ _id }: ScriptChatMessage) => _id,
@@ -50,19 +42,18 @@ export function ScriptChatView({ scriptId, current, fix }: ScriptChatViewProps) 
   const { run: send, busy } = useAction(async () => {
     const question = words.trim();
     if (!question) return;
-    const signIn = currentSignIn();
     setWords(afterSending(words));
     setAsked(question);
     const added = await asks
       .add(question, () => save("scripts:ask", { scriptId, words: question, ...(runId && { runId }) }), messages)
       .catch((error) => {
-        giveBack(question, signIn);
+        setWords(backInFront(question));
         throw error;
       })
-      .finally(() => setAsked());
+      .finally(() => setAsked(""));
     setRunId(undefined);
     if (!added.entry || added.sent === question) return;
-    giveBack(question, signIn);
+    setWords(backInFront(question));
     sayFirstWentOut(added.sent);
   });
 

@@ -3,24 +3,19 @@ import { Text } from "react-native";
 import { didItLand } from "@/app-frame/did-it-land";
 import { openScreen } from "@/app-frame/open-screen";
 import { rpc } from "@/app-frame/server-client";
-import { useLeftBehind } from "@/conversations/composer/use-left-behind";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { Section } from "@/screen-kit/section";
-import { afterSending, backInFront } from "@/screen-kit/sent-text";
+import { afterSending } from "@/screen-kit/sent-text";
 import { font, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
+import { useKept } from "@/screen-kit/use-kept";
 
 /** Has the assistant write a script from plain words. */
 export function AskForScript() {
   const theme = useTheme();
-  const [words, setWords] = useState("");
+  const [words, setWords] = useKept("words for a new script", "");
   const [answer, setAnswer] = useState("");
-  useLeftBehind<string>(
-    "new script",
-    (left) => setWords(backInFront(left)),
-    () => (words.trim() ? [words] : []),
-  );
   const { run, busy } = useAction(async () => {
     setAnswer("");
     const draft = await rpc("mutation", "scripts:draft", { words: words.trim() }).catch(didItLand(() => false));

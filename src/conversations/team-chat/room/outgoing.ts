@@ -5,8 +5,6 @@ export interface Outgoing {
   /** What stood in the composer. */
   typed: string;
   body: string;
-  /** The names that were picked in it. */
-  picks: Record<string, string>;
   /** Stays the same while the same is sent again, so that the server takes it once. */
   clientId: string;
   /** The messages from before it. */

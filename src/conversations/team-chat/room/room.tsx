@@ -37,8 +37,10 @@ export function Room() {
   const members = team.data ?? NOBODY;
   const messages = read.data?.messages ?? NOTHING;
   const conversation = useRef<ConversationHandle>(null);
-  const composer = useComposer(members);
-  const { send, busy } = useSending({ room: key, messages, composer, onSent: () => conversation.current?.goToEnd() });
+  const place = `in team room ${jobId ?? `#${channel}`}`;
+  const composer = useComposer(place, members);
+  const onSent = () => conversation.current?.goToEnd();
+  const { send, busy } = useSending({ place, room: key, messages, composer, onSent });
   const openMenu = useMessageMenu(key);
   const mention = useMentionButton(team, composer.mention);
   useReadMark(key, messages.at(-1)?._id, read.isFetchedAfterMount && !read.error);
