@@ -108,6 +108,28 @@ test("what the assistant was asked to do isn't asked again when only the answers
   expect(sent).toHaveLength(1);
 });
 
+test("the same words about another card are sent, too, after an answer got lost", async () => {
+  await business.signIn("owner");
+  await open("/feed");
+  await tap(/^Alerts/);
+  const ask = async (card: number, words = "Sort it out") => {
+    fireEvent.changeText(screen.getAllByLabelText("Reply to Zovri about this")[card] ?? screen.root, words);
+    await tap("Send to Zovri");
+  };
+  await ask(0, "What can you do?");
+  await settle(5_000);
+  business.faults.set({ delay: 1000 });
+  await ask(0);
+  business.faults.set({ fail: "drop after saving", paths: ["/api/assistant/session"] });
+  await settle(1_000);
+  expect(screen.getByLabelText(/: Zovri not sent$/)).toBeVisible();
+  business.faults.set();
+  await ask(1);
+  await settle(5_000);
+  const sent = business.sentTo("/api/assistant/session").filter((body) => String(body).includes("Sort it out"));
+  expect(sent).toHaveLength(2);
+});
+
 test("without signal nobody says that the assistant couldn't answer", async () => {
   await openWithOneAlert();
   business.faults.set({ delay: 1000 });

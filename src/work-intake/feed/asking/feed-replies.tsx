@@ -90,7 +90,9 @@ function useAsks(): FeedRepliesContext {
     setAsks((all) => [...all, ask]);
     const note = (more: Partial<FeedAsk>) =>
       setAsks((all) => all.map((one) => (one.id === ask.id ? { ...one, ...more } : one)));
-    const earlier = asked.find(({ lost, status, text: words }) => lost && status === "unsent" && words === ask.text);
+    const earlier = asked.find(
+      (one) => one.lost && one.status === "unsent" && one.cardKey === card.key && one.text === ask.text,
+    );
     await post(ask.text, card.ask, earlier?.after, (after) => note({ after })).then(
       // Where it was there already, the earlier one shows what came of it.
       (isThere) => isThere && setAsks((all) => all.filter(({ id }) => id !== ask.id)),
