@@ -209,7 +209,7 @@ test("a photo for a message that didn't go up is tried again, and those behind i
   await tap(/^Take a photo/);
   await settle(1_000);
   expect(alerts()).toEqual([
-    ["That didn't save", expect.stringMatching(/^2 files haven't gone into your message yet\./)],
+    ["That didn't save", expect.stringMatching(/^2 files haven't gone up to your message yet\./)],
   ]);
   for (const name of names) expect(screen.getByLabelText(`Don't send ${name}`)).toBeVisible();
 });

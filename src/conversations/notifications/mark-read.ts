@@ -26,8 +26,10 @@ export async function markRead(ids?: string[]): Promise<void> {
 /** Marks all as read but those that have come in since they were `listed`: they would never stand out. */
 export async function markAllRead(listed: Notification[]): Promise<void> {
   const before = queryCache.getQueryData(readKey("notifications:feed", EVERYTHING))?.items ?? [];
+  const known = [...listed, ...before].map(({ _id }) => _id);
   const feed = await feedNow().catch(nothingIfRefused);
-  const unread = (feed?.items ?? []).filter(({ read }) => !read);
-  const seen = unread.filter(({ _id }) => [...listed, ...before].some((one) => one._id === _id));
-  await markRead(seen.length < unread.length ? seen.map(({ _id }) => _id) : undefined);
+  const unread = (feed?.items ?? []).flatMap(({ _id, read }) => (read ? [] : _id));
+  const seen = unread.filter((id) => known.includes(id));
+  if (seen.length === unread.length) await markRead();
+  else if (seen.length) await markRead(seen);
 }

@@ -67,10 +67,7 @@ function useAddOrder() {
   async function file(photo: PickedFile, entityId: string): Promise<void> {
     setUploads((count) => count + 1);
     const named = { ...photo, fileName: photo.fileName || "Purchase order.jpg" };
-    const orders = ordersOf(entityId);
-    await addUploads(orders, [named], "the job");
-    // Nothing here would tell of one that was given up, and it mustn't go up beside the next.
-    if (orders.state.get().left) orders.leaveOut();
+    await addUploads(ordersOf(entityId), [named], "the job", false);
     setUploads((count) => count - 1);
   }
   const { run: addOrder } = useAction(async (entityId: string) => {

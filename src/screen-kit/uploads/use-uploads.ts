@@ -27,24 +27,29 @@ export function useUploads<Item>(queue: UploadQueue<Item>, kind: string, name: s
   };
 }
 
-/** Has more files go up. Nobody needs to wait for it: a failure is said, and they stay at hand for the next try. */
-export const addUploads = <Item>(queue: UploadQueue<Item>, items: Item[], name: string): Promise<void> =>
-  queue.add(items, asking(name));
+/**
+ * Has more files go up, for which nobody needs to wait.
+ *
+ * @param isKept What doesn't go up stays at hand, and its place shows it. Elsewhere it is tried again at once, or left out.
+ */
+export const addUploads = <Item>(queue: UploadQueue<Item>, items: Item[], name: string, isKept = true): Promise<void> =>
+  queue.add(items, asking(name, isKept));
 
 /** The file itself may be at fault: it is too large, say, or the server won't have it. */
 const isRefused = (error: unknown) => !(error instanceof ApiError) || (error.status >= 400 && error.status < 500);
 
 const asking =
-  (name: string): AskToGoOn =>
-  (error, left) => {
+  (name: string, isKept = true): AskToGoOn =>
+  async (error, left) => {
     recordProblem("Save didn't work", error);
     const words = error instanceof Error ? error.message : "Something went wrong. Try again.";
     const waiting = left === 1 ? "1 file hasn't" : `${left} files haven't`;
-    return ask(
+    const answer = await ask(
       failureTitle(error),
       `${waiting} gone up to ${name} yet. ${words}`,
       // Else one that never goes up would hold back all those behind it.
-      { ...(isRefused(error) && { without: "Leave it out" }), again: "Try again" },
-      { cancelLabel: "Not now" },
+      { ...(isKept && isRefused(error) && { without: "Leave it out" }), again: "Try again" },
+      { cancelLabel: isKept ? "Not now" : "Leave it out" },
     );
+    return answer ?? (isKept ? null : "without");
   };

@@ -11,7 +11,7 @@ import type { NewJobDate } from "@/records/job-dates";
 import type { JobProposal } from "@/records/job-proposals";
 import type { StartedJob } from "@/records/jobs";
 import { Button } from "@/screen-kit/button";
-import { confirm, sayErrorAs } from "@/screen-kit/dialogs";
+import { sayErrorAs } from "@/screen-kit/dialogs";
 import { Field } from "@/screen-kit/field";
 import { Hint } from "@/screen-kit/hint";
 import { addNewJobDates, settledDates } from "@/screen-kit/jobs/add-new-job-dates";
@@ -26,6 +26,7 @@ import { FromWhatTheySent } from "../proposed-lines/from-what-they-sent";
 import { useReading } from "../proposed-lines/use-reading";
 import { CustomerSection } from "./customer-section";
 import { EmailFilesSection } from "./email-files/email-files-section";
+import { mayStartWithout } from "./may-start-without";
 import { type NewJobParams, type Picked, pickedFrom } from "./new-job-params";
 import { numberWords } from "./number-words";
 import { ProductsSection } from "./products-section";
@@ -87,9 +88,8 @@ export function NewJobScreen() {
         ? { ...job, threadId: email.threadId, instead: email.instead, stage: said.stage }
         : { ...job, stage, proposal };
       if (!job.name) throw new Error('Give the job a name, like "Shopfront signage".');
-      if (sought.trim() && !(await mayLeaveCustomer(sought.trim()))) return false;
-      if (photos.reading && !(await mayLeaveLines())) return false;
-      if (photos.readAgain && !(await mayLeavePhotos())) return false;
+      const unsettled = { sought: sought.trim(), isReading: !!photos.reading, isUnread: !!photos.readAgain };
+      if (!(await mayStartWithout(unsettled))) return false;
       const newDates = await settledDates(dates);
       if (!newDates) return false;
       const started = await startOnce(wanted, () => startJob(wanted));
@@ -161,30 +161,3 @@ export function NewJobScreen() {
 
 /** The job is there, prices and all: the failure alone would read as if it weren't. */
 const sayNoChat = (error: unknown) => sayErrorAs("Couldn't open the chat about its prices", error);
-
-const mayLeaveCustomer = (sought: string) =>
-  confirm(
-    `Start it without “${sought}”?`,
-    "Nobody is picked as its customer yet. Tap them in the list under the name, and the job is theirs.",
-    "Start without them",
-    false,
-    "Not yet",
-  );
-
-const mayLeavePhotos = () =>
-  confirm(
-    "Start it without the photos?",
-    "They couldn't be read, and they aren't kept anywhere. You can try them again first.",
-    "Start without them",
-    false,
-    "Not yet",
-  );
-
-const mayLeaveLines = () =>
-  confirm(
-    "Start it without its lines?",
-    "Zovri is still reading what they sent. Wait a little, and its lines go on the job.",
-    "Start without them",
-    false,
-    "Wait",
-  );
