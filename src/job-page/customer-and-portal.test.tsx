@@ -180,7 +180,7 @@ describe("the customer's link", () => {
     });
     user.answers = ["Move to In progress"];
     await tap("Send to customer");
-    expect(alertTitles()).toEqual(["Move this job to In progress?", "Somebody else has moved this job"]);
+    expect(alertTitles()).toEqual(["Move this job to In progress?", "This job has moved meanwhile"]);
     expect(record("job-1070")?.stage).toBe("lost");
   });
 

@@ -36,7 +36,7 @@ test("a job that somebody else has moved on isn't put away as lost without a que
   await tap("Stage: Quote sent, change");
   await tap("Lost");
   expect(alerts()).toEqual([
-    ["Somebody else has moved this job", "It's at In progress now. Move it to Lost all the same?"],
+    ["This job has moved meanwhile", "It's at In progress now. Move it to Lost all the same?"],
   ]);
   expect(job("job-1061")?.stage).toBe("in_progress");
   expect(screen.getByLabelText("Stage: In progress, change")).toBeVisible();

@@ -239,7 +239,7 @@ test("a piece that a colleague has put back already is made again twice only aft
   business.colleague(({ patch }) => patch(steps, FRAMES, { qtyDone: 3 }));
   await tap("Make 1 again");
   expect(alerts()).toEqual([
-    ["Somebody else has put some back", "1 piece fewer is done than when you opened this. Do you mean others?"],
+    ["Some have been put back meanwhile", "1 piece fewer is done than when you opened this. Do you mean others?"],
   ]);
   expect(business.calls("routes:reprint")).toEqual([]);
   user.answers = ["Make these, too"];
@@ -315,12 +315,17 @@ test("what somebody else has told of a finished print meanwhile isn't counted of
   expect(business.server.store.list(materialUses, { stepId: FRAMES }).map(({ qty }) => qty)).toEqual([4]);
 });
 
-test("what was wasted before a piece was made again isn't taken for somebody else's word", async () => {
+test.each([
+  ["", 0],
+  [", also when it couldn't be read at first", 3],
+])("what was wasted before a piece was made again isn't taken for somebody else's word%s", async (_when, times) => {
   await askAs("owner", business.server).save("routes:reprint", { stepId: FRAMES, qty: 1, reason: "Banding" });
   await openQueue();
   await tap(/^3 of 8 done/);
   await tap("All 8 done");
+  business.faults.set({ fail: 503, paths: ["routes:recent"], times });
   await tap("Change what was used");
+  await settle(3000);
   await tap("That's what I used");
   expect(alerts()).toEqual([]);
   expect(business.calls("usage:record")).toEqual([expect.not.objectContaining({ replace: true })]);

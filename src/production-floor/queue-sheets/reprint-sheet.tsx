@@ -41,7 +41,7 @@ const TRY_TAKES = 60_000;
 /** Two people may see the same bad piece. */
 const mayMakeMore = (fewer: number): Promise<boolean> =>
   confirm(
-    "Somebody else has put some back",
+    "Some have been put back meanwhile",
     `${counted(fewer, "piece")} fewer ${fewer === 1 ? "is" : "are"} done than when you opened this. Do you mean others?`,
     "Make these, too",
     false,

@@ -13,6 +13,8 @@ import { isTold, type UsedMaterial, usageEntry } from "./usage-rules";
 const usedNow = async (stepId: string): Promise<MaterialUse[] | undefined> =>
   (await readNow("routes:recent")).find((print) => print.stepId === stepId)?.used;
 
+const toldNow = async (stepId: string) => toldWords((await usedNow(stepId)) ?? []);
+
 /**
  * Tells what a step has used. Told twice it would count twice, so the floor's last days are asked whether it is noted:
  * after a try without an answer, and for what somebody else has told while the form was open. Answers false when that is
@@ -23,16 +25,10 @@ export function useTellUsed(stepId: string, replace?: readonly MaterialUse[]) {
   const [noted] = useState(replace);
   const unsure = useRef<UsageEntry[]>(undefined);
 
-  /** Pieces that are made again have something noted already. */
-  const toldBefore = useRef("");
+  /** Pieces that are made again have something noted already. It is nothing where that couldn't be read. */
+  const toldBefore = useRef<Promise<string | undefined>>(undefined);
   useEffect(() => {
-    if (noted) return;
-    usedNow(stepId).then(
-      (used = []) => {
-        toldBefore.current = toldWords(used);
-      },
-      () => {},
-    );
+    if (!noted) toldBefore.current = toldNow(stepId).catch(() => undefined);
   }, [stepId, noted]);
 
   return async (materials: UsedMaterial[]): Promise<boolean> => {
@@ -45,8 +41,8 @@ export function useTellUsed(stepId: string, replace?: readonly MaterialUse[]) {
 
     let inPlace = !!(noted || unsure.current);
     if (!inPlace) {
-      const told = toldWords((await usedNow(stepId).catch(nothingIfRefused)) ?? []);
-      inPlace = told !== "" && told !== toldBefore.current;
+      const told = (await toldNow(stepId).catch(nothingIfRefused)) ?? "";
+      inPlace = told !== "" && ![undefined, told].includes(await toldBefore.current);
       if (inPlace && !(await mayReplace(told, []))) return false;
     }
     await save("usage:record", { stepId, entries, ...(inPlace && { replace: true }) })

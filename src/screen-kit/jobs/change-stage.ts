@@ -42,7 +42,7 @@ export async function mayMoveFrom(stage: string | undefined, newStage: string, e
   if (!now || now === stage || now === newStage) return true;
   const [isAt, goesTo] = [now, newStage].map((key) => jobStage(key)?.label ?? key);
   const question = `It's at ${isAt} now. Move it to ${goesTo} all the same?`;
-  return confirm("Somebody else has moved this job", question, "Move it", false);
+  return confirm("This job has moved meanwhile", question, "Move it", false);
 }
 
 const phasesOf = (job?: EntityDetail | null) =>

@@ -22,8 +22,9 @@ const isStepSettled =
 export function fieldCheck(jobId: string, field: string): () => Promise<void> {
   const of = { entityId: jobId };
   const valueIn = (detail?: EntityDetail | null) => detail?.entity.attributes?.[field] ?? null;
-  const seen = valueIn(queryCache.getQueryData(readKey("entities:getDetail", of)));
-  const isAsSeen = (detail: EntityDetail) => valueIn(detail) === null || isSameValue(valueIn(detail), seen);
+  const shown = queryCache.getQueryData(readKey("entities:getDetail", of));
+  const seen = [null, valueIn(shown)];
+  const isAsSeen = (now: EntityDetail) => !shown || seen.some((one) => isSameValue(one, valueIn(now)));
   return () =>
     checkAsSeen(readNow("entities:getDetail", of), isAsSeen, "This has changed meanwhile. Look at it again.");
 }
