@@ -1,6 +1,5 @@
-import { useEffect, useState } from "react";
-import { addClearingStep, currentSignIn } from "@/app-frame/session";
-import { sharedValue, useShared } from "@/platform/shared-value";
+import { useEffect, useEffectEvent } from "react";
+import { useKept } from "@/screen-kit/use-kept";
 
 /** What the user has done to a draft. */
 export interface Handled {
@@ -10,21 +9,15 @@ export interface Handled {
   decision?: "under way" | "done";
 }
 
-/** By the drafts' ids. */
-const drafts = sharedValue<ReadonlyMap<string, Handled>>(new Map());
-addClearingStep(async () => drafts.set(new Map()));
+const NONE: ReadonlyMap<string, Handled> = new Map();
 
-const forgetDone = () => drafts.set(new Map([...drafts.get()].filter(([, { decision }]) => decision !== "done")));
-
-/** Whoever leaves a draft half written, or on its way, finds it so again, wherever it is listed. */
+/** By the drafts' ids. Whoever leaves one half written, or on its way, finds it so again, wherever it is listed. */
 export function useHandledDrafts() {
-  const [signIn] = useState(currentSignIn);
+  const [handled, setHandled] = useKept("drafts to approve", NONE);
   // One that the server offers again can be decided again.
-  useEffect(() => forgetDone, []);
-  return {
-    handled: useShared(drafts),
-    handle(id: string, change: Handled): void {
-      if (signIn === currentSignIn()) drafts.set(new Map(drafts.get()).set(id, change));
-    },
-  };
+  const forgetDone = useEffectEvent(() =>
+    setHandled((all) => new Map([...all].filter(([, { decision }]) => decision !== "done"))),
+  );
+  useEffect(() => () => forgetDone(), []);
+  return { handled, handle: (id: string, change: Handled) => setHandled((all) => new Map(all).set(id, change)) };
 }
