@@ -66,6 +66,19 @@ test("two people count the same pieces, and every piece counts", async () => {
   expect(alertTitles()).toEqual(["That didn't save"]);
 });
 
+test("what a colleague counts on from a count that got no answer isn't counted twice", async () => {
+  await openQueue();
+  await tap(/^4 of 8 done/);
+  const countOne = () => fireEvent.press(within(screen.getByLabelText(/^A-frame/)).getByLabelText("One more done"));
+  business.faults.set({ fail: "drop after saving", paths: ["routes:progress"], times: 1, delay: 2000 });
+  countOne();
+  while (step()?.qtyDone === 4) await settle(1);
+  business.colleague(({ patch }) => patch(steps, FRAMES, { qtyDone: 6 }));
+  countOne();
+  await settle(20_000);
+  expect(step()?.qtyDone).toBe(7);
+});
+
 test("a run is finished together and comes back with Undo, also after a first try that failed", async () => {
   await openQueue();
   const [first] = screen.getAllByLabelText(FINISH_RUN);

@@ -104,9 +104,11 @@ interface Counting {
 const counting = new Map<string, Counting>();
 
 /** Lays the taps that the server lacks over its own count. */
-const countedOn = ({ told, tried }: Counting, qty: number, onServer: number): number =>
-  // The last one may have got through without an answer.
-  onServer + qty - (tried?.sent === onServer ? tried.qty : told);
+function countedOn({ told, tried = { qty: told, sent: 0 } }: Counting, qty: number, onServer: number): number {
+  // The last one may have got through without an answer, and others may have counted on from there.
+  const gotThrough = tried.qty < told ? onServer <= tried.sent : onServer >= tried.sent;
+  return onServer + qty - (gotThrough ? tried.qty : told);
+}
 
 /** Without what shows on this phone already. `of` names what is looked for. */
 const queueOnServer = (of: string): Promise<Queue> =>
