@@ -203,6 +203,15 @@ test("a question from another screen waits in the composer", async () => {
   expect([typed(), asked()]).toEqual(["Find “Island Pools”", []]);
 });
 
+test("a card whose record can't be read doesn't say that there is none", async () => {
+  business.faults.set({ fail: "drop before saving", paths: ["entities:get"] });
+  await business.signIn("office");
+  await open("/assistant");
+  await settle(30_000);
+  expect(screen.getAllByText("Couldn't load this")[0]).toBeVisible();
+  expect(screen.queryByText("Not found")).toBeNull();
+});
+
 test("cards show each record as it is now, and open it", async () => {
   const cards = [
     ["item", "line-1042-1", "Fascia sign"],

@@ -1,4 +1,5 @@
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
+import { gotNoAnswer } from "@/app-frame/api-error";
 import { openAddress } from "@/app-frame/open-screen";
 import { useJobCode } from "@/app-frame/roles";
 import { useRpc } from "@/app-frame/use-rpc";
@@ -77,7 +78,7 @@ function useCardWords({ kind, id }: RecordCardItem): CardWords {
   if (kind === "file") return { title: file.data?.file?.name ?? "A file" };
   if (isMail) return { title: thread.data?.subject || "An email" };
   const record = entity.data;
-  if (!record) return { title: "Not found" };
+  if (!record) return { title: gotNoAnswer(entity.error) ? "Couldn't load this" : "Not found" };
   if (record.kind !== "project") return { title: record.name || "No name yet" };
   return { title: joined([code(record), record.name]) || "A job", stage: jobStage(record.stage) };
 }
