@@ -183,6 +183,29 @@ test("a reply doesn't go to somebody else than was said, who has written meanwhi
   expect(sentReplies(AWNING)).toHaveLength(1);
 });
 
+test("a colleague's answer isn't followed by another one unasked", async () => {
+  await open(`/inbox/${AWNING}`);
+  await type(REPLY, "It will be up on Thursday.");
+  business.colleague(({ get, patch }) => {
+    const { messages } = get(threads, AWNING);
+    const answer = {
+      _id: "hers",
+      direction: "outbound" as const,
+      from: { name: "Grace" },
+      body: "Sorry, not this week.",
+    };
+    patch(threads, AWNING, { messages: [...messages, { ...answer, sentAt: Date.now() }] });
+  });
+  // It shows by now, below what the user looks at.
+  await act(refreshReads);
+  user.answers = ["Send"];
+  await tap("Send");
+  expect(alerts().at(-1)).toEqual(["Send yours, too?", "This email has been answered meanwhile."]);
+  expect([sentReplies(AWNING), typed()]).toEqual([[], "It will be up on Thursday."]);
+  await tap("Send");
+  expect([sentReplies(AWNING)?.length, typed()]).toEqual([1, ""]);
+});
+
 test("an email that can't be loaded yet isn't marked as read with the old copy of its conversation", async () => {
   await open("/mail");
   await tap(/Awning in Rowe Street/);

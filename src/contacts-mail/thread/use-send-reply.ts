@@ -1,4 +1,5 @@
-import { ApiError, gotNoAnswer } from "@/app-frame/api-error";
+import { useRef } from "react";
+import { ApiError, gotNoAnswer, nothingIfRefused } from "@/app-frame/api-error";
 import { refreshReads } from "@/app-frame/query-cache";
 import { postJson } from "@/app-frame/server-client";
 import { SLOW_LIMIT } from "@/app-frame/time-limit";
@@ -6,6 +7,7 @@ import { keepLostTries, useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
 import type { MailMessage, ThreadDetail } from "@/records/mail";
 import { checkAsSeen } from "@/screen-kit/as-seen";
+import { confirm } from "@/screen-kit/dialogs";
 import { sayFirstWentOut } from "@/screen-kit/sent-text";
 import { isReply } from "./is-reply";
 import { replyTo } from "./thread-facts";
@@ -25,27 +27,51 @@ export function useSendReply(threadId: string, detail: ThreadDetail | undefined)
     isFrom: isReply,
     keptRef: lostIn(threadId),
   });
+  /** What stood there when the user began to write. */
+  const begunAfter = useRef<MailMessage[]>(undefined);
 
-  /** False when an earlier try had gone out, and what was changed since still has to be sent. */
+  /** Several people read the same inbox, and a customer shouldn't get two answers by accident. */
+  async function mayGoToo(body: string, now: MailMessage[]): Promise<boolean> {
+    const before = (begunAfter.current ?? known ?? now).map(({ _id }) => _id);
+    begunAfter.current = now;
+    const isAnswered = now.some(
+      (one) => one.direction === "outbound" && !before.includes(one._id) && !isReply(one, body),
+    );
+    const why = "This email has been answered meanwhile.";
+    return !isAnswered || confirm("Send yours, too?", why, "Send mine", false, "Not yet");
+  }
+
+  /** False when it still has to be sent: the user wants to look first, or only what stood there before has gone out. */
   async function send(body: string): Promise<boolean> {
+    const reading = readNow("inbox:getThread", { threadId });
     // The server answers whoever wrote last, and that may be somebody else by now than the user was told.
     await checkAsSeen(
-      readNow("inbox:getThread", { threadId }),
+      reading,
       (now) => !detail || [undefined, replyTo(detail).address].includes(replyTo(now).address),
       (now) => `There's a new email, so your reply would go to ${replyTo(now).address} now. Read it first.`,
     );
+    if (!(await mayGoToo(body, (await reading.catch(nothingIfRefused))?.messages ?? []))) {
+      void refreshReads();
+      return false;
+    }
     const added = await add(
       body,
       () => postJson("/api/inbox/reply", { threadId, body }, "POST", { limit: SLOW_LIMIT }).catch(asUnsure),
       known,
     ).catch(asUnsure);
+    begunAfter.current = undefined;
     await refreshReads();
     if (!added.entry || added.sent === body) return true;
     sayFirstWentOut(added.sent);
     return false;
   }
 
-  return { send, begin: () => forgetSeen(known) };
+  function begin(): void {
+    forgetSeen(known);
+    begunAfter.current = known;
+  }
+
+  return { send, begin };
 }
 
 const MAY_GO_OUT =
