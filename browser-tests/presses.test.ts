@@ -1,3 +1,4 @@
+import assert from "node:assert/strict";
 import { test } from "node:test";
 import { openPreview } from "./preview";
 
@@ -29,5 +30,19 @@ test("a button that is pushed away under the finger gets its tap, and so does on
     dialog.showModal();
   });
   await phone.mouse.up();
+  await question.waitFor({ state: "detached" });
+});
+
+test("a question that comes up while a row is held stays when the finger lifts, and a tap beside it puts it away", async () => {
+  const phone = await newPhone({ as: "office" });
+  await phone.goto("/purchases/purchase-16");
+  await phone.getByText("FOAMBOARD 5 2440 × 1220").hover();
+  await phone.mouse.down();
+  const question = phone.getByRole("alertdialog", { name: "Remove this line?" });
+  await question.waitFor();
+  await phone.mouse.up();
+  await phone.waitForTimeout(500);
+  assert.ok(await question.isVisible());
+  await phone.mouse.click(200, 20);
   await question.waitFor({ state: "detached" });
 });

@@ -31,7 +31,17 @@ export function showOverApp(dialog: HTMLDialogElement, style: string): void {
   // A shadow root keeps these few rules to the dialog.
   host.attachShadow({ mode: "open" }).append(element("style", style), dialog);
   document.body.append(host);
+  if (dialog.closedBy === "any") closeFromNextTouch(dialog);
   dialog.showModal();
+}
+
+/** What comes up while a row is held would go again as soon as the finger lifts beside it. */
+function closeFromNextTouch(dialog: HTMLDialogElement): void {
+  dialog.closedBy = "closerequest";
+  const allow = () => {
+    dialog.closedBy = "any";
+  };
+  window.addEventListener("pointerdown", allow, { capture: true, once: true });
 }
 
 export function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, text: string, ...children: HTMLElement[]) {
