@@ -18,7 +18,7 @@ const sameAddress = (one?: string, other?: string) => !!one && one.toLowerCase()
 
 /** A draft with its conversation, once that is there: all that the card and its question say. */
 export function draftOf(approval: Approval, thread?: ThreadDetail | null) {
-  const { kind, summary } = approval;
+  const { kind, summary, _creationTime } = approval;
   const payload: ApprovalPayload = approval.payload ?? {};
   const people = byEmail(thread?.people ?? []);
   const known = [...listOf(payload.people?.to), ...listOf(payload.people?.cc)];
@@ -57,6 +57,8 @@ export function draftOf(approval: Approval, thread?: ThreadDetail | null) {
     ),
     invited: names(listOf(payload.attendees)),
     answered: thread ? answeredIn(thread.messages, payload) : undefined,
+    /** A draft may wait for hours, and somebody may have answered by hand since. */
+    isOvertaken: !!thread?.messages.some(({ direction, sentAt }) => direction === "outbound" && sentAt > _creationTime),
   };
 }
 
@@ -88,11 +90,13 @@ export function eventTime({ startIso = "", endIso }: ApprovalPayload): string {
 }
 
 /** What saying yes sets off, for the question before it. */
-export function whatHappens({ payload, group, isPaperwork, to, cc, numbers, invited }: Draft, kind: string): string {
+export function whatHappens(draft: Draft, kind: string): string {
+  const { payload, group, isPaperwork, to, cc, numbers, invited, isOvertaken } = draft;
   const { from, attachment = "the PDF", then } = payload;
   const toWhom = `It goes to ${to || "nobody yet"}${cc && `, copied to ${cc},`} now`;
   if (isPaperwork) return joined([`${toWhom}${from ? `, from ${from}` : ""}, with ${attachment} attached.`, then], " ");
-  if (group === "email") return `${toWhom}, from your email.`;
+  const overtaken = isOvertaken && "That email has been answered since this was drafted.";
+  if (group === "email") return joined([`${toWhom}, from your email.`, overtaken], " ");
   if (group === "text") return `This text goes to ${numbers} now.`;
   if (group === "event") return invited ? `The invite goes to ${invited} now.` : "It goes in your calendar now.";
   return kind === "delete_calendar_event" ? "The event comes off the calendar." : "Zovri does this now.";
