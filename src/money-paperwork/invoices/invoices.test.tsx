@@ -119,12 +119,24 @@ test("a draft that somebody else has changed isn't issued for another amount tha
   expect(screen.getAllByText("$739.36").length).toBeGreaterThan(0);
 });
 
-test("an invoice that may have gone to the customer isn't sent again without a question", async () => {
+test("an invoice whose e-mail went without an answer is said to be sent", async () => {
   await business.signIn("owner");
   await open(MONEY);
   await tap("Send from Zovri");
   await tap(/^Send to /);
   business.faults.set({ fail: "drop after saving", paths: ["invoices:sendEmail"] });
+  await tap("Send");
+  await settle(3000);
+  expect(alertTitles()).toEqual(["JI1043 sent"]);
+});
+
+test("an invoice that may have gone to the customer isn't sent again without a question", async () => {
+  await business.signIn("owner");
+  await open(MONEY);
+  await tap("Send from Zovri");
+  await tap(/^Send to /);
+  // What the job's e-mails say of it can't be read, either.
+  business.faults.set({ fail: "drop after saving", paths: ["invoices:sendEmail", "inbox:getThread"] });
   await tap("Send");
   await settle(3000);
   expect(alertTitles().at(-1)).toBe("That may not have saved");
@@ -153,6 +165,13 @@ test("an invoice that somebody else has sent while its e-mail was open goes out 
   await tap("Send");
   expect(alerts().at(-1)).toEqual(["Send it again?", "JI1043 has been sent meanwhile."]);
   expect(business.calls("invoices:sendEmail")).toEqual([]);
+  user.answers = ["Send it again"];
+  // The colleague's isn't taken for one that got lost.
+  business.faults.set({ fail: "drop before saving", paths: ["invoices:sendEmail"] });
+  await tap("Send");
+  await settle(3000);
+  expect(alertTitles().slice(-2)).toEqual(["Send it again?", "That may not have saved"]);
+  business.faults.set();
   user.answers = ["Send it again"];
   await tap("Send");
   expect(alertTitles().at(-1)).toBe("JI1043 sent");
