@@ -1,8 +1,9 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
-import { useRpc } from "@/app-frame/use-rpc";
+import { readNow, useRpc } from "@/app-frame/use-rpc";
 import type { Approval } from "@/records/approvals";
+import { checkAsSeen } from "@/screen-kit/as-seen";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
 import { usePushesOn } from "@/screen-kit/page-top";
@@ -44,6 +45,16 @@ export function ApprovalCard({ approval, handled = {}, onHandle, onDone, bare = 
   const isChanged = words !== body;
   const [saysYes, setSaysYes] = useState(false);
 
+  /** Somebody may have answered by hand since the user was asked, and nobody should get two answers by accident. */
+  const checkUnanswered = async () => {
+    if (!threadId || draft.isOvertaken) return;
+    await checkAsSeen(
+      readNow("inbox:getThread", { threadId }),
+      (now) => !draftOf(approval, now).isOvertaken,
+      "This email has been answered meanwhile. Read that first.",
+    );
+  };
+
   const { run: decide, busy } = useAction(async (approve: boolean) => {
     setSaysYes(approve);
     const isSure = approve
@@ -56,10 +67,12 @@ export function ApprovalCard({ approval, handled = {}, onHandle, onDone, bare = 
       : confirm("Reject this?", "Nothing is sent.", "Reject");
     if (!(await isSure)) return;
     onHandle({ ...handled, decision: "under way" });
-    const said = await sendDecision(id, approve, words).catch((error) => {
-      onHandle(handled);
-      throw error;
-    });
+    const said = await (approve ? checkUnanswered() : Promise.resolve())
+      .then(() => sendDecision(id, approve, words))
+      .catch((error) => {
+        onHandle(handled);
+        throw error;
+      });
     onHandle({ words, decision: "done" });
     onDone(said);
   });

@@ -58,7 +58,9 @@ export function draftOf(approval: Approval, thread?: ThreadDetail | null) {
     invited: names(listOf(payload.attendees)),
     answered: thread ? answeredIn(thread.messages, payload) : undefined,
     /** A draft may wait for hours, and somebody may have answered by hand since. */
-    isOvertaken: !!thread?.messages.some(({ direction, sentAt }) => direction === "outbound" && sentAt > _creationTime),
+    isOvertaken:
+      group === "email" &&
+      !!thread?.messages.some(({ direction, sentAt }) => direction === "outbound" && sentAt > _creationTime),
   };
 }
 

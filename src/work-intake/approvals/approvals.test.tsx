@@ -43,18 +43,21 @@ test("the office changes a drafted reply, and it goes out once though its answer
   expect(screen.getByText("It's decided, but no answer came. Check that it went as you wanted.")).toBeVisible();
 });
 
-test("whoever approves a drafted reply is told that the email has been answered since", async () => {
+test("a drafted reply to an email that has been answered since goes out only for those who know", async () => {
   await openWith(REPLY);
   business.colleague(({ get, patch }) => {
     const { messages } = get(threads, "thread-summit-10");
     const answer = { _id: "answer", direction: "outbound", from: {}, sentAt: Date.now(), body: "One moves." } as const;
     patch(threads, "thread-summit-10", { messages: [...messages, answer] });
   });
-  await act(refreshReads);
-  await settle(1000);
-  user.answers = ["Cancel"];
+  user.answers = ["Approve"];
+  await tap("Approve and send");
+  expect(alerts().at(-1)?.[1]).toBe("This email has been answered meanwhile. Read that first.");
+  expect(business.sentTo(DECIDE)).toEqual([]);
+  user.answers = ["Approve"];
   await tap("Approve and send");
   expect(alerts().at(-1)?.[1]).toMatch(/from your email\. That email has been answered since this was drafted\.$/);
+  expect(business.sentTo(DECIDE)).toHaveLength(1);
 });
 
 test("what a colleague has sent while a rejection got lost isn't called unsent", async () => {
