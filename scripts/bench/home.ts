@@ -44,7 +44,7 @@ export async function homeSpeed(): Promise<string[]> {
     ];
   });
   const others = await onNamedModules(async (before) => {
-    const started = new Set(await before("New job", "owner"));
+    const started = new Set(await before('[aria-label="New job"]', "owner"));
     return modulesOfOtherScreens().filter((name) => started.has(name));
   });
   return [...speed, `  modules of other screens that run before it: ${others.length} (aim: 0) ${others.join(" ")}`];

@@ -7,14 +7,16 @@ import { createSampleServer } from "../../sample-server/server";
 const FOLDER = "build/named-modules";
 let isBuilt = false;
 
-/** Answers the names of the app's own modules that run before a button shows. */
-type ModulesBefore = (button: string, as?: PhoneOptions["as"]) => Promise<string[]>;
+export const MORE_TAB = '[data-testid="More tab"]';
+
+/** Answers the names of the app's own modules that run before the page has drawn `sign`, a CSS selector. */
+type ModulesBefore = (sign: string, as?: PhoneOptions["as"]) => Promise<string[]>;
 
 /** How many of the app's own modules run before the first thing that a user sees, by folder. */
 export const startedModules = (): Promise<string[]> =>
   onNamedModules(async (before) => [
-    ...byFolder("the sign-in screen", await before("Sign in")),
-    ...byFolder("the first tab", await before("More tab", "office")),
+    ...byFolder("the sign-in screen", await before('[aria-label="Sign in"]')),
+    ...byFolder("the first tab", await before(MORE_TAB, "office")),
   ]);
 
 /** Lets `measure` start the app in a form that tells which of its modules run. */
@@ -29,20 +31,23 @@ export async function onNamedModules<Result>(measure: (before: ModulesBefore) =>
   const preview = await startPreview(createSampleServer(), { folder: FOLDER });
   const browser = await openBrowser();
   try {
-    return await measure((button, as) => modulesBefore(button, browser, { ...preview, as }));
+    return await measure((sign, as) => modulesBefore(sign, browser, { ...preview, as }));
   } finally {
     await browser.close();
     preview.stop();
   }
 }
 
-async function modulesBefore(button: string, browser: Browser, options: PhoneOptions): Promise<string[]> {
+async function modulesBefore(sign: string, browser: Browser, options: PhoneOptions): Promise<string[]> {
   const page = await openPhone(browser, options);
+  await page.addInitScript({ path: "scripts/bench/page-clock.js" });
   await page.addInitScript({ path: "scripts/bench/note-started-modules.js" });
   await page.route("**/*.js", asShipped);
-  await page.goto("/");
-  await page.getByRole("button", { name: button }).or(page.getByTestId(button)).first().waitFor({ timeout: 30_000 });
-  const started = await page.evaluate(() => (window as unknown as { started: string[] }).started);
+  await page.goto("/", { waitUntil: "commit" });
+  const started = await page.evaluate(
+    (sign) => (window as unknown as { startedBefore: (sign: string) => Promise<string[]> }).startedBefore(sign),
+    sign,
+  );
   return started.filter((name) => name?.startsWith("src/"));
 }
 
