@@ -6,18 +6,9 @@ import { confirm, sayError } from "@/screen-kit/dialogs";
 import { type SaidMessage, useSaid } from "@/screen-kit/toast";
 import { useAction } from "@/screen-kit/use-action";
 import { stockWords } from "../floor-words";
+import { countPieces } from "./count-pieces";
 import { machineWords } from "./piles";
-import {
-  breakUp,
-  countNow,
-  countPieces,
-  finishAll,
-  finishRun,
-  putAllBack,
-  putBack,
-  putRunBack,
-  reopen,
-} from "./queue-saves";
+import { breakUp, countNow, finishAll, finishRun, putAllBack, putBack, putRunBack, reopen } from "./queue-saves";
 
 type OnFloor = QueueEntry | RecentPrint;
 
