@@ -1,10 +1,13 @@
 import { createHash } from "node:crypto";
 import type { Edge, EntityDetail, JobChange } from "../src/records/entities";
 import type { JobCard } from "../src/records/jobs";
+import { entities } from "./areas/entities/tables";
 import { type StaffKey, staff } from "./areas/orgs/staff";
 import { roles } from "./areas/orgs/tables";
+import { products } from "./areas/products/tables";
 import { history } from "./areas/timeline/tables";
 import type { SampleServer } from "./engine/sample-server";
+import type { Writer } from "./engine/store";
 import { createSampleServer } from "./server";
 
 const ADDRESS = "https://zovri.example";
@@ -200,6 +203,22 @@ describe("one store behind every call", () => {
     expect(await office.version()).toBe(before);
   });
 
+  test("what somebody sees less of can't be written back, also in part", () => {
+    const printer = server.store.find(staff, "printer");
+    if (!printer) throw new Error("Nobody is there.");
+    const visit = server.store.visit(printer);
+    const { _id, attributes } = visit.get(entities, "line-1042-1");
+    const [product] = visit.list(products).filter(({ options }) => options?.length);
+    const write = (work: (records: Writer) => unknown) => () => visit.quietly(work);
+    expect(write(({ patch }) => patch(entities, _id, { attributes: { ...attributes, colour: "Red" } }))).toThrow(
+      "less",
+    );
+    expect(
+      write(({ patch }) => patch(products, product?._id ?? "", { options: product?.options?.slice(0, 1) })),
+    ).toThrow("less");
+    expect(server.store.find(entities, _id)?.attributes).toHaveProperty("unit_price");
+  });
+
   test("a line's ID is its own on the job", async () => {
     const reply = await as("office").save("entities:update", {
       entityId: "line-1042-1",
@@ -225,6 +244,10 @@ describe("one store behind every call", () => {
 });
 
 describe("faults", () => {
+  afterEach(() => {
+    jest.useRealTimers();
+  });
+
   const rename = () => as("office").save("entities:update", { entityId: "job-1050", name: "Shed" });
   const name = async () => (await as("office").read<{ name: string }>("entities:get", { entityId: "job-1050" })).name;
 
@@ -242,6 +265,23 @@ describe("faults", () => {
     const statuses = [];
     for (let n = 0; n < 9; n += 1) statuses.push((await rename()).status);
     expect(statuses).toEqual([200, 200, 422, 200, 200, 422, 200, 200, 200]);
+  });
+
+  test("a phone's requests wait for those before them, and not for somebody else's", async () => {
+    jest.useFakeTimers();
+    server.faults.set({ delay: 1000, connections: 2 });
+    let answered = 0;
+    for (const key of ["office", "office", "office", "office", "office", "owner"] as const)
+      as(key)
+        .read("entities:get", { entityId: "job-1050" })
+        .then(() => {
+          answered += 1;
+        });
+    await jest.advanceTimersByTimeAsync(500);
+    for (const expected of [3, 5, 6]) {
+      await jest.advanceTimersByTimeAsync(1000);
+      expect(answered).toBe(expected);
+    }
   });
 
   test("with the same seed the same people meet them, whatever else is asked meanwhile", async () => {

@@ -11,6 +11,8 @@ type Mishap = number | (typeof MISHAPS)[number];
 export interface FaultSettings {
   /** Milliseconds that every answer takes longer. */
   delay?: number;
+  /** How many of them one person can wait for at a time, as on a phone: the others stand in line. Left out, all. */
+  connections?: number;
   /** What befalls the chosen requests; of several, now this and now that. */
   fail?: Mishap | Mishap[];
   /** Chooses one request in so many; left out, every one. */
@@ -33,6 +35,7 @@ const isMishap: Check<Mishap> = (value): value is Mishap => number(value) || one
 
 const CHECKS: { [Name in keyof FaultSettings]-?: Check<unknown> } = {
   delay: number,
+  connections: number,
   fail: (value): value is Mishap | Mishap[] => isMishap(value) || listOf(isMishap)(value),
   every: number,
   chance: number,
@@ -67,6 +70,8 @@ export class Faults {
   private failed = 0;
   /** How often each of the staff has asked each call. */
   private readonly timesAsked = new Map<string, number>();
+  /** When each connection of a person is free again. */
+  private readonly freeAt = new Map<string, number[]>();
 
   /** Puts these faults in the place of the ones before; without any, all is well again. */
   set(settings: FaultSettings = {}): void {
@@ -79,18 +84,30 @@ export class Faults {
     this.asked = 0;
     this.failed = 0;
     this.timesAsked.clear();
+    this.freeAt.clear();
   }
 
   /** Lets a request through to `answer`, or has it fail. */
   async around(path: string, staffId: string, answer: () => Promise<Response>): Promise<Response> {
-    const { delay } = this.settings;
     const mishap = this.mishapFor(path, staffId);
-    if (delay) await new Promise((resolve) => setTimeout(resolve, delay));
+    const wait = this.waitFor(staffId);
+    if (wait) await new Promise((resolve) => setTimeout(resolve, wait));
     if (!mishap) return answer();
     if (typeof mishap === "number") return mishap < 500 ? refusal(mishap) : brokenPage(mishap);
     if (mishap === "silence") return new Promise(() => {});
     if (mishap === "drop after saving") await answer();
     throw new Dropped();
+  }
+
+  /** A request takes the connection that is free first. */
+  private waitFor(staffId: string): number {
+    const { delay = 0, connections } = this.settings;
+    if (!connections) return delay;
+    const freeAt = this.freeAt.get(staffId) ?? Array.from({ length: connections }, () => 0);
+    const next = freeAt.indexOf(Math.min(...freeAt));
+    const end = Math.max(Date.now(), freeAt[next] ?? 0) + delay;
+    this.freeAt.set(staffId, freeAt.with(next, end));
+    return end - Date.now();
   }
 
   private mishapFor(path: string, staffId: string): Mishap | undefined {

@@ -3,6 +3,7 @@ import type { Instant } from "../../src/records/time";
 import type { Business } from "./business";
 import { changeOver } from "./change-over";
 import type { About, Change, Step } from "./history";
+import { isLess, marked } from "./less-of";
 import { Records } from "./records";
 import { Refusal } from "./refusal";
 import { type Role, type Staff, type Viewer, viewerOf } from "./staff";
@@ -146,6 +147,8 @@ export class Store {
 
   private writer(steps: Step[]): Writer {
     const put = <R extends Row>(asked: Table<R>, id: string, record: R | undefined) => {
+      // Kept, it would take from everybody what this one person may not see.
+      if (isLess(record)) throw new Error(`Read ${asked.name} ${id} by the change itself: a visit sees less of it.`);
       steps.push(this.records.put(asked, id, record));
     };
     const get = <R extends Row>(asked: Table<R>, id: string): R => there(this.find(asked, id));
@@ -175,7 +178,7 @@ export class Store {
     if (!asked.seenBy) return record;
     const seen = this.seen.get(viewer) ?? new WeakMap<Row, Row | undefined>();
     this.seen.set(viewer, seen);
-    if (!seen.has(record)) seen.set(record, asked.seenBy(record, viewer));
+    if (!seen.has(record)) seen.set(record, marked(asked.seenBy(record, viewer), record));
     return seen.get(record) as R | undefined;
   }
 

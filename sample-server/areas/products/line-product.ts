@@ -41,7 +41,7 @@ export const lineProductCalls = {
     const product = visit.get(products, productId);
     const { name } = getLine(visit, entityId);
     return visit.change({ entityId, summary: `Made ${name} the product ${product.name}` }, (records) => ({
-      resized: putOnLine(records, visit, entityId, product, chosen),
+      resized: putOnLine(records, visit, entityId, records.get(products, productId), chosen),
     }));
   },
 

@@ -27,13 +27,11 @@ export const matchingCalls = {
         sure: fit === 0,
       };
     };
-    const lines = lineIds.flatMap((lineId) => findLine(visit, lineId) ?? []);
-    const guesses = lines.map(match);
+    const lines = lineIds.flatMap((lineId) => findLine(visit, lineId) ?? []).map(match);
     visit.quietly((records) => {
-      for (const [index, line] of lines.entries())
-        keepMatch(records, line, { productId: guesses[index]?.product?.id, sure: guesses[index]?.sure });
+      for (const { lineId, product, sure } of lines) keepMatch(records, lineId, { productId: product?.id, sure });
     });
-    return { asked: true, lines: guesses };
+    return { asked: true, lines };
   },
 
   "products:applyToLines": ({ lines }, visit) => {
@@ -51,8 +49,9 @@ const findLine = ({ list }: Pick<Visit, "list">, lineId: string): StoredLine | u
   list(entities, { _id: lineId }).find(isLiveLine) as StoredLine | undefined;
 
 /** So that nobody looks for it again before the line is called something else. */
-function keepMatch({ patch }: Writer, { _id, name, attributes }: StoredLine, found: ProductMatch): void {
-  patch(entities, _id, { attributes: { ...attributes, product_match: { ...found, name } } });
+function keepMatch({ get, patch }: Writer, lineId: string, found: ProductMatch): void {
+  const { name, attributes } = get(entities, lineId);
+  patch(entities, lineId, { attributes: { ...attributes, product_match: { ...found, name } } });
 }
 
 /** The product whose name is the line's, or else one that has the other in it as whole words. */

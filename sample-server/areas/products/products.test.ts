@@ -19,6 +19,15 @@ test("a price typed on a line becomes its product's, and that of the other lines
   expect(copy?.attributes).toMatchObject({ line_total: 1600, price_source: "product" });
 });
 
+test("who sees no prices looks for the lines' products, and the prices stay", async () => {
+  const server = createSampleServer();
+  const [office, printer] = [askAs("office", server), askAs("printer", server)];
+  const line = async () => (await office.read("entities:get", { entityId: lineId }))?.attributes;
+  const before = await line();
+  await printer.save("products:suggestForLines", { lineIds: [lineId] });
+  expect(await line()).toEqual({ ...before, product_match: expect.anything() });
+});
+
 test("a line differs from its product by what is made, not by its name", async () => {
   const { read, save } = askAs("office", createSampleServer());
   const differing = async () => (await read("products:linesDiffering", { jobId })).lines.map((line) => line.lineId);

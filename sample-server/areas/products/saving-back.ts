@@ -46,7 +46,7 @@ export const savingBackCalls = {
     const product = productOf(line, visit);
     if (!product || isBehind(line, product)) throw new Refusal(422, "Update the line from its product first.");
     return visit.change({ entityId: lineId, summary: `Saved ${line.name} to ${product.name}` }, (records) =>
-      saveLine(records, visit, line, product, keys, others === "update"),
+      saveLine(records, visit, getLine(records, lineId), records.get(products, product._id), keys, others === "update"),
     );
   },
 
@@ -73,15 +73,15 @@ export const savingBackCalls = {
     if (!product || !price) throw new Refusal(422, "The line has no product, or no price.");
     visit.change({ entityId: lineId, summary: `Changed the price of ${product.name}`, kind: "money" }, (records) => {
       records.patch(products, product._id, { price });
-      for (const other of [line, ...pricedFrom(product._id, line, visit)])
+      for (const other of [getLine(records, lineId), ...pricedFrom(product._id, line, records)])
         setOnLine(records, visit.now, other._id, pricedAt(price * pieces(other), "product", other));
     });
   },
 } satisfies Partial<Answers<typeof productsCalls>>;
 
 /** The other lines of a job that take their price from a product. */
-const pricedFrom = (productId: string, { _id, parentId = "" }: StoredLine, visit: Visit): StoredLine[] =>
-  linesOf(parentId, visit).filter(
+const pricedFrom = (productId: string, { _id, parentId = "" }: StoredLine, reader: Pick<Visit, "list">): StoredLine[] =>
+  linesOf(parentId, reader).filter(
     ({ _id: id, attributes }) =>
       id !== _id && attributes?.product_id === productId && attributes.price_source === "product",
   );
