@@ -6,6 +6,7 @@ import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
 import type { StoredLine } from "../lines/job-lines";
 import type { Makes, StoredProduct } from "./rows";
+import { hasSize, sizesOf } from "./sizes";
 
 type Picked = [value: string, from: ChoiceFrom];
 
@@ -54,12 +55,3 @@ function guessValue(
   }
   return undefined;
 }
-
-const hasSize = ({ width_mm, height_mm }: Makes, line: LineAttributes): boolean =>
-  !!width_mm && width_mm === line.width_mm && height_mm === line.height_mm;
-
-/** The sizes to choose from. */
-const sizesOf = ({ flow }: StoredProduct): Makes[] =>
-  Object.values(flow?.choices ?? {})
-    .flatMap((values) => Object.values(values))
-    .filter(({ width_mm }) => width_mm);

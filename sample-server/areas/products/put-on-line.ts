@@ -13,10 +13,11 @@ import { addPlanned } from "./adding";
 import type { Chosen } from "./makes";
 import { type PlannedLine, plannedLines } from "./planned-lines";
 import type { StoredProduct } from "./rows";
+import { chosenSize, hasSize } from "./sizes";
 
 /**
- * Makes a line a product: its name, how many and a typed price stay, and so does its size unless one was chosen. Tells
- * of the boards whose approved proof no longer fits.
+ * Makes a line a product: its name, how many, the size measured for it and a typed price stay. Tells of the boards whose
+ * approved proof no longer fits.
  */
 export function putOnLine(
   records: Writer,
@@ -32,7 +33,9 @@ export function putOnLine(
   const isApproved = stepsOf(lineId, records).some(({ step, process }) => process.type === "print_file" && step.doneAt);
 
   const { specification, install_notes, notes_for, ...taken } = planned.attributes;
-  const keepsSize = !choosesSize(product, chosen) && old.width_mm && old.height_mm;
+  // What it has from this product wasn't measured, and follows another choice.
+  const isOfProduct = old.product_id === product._id && hasSize(chosenSize(product, old.variant) ?? {}, old);
+  const keepsSize = old.width_mm && old.height_mm && !isOfProduct;
   setOnLine(records, visit.now, lineId, {
     specification,
     install_notes,
@@ -53,9 +56,6 @@ export function putOnLine(
   if (!priceWasTyped(old) && priceLine(records, visit, now) === undefined) beginAiPrice(records, visit, now);
   return isApproved ? resized : [];
 }
-
-const choosesSize = ({ flow, options = [] }: StoredProduct, { variant = {} }: Chosen): boolean =>
-  options.some(({ key, values = [] }) => flow?.choices?.[key]?.[variant[key] ?? values[0]?.key ?? ""]?.width_mm);
 
 /** The parts of a product that the line was before go; those that somebody added to the line stay. */
 function changeParts(records: Writer, visit: Visit, lineId: string, planned: PlannedLine[]): ResizedPart[] {

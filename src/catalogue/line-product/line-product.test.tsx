@@ -9,8 +9,9 @@ const attributes = (id: string) => business.server.store.find(entities, id)?.att
 const onLine = (id: string) => open(`/jobs/line-product?lineId=${id}`);
 const WINDOW = "line-1042-3";
 const A_FRAME = "line-1042-5";
+const LIGHTBOX = "line-1042-2";
 
-test("a line becomes a product in the size that is picked, and its board's proof has to be made anew", async () => {
+test("a line becomes a product and keeps the size measured for it, which the product has no price for", async () => {
   await business.signIn("office");
   await onLine(WINDOW);
   expect(screen.queryByLabelText("Take the product off")).toBeNull();
@@ -25,18 +26,34 @@ test("a line becomes a product in the size that is picked, and its board's proof
   expect(screen.getByText(/takes Corflute sign \(900 × 600 mm · Double sided\)'s material/)).toBeVisible();
   expect(screen.getByText(/Steps then: Artwork, Print file, Print on Flatbed, Cut to size/)).toBeVisible();
   await tap("Use Corflute sign");
-  expect(alerts()).toEqual([
-    [
-      "Window vinyl is now 900 × 600",
-      "Window vinyl: approved proof was for 1200 × 1900\n\nMake a new print file and send it to the customer again.",
-    ],
-  ]);
+  expect(alerts()).toEqual([]);
   expect(attributes(WINDOW)).toMatchObject({
     product_id: "product-corflute",
     variant: { size: "900x600", sides: "double" },
-    width_mm: 900,
-    unit_price: 47,
+    width_mm: 1200,
+    height_mm: 1900,
+    price_source: "material",
   });
+});
+
+test("the boards take the size that is picked, and their approved proofs have to be made anew", async () => {
+  await business.signIn("office");
+  const proof = business.server.store
+    .list(steps, { itemId: LIGHTBOX })
+    .find(({ processId }) => processId === "process-print-file");
+  business.colleague(({ patch }) => patch(steps, proof?._id ?? "", { doneAt: Date.now() }));
+  await onLine(LIGHTBOX);
+  await tap(/^Lightbox, /);
+  await tap(/^Size, /);
+  await tap(/^1200 × 600 mm/);
+  await tap("Use Lightbox");
+  expect(alerts()).toEqual([
+    [
+      "2 boards changed size",
+      "Frame and back: approved proof was for 1800 × 900\nAcrylic face: approved proof was for 1780 × 880\n\nMake a new print file and send it to the customer again.",
+    ],
+  ]);
+  expect(attributes(LIGHTBOX)).toMatchObject({ width_mm: 1800, height_mm: 900 });
 });
 
 test("a line that is the product already can only be given other choices", async () => {
@@ -52,7 +69,7 @@ test("a line that is the product already can only be given other choices", async
   await tap("Change to 900 × 1200 mm");
   await settle(5000);
   expect(alerts()).toEqual([]);
-  expect(attributes(A_FRAME)?.variant).toEqual({ size: "900x1200" });
+  expect(attributes(A_FRAME)).toMatchObject({ variant: { size: "900x1200" }, width_mm: 900, height_mm: 1200 });
 });
 
 test("a step that a colleague has finished meanwhile isn't taken off unseen", async () => {

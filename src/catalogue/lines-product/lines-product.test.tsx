@@ -4,6 +4,7 @@ import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
 import { removeLine } from "../../../sample-server/areas/lines/adding";
 import { setOnLine } from "../../../sample-server/areas/lines/job-lines";
+import { steps } from "../../../sample-server/areas/routes/tables";
 
 const business = sampleBusiness();
 const attributes = (id: string) => business.server.store.find(entities, id)?.attributes;
@@ -58,7 +59,7 @@ test("one product for all ticked lines; a late guess leaves the line alone whose
       ],
     },
   ]);
-  expect(attributes("line-1055-2")).toMatchObject({ width_mm: 900, product_name: "Corflute sign" });
+  expect(attributes("line-1055-2")).toMatchObject({ width_mm: 3000, product_name: "Corflute sign" });
   expect(screen.queryByText("Product for lines")).toBeNull();
 });
 
@@ -91,12 +92,16 @@ test("a line's own product is no news, and what can't be changed or needs a new 
   expect(alerts().at(-1)).toEqual(["0 lines changed", "Not changed:\nA line: It isn't on the job any more."]);
   expect(screen.getByText("0 of 13 lines ticked")).toBeVisible();
 
-  await flip(/^Window vinyl$/);
-  await pick("Corflute sign");
+  const proof = business.server.store
+    .list(steps, { itemId: "line-1042-2" })
+    .find(({ processId }) => processId === "process-print-file");
+  business.colleague(({ patch }) => patch(steps, proof?._id ?? "", { doneAt: Date.now() }));
+  await flip(/^Illuminated lightbox/);
+  await pick("Lightbox");
   await tap("Use on 1 line");
   expect(alerts().at(-1)).toEqual([
     "1 line changed",
-    "Boards that changed size:\nWindow vinyl: approved proof was for 1200 × 1900. Make a new print file and send it again.",
+    "Boards that changed size:\nAcrylic face: approved proof was for 1780 × 880. Make a new print file and send it again.",
   ]);
 });
 

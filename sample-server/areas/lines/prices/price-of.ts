@@ -4,6 +4,7 @@ import type { PastLine, PriceWorking } from "../../../../src/records/price-worki
 import type { Visit } from "../../../engine/store";
 import { allMaterials } from "../../material-types/with-items";
 import { type OfProduct, priceOfProduct } from "../../products/price";
+import { chosenSize, hasSize } from "../../products/sizes";
 import { products } from "../../products/tables";
 import { areaOf, linePriceRows, type PriceRow, sumOf, type ToMake } from "./made-price";
 import { dollars, round } from "./money";
@@ -36,9 +37,11 @@ type Reader = Pick<Visit, "list">;
 /** What one source says: its price, or why it has none. */
 type Look = FoundPrice | string;
 
-function fromProduct({ product: made = {}, quantity, parts = [] }: ToPrice, { list }: Reader): Look {
+function fromProduct({ product: made = {}, quantity, parts = [], ...line }: ToPrice, { list }: Reader): Look {
   const [product] = list(products, { _id: made.productId });
   if (!product) return "It isn't made from a product";
+  const size = chosenSize(product, made.variant);
+  if (size && line.width_mm && !hasSize(size, line)) return `${product.name} has no price for this size`;
   const counts = Object.fromEntries(parts.map(({ productPart = "", quantity }) => [productPart, quantity]));
   const price = priceOfProduct(product, made, quantity, counts);
   return price ? { source: "product", ...price } : `${product.name} has no price of its own`;
