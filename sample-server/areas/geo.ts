@@ -33,11 +33,26 @@ const isFound = (place: string) => /\d/.test(place);
 /** Always the same for the same text. */
 const seedOf = (text: string) => crc32(text) >>> 0;
 
-/** The same place is always as far away; the traffic changes from hour to hour. */
+/** Where the workshop drives to, by the kilometres from Marrickville. */
+const SUBURBS: [km: number, suburbs: string[]][] = [
+  [1, ["Marrickville"]],
+  [5, ["Newtown", "Alexandria", "Eveleigh", "Annandale", "Leichhardt", "Mascot"]],
+  [8, ["Pyrmont", "Ultimo", "Sydney", "Birchgrove", "Drummoyne"]],
+  [12, ["Coogee", "Double Bay", "North Sydney"]],
+  [20, ["Eastwood", "Kirrawee", "Moorebank"]],
+  [28, ["Cabramatta", "Fairfield"]],
+  [35, ["Mona Vale", "North Narrabeen", "Parklea"]],
+  [54, ["Penrith"]],
+];
+
+/** The same place is always as far away; the traffic on the way to its suburb changes from hour to hour. */
 function driveTo(place: string, now: number) {
-  const km = 2 + (seedOf(place) % 430) / 10;
-  const usualMinutes = Math.round(6 + km * 1.3);
-  const traffic = seedOf(place + new Date(now).getHours()) % 3;
+  const suburb = /([^\n,]*?)( NSW.*)?$/.exec(place)?.[1]?.trim() ?? "";
+  // Any other one is somewhere between them.
+  const [away] = SUBURBS.find(([, suburbs]) => suburbs.includes(suburb)) ?? [10 + (seedOf(suburb) % 15)];
+  const km = away + (seedOf(place) % 10) / 10;
+  const usualMinutes = Math.round(4 + km * 1.4);
+  const traffic = seedOf(suburb + new Date(now).getHours()) % 3;
   return { km, usualMinutes, minutes: usualMinutes + Math.round((usualMinutes * traffic) / 5), checkedAt: now };
 }
 

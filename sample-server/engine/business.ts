@@ -14,6 +14,8 @@ export interface Business {
    * earlier, this morning moves back as a whole.
    */
   past(offset: number, time: ClockTime): Instant;
+  /** So many minutes before somebody first looks, for what is going on all day. */
+  ago(minutes: number): Instant;
 }
 
 export function openBusiness(size: BusinessSize): Business {
@@ -29,5 +31,6 @@ export function openBusiness(size: BusinessSize): Business {
     day: (offset) => format(addDays(today, offset), "yyyy-MM-dd") as Day,
     at,
     past: (offset, time) => at(offset, time) - (offset === 0 ? early : 0),
+    ago: (minutes) => Date.now() - minutes * 60_000,
   };
 }

@@ -10,7 +10,7 @@ const ink = (name: string, percent: number, more: Partial<MachineSupply> = {}): 
 });
 
 /** Two printers of one kind, one for boards, a cutter that is busy, and one that nobody has heard from. */
-export const sampleMachines = ({ past }: Business): StoredMachine[] => [
+export const sampleMachines = ({ ago, past }: Business): StoredMachine[] => [
   {
     _id: "machine-wide",
     name: "Wide Latex",
@@ -23,7 +23,7 @@ export const sampleMachines = ({ past }: Business): StoredMachine[] => [
     status: {
       state: "working",
       currentJob: "Summit hall A, wall 2 of 3, panels 4 to 6 with the sponsors' logos",
-      currentStarted: past(0, "07:10"),
+      currentStarted: ago(50),
       media: "Removable vinyl, 1520 mm",
       supplies: [
         ink("Cyan", 62),
@@ -34,8 +34,8 @@ export const sampleMachines = ({ past }: Business): StoredMachine[] => [
         ink("Optimiser", 40, { colour: "#A3E635" }),
         { name: "Waste", kind: "container", percent: 91, waste: true, state: "low" },
       ],
-      suppliesAt: past(0, "07:00"),
-      reportedAt: past(0, "07:40"),
+      suppliesAt: ago(60),
+      reportedAt: ago(3),
     },
   },
   {
@@ -43,7 +43,7 @@ export const sampleMachines = ({ past }: Business): StoredMachine[] => [
     name: "Little Latex",
     kind: "printer",
     processIds: ["process-latex"],
-    status: { state: "idle", supplies: [ink("Cyan", 70), ink("Black", 33)], reportedAt: past(0, "07:41") },
+    status: { state: "idle", supplies: [ink("Cyan", 70), ink("Black", 33)], reportedAt: ago(2) },
   },
   {
     _id: "machine-flatbed",
@@ -57,7 +57,7 @@ export const sampleMachines = ({ past }: Business): StoredMachine[] => [
       message: "The head has hit the board. Take the sheet out and run the head height.",
       supplies: [ink("White", 9), ink("Black", 58)],
       lowAt: 20,
-      reportedAt: past(0, "06:58"),
+      reportedAt: ago(25),
     },
   },
   {
@@ -70,8 +70,8 @@ export const sampleMachines = ({ past }: Business): StoredMachine[] => [
     status: {
       state: "working",
       currentJob: "Patrol flags",
-      currentStarted: past(0, "07:30"),
-      reportedAt: past(0, "07:42"),
+      currentStarted: ago(12),
+      reportedAt: ago(1),
     },
   },
   {

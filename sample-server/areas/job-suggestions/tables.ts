@@ -16,7 +16,7 @@ export const suggestions = table<StoredSuggestion>("suggestion", () => [
     _id: "suggestion-proofs",
     jobId: "job-1042",
     kind: "proofs_approved",
-    detail: "Amira wrote “All good, please go ahead with both” yesterday.",
+    detail: "Amira wrote “All good, please go ahead” yesterday.",
     fileIds: ["proof-fascia", "proof-menu", "proof-neon"],
   },
   {

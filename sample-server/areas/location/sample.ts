@@ -1,8 +1,7 @@
 import type { LocationPoint } from "../../../src/records/location";
 import type { Business } from "../../engine/business";
 import type { AppUse, KeptPoint, Sharing } from "./rows";
-
-const MINUTE = 60_000;
+import { lastAtWork } from "./work-hours";
 
 export const sampleSharings = ({ at }: Business): Sharing[] => [
   { _id: "installer", staffId: "installer", deviceId: "phone-of-dan", device: "Dan's phone", always: false },
@@ -14,36 +13,36 @@ export const sampleSharings = ({ at }: Business): Sharing[] => [
 const WHARFSIDE = { lat: -33.8698, lng: 151.1936 };
 const ELLERY = { lat: -33.8657, lng: 151.2119 };
 
-/** Where each of them was, so many minutes ago. */
-const WAYS: Record<string, (Omit<LocationPoint, "at"> & { ago: number })[]> = {
+/** Where each of them was, so many minutes ago, or before work ended. */
+const WAYS: Record<string, (Omit<LocationPoint, "at"> & { before: number })[]> = {
   installer: [
-    { ago: 200, ...WHARFSIDE },
-    { ago: 130, ...WHARFSIDE },
-    { ago: 115, lat: -33.8745, lng: 151.2012, speed: 12 },
-    { ago: 70, ...ELLERY },
-    { ago: 4, lat: -33.8851, lng: 151.1987, speed: 14 },
+    { before: 200, ...WHARFSIDE },
+    { before: 130, ...WHARFSIDE },
+    { before: 115, lat: -33.8745, lng: 151.2012, speed: 12 },
+    { before: 70, ...ELLERY },
+    { before: 4, lat: -33.8851, lng: 151.1987, speed: 14 },
   ],
-  hamish: [{ ago: 12, ...WHARFSIDE, accuracy: 20 }],
-  tevita: [{ ago: 95, lat: -33.9107, lng: 151.1552 }],
+  hamish: [{ before: 12, ...WHARFSIDE, accuracy: 20 }],
+  tevita: [{ before: 95, lat: -33.9107, lng: 151.1552 }],
 };
 
-export const whereTheyWere = (): KeptPoint[] =>
+export const whereTheyWere = ({ ago }: Business): KeptPoint[] =>
   Object.entries(WAYS).flatMap(([staffId, way]) =>
-    way.map(({ ago, ...point }, index) => ({
+    way.map(({ before, ...point }, index) => ({
       ...point,
       _id: `point-${staffId}-${index + 1}`,
       staffId,
-      at: Date.now() - ago * MINUTE,
+      at: lastAtWork(ago(0)) - before * 60_000,
     })),
   );
 
-export const lastUses = ({ at }: Business): AppUse[] => [
-  { _id: "owner", at: Date.now() - MINUTE },
-  { _id: "office", at: Date.now() - 25 * MINUTE },
-  { _id: "printer", at: Date.now() - 3 * MINUTE },
-  { _id: "installer", at: Date.now() - 40 * MINUTE },
-  { _id: "hamish", at: Date.now() - 2 * MINUTE },
-  { _id: "tevita", at: Date.now() - 100 * MINUTE },
+export const lastUses = ({ ago, at }: Business): AppUse[] => [
+  { _id: "owner", at: ago(1) },
+  { _id: "office", at: ago(25) },
+  { _id: "printer", at: ago(3) },
+  { _id: "installer", at: ago(40) },
+  { _id: "hamish", at: ago(2) },
+  { _id: "tevita", at: ago(100) },
   { _id: "lachlan", at: at(-1, "16:41") },
   { _id: "lachlan-davies", at: at(-9, "11:00") },
 ];

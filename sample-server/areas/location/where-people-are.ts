@@ -18,6 +18,8 @@ import { appUses, points, sharings } from "./tables";
 const DRIVING = 4;
 /** In metres. */
 const NEAR = 300;
+/** In milliseconds; nobody is taken to be on the road still after so long. */
+const STILL = 30 * 60_000;
 
 /** What is kept of where somebody was, oldest first. */
 export const pointsOf = (staffId: string, { list }: Visit): KeptPoint[] =>
@@ -60,7 +62,7 @@ function lastPlaceOf(staffId: string, visit: Visit): LastPlace | undefined {
   const last = pointsOf(staffId, visit).at(-1);
   if (!last) return undefined;
   const { at, lat, lng, speed = 0 } = last;
-  const driving = speed > DRIVING;
+  const driving = speed > DRIVING && visit.now - at < STILL;
   const venue = driving ? undefined : venueAt(last, visit);
   return { at, lat, lng, driving, near: venue && { name: venue.name } };
 }

@@ -1,4 +1,4 @@
-import { isWeekend } from "date-fns";
+import { isWeekend, subDays } from "date-fns";
 import type { Span } from "../../../src/records/location";
 import type { Instant } from "../../../src/records/time";
 
@@ -9,3 +9,9 @@ export const workHours = (day: Date): Span[] =>
 
 export const isInHours = (now: Instant): boolean =>
   workHours(new Date(now)).some(({ from, to }) => from <= now && now < to);
+
+/** The last moment in work hours until now. */
+export function lastAtWork(now: Instant, day = new Date(now)): Instant {
+  const [hours] = workHours(day);
+  return hours && hours.from <= now ? Math.min(now, hours.to) : lastAtWork(now, subDays(day, 1));
+}

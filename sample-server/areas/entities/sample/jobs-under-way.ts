@@ -105,6 +105,8 @@ export const JOBS_UNDER_WAY: SampleJob[] = [
     attributes: {
       customer_po: "4500128841",
       site_address: "118 Miller Street\nNorth Sydney NSW 2060",
+      install_notes: "The old mesh comes down first and goes into their skip.\nHard hats and boots from the gate on.",
+      access_notes: "Gate code 2060#, then sign in at the site office.",
       install_contact_1: "Goran Petrović",
       install_contact_1_id: "person-goran",
       installer: "Skyhook Rigging",
@@ -228,6 +230,8 @@ export const JOBS_UNDER_WAY: SampleJob[] = [
     // The crew goes from wharf to wharf by boat.
     attributes: {
       install_address: "Boat ramp, Henley Marine Drive\nDrummoyne NSW 2047",
+      install_notes: "Stainless screws only: the others rust within a year.",
+      access_notes: "The code of the ramp's gate is 4187. Lock it behind you.",
       install_contact_1: "Ruth Okello",
       install_contact_1_id: "person-ruth",
     },
