@@ -21,7 +21,11 @@ function start() {
     stdio: ["ignore", "pipe", "inherit"],
   });
   bundler.stdout.on("data", (chunk) => {
-    const said = String(chunk);
+    // What a page says is in the browser, too. Here only its errors matter.
+    const said = String(chunk)
+      .split(/^(?=Web )/m)
+      .filter((part) => !/^Web +(LOG|INFO|WARN)/.test(part))
+      .join("");
     if (said.includes("Waiting on")) buildFirstPage().then(() => console.log(`\nZovri is at ${address}\n`));
     else if (/error|warn|unable/i.test(said)) process.stdout.write(said);
   });
