@@ -1,4 +1,11 @@
+import { relative } from "node:path";
 import type { ExpoConfig } from "expo/config";
+
+const { UPDATES_URL, UPDATES_CERTIFICATE } = process.env;
+
+// What arrives between two packages runs on every phone, so it has to be known whose it is.
+if (UPDATES_URL && !UPDATES_CERTIFICATE && !/^https:/i.test(UPDATES_URL))
+  throw new Error("Without UPDATES_CERTIFICATE, UPDATES_URL has to be an https address.");
 
 const config: ExpoConfig = {
   name: "Zovri",
@@ -57,7 +64,13 @@ const config: ExpoConfig = {
     "expo-web-browser",
   ],
   // Where new screens and logic come from between two packages; without it the app has those of its package.
-  updates: { url: process.env.UPDATES_URL },
+  updates: {
+    url: UPDATES_URL,
+    ...(UPDATES_CERTIFICATE && {
+      codeSigningCertificate: relative(__dirname, UPDATES_CERTIFICATE),
+      codeSigningMetadata: { keyid: "main", alg: "rsa-v1_5-sha256" },
+    }),
+  },
   runtimeVersion: { policy: "nativeVersion" },
   extra: { eas: { projectId: process.env.PUSH_PROJECT_ID } },
   experiments: { typedRoutes: true, reactCompiler: true },

@@ -1,15 +1,17 @@
 import { execFileSync } from "node:child_process";
-import { existsSync } from "node:fs";
-import { basename } from "node:path";
+import { existsSync, mkdtempSync, rmSync, writeFileSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { basename, join } from "node:path";
 import type { AndroidManifest } from "expo/config-plugins";
 import { iconFont } from "@/screen-kit/icon";
 
 /** What `npx expo prebuild` makes of the app's configuration; this takes no Android SDK. */
-function readConfig() {
+function readConfig(settings: Record<string, string> = {}) {
   const expo = require.resolve("expo/bin/cli");
   const config = execFileSync("node", [expo, "config", "--type", "introspect", "--json"], {
-    env: { ...process.env, EXPO_NO_TELEMETRY: "1", EXPO_OFFLINE: "1" },
+    env: { ...process.env, EXPO_NO_TELEMETRY: "1", EXPO_OFFLINE: "1", ...settings },
     encoding: "utf8",
+    stdio: "pipe",
   });
   return JSON.parse(config);
 }
@@ -32,6 +34,24 @@ test.each([
 test("the Android app can't draw over other apps, and its data stays out of backups", () => {
   expect(permissions).not.toContain("android.permission.SYSTEM_ALERT_WINDOW");
   expect(manifest.application?.[0]?.$["android:allowBackup"]).toBe("false");
+});
+
+test("new screens come from an address that proves whose it is, or signed", () => {
+  const UPDATES_URL = "http://updates.zovri.example";
+  expect(() => readConfig({ UPDATES_URL })).toThrow("UPDATES_URL has to be an https address");
+
+  const folder = mkdtempSync(join(tmpdir(), "certificate-"));
+  const UPDATES_CERTIFICATE = join(folder, "updates.pem");
+  writeFileSync(UPDATES_CERTIFICATE, "the certificate");
+  const { android } = readConfig({ UPDATES_URL, UPDATES_CERTIFICATE })._internal.modResults;
+  const [application] = (android.manifest as AndroidManifest).manifest.application ?? [];
+  const settings = application?.["meta-data"]?.map(({ $ }) => [$["android:name"], $["android:value"]]);
+  expect(Object.fromEntries(settings ?? [])).toMatchObject({
+    "expo.modules.updates.EXPO_UPDATE_URL": UPDATES_URL,
+    "expo.modules.updates.CODE_SIGNING_CERTIFICATE": "the certificate",
+    "expo.modules.updates.CODE_SIGNING_METADATA": '{"keyid":"main","alg":"rsa-v1_5-sha256"}',
+  });
+  rmSync(folder, { recursive: true });
 });
 
 test("links of the app's own scheme open it", () => {
