@@ -136,9 +136,10 @@ async function fetchPackage(
   knownBytes: number | undefined,
   signal: AbortSignal,
 ): Promise<string> {
+  // The package may have been replaced since its size was asked for, so what the download itself says counts.
   let announced = knownBytes;
   const onProgress = (got: number, total: number) => {
-    announced ??= total > 0 ? total : undefined;
+    if (total > 0) announced = total;
     if (!signal.aborted) update({ got, ...(total > 0 && { bytes: total }) });
   };
   await downloadPackage(url, build, { onProgress, signal });

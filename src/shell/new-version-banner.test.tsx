@@ -6,15 +6,16 @@ const FOLDER = "file:///cache/zovri-update";
 
 interface Offer {
   build?: number;
-  /** The size that the server announces, and the one that arrives. */
+  /** The size that the server tells beforehand, the one that the download tells, and what arrives of it. */
   announced?: number;
+  sent?: number;
   bytes?: number;
   status?: number;
   free?: number;
 }
 
 /** Starts the app afresh on a phone that runs build 87, with the banner on screen. */
-async function openApp({ build = 88, announced, bytes = 50, status = 200, free = 1e10 }: Offer = {}) {
+async function openApp({ build = 88, announced, bytes = 50, sent = bytes, status = 200, free = 1e10 }: Offer = {}) {
   jest.resetModules();
   jest.useFakeTimers();
   const { act, fireEvent, render } = require("@testing-library/react-native/pure");
@@ -31,7 +32,7 @@ async function openApp({ build = 88, announced, bytes = 50, status = 200, free =
     if (String(address).endsWith("/latest.json")) return Response.json({ android: { build, url: PACKAGE } });
     if (request?.method === "HEAD")
       return new Response(null, { headers: announced ? { "content-length": `${announced}` } : {} });
-    return new Response("x".repeat(bytes), { status });
+    return new Response("x".repeat(bytes), { status, headers: { "content-length": `${sent}` } });
   });
 
   const screen = render(<NewVersionBanner />);
@@ -91,7 +92,7 @@ const NOT_DOWNLOADED = "The update didn't download. Check your signal.";
 
 test.each<[string, Offer, string]>([
   ["a reply that is no success", { status: 404 }, NOT_DOWNLOADED],
-  ["a package of another size", { announced: 60 }, NOT_DOWNLOADED],
+  ["a package that arrives in part", { sent: 60 }, NOT_DOWNLOADED],
   [
     "a phone without room for it",
     { announced: 50_000_000, free: 100_000_000 },
@@ -112,8 +113,11 @@ test.each<[string, Offer, string]>([
   if (!offer.free) expect(phoneFiles.size).toBe(0);
 });
 
-test("a phone that doesn't tell its free space gets the update", async () => {
-  const app = await openApp({ free: 0 });
+test.each<[string, Offer]>([
+  ["a phone that doesn't tell its free space", { free: 0 }],
+  ["whoever downloads a package that was replaced since the app started", { announced: 60, bytes: 50 }],
+])("%s gets the update", async (_who, offer) => {
+  const app = await openApp(offer);
   await app.tap("Update");
   await app.answer("Download");
   expect(app.installer).toHaveBeenCalledTimes(1);

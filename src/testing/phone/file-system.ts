@@ -122,7 +122,8 @@ class MockFile {
         if (!reply.ok) throw new Error(`Unable to download a file: HTTP ${reply.status}`);
         const content = await reply.text();
         phoneFiles.set(file.uri, content);
-        options?.onProgress?.({ bytesWritten: content.length, totalBytes: content.length });
+        const totalBytes = Number(reply.headers.get("content-length") ?? content.length);
+        options?.onProgress?.({ bytesWritten: content.length, totalBytes });
         return file;
       },
     }),
