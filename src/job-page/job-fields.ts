@@ -1,5 +1,6 @@
 import { labelFor } from "@/records/attributes";
 import type { AttributeDef, EntityAttributes } from "@/records/entities";
+import { jobDateHere } from "@/records/kept-days";
 import type { Instant } from "@/records/time";
 import { datesWords, isEntry } from "@/screen-kit/day-words";
 import { day, dayTime, toDate } from "@/screen-kit/words";
@@ -50,11 +51,17 @@ export function jobDates(attributes: EntityAttributes, defs: readonly AttributeD
   return [...keys]
     .map((key): JobDateFact => {
       const def = defs.find((one) => one.key === key);
-      const dated = def?.type === "dates" ? severalDays(attributes[key]) : { at: dateOf(attributes[key]) };
+      const dated = def?.type === "dates" ? severalDays(attributes[key]) : { at: oneDate(key, attributes[key]) };
       return { key, label: labelOf(key, def), ...dated };
     })
     .filter(({ key, at }) => at !== undefined || ALWAYS_SHOWN.includes(key))
     .sort((a, b) => (a.at ?? Number.MAX_VALUE) - (b.at ?? Number.MAX_VALUE));
+}
+
+/** Only what is called a date is a day; others, such as when a sign comes down, may well be late in the evening. */
+function oneDate(key: string, value: unknown): Instant | undefined {
+  const at = dateOf(value);
+  return at && key.endsWith("_date") ? jobDateHere(at) : at;
 }
 
 function severalDays(value: unknown): Pick<JobDateFact, "at" | "words"> {

@@ -1,5 +1,6 @@
 import type { FloorJob, LastUse, MaterialUse, PrintFile, QueueEntry, RecentPrint, UsedStock } from "@/records/floor";
 import { joined } from "@/records/joined";
+import { jobDateHere } from "@/records/kept-days";
 import type { Instant } from "@/records/time";
 import { dateAs, daysAway, size } from "@/screen-kit/words";
 
@@ -64,7 +65,8 @@ interface DueWords {
 }
 
 /** How far off a job is due, by calendar days. */
-export function dueWords(due: Instant | undefined, now: Instant): DueWords {
+export function dueWords(at: Instant | undefined, now: Instant): DueWords {
+  const due = at && jobDateHere(at);
   const days = daysAway(due, now);
   if (days === undefined) return { label: "No date", tone: "later" };
   const date = dateAs(due, "d MMM");

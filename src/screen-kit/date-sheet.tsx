@@ -1,6 +1,7 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
+import { jobDateHere } from "@/records/kept-days";
 import { type Day, dayOf, momentAt } from "@/records/time";
 import { Button } from "./button";
 import { Card } from "./card";
@@ -49,4 +50,7 @@ export function DateSheet() {
 const TIME_OF_DAYS = "09:00";
 
 /** The day of the stored value, or today when it holds none. */
-const firstDay = (value: string): Day => dayOf(toDate(/^\d+$/.test(value) ? Number(value) : value) ?? new Date());
+function firstDay(value: string): Day {
+  const at = toDate(/^\d+$/.test(value) ? Number(value) : value)?.getTime();
+  return dayOf(new Date(at === undefined ? Date.now() : jobDateHere(at)));
+}

@@ -68,7 +68,7 @@ export function dayTime(value: unknown, now?: Instant): string {
 }
 
 /** Days without a time come as midnight, here or in UTC, and as 9 o'clock from the phone's own date sheet. */
-function namesNoTime(date: Date): boolean {
+export function namesNoTime(date: Date): boolean {
   const time = format(date, "HH:mm:ss");
   return date.getTime() % DAY === 0 || time.startsWith("00:00") || time === "09:00:00";
 }

@@ -5,7 +5,7 @@ import type { Instant } from "@/records/time";
 import type { Tone } from "@/screen-kit/theme-tokens";
 import { daysAway, howFar, money } from "@/screen-kit/words";
 import { dateWords } from "../job-fields";
-import { DATE_BUCKETS, place } from "./date-buckets";
+import { DATE_BUCKETS, dateOfCard, place } from "./date-buckets";
 
 /** For dates that the server has no words for. */
 const DATE_KEY_WORDS: Record<string, string> = {
@@ -19,7 +19,9 @@ const DATE_KEY_WORDS: Record<string, string> = {
 export const worth = ({ value }: JobCard, prices: boolean) => (prices && value ? money(value) : undefined);
 
 /** The date that the job is filed under, and where it goes. */
-export function whenAndWhere({ date, dateKey = "", dateLabel, site }: JobCard, now: Instant): string {
+export function whenAndWhere(card: JobCard, now: Instant): string {
+  const { dateKey = "", dateLabel, site } = card;
+  const date = dateOfCard(card);
   const when =
     date === undefined ? "" : `${dateLabel ?? DATE_KEY_WORDS[dateKey] ?? ""} ${dateWords(dateKey, date, now)}`.trim();
   return joined([when, site?.trim().replace(/\s*[\r\n]\s*/g, ", ")]);
@@ -39,7 +41,7 @@ export function stagePill({ onHold, stage }: JobCard): PillWords | undefined {
 
 /** How far off the job's date is, and how much that presses. */
 export function distance(card: JobCard, now: Instant): { words: string; tone: Tone } | undefined {
-  const days = daysAway(card.date, now);
+  const days = daysAway(dateOfCard(card), now);
   const bucket = DATE_BUCKETS.find(({ key }) => key === place(card, now));
   return days === undefined || !bucket ? undefined : { words: howFar(days, bucket.key === "late"), tone: bucket.tone };
 }

@@ -1,4 +1,5 @@
 import type { JobCard } from "@/records/jobs";
+import { jobDateHere } from "@/records/kept-days";
 import type { JobStage } from "@/records/status-words";
 import type { Instant } from "@/records/time";
 import type { Tone } from "@/screen-kit/theme-tokens";
@@ -42,9 +43,11 @@ function canBeOverdue({ status, canBeOverdue, stage = "enquiry" }: JobCard): boo
   return status !== "archived" && (canBeOverdue ?? OVERDUE_STAGES.includes(stage));
 }
 
+export const dateOfCard = ({ date }: JobCard): Instant | undefined => date && jobDateHere(date);
+
 /** The key of the bucket that a job is filed under. */
 export function place(card: JobCard, now: Instant): DateBucket["key"] {
-  const days = daysAway(card.date, now);
+  const days = daysAway(dateOfCard(card), now);
   if (days === undefined) return "undated";
   if (days < 0) return canBeOverdue(card) ? "late" : "past";
   if (days < 2) return days === 0 ? "today" : "tomorrow";

@@ -1,18 +1,14 @@
 import { joined } from "@/records/joined";
+import { midnightHere } from "@/records/kept-days";
 import type { PurchaseLine, PurchaseOrder } from "@/records/purchases";
 import type { Instant } from "@/records/time";
 import { day, money } from "@/screen-kit/words";
 
 type Wanted = Pick<PurchaseOrder, "status" | "expectedAt">;
 
-const HALF_DAY = 12 * 60 * 60 * 1000;
-
-/**
- * Noon of the day that an order is wanted by. It is kept as the midnight that the day begins with where it was picked,
- * which is still the day before further west.
- */
+/** The day that an order is wanted by. */
 export const wantedAt = ({ expectedAt }: Pick<PurchaseOrder, "expectedAt">): Instant | undefined =>
-  expectedAt && expectedAt + HALF_DAY;
+  expectedAt && midnightHere(expectedAt);
 
 /** Whether an order that was placed should have come before today. */
 export function overdue(order: Wanted, today: Instant): boolean {

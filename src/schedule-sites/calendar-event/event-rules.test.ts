@@ -20,6 +20,7 @@ test.each([
   [true, "2025-03-07T00:00", "2025-03-08T00:00", "Friday 7 March, all day"],
   [true, "2025-03-07T00:00", "2025-03-10T00:00", "Fri 7 Mar to Sun 9 Mar, all day"],
   [true, "2025-03-07T00:00", "2025-03-07T00:00", "Friday 7 March, all day"],
+  [true, "2025-03-06T22:00", "2025-03-07T22:00", "Friday 7 March, all day"],
   [false, "2025-03-07T09:00", "2025-03-07T10:30", "Friday 7 March, 9:00 am – 10:30 am"],
   [false, "2025-03-07T21:00", "2025-03-08T01:00", "Fri 7 Mar, 9:00 pm to Sat 8 Mar, 1:00 am"],
 ])("all day %s from %s to %s reads “%s”", (allDay, start, end, words) =>

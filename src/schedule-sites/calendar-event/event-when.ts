@@ -3,6 +3,7 @@ import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
 import { isSameDay } from "date-fns/isSameDay";
 import { startOfDay } from "date-fns/startOfDay";
 import type { CalendarEvent } from "@/records/calendar-events";
+import { midnightHere } from "@/records/kept-days";
 import { type ClockTime, clockOf, type Day, dayOf, type Instant, momentAt } from "@/records/time";
 import { clock, dateAs, toDate } from "@/screen-kit/words";
 import { nextFullHour } from "./open-event";
@@ -19,16 +20,17 @@ export interface EventWhen {
   end: Instant;
 }
 
-const lastDayOf = ({ startAt, endAt }: Span): Date => {
-  const last = addDays(endAt, -1);
-  return last.getTime() < startAt ? new Date(startAt) : last;
-};
+/** The first and the last day of an event that lasts all day. */
+function daysOf({ startAt, endAt }: Span): [Date, Date] {
+  const first = new Date(midnightHere(startAt));
+  const last = addDays(midnightHere(endAt), -1);
+  return [first, last < first ? first : last];
+}
 
 /** "Friday 7 March, 9:00 am – 10:30 am", "Fri 7 Mar to Sun 9 Mar, all day". */
 export function whenOf(span: Span): string {
-  const { allDay, startAt } = span;
-  const start = new Date(startAt);
-  const end = allDay ? lastDayOf(span) : new Date(span.endAt);
+  const { allDay, startAt, endAt } = span;
+  const [start, end] = allDay ? daysOf(span) : [new Date(startAt), new Date(endAt)];
   const [from, to] = [start, end].map((date) => dateAs(date, "EEE d MMM"));
   if (isSameDay(start, end)) {
     const hours = allDay ? "all day" : `${clock(start)} – ${clock(end)}`;
@@ -41,8 +43,8 @@ export function whenOf(span: Span): string {
 export function formWhen(span: Span): EventWhen {
   const { allDay, startAt, endAt } = span;
   if (!allDay) return { allDay, start: startAt, end: endAt };
-  const at = (date: Instant | Date, time: ClockTime) => momentAt(dayOf(new Date(date)), time).getTime();
-  return { allDay, start: at(startAt, "09:00"), end: at(lastDayOf(span), "10:00") };
+  const [first, last] = daysOf(span);
+  return { allDay, start: first.setHours(9), end: last.setHours(10) };
 }
 
 /** When a new event starts: `date` is an instant in digits, or a date with a time. */

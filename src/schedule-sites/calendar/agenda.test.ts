@@ -70,6 +70,14 @@ test.each([
   expect(day?.entries[0]).toHaveProperty("onPress", opens ? expect.any(Function) : undefined);
 });
 
+test("an event that lasts all day stands on its own day, also further west, where that begins the evening before", () => {
+  const allDay = (startAt: string) => event({ _id: startAt, allDay: true, native: false, startAt: at(startAt) });
+  expect(shown({ events: [allDay("2025-03-05T21:00"), allDay("2025-03-16T21:00")] })).toEqual([
+    "# Thursday 6 March",
+    "Measure | All day",
+  ]);
+});
+
 test("a day lists its entries by their time, events before what starts with them", () => {
   const reads: AgendaReads = {
     events: [
@@ -121,7 +129,8 @@ describe("the dates that a job bears itself", () => {
     ["2025-03-06", "# Thursday 6 March", "JP12 · Cafe | [Due]"],
     ["2025-03-06T14:30:00+11:00", "# Thursday 6 March", "JP12 · Cafe | 2:30 pm | [Due]"],
     [at("2025-03-06T00:00"), "# Thursday 6 March", "JP12 · Cafe | [Due]"],
-    [at("2025-03-06T09:00"), "# Thursday 6 March", "JP12 · Cafe | 9:00 am | [Due]"],
+    [at("2025-03-06T09:00"), "# Thursday 6 March", "JP12 · Cafe | [Due]"],
+    [at("2025-03-06T09:30"), "# Thursday 6 March", "JP12 · Cafe | 9:30 am | [Due]"],
   ])("%s", (value, ...rows) => expect(due(value)).toEqual(rows));
 
   const both = job({ install_date: "2025-03-07", due_date: "2025-03-07", install_address: " ", site: " 5 Long Rd " });

@@ -63,7 +63,8 @@ function entriesOf(reads: AgendaReads, options: AgendaOptions): AgendaEntry[] {
     isReplaced.has(`${jobId} ${key}`) || (key === "install_date" && (!installs || hasInstallDay.has(jobId)));
 
   return [
-    ...eventEntries(events),
+    // What lasts all day on the day after these is asked for, too, by a phone further west.
+    ...eventEntries(events).filter(({ at }) => at < fortnight.to),
     ...installDays.map((install) => installEntry(install, jobsById.get(install.jobId), options)),
     ...jobs.flatMap((job) => attributeEntries(job, hasOwnRow(job._id), options)).filter(inFortnight),
     ...placed(dates, fortnight).map(jobDateEntry),

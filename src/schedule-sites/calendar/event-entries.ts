@@ -3,6 +3,7 @@ import { isWebLink } from "@/platform/link-kinds";
 import { openLink } from "@/platform/links";
 import type { CalendarEvent } from "@/records/calendar-events";
 import { joined } from "@/records/joined";
+import { midnightHere } from "@/records/kept-days";
 import { placeLine } from "@/screen-kit/travel-words";
 import { clock, toDate } from "@/screen-kit/words";
 import { NO_TITLE } from "../calendar-event/event-values";
@@ -13,14 +14,14 @@ import type { AgendaEntry } from "./agenda-entry";
 export const eventEntries = (events: CalendarEvent[]): AgendaEntry[] =>
   events.flatMap((event) => {
     const { _id, title = "", startAt, allDay, location = "", rrule } = event;
-    const start = toDate(startAt);
-    if (!start) return [];
+    const at = toDate(startAt)?.getTime();
+    if (at === undefined) return [];
     const where = placeLine(location.trim()) || undefined;
     return {
       key: `${_id} ${startAt}`,
-      at: start.getTime(),
+      at: allDay ? midnightHere(at) : at,
       title: title.trim() || NO_TITLE,
-      time: allDay ? "All day" : clock(start),
+      time: allDay ? "All day" : clock(new Date(at)),
       subtitle: joined([where, rrule && "Repeats"]),
       where,
       pill: pillOf(event),

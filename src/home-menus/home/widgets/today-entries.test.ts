@@ -30,6 +30,20 @@ test("the day's entries stand by their time, events before installs", () => {
   ]);
 });
 
+test("further west, the next day's all-day events begin tonight, but aren't on today", () => {
+  const allDay = (title: string, from: number, to: number) => ({
+    ...event,
+    title,
+    allDay: true,
+    startAt: from,
+    endAt: to,
+  });
+  const yesterday = allDay("Yesterday", at("02:00", "2026-03-05"), at("02:00"));
+  const today = allDay("Today", at("21:00", "2026-03-05"), at("21:00"));
+  const tomorrow = allDay("Tomorrow", at("21:00"), at("21:00", "2026-03-07"));
+  expect(listed([yesterday, today, tomorrow], [], now)).toEqual(["Today: All day"]);
+});
+
 test("an install starts at its time on the clock also on a day when the clocks change", () => {
   const changes = new Date("2026-04-05T12:00").getTime();
   const [entry] = todayEntries([], [{ ...install, from: "09:30" }], changes);

@@ -2,6 +2,7 @@ import { startOfDay } from "date-fns/startOfDay";
 import type { CalendarEvent } from "@/records/calendar-events";
 import type { DatedInstallDay } from "@/records/install-days";
 import { joined } from "@/records/joined";
+import { midnightHere } from "@/records/kept-days";
 import type { Instant } from "@/records/time";
 import { NO_TITLE } from "@/schedule-sites/calendar-event/event-values";
 import { atClock, clock, toDate } from "@/screen-kit/words";
@@ -14,17 +15,22 @@ interface TodayEntry {
   words: string;
 }
 
-type EventPart = Pick<CalendarEvent, "_id" | "title" | "startAt" | "allDay">;
+type EventPart = Pick<CalendarEvent, "_id" | "title" | "startAt" | "allDay"> & Partial<Pick<CalendarEvent, "endAt">>;
 type InstallPart = Pick<DatedInstallDay, "jobId" | "dayId" | "job" | "kind" | "from" | "tbc">;
 
 const ALL_DAY = "All day";
 
+/** Whether an event that lasts all day is on: a phone further west asks for some of the next day's, too. */
+const isOn = ({ startAt, endAt }: EventPart, today: Instant): boolean =>
+  !(startAt && midnightHere(startAt) > today) && !(endAt && midnightHere(endAt) <= today);
+
 /** What is on on a day, earliest first; of what is on at the same time, events stand before installs. */
 export function todayEntries(events: EventPart[], installs: InstallPart[], now: Instant): TodayEntry[] {
   const today = startOfDay(now);
-  const ofEvents = events.flatMap(({ _id, title, startAt, allDay }) => {
+  const ofEvents = events.flatMap((event) => {
+    const { _id, title, startAt, allDay } = event;
     const start = allDay ? today : toDate(startAt);
-    if (!start) return [];
+    if (!start || (allDay && !isOn(event, today.getTime()))) return [];
     return {
       key: `${_id}:${startAt}`,
       at: start.getTime(),

@@ -1,6 +1,7 @@
 import type { FeedAlert, FeedJob, FeedQuoteOwed, FeedRequest } from "@/records/feed-cards";
 import type { FillIn } from "@/records/job-suggestions";
 import { joined } from "@/records/joined";
+import { jobDateHere } from "@/records/kept-days";
 import { SOMEONE } from "@/records/staff";
 import type { Instant } from "@/records/time";
 import { day, daysAway, toDate } from "@/screen-kit/words";
@@ -33,8 +34,9 @@ const FEED_DATE_KEYS = ["install_date", "event_date", "due_date", "delivery_date
 /** A job's date as its pill says it; `key` is there when it can be changed here. */
 export function jobDate({ date, dateKey = "", dateLabel = "Due", canBeOverdue }: FeedJob, now: Instant) {
   if (!date) return undefined;
-  const words = day(date, now) || String(date);
-  const isOverdue = !!canBeOverdue && (daysAway(date, now) ?? 0) < 0;
+  const at = typeof date === "number" ? jobDateHere(date) : date;
+  const words = day(at, now) || String(date);
+  const isOverdue = !!canBeOverdue && (daysAway(at, now) ?? 0) < 0;
   return {
     label: isOverdue ? `Overdue · ${words}` : words,
     said: `${dateLabel}: ${words}${isOverdue ? ", overdue" : ""}`,
