@@ -1,3 +1,4 @@
+import { joined } from "../../../src/records/joined";
 import type { MailAddress, MailMessage } from "../../../src/records/mail";
 import type {
   EmailPreview,
@@ -137,6 +138,10 @@ export function previewMail(
   };
 }
 
+/** What a paper's PDF is called in an e-mail. */
+export const pdfName = (company: Pick<StoredEntity, "name"> | undefined, reference: string): string =>
+  `${joined([company?.name, reference], " - ")}.pdf`;
+
 interface SentMail {
   to: string[];
   cc: string[];
@@ -144,6 +149,7 @@ interface SentMail {
   body: string;
   replyToMessageId?: string;
   via?: string;
+  attachment: string;
 }
 
 /** Sends an e-mail about a record. It stands in the conversation that it answers, else in one of its own. */
@@ -162,6 +168,7 @@ export function sendPaperMail(record: StoredEntity, mail: SentMail, visit: Visit
     subject: mail.subject,
     body: mail.body,
     sentAt: visit.now,
+    attachments: [{ name: mail.attachment }],
   });
   visit.quietly(({ add, newId, patch }) => {
     if (answered) {

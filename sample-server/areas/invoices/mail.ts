@@ -1,8 +1,7 @@
-import { joined } from "../../../src/records/joined";
 import type { invoicesCalls } from "../../../src/server-calls/invoices";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
-import { previewMail, sendPaperMail } from "../documents/paper-mail";
+import { pdfName, previewMail, sendPaperMail } from "../documents/paper-mail";
 import { entities } from "../entities/tables";
 import { refuseUnlessInvoices } from "./drafts";
 import { invoices } from "./tables";
@@ -16,7 +15,7 @@ export const invoiceMail = {
     const paper = {
       subject: `Invoice ${reference}: ${job.name}`,
       words: `Please find invoice ${reference} for ${job.name} attached, with how to pay.`,
-      attachment: `${joined([customer?.name, reference], " - ")}.pdf`,
+      attachment: pdfName(customer, reference),
     };
     return previewMail(job, customer, paper, visit);
   },
@@ -25,7 +24,9 @@ export const invoiceMail = {
     refuseUnlessInvoices(visit);
     const { status, reference } = visit.get(invoices, invoiceId);
     if (status !== "open") throw new Refusal(422, `${reference} isn't issued.`);
-    sendPaperMail(visit.get(entities, jobId), mail, visit);
+    const job = visit.get(entities, jobId);
+    const attachment = pdfName(visit.see(entities, job.parentId ?? ""), reference);
+    sendPaperMail(job, { ...mail, attachment }, visit);
     return { to: mail.to, cc: mail.cc };
   },
 } satisfies Partial<Answers<typeof invoicesCalls>>;

@@ -5,7 +5,7 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import { type PaperRow, paperPdf } from "../../engine/small-pdf";
 import type { Visit } from "../../engine/store";
-import { previewMail, sendersOf, sendPaperMail } from "../documents/paper-mail";
+import { pdfName, previewMail, sendersOf, sendPaperMail } from "../documents/paper-mail";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { dollars } from "../lines/prices/money";
@@ -28,7 +28,7 @@ export const orderMail = {
     const paper = {
       subject: `Order ${order.reference}`,
       words: `Please find our order ${order.reference} attached.`,
-      attachment: `${supplier.name} - ${order.reference}.pdf`,
+      attachment: pdfName(supplier, order.reference),
     };
     const preview = previewMail(supplier, supplier, paper, visit);
     const hasOwn = Boolean(supplier.email) && !preview.people?.to.length;
@@ -44,7 +44,8 @@ export const orderMail = {
   "purchases:sendEmail": ({ purchaseId, ...mail }, visit) => {
     refuseUnlessPrices(visit);
     const order = visit.get(purchases, purchaseId);
-    const { from } = sendPaperMail(supplierOf(order, visit), mail, visit);
+    const supplier = supplierOf(order, visit);
+    const { from } = sendPaperMail(supplier, { ...mail, attachment: pdfName(supplier, order.reference) }, visit);
     const placed = order.status === "draft";
     changeOrder(visit, purchaseId, "Sent", placed ? { status: "ordered", ...datesFor("ordered", visit) } : {});
     return { reference: order.reference, to: mail.to, cc: mail.cc, from, placed };

@@ -1,12 +1,11 @@
 import { addDays } from "date-fns";
 import { counted } from "../../../src/records/counted";
-import { joined } from "../../../src/records/joined";
 import type { QuoteSent } from "../../../src/records/quotes";
 import type { quotesCalls } from "../../../src/server-calls/quotes";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
-import { previewMail, sendPaperMail } from "../documents/paper-mail";
+import { pdfName, previewMail, sendPaperMail } from "../documents/paper-mail";
 import { gstRate } from "../documents/settings";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
@@ -107,7 +106,7 @@ export const sendingCalls = {
     const paper = {
       subject: `Quote ${reference}: ${job.name}`,
       words: `Please find our quote ${reference} for ${job.name} attached.`,
-      attachment: `${joined([customer?.name, reference], " - ")}.pdf`,
+      attachment: pdfName(customer, reference),
     };
     return previewMail(job, customer, paper, visit);
   },
@@ -122,8 +121,9 @@ export const sendingCalls = {
     refuseUnlessPrices(visit);
     refuseUnpriced(jobId, visit, unpricedOk);
     const job = visit.get(entities, jobId);
-    const { from, replied } = sendPaperMail(job, mail, visit);
     const { reference } = markSent(job, visit, mail.to.join(", "));
+    const attachment = pdfName(customerOf(job, visit), reference);
+    const { from, replied } = sendPaperMail(job, { ...mail, attachment }, visit);
     const replyMissed = Boolean(mail.replyToMessageId) && !replied;
     return { reference, to: mail.to, cc: mail.cc, from, replied, replyMissed };
   },

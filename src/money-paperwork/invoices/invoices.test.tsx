@@ -130,13 +130,37 @@ test("an invoice whose e-mail went without an answer is said to be sent", async 
   expect(alertTitles()).toEqual(["JI1043 sent"]);
 });
 
+test.each([
+  ["the invoice to somebody else", "invoices:sendEmail", "accounts@customer.example"],
+  ["another paper to them, and names it", "quotes:sendEmail", undefined],
+] as const)(
+  "an invoice that never went isn't said to be sent when a colleague sends %s",
+  async (_what, path, other) => {
+    await business.signIn("owner");
+    await open(MONEY);
+    await tap("Send from Zovri");
+    await tap(/^Send to /);
+    business.faults.set({ fail: "drop before saving", delay: 1000, paths: ["invoices:sendEmail"] });
+    await tap("Send");
+    await settle(300);
+    const colleague = askAs("owner", business.server);
+    const ids = { jobId: "job-1043", invoiceId: "invoice-1043-1" };
+    const { people, sender: via } = await colleague.read("invoices:emailPreview", ids);
+    const to = other ? [other] : people?.to.map(({ email }) => email);
+    const mail = { jobId: "job-1043", to, cc: [], subject: "JI1043", body: "You get JI1043 tomorrow.", via };
+    await colleague.save(path, path === "invoices:sendEmail" ? { ...ids, ...mail } : { ...mail, unpricedOk: true });
+    await settle(5000);
+    expect(business.calls("invoices:sendEmail")).toHaveLength(1);
+    expect(alertTitles()).toEqual(["That may not have saved"]);
+  },
+);
+
 test("an invoice that may have gone to the customer isn't sent again without a question", async () => {
   await business.signIn("owner");
   await open(MONEY);
   await tap("Send from Zovri");
   await tap(/^Send to /);
-  // What the job's e-mails say of it can't be read, either.
-  business.faults.set({ fail: "drop after saving", paths: ["invoices:sendEmail", "inbox:getThread"] });
+  business.faults.set({ fail: "drop before saving", paths: ["invoices:sendEmail"] });
   await tap("Send");
   await settle(3000);
   expect(alertTitles().at(-1)).toBe("That may not have saved");

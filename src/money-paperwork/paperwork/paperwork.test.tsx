@@ -6,7 +6,6 @@ import { entities } from "../../../sample-server/areas/entities/tables";
 import { invoices } from "../../../sample-server/areas/invoices/tables";
 import { quotes } from "../../../sample-server/areas/quotes/tables";
 import { askAs } from "../../../sample-server/ask-as";
-import type { FaultSettings } from "../../../sample-server/engine/faults";
 
 const business = sampleBusiness();
 const quotesOf = (projectId: string) => business.server.store.list(quotes, { projectId });
@@ -135,9 +134,8 @@ test("what was changed after an e-mail whose answer got lost isn't said to have 
   await writeQuoteMail("job-1061", "leasing@oakandash.example");
   await type("The email", "It comes to $90.");
   await tap(/^Send to/);
-  // Before it goes the quotes are refused three times, which holds nothing up, and after it they can't be reached.
-  const fail: FaultSettings["fail"] = [404, 404, 404, ...Array<"drop after saving">(50).fill("drop after saving")];
-  business.faults.set({ fail, paths: ["quotes:sendEmail", "quotes:forProject"] });
+  // Among the job's e-mails it can't be looked for, either.
+  business.faults.set({ fail: "drop after saving", paths: ["quotes:sendEmail", "inbox:getThread"] });
   await tap("Send");
   await settle(10_000);
   business.faults.set();

@@ -1,8 +1,8 @@
-import { useRef } from "react";
 import { refreshPath } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
+import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
-import type { Quote, QuoteEmailed } from "@/records/quotes";
+import type { QuoteEmailed } from "@/records/quotes";
 import { useAction } from "@/screen-kit/use-action";
 import { sharePdf } from "../papers/share-pdf";
 import { emailPart } from "../recipients/email-part";
@@ -25,36 +25,26 @@ interface QuoteMailSheetProps {
 export function QuoteMailSheet({ jobId, mail: { preview, forJob, total }, onClose }: QuoteMailSheetProps) {
   const standing = quoteStanding(forJob);
   const { attachment } = preview;
-  /** The latest quote from before the e-mail that is looked for. */
-  const before = useRef(forJob.quotes[0]);
 
   const { run: emailIt, busy: sending } = useAction(async (request: SendRequest) => {
     const { replyToMessageId } = request;
     const words = { ...mailOf(request, preview), ...(replyToMessageId && { replyToMessageId }) };
-    /** It has gone when the latest quote was sent since, and to them. */
-    const findSent = async (gone: SendRequest): Promise<QuoteEmailed | undefined> => {
-      const quote = await sentSince(jobId, before.current);
-      const isTheirs = gone.to.some(({ email, name }) =>
-        [email, name].some((who) => who && quote?.sentTo?.toLowerCase().includes(who.toLowerCase())),
-      );
-      if (!quote || !isTheirs) return undefined;
-      before.current = quote;
-      const { to, cc, via } = mailOf(gone, preview);
-      const from = preview.senders?.find(({ key }) => key === via)?.address ?? preview.from ?? "your business";
-      return { reference: quote.reference, to, cc, from };
-    };
-    let others: Quote | undefined;
-    const send = (unpriced: { unpricedOk?: true }) => {
-      before.current = others ?? before.current;
-      return rpc("mutation", "quotes:sendEmail", { jobId, ...words, ...unpriced });
-    };
-    const sent = await sendOnce(jobId, {
-      reference: standing.latest?.reference ?? "the quote",
+    const send = (unpriced: { unpricedOk?: true }) =>
+      rpc("mutation", "quotes:sendEmail", { jobId, ...words, ...unpriced });
+    const reference = standing.latest?.reference ?? "the quote";
+    const sent = await sendOnce<QuoteEmailed>(jobId, {
+      reference,
       request,
+      preview,
+      filedOn: jobId,
       send: () => sendUnlessUnpriced(send, { jobId, unpriced: forJob.unpricedLines, onFillIn: onClose }),
-      findSent,
+      // Sending it may have given it its number.
+      asSent: async (gone) => {
+        const now = await readNow("quotes:forProject", { projectId: jobId }).catch(() => undefined);
+        return { ...gone, reference: now?.quotes[0]?.reference ?? reference };
+      },
       sentMeanwhile: async () => {
-        others = await sentSince(jobId, before.current);
+        const others = await sentSince(jobId, forJob.quotes[0]);
         return others && `${others.reference} has been sent meanwhile.`;
       },
       changedMeanwhile: () => changedQuote(jobId, total),

@@ -141,6 +141,20 @@ test("an order that somebody else has placed while its e-mail was open goes out 
   expect(business.calls("purchases:sendEmail")).toHaveLength(2);
 });
 
+test("an order that never went isn't said to be sent because a colleague marks it as ordered", async () => {
+  await business.signIn("owner");
+  await open("/purchases/purchase-14");
+  await tap(/^Send to supplier/);
+  await tap(/^Send to 2/);
+  business.faults.set({ fail: "drop before saving", delay: 1000, paths: ["purchases:sendEmail"] });
+  await tap("Send");
+  await settle(300);
+  business.colleague(({ patch }) => patch(purchases, "purchase-14", { status: "ordered" }));
+  await settle(5000);
+  expect(business.calls("purchases:sendEmail")).toHaveLength(1);
+  expect(alertTitles()).toEqual(["That may not have saved"]);
+});
+
 test("an order that somebody else has changed while its e-mail was open goes out only after a question", async () => {
   await business.signIn("owner");
   await open("/purchases/purchase-14");

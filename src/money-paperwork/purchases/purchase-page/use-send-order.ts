@@ -1,4 +1,3 @@
-import { useRef } from "react";
 import { refreshReads } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
@@ -21,42 +20,30 @@ export interface OrderMail {
 /** What the supplier goes by. */
 const printed = ({ lines, deliverTo, note, expectedAt }: PurchaseOrder) => [lines, deliverTo, note, expectedAt];
 
-/** Sends an order's e-mail once. A draft that was placed by it tells that it went. */
+/** Sends an order's e-mail once. */
 export function useSendOrder(
   { _id: purchaseId, reference }: PurchaseOrder,
   prepared: OrderMail | undefined,
   onSent: () => void,
 ) {
-  /** The e-mail during which somebody else has placed the order. That tells no more of whether it went. */
-  const placedByOthers = useRef<OrderMail>(undefined);
   return useAction(async (request: SendRequest) => {
     if (!prepared) return;
     const { preview, order } = prepared;
     const wasDraft = order.status === "draft";
-    const isPlaced = async () =>
-      wasDraft &&
-      placedByOthers.current !== prepared &&
-      (await readNow("purchases:get", { purchaseId }))?.status === "ordered";
-    const { via } = request;
-    const mail = mailOf(request, preview);
-    const from = preview.senders?.find(({ key }) => key === via)?.address ?? preview.from ?? "your business";
-    let isOthersOrder = false;
+    const orderNow = () => readNow("purchases:get", { purchaseId });
     const sent = await sendOnce(purchaseId, {
       reference,
       request,
-      send: () => {
-        if (isOthersOrder) placedByOthers.current = prepared;
-        return rpc("mutation", "purchases:sendEmail", { purchaseId, ...mail });
-      },
-      findSent: async (gone) =>
-        (await isPlaced()) ? { ...mailOf(gone, preview), reference, from, placed: true } : undefined,
-      sentMeanwhile: async () => {
-        isOthersOrder = await isPlaced();
-        if (!isOthersOrder) return undefined;
-        return `${reference} has been placed meanwhile, so it may have gone to the supplier already.`;
-      },
+      preview,
+      filedOn: order.supplierId,
+      send: () => rpc("mutation", "purchases:sendEmail", { purchaseId, ...mailOf(request, preview) }),
+      asSent: (gone) => ({ ...gone, reference, placed: wasDraft }),
+      sentMeanwhile: async () =>
+        wasDraft && (await orderNow())?.status === "ordered"
+          ? `${reference} has been placed meanwhile, so it may have gone to the supplier already.`
+          : undefined,
       changedMeanwhile: async () => {
-        const now = await readNow("purchases:get", { purchaseId });
+        const now = await orderNow();
         const isAsSeen = !now || isSameValue(printed(wholeOrder(now)), printed(order));
         return isAsSeen ? undefined : `${reference} has changed meanwhile.`;
       },
@@ -64,6 +51,6 @@ export function useSendOrder(
     if (!sent) return;
     onSent();
     void refreshReads();
-    showAlert(`${reference} sent`, sentWords(sent, via === "zovri"));
+    showAlert(`${reference} sent`, sentWords(sent, request.via === "zovri"));
   });
 }
