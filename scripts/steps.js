@@ -39,6 +39,7 @@ const checks = () => [
   npx("types of the preview", "tsc", "-p", "tsconfig.web.json"),
   npx("lint and format", "biome", "ci", "--error-on-warnings", "--colors=off"),
   node("floors", "scripts/check-floors.js"),
+  node("late openings", "scripts/check-late-openings.js"),
   node("React Compiler", "scripts/check-compiler.js"),
 ];
 

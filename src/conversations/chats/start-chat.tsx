@@ -6,6 +6,7 @@ import { readNow } from "@/app-frame/use-rpc";
 import type { ChatSummary } from "@/records/chats";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
+import { useLeadOn } from "@/screen-kit/lead-on";
 import { Section } from "@/screen-kit/section";
 import { afterSending, isChanged, sayFirstWentOut } from "@/screen-kit/sent-text";
 import { useAction } from "@/screen-kit/use-action";
@@ -25,13 +26,15 @@ export function StartChat() {
     isFrom: async ({ _id, people = [], pinnedTo }, typed: string) =>
       people.length < 2 && !pinnedTo && (await beganWith(_id)) === typed.trim(),
   });
+  const leadOn = useLeadOn();
   const { run: start, busy } = useAction(async () => {
     const message = text.trim();
     if (!message) return;
     const added = await starts.add(text, () => rpc("mutation", "chats:start", { message }));
     if (added.entry && isChanged(added.sent, text)) return sayFirstWentOut(added.sent);
     setText(afterSending(added.entry ? added.sent : text));
-    openScreen("/chats/[id]", { id: added.entry ? added.entry._id : added.answer.conversationId });
+    const id = added.entry ? added.entry._id : added.answer.conversationId;
+    leadOn(() => openScreen("/chats/[id]", { id }));
   });
   return (
     <Section title="New chat" note="Ask Zovri something to start. Add people to it later if you like." plain>

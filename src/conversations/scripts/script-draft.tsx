@@ -1,20 +1,19 @@
 import { useLocalSearchParams } from "expo-router";
 import { useState } from "react";
 import { StyleSheet, Text } from "react-native";
-import { openInstead } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
 import type { ScriptDraft } from "@/records/scripts";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
-import { useLeaveScreen } from "@/screen-kit/leave-screen";
 import { Page } from "@/screen-kit/page";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
-import { useAction } from "@/screen-kit/use-action";
+import { useFormScreen } from "@/screen-kit/use-form-screen";
 import { didItLandOnScript } from "./change-script";
 import { ProgramText } from "./program-text";
 
@@ -35,7 +34,6 @@ function readDraft(text = ""): ScriptDraft | null {
 
 function Draft({ draft }: { draft: ScriptDraft }) {
   const theme = useTheme();
-  const leave = useLeaveScreen();
   const { summary = "", runsWhen = "line", detail = {}, code, whenWords = "", does = [] } = draft;
   const [name, setName] = useState(draft.name ?? "");
   const additions = useAddOnce({
@@ -43,7 +41,7 @@ function Draft({ draft }: { draft: ScriptDraft }) {
     idOf: ({ _id }) => _id,
     isFrom: (script, sent: string) => script.name === sent,
   });
-  const { run: keep, busy } = useAction(async () => {
+  const keep = async () => {
     const title = name.trim();
     const added = await additions.add(title, () =>
       save("scripts:save", { name: title, summary, runsWhen, detail, code }),
@@ -54,7 +52,12 @@ function Draft({ draft }: { draft: ScriptDraft }) {
       await save("scripts:save", { scriptId, name: title, summary, runsWhen, detail }).catch(
         didItLandOnScript(scriptId, { name: title }),
       );
-    openInstead("/scripts/[id]", { id: scriptId });
+    return scriptId;
+  };
+  const form = useFormScreen({
+    changed: name !== (draft.name ?? ""),
+    save: keep,
+    next: (id) => openScreen("/scripts/[id]", { id }),
   });
   return (
     <Page>
@@ -83,10 +86,10 @@ function Draft({ draft }: { draft: ScriptDraft }) {
         detail="Try it, then switch it on"
         icon="checkmark"
         disabled={!name.trim()}
-        busy={busy}
-        onPress={keep}
+        busy={form.busy}
+        onPress={form.save}
       />
-      <Button label="Not now" kind="plain" onPress={leave} />
+      <Button label="Not now" kind="plain" onPress={form.leave} />
       <ProgramText code={code} />
     </Page>
   );

@@ -1,5 +1,6 @@
 import { router } from "expo-router";
 import { act, screen } from "expo-router/testing-library";
+import { openScreen } from "@/app-frame/open-screen";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { scriptMessages, scriptRuns, scripts } from "../../../sample-server/areas/scripts/tables";
@@ -31,6 +32,30 @@ test("a script is written from plain words, kept once, tried and switched on, al
   await settle(9000);
   expect(screen.getByText("✓ Made the print file")).toBeVisible();
   expect(alertTitles()).toEqual([]);
+});
+
+test("a script that is written and kept while the user is elsewhere leads them nowhere, and waits for them", async () => {
+  await business.signIn("owner");
+  const app = await open("/scripts");
+  const goElsewhere = async () => {
+    act(() => openScreen("/todos"));
+    await settle(1000);
+    expect(app.getPathname()).toBe("/todos");
+    act(() => router.back());
+    await settle(500);
+    expect(app.getPathname()).toBe("/scripts");
+  };
+  await type("What you'd like done", "Corflute signs get 3 mm bleed");
+  business.faults.set({ delay: 1000 });
+  await tap(/^Write it/);
+  await goElsewhere();
+  await tap("See what Zovri wrote");
+  expect(app.getPathname()).toBe("/scripts/draft");
+  await type("Name", "Corflute, 3 mm");
+  await tap(/^Keep it, switched off/);
+  await goElsewhere();
+  expect(screen.queryByLabelText("See what Zovri wrote")).toBeNull();
+  expect(business.server.store.list(scripts, { name: "Corflute, 3 mm" })).toHaveLength(1);
 });
 
 test("a script that was kept without an answer gets the name that it was given since", async () => {

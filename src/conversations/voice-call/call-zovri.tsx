@@ -1,5 +1,4 @@
-import { useLocalSearchParams, useNavigation, useRoute } from "expo-router";
-import { CommonActions } from "expo-router/react-navigation";
+import { useLocalSearchParams, useNavigation } from "expo-router";
 import { useLayoutEffect, useRef, useState } from "react";
 import { StatusBar, StyleSheet, Text, View } from "react-native";
 import { SafeAreaView } from "react-native-safe-area-context";
@@ -8,6 +7,7 @@ import { openAddress, openInstead } from "@/app-frame/open-screen";
 import { refreshPath } from "@/app-frame/query-cache";
 import { haptic } from "@/platform/haptics";
 import { Icon } from "@/screen-kit/icon";
+import { useLeaveScreen } from "@/screen-kit/leave-screen";
 import { useScreenFocused } from "@/screen-kit/screen-focus";
 import { ServerPage, type ServerPageHandle } from "@/screen-kit/server-page";
 import { font, space } from "@/screen-kit/theme";
@@ -24,7 +24,7 @@ const WRITTEN_DOWN_AFTER = 1_500;
 export function CallZovri() {
   const { ask } = useLocalSearchParams<{ ask?: string }>();
   const navigation = useNavigation();
-  const { key } = useRoute();
+  const close = useLeaveScreen();
   const isFocused = useScreenFocused();
   const page = useRef<ServerPageHandle>(null);
   const microphone = useMicrophone();
@@ -41,8 +41,6 @@ export function CallZovri() {
     [],
   );
 
-  // This very screen closes, also when a record that was opened from the call lies over it.
-  const close = () => navigation.dispatch((state) => ({ ...CommonActions.goBack(), source: key, target: state.key }));
   const end = () => navigation.canGoBack() && close();
   const leave = () => (navigation.canGoBack() ? close() : openInstead("/"));
 

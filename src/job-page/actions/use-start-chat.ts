@@ -4,6 +4,7 @@ import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
 import type { ChatSummary } from "@/records/chats";
 import type { JobRecord } from "@/records/jobs";
+import { useLeadOn } from "@/screen-kit/lead-on";
 
 /** Starts a chat with the assistant about a job and opens it; one that a lost answer has left is opened instead. */
 export function useStartChat({ _id: entityId, name }: JobRecord) {
@@ -13,8 +14,11 @@ export function useStartChat({ _id: entityId, name }: JobRecord) {
     isFrom: ({ people = [], pinnedTo }, jobId) => people.length < 2 && pinnedTo?.id === jobId,
   });
 
+  const leadOn = useLeadOn();
+
   return async () => {
     const started = await add(entityId, () => rpc("mutation", "chats:start", { entityId, title: name }));
-    openScreen("/chats/[id]", { id: started.entry ? started.entry._id : started.answer.conversationId });
+    const id = started.entry ? started.entry._id : started.answer.conversationId;
+    leadOn(() => openScreen("/chats/[id]", { id }));
   };
 }

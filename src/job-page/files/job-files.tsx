@@ -6,6 +6,7 @@ import { useCapped } from "@/screen-kit/capped-rows";
 import { openFile } from "@/screen-kit/files/open-file";
 import { photoSrc } from "@/screen-kit/files/photo-src";
 import { Icon } from "@/screen-kit/icon";
+import { useLeadOn } from "@/screen-kit/lead-on";
 import { LongRows } from "@/screen-kit/long-rows";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
@@ -42,8 +43,9 @@ export function JobFiles({ records, own }: JobFilesProps) {
 function OneFile({ file }: { file: FileRow }) {
   const { id, name, own } = file;
   const now = useNow();
+  const leadOn = useLeadOn();
   const { run, busy } = useAction(
-    () => (own ? openFile({ id, name, mimeType: own.mimeType }) : openFiledFile(id)),
+    () => (own ? openFile({ id, name, mimeType: own.mimeType }) : openFiledFile(id, leadOn)),
     sayNotOpened,
   );
   return (

@@ -10,6 +10,7 @@ import type { LineAttributes } from "@/records/lines";
 import { lookAgain } from "@/screen-kit/as-seen";
 import { Button } from "@/screen-kit/button";
 import { Icon } from "@/screen-kit/icon";
+import { useLeadOn } from "@/screen-kit/lead-on";
 import { Pill } from "@/screen-kit/pill";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
@@ -113,14 +114,9 @@ function PastLineRow({ line }: { line: AiPastLine }) {
 
 function ChatRow({ jobId, ...words }: { jobId: string; title: string; subtitle?: string }) {
   const { primary } = useTheme();
-  const chat = useAction(openPricesChat);
-  return (
-    <Row
-      {...words}
-      left={<Icon name="chatbubbles-outline" size={20} color={primary} />}
-      onPress={() => chat.run(jobId)}
-    />
-  );
+  const leadOn = useLeadOn();
+  const chat = useAction(() => openPricesChat(jobId, leadOn));
+  return <Row {...words} left={<Icon name="chatbubbles-outline" size={20} color={primary} />} onPress={chat.run} />;
 }
 
 const styles = StyleSheet.create({

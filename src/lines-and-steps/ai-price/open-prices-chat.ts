@@ -1,8 +1,9 @@
 import { openScreen } from "@/app-frame/open-screen";
 import { rpc } from "@/app-frame/server-client";
+import type { LeadOn } from "@/screen-kit/lead-on";
 
 /** Opens the conversation in which the assistant talks a job's prices through; for `useAction`. */
-export async function openPricesChat(jobId: string): Promise<void> {
-  const { conversationId } = await rpc("mutation", "aiPrices:chat", { jobId });
-  openScreen("/chats/[id]", { id: conversationId });
+export async function openPricesChat(jobId: string, leadOn: LeadOn): Promise<void> {
+  const { conversationId: id } = await rpc("mutation", "aiPrices:chat", { jobId });
+  leadOn(() => openScreen("/chats/[id]", { id }));
 }

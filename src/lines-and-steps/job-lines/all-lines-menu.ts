@@ -8,6 +8,7 @@ import { linesWithoutProduct, pricesWaiting } from "@/records/line-prices";
 import { isLiveLine, type LineItem, lineCode } from "@/records/lines";
 import type { ChooserOption, useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
+import type { LeadOn } from "@/screen-kit/lead-on";
 import { addGroup } from "./groups";
 import { priceEveryLine } from "./price-every-line";
 
@@ -76,16 +77,17 @@ export function allLinesOptions({ lines, prices, hasProducts, sortById }: AllLin
 interface Asked extends AllLines {
   jobId: string;
   choose: ReturnType<typeof useChooser>;
+  leadOn: LeadOn;
   onPickSeveral: () => void;
 }
 
 /** Asks what to do with a job's lines as a whole, and does it. */
-export async function allLinesMenu({ jobId, choose, onPickSeveral, ...lines }: Asked): Promise<void> {
+export async function allLinesMenu({ jobId, choose, leadOn, onPickSeveral, ...lines }: Asked): Promise<void> {
   const carryOut: Record<string, () => unknown> = {
     pick: onPickSeveral,
     fill: () => openScreen("/jobs/fill-in", { jobId }),
     product: () => openScreen("/jobs/lines-product", { jobId }),
-    price: () => priceEveryLine(jobId),
+    price: () => priceEveryLine(jobId, leadOn),
     group: () => addGroup(jobId),
     number: () => save("lines:number", { jobId }).catch(didItLandOn(jobId, allHaveIds)),
     renumber: () => numberAgain(jobId, lines.lines),

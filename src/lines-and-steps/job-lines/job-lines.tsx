@@ -1,4 +1,3 @@
-import { useNavigation } from "expo-router";
 import { StyleSheet, View } from "react-native";
 import { useGst } from "@/money-paperwork/gst/use-gst";
 import type { Entity, PartRef } from "@/records/entities";
@@ -7,6 +6,7 @@ import type { LineItem } from "@/records/lines";
 import type { RoleAccess } from "@/records/role-pages";
 import { useChooser } from "@/screen-kit/chooser";
 import { FlowingText } from "@/screen-kit/flowing-text";
+import { useLeadOn } from "@/screen-kit/lead-on";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
@@ -46,7 +46,7 @@ export function JobLines(props: JobLinesProps) {
   const { jobId, job, parts = {}, prices, field = everyField, runJobs = true } = props;
   const { muted } = useTheme();
   const choose = useChooser();
-  const navigation = useNavigation();
+  const leadOn = useLeadOn();
   const { adds: addsGst } = useGst();
   const lines = orderLines(props.lines);
   const around = useLinesAround({ job, lines, parts, field, runJobs });
@@ -61,7 +61,7 @@ export function JobLines(props: JobLinesProps) {
     prices,
     edits: runJobs,
     holds: field("status"),
-    isInFront: navigation.isFocused,
+    leadOn,
     sortById,
   };
   const together = useAction(async () => {

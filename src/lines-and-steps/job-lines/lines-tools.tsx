@@ -3,6 +3,7 @@ import { openScreen } from "@/app-frame/open-screen";
 import { Button } from "@/screen-kit/button";
 import { useChooser } from "@/screen-kit/chooser";
 import { Icon } from "@/screen-kit/icon";
+import { useLeadOn } from "@/screen-kit/lead-on";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
@@ -34,7 +35,8 @@ interface LinesToolsProps extends AllLines {
 /** Adding lines, and what can be done with all of them. */
 export function LinesTools({ jobId, hasGroups, ...lines }: LinesToolsProps) {
   const choose = useChooser();
-  const { run, busy } = useAction(() => allLinesMenu({ jobId, choose, ...lines }));
+  const leadOn = useLeadOn();
+  const { run, busy } = useAction(() => allLinesMenu({ jobId, choose, leadOn, ...lines }));
   return (
     <View style={styles.buttons}>
       <Button label="Add" icon="add" onPress={() => addLine(jobId, hasGroups, choose)} style={styles.button} />

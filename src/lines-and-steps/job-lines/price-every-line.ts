@@ -4,23 +4,24 @@ import { showAlert } from "@/platform/alert";
 import { counted } from "@/records/counted";
 import { joined } from "@/records/joined";
 import { confirm, sayError } from "@/screen-kit/dialogs";
+import type { LeadOn } from "@/screen-kit/lead-on";
 import type { PricedLines } from "@/server-calls/lines";
 import { openPricesChat } from "../ai-price/open-prices-chat";
 
 /** Prices all of a job's lines, once the user has agreed, and tells what came of it. */
-export async function priceEveryLine(jobId: string): Promise<void> {
+export async function priceEveryLine(jobId: string, leadOn: LeadOn): Promise<void> {
   const isSure = await confirm(
     "Price every line?",
     "Each line is priced from your products, materials and what this customer paid before. Prices typed by hand are kept.",
     "Price lines",
     false,
   );
-  if (isSure) await priceAll(jobId).finally(refreshReads);
+  if (isSure) await priceAll(jobId, leadOn).finally(refreshReads);
 }
 
-async function priceAll(jobId: string): Promise<void> {
+async function priceAll(jobId: string, leadOn: LeadOn): Promise<void> {
   const result = await rpc("mutation", "lines:autoPriceAll", { jobId });
-  const watch = { text: "Watch it work", onPress: () => openPricesChat(jobId).catch(sayError) };
+  const watch = { text: "Watch it work", onPress: () => openPricesChat(jobId, leadOn).catch(sayError) };
   showAlert(
     `Priced ${result.priced} of ${counted(result.lines, "line")}`,
     pricedWords(result),

@@ -1,4 +1,3 @@
-import { useNavigation } from "expo-router";
 import { openLineInstead } from "@/app-frame/open-line";
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
@@ -8,6 +7,7 @@ import { isCancelled, isLiveLine } from "@/records/lines";
 import { Button } from "@/screen-kit/button";
 import { useDeleteAndLeave } from "@/screen-kit/deletable";
 import { confirm } from "@/screen-kit/dialogs";
+import { useLeadOn } from "@/screen-kit/lead-on";
 import { useAction } from "@/screen-kit/use-action";
 import { bringBack, cancelLines, duplicateLines, isItOffJob } from "../line-menus/line-actions";
 import type { LineView } from "../line-page/line-view";
@@ -65,13 +65,12 @@ export function LineButtons({ view, name, leave }: LineButtonsProps) {
 }
 
 function useDuplicate({ line, jobId = "" }: LineView) {
-  const navigation = useNavigation();
+  const leadOn = useLeadOn();
   const known = useRpc("entities:getDetail", jobId ? { entityId: jobId } : null).data;
   return useAction(async () => {
     const job = known ?? (await readNow("entities:getDetail", { entityId: jobId }));
     const [copy] = await duplicateLines([line], jobId, job?.items.filter(isLiveLine) ?? []);
-    // Whoever has gone elsewhere meanwhile stays there.
-    if (copy && navigation.isFocused()) openLineInstead({ id: copy });
+    if (copy) leadOn(() => openLineInstead({ id: copy }));
   });
 }
 

@@ -15,7 +15,7 @@ const office: LineMenuContext = {
   prices: true,
   edits: true,
   holds: true,
-  isInFront: () => true,
+  leadOn: (open) => open(),
   sortById: false,
 };
 const grouped = { ...office, groups: [{ key: "bar", name: "Bar" }] };

@@ -89,7 +89,7 @@ export const lineMenuOptions = (line: LineItem, section: readonly LineItem[], co
 /** Asks what to do with one line, and does it. */
 export async function lineMenu(line: LineItem, section: readonly LineItem[], context: LineMenuContext): Promise<void> {
   const { _id: id } = line;
-  const { jobId, allLines, choose, isInFront } = context;
+  const { jobId, allLines, choose, leadOn } = context;
   const index = indexIn(section, line);
   // Nobody waits for it, so the next move may follow at once.
   const moveTo = (to: number) => () => {
@@ -109,7 +109,7 @@ export async function lineMenu(line: LineItem, section: readonly LineItem[], con
     price: () => priceAgain([line]),
     duplicate: async () => {
       const [copy] = await duplicateLines([line], jobId, allLines);
-      if (copy && isInFront()) openLine({ id: copy });
+      if (copy) leadOn(() => openLine({ id: copy }));
     },
     back: () => bringBack([line]),
     cancel: () => cancelLines([line]),

@@ -1,5 +1,6 @@
 import type { ItemGroup, LineItem } from "@/records/lines";
 import type { useChooser } from "@/screen-kit/chooser";
+import type { LeadOn } from "@/screen-kit/lead-on";
 
 /** What the menus of a job's lines depend on, beside the lines. */
 export interface LineMenuContext {
@@ -15,8 +16,7 @@ export interface LineMenuContext {
   edits: boolean;
   /** Whether the user may hold lines up. */
   holds: boolean;
-  /** Whether the user still looks at the lines. */
-  isInFront: () => boolean;
+  leadOn: LeadOn;
   /** The lines go by their IDs, so they can't be moved. */
   sortById: boolean;
 }

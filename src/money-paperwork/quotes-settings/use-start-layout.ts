@@ -4,7 +4,9 @@ import { rpc } from "@/app-frame/server-client";
 import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
 import type { KeptLayout, PaperStarter } from "@/records/paper-layouts";
-import { usePick } from "@/screen-kit/use-pick";
+import { useChooser } from "@/screen-kit/chooser";
+import { useLeadOn } from "@/screen-kit/lead-on";
+import { useAction } from "@/screen-kit/use-action";
 
 const FOR_WHICH: Record<string, string | undefined> = { job_sheet: "job sheet", packing_list: "packing list" };
 
@@ -15,7 +17,8 @@ async function allLayouts(): Promise<KeptLayout[]> {
 
 /** Has the user pick what a new layout starts from, makes it and opens it. */
 export function useStartLayout(starters: readonly PaperStarter[]) {
-  const pick = usePick();
+  const choose = useChooser();
+  const leadOn = useLeadOn();
   const additions = useAddOnce({
     read: allLayouts,
     idOf: ({ id }) => id,
@@ -28,16 +31,16 @@ export function useStartLayout(starters: readonly PaperStarter[]) {
       label: `${name} (${FOR_WHICH[kind] ?? "your own paperwork"})`,
       subtitle: says,
     }));
-  return () =>
-    pick({ title: "Start a layout from", options }, async (key) => {
-      const starter = starters.find((one) => one.key === key);
-      if (!starter) return;
-      const start = () => additions.add(starter, () => rpc("mutation", "paper:save", { starter: key }));
-      const first = await start();
-      // A lost try may have made one from another starter.
-      const added = first.entry && first.sent.key !== key ? await start() : first;
-      const { id } = added.entry ?? added.answer;
-      void refreshPath("paper:templates");
-      openScreen("/paper-layout", { id });
-    });
+  return useAction(async () => {
+    const key = await choose({ title: "Start a layout from", options });
+    const starter = starters.find((one) => one.key === key);
+    if (!starter) return;
+    const start = () => additions.add(starter, () => rpc("mutation", "paper:save", { starter: starter.key }));
+    const first = await start();
+    // A lost try may have made one from another starter.
+    const added = first.entry && first.sent.key !== key ? await start() : first;
+    const { id } = added.entry ?? added.answer;
+    void refreshPath("paper:templates");
+    leadOn(() => openScreen("/paper-layout", { id }));
+  }).run;
 }

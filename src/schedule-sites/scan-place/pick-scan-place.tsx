@@ -34,8 +34,8 @@ export function PickScanPlace() {
   const pickPart = usePickPart();
   const { run: pick } = useAction(async (at: ScanPlace) => {
     const place = at.zoneId ? at : await pickPart(at);
-    if (place && isMade) await save(place);
-    else if (place) openInstead("/scans/scan", place);
+    if (place && !isMade) openInstead("/scans/scan", place);
+    else if (place) await save(place);
   });
 
   const startAtVenue = useEffectEvent(() => {

@@ -1,4 +1,4 @@
-import { useLocalSearchParams } from "expo-router";
+import { useLocalSearchParams, useNavigation } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
 import { openJob } from "@/app-frame/open-job";
@@ -17,6 +17,7 @@ import { Hint } from "@/screen-kit/hint";
 import { addNewJobDates, settledDates } from "@/screen-kit/jobs/add-new-job-dates";
 import { NewJobDates } from "@/screen-kit/jobs/new-job-dates";
 import { useStartOnce } from "@/screen-kit/jobs/use-start-once";
+import type { LeadOn } from "@/screen-kit/lead-on";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { isSameValue } from "@/screen-kit/same-value";
 import { Loading } from "@/screen-kit/screen-states";
@@ -74,6 +75,7 @@ export function NewJobScreen() {
   const codeOf = useJobCode();
   const { prices } = useRole();
   const startOnce = useStartOnce<WantedJob>();
+  const leadOnFrom = useLeadOnFrom();
   const form = useFormScreen({
     changed:
       !!photos.reading ||
@@ -101,7 +103,7 @@ export function NewJobScreen() {
     },
     next: ({ entityId, aiWorking }: StartedJob) => {
       openJob(entityId);
-      if (aiWorking && prices) openPricesChat(entityId).catch(sayNoChat);
+      if (aiWorking && prices) openPricesChat(entityId, leadOnFrom(entityId)).catch(sayNoChat);
     },
   });
   const title = email && <Stack.Screen options={{ title: email.title }} />;
@@ -157,6 +159,17 @@ export function NewJobScreen() {
       </Page>
     </KeyboardScreen>
   );
+}
+
+/** As `useLeadOn`, from the page of the job that this screen has made way for. */
+function useLeadOnFrom() {
+  const navigation = useNavigation();
+  return (jobId: string): LeadOn =>
+    (open) => {
+      const state = navigation.getState();
+      const params: { id?: string } | undefined = state?.routes[state.index]?.params;
+      if (params?.id === jobId) open();
+    };
 }
 
 /** The job is there, prices and all: the failure alone would read as if it weren't. */

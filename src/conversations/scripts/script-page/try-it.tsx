@@ -5,6 +5,7 @@ import { joined } from "@/records/joined";
 import type { Script, ScriptPlace, ScriptPlaceKind } from "@/records/scripts";
 import { Button } from "@/screen-kit/button";
 import { useChooser } from "@/screen-kit/chooser";
+import { useLeadOn } from "@/screen-kit/lead-on";
 import { PickField } from "@/screen-kit/pick-field";
 import { Section } from "@/screen-kit/section";
 import { useAction } from "@/screen-kit/use-action";
@@ -23,10 +24,11 @@ export function TryIt({ script: { _id: scriptId, runsWhen } }: { script: Script 
   const [picked, setPicked] = useState<ScriptPlace>();
   const place = kind && (places.find(({ _id }) => _id === picked?._id) ?? places[0]);
   const start = useStartRun(scriptId);
+  const leadOn = useLeadOn();
   const { run: tryIt, busy } = useAction(async () => {
     const on = place && (kind === "job" ? { projectId: place._id } : { itemId: place._id });
     const id = await start({ scriptId, trial: true, ...on });
-    openScreen("/scripts/run", { id, scriptId });
+    leadOn(() => openScreen("/scripts/run", { id, scriptId }));
   });
   return (
     <Section

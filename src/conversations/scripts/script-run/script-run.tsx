@@ -8,6 +8,7 @@ import type { ScriptRun, ScriptRunInfo } from "@/records/scripts";
 import type { Instant } from "@/records/time";
 import { Button } from "@/screen-kit/button";
 import { Callout } from "@/screen-kit/callout";
+import { useLeadOn } from "@/screen-kit/lead-on";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
 import { Problem } from "@/screen-kit/screen-states";
@@ -63,10 +64,11 @@ function Run({ info, readAt, scriptId }: { info: ScriptRunInfo; readAt: Instant;
   const { status, trial = false, itemId, projectId, lines = [], errorLine, log } = run;
   const isPrintFile = script.runsWhen === "print_file";
   const start = useStartRun(scriptId);
+  const leadOn = useLeadOn();
   const again = useAction(async () => {
     const on = itemId ? { itemId } : projectId ? { projectId } : undefined;
     const id = await start({ scriptId, trial, ...on });
-    openInstead("/scripts/run", { id, scriptId });
+    leadOn(() => openInstead("/scripts/run", { id, scriptId }));
   });
   return (
     <>

@@ -129,10 +129,10 @@ export function useAlerts(say: (message: SaidMessage) => void) {
         ...offered(seeAll, { key: "see", label: seeAll ?? "" }),
       ],
     });
+    if (picked === "see") openScreen("/job-list");
     if (picked === "claim") await acknowledge(free, true);
     if (picked === "unclaim") await acknowledge(mine, false);
     if (picked === "later") await later(alerts);
-    if (picked === "see") openScreen("/job-list");
   };
 
   return { me, runJobs, acknowledge, later, open, openGroup };

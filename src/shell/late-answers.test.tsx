@@ -1,0 +1,32 @@
+import { router } from "expo-router";
+import { act } from "expo-router/testing-library";
+import { openScreen } from "@/app-frame/open-screen";
+import type { CallPath } from "@/server-calls/all-calls";
+import { open, settle, tap, type } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+
+const business = sampleBusiness();
+
+test.each<[path: CallPath, address: string, words: Record<string, string>, taps: (string | RegExp)[]]>([
+  ["chats:start", "/chats", { "Start a new chat": "Where is the van?" }, ["Start chat"]],
+  ["chats:start", "/jobs/job-1042", {}, [/^Actions for this job/, "New chat about this job"]],
+  ["scripts:draft", "/scripts", { "What you'd like done": "Corflute signs get 3 mm bleed" }, [/^Write it/]],
+  ["scripts:start", "/scripts/script-4", {}, [/^Try it/]],
+  ["scripts:start", "/scripts/run?id=run-21", {}, [/^(Run|Try) again/]],
+  ["aiPrices:chat", "/jobs/line?id=line-1042-8", {}, [/^(Talk it through|Watch it work)/]],
+  ["paper:save", "/quotes-settings", {}, [/^New layout/, /^Stickers/]],
+])("what %s answers on %s leaves whoever has gone elsewhere where they are", async (path, address, words, taps) => {
+  await business.signIn("owner");
+  const app = await open(address);
+  await settle(1000);
+  for (const [label, text] of Object.entries(words)) await type(label, text);
+  business.faults.set({ delay: 1000 });
+  for (const label of taps) await tap(label);
+  act(() => openScreen("/todos"));
+  await settle(2000);
+  expect(business.calls(path)).toHaveLength(1);
+  expect(app.getPathname()).toBe("/todos");
+  act(() => router.back());
+  await settle();
+  expect(app.getPathname()).toBe(address.replace(/\?.*/, ""));
+});
