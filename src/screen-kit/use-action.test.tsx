@@ -2,7 +2,7 @@ import { act, fireEvent, render, renderHook, screen } from "@testing-library/rea
 import { Alert } from "react-native";
 import { Button } from "./button";
 import { CAMERA_SAID_NO } from "./phone-permissions";
-import { useAction } from "./use-action";
+import { useAction, useActions } from "./use-action";
 
 const alert = jest.spyOn(Alert, "alert").mockImplementation(() => {});
 
@@ -39,6 +39,23 @@ it("starts once for two taps in the same moment, and again once it is done", asy
   expect(button).not.toBeBusy();
   fireEvent.press(button);
   expect(work).toHaveBeenCalledTimes(2);
+});
+
+it("loses no choice: those of one thing follow one another, and no other thing waits for them", async () => {
+  const [first, second, other] = [openWork(), openWork(), openWork()];
+  const { result } = renderHook(() => useActions());
+  act(() => {
+    void result.current.run(first.work, "view");
+    void result.current.run(second.work, "view");
+    void result.current.run(other.work, "numbers");
+  });
+  expect([second, other].map(({ work }) => work.mock.calls.length)).toEqual([0, 1]);
+  await other.finish();
+  await first.fail(new Error("Can't reach Zovri."));
+  expect(second.work).toHaveBeenCalledTimes(1);
+  expect(result.current.busy).toBe(true);
+  await second.finish();
+  expect(result.current.busy).toBe(false);
 });
 
 it.each([

@@ -25,14 +25,19 @@ export function useAction<Args extends unknown[]>(work: (...args: Args) => unkno
 
 /**
  * For what may be set off while something else of it is still under way, such as two settings of one record: `run` starts
- * each at once, and `busy` lasts until all have ended.
+ * each at once, and `busy` lasts until all have ended. No tap is lost. Where a choice may follow another of the same thing,
+ * `of` names that thing: they go one after another, so that the last one holds.
  */
 export function useActions() {
   const [underWay, setUnderWay] = useState(0);
+  const lines = useRef(new Map<string, Promise<void>>());
 
-  async function run(work: () => unknown): Promise<void> {
+  async function run(work: () => unknown, of?: string): Promise<void> {
     setUnderWay((count) => count + 1);
-    await settle(work, sayError);
+    const before = of !== undefined && lines.current.get(of);
+    const ending = before ? before.then(() => settle(work, sayError)) : settle(work, sayError);
+    if (of !== undefined) lines.current.set(of, ending);
+    await ending;
     setUnderWay((count) => count - 1);
   }
 

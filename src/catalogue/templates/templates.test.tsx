@@ -80,6 +80,19 @@ test("what Zovri suggested is kept or dropped, also when the answer gets lost", 
   expect([template("lectern")?.suggested, template("vans")]).toEqual([undefined, undefined]);
 });
 
+test("one template is kept while the other is still being saved", async () => {
+  await business.signIn("office");
+  await open("/templates");
+  business.faults.set({ delay: 1000 });
+  for (const button of screen.getAllByLabelText("Keep, move to a folder, or not needed")) {
+    fireEvent.press(button);
+    await settle();
+    await tap("Keep, Make it one of your own templates");
+  }
+  await settle(2000);
+  expect(business.server.store.list(jobTemplates).filter(({ suggested }) => suggested)).toEqual([]);
+});
+
 test("folders that couldn't be read aren't an empty shelf", async () => {
   await business.signIn("printer");
   business.faults.set({ fail: 503, paths: ["folders:list"] });

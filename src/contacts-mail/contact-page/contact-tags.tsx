@@ -5,23 +5,24 @@ import type { ContactRecord } from "@/records/contacts";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
-import { useAction } from "@/screen-kit/use-action";
+import { useActions } from "@/screen-kit/use-action";
 
 const TAGS = [
   { tag: "customer", words: "A customer" },
   { tag: "supplier", words: "A supplier" },
 ];
 
-/** Whether a company buys from the business, or sells to it. Both rest while one of them is being saved. */
+/** Whether a company buys from the business, or sells to it. */
 export function ContactTags({ company: { _id: entityId, tags = [] } }: { company: ContactRecord }) {
-  const { run: turn, busy } = useAction(async (tag: string, isOn: boolean) => {
+  const { run: change } = useActions();
+  async function turn(tag: string, isOn: boolean) {
     // The whole list is saved, and a colleague may have changed it since this page was read.
     const detail = await readNow("entities:getDetail", { entityId });
     const others = (detail?.entity.tags ?? []).filter((one) => one !== tag);
     await save("entities:update", { entityId, tags: isOn ? [...others, tag] : others }).catch(
       didItLandOn(entityId, ({ entity }) => (entity.tags ?? []).includes(tag) === isOn),
     );
-  });
+  }
   return (
     <Section title="They are">
       <Rows>
@@ -33,7 +34,7 @@ export function ContactTags({ company: { _id: entityId, tags = [] } }: { company
               title={words}
               detail={isOn ? "Yes" : "No"}
               chevron={false}
-              onPress={busy ? undefined : () => turn(tag, !isOn)}
+              onPress={() => change(() => turn(tag, !isOn), "tags")}
             />
           );
         })}

@@ -7,16 +7,24 @@ import type { InstallContact } from "@/records/jobs";
 import { checkSameName } from "@/screen-kit/as-seen";
 import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
-import { useAction } from "@/screen-kit/use-action";
+import { useAction, useActions } from "@/screen-kit/use-action";
 import type { JobView } from "../job-view";
 
 type Slot = InstallContact["slot"];
 
 const SLOT_WORDS: Record<Slot, string> = { 1: "install contact", 2: "second contact" };
 
+const mayTakeOff = (slot: Slot, name: string) =>
+  confirm(
+    `Take ${name} off as the ${SLOT_WORDS[slot]}?`,
+    `${name} stays in your contacts. This job just won't list them as its ${SLOT_WORDS[slot]}.`,
+    "Take off",
+  );
+
 /** Naming, changing and taking off whom the crew rings on site. */
 export function useInstallContacts({ job, detail: { parent } }: JobView) {
   const choose = useChooser();
+  const { run: change } = useActions();
 
   const pickInstallContact = (slot: Slot) =>
     openLinkContact({
@@ -29,13 +37,6 @@ export function useInstallContacts({ job, detail: { parent } }: JobView) {
     });
 
   async function takeOff(slot: Slot, name: string) {
-    const words = SLOT_WORDS[slot];
-    const isSure = await confirm(
-      `Take ${name} off as the ${words}?`,
-      `${name} stays in your contacts. This job just won't list them as its ${words}.`,
-      "Take off",
-    );
-    if (!isSure) return;
     const reading = readNow("entities:installContacts", { jobId: job._id });
     await checkSameName([name], reading, (contacts) => contacts.find((one) => one.slot === slot)?.name);
     const key = `install_contact_${slot}`;
@@ -58,7 +59,7 @@ export function useInstallContacts({ job, detail: { parent } }: JobView) {
     });
     if (picked === "open" && personId) openScreen("/contacts/[id]", { id: personId });
     if (picked === "change") pickInstallContact(slot);
-    if (picked === "take-off") await takeOff(slot, name);
+    if (picked === "take-off" && (await mayTakeOff(slot, name))) void change(() => takeOff(slot, name));
   });
 
   return { installContactMenu: menu.run, pickInstallContact };

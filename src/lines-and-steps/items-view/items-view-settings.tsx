@@ -8,17 +8,18 @@ import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { useTheme } from "@/screen-kit/theme";
-import { useAction } from "@/screen-kit/use-action";
+import { useActions } from "@/screen-kit/use-action";
 import { DEFAULT_ITEMS_VIEW, ITEMS_VIEWS, type ItemsView, itemsViewOf } from "./items-view";
+
+const saveView = (view: ItemsView) =>
+  save("orgs:setItemsView", { view }).catch(
+    didItLand(async () => itemsViewOf((await readNow("orgs:get")).settings) === view),
+  );
 
 /** How a job's lines look, chosen once for the whole business. */
 export function ItemsViewSettings() {
   const { primary } = useTheme();
-  const choose = useAction((view: ItemsView) =>
-    save("orgs:setItemsView", { view }).catch(
-      didItLand(async () => itemsViewOf((await readNow("orgs:get")).settings) === view),
-    ),
-  );
+  const { run, busy } = useActions();
   return (
     <Loaded read={useRpc("orgs:get")}>
       {({ settings }) => {
@@ -36,7 +37,7 @@ export function ItemsViewSettings() {
                     right={key === current ? <Icon name="checkmark" size={20} color={primary} /> : undefined}
                     rightLabel={key === current ? "Chosen" : undefined}
                     chevron={false}
-                    onPress={() => key !== current && choose.run(key)}
+                    onPress={() => (busy || key !== current) && run(() => saveView(key), "view")}
                   />
                 ))}
               </Rows>

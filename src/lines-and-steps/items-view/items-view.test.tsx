@@ -29,6 +29,17 @@ test("the view is chosen for everyone, and stays when the server refuses", async
   expect(screen.getByLabelText(/^As before.*Chosen$/)).toBeVisible();
 });
 
+test("the last choice holds, also when it is made while the one before is being saved", async () => {
+  await business.signIn("owner");
+  await open("/items-view");
+  business.faults.set({ delay: 1000 });
+  await tap(/^As before/);
+  await tap(/^Progress list/);
+  await settle(2000);
+  expect(business.calls("orgs:setItemsView")).toEqual([{ view: "list" }, { view: "tracker" }]);
+  expect(screen.getByLabelText(/^Progress list.*Chosen$/)).toBeVisible();
+});
+
 test("a job's lines lose their progress when the list of before is chosen", async () => {
   await business.signIn("owner");
   await open("/jobs/job-1082?tab=items");

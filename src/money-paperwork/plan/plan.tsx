@@ -16,7 +16,7 @@ import { didItLandIn } from "@/screen-kit/save-values";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { SegmentedControl } from "@/screen-kit/segmented-control";
-import { useAction } from "@/screen-kit/use-action";
+import { useActions } from "@/screen-kit/use-action";
 import { useToday } from "@/screen-kit/use-now";
 import { useRefresh } from "@/screen-kit/use-refresh";
 import { day } from "@/screen-kit/words";
@@ -120,16 +120,16 @@ const setUsageDisplay = (display: BillingStatus["usageDisplay"]) =>
     .then(() => Promise.all([refreshPath("billing:status"), refreshPath("billing:usage")]));
 
 function ShownAs({ plan: { usageDisplay } }: { plan: BillingStatus }) {
-  const { run: setDisplay } = useAction((display: BillingStatus["usageDisplay"]) =>
-    display === usageDisplay ? undefined : setUsageDisplay(display),
-  );
+  const { run, busy } = useActions();
+  const choose = (display: BillingStatus["usageDisplay"]) =>
+    (busy || display !== usageDisplay) && run(() => setUsageDisplay(display), "display");
   return (
     <Section
       title="Show AI help as"
       note="Dollars, or credits (a credit is one cent). For everyone in the business."
       plain
     >
-      <SegmentedControl options={DISPLAYS} value={usageDisplay} onChange={setDisplay} />
+      <SegmentedControl options={DISPLAYS} value={usageDisplay} onChange={choose} />
     </Section>
   );
 }

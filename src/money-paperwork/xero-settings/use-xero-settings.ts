@@ -5,6 +5,7 @@ import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import { didItLandIn } from "@/screen-kit/save-values";
 import { useAction } from "@/screen-kit/use-action";
+import { usePick } from "@/screen-kit/use-pick";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import { CODE_ROWS, type CodeSetting, codeOptions, INVOICES_IN, invoicesIn } from "./xero-words";
 
@@ -15,11 +16,12 @@ const saveSetting = (setting: ArgsOf<"xero:saveSettings">) =>
 export function useXeroSettings({ settings = {} }: XeroStatus, choices?: XeroChoices) {
   const choose = useChooser();
   const saving = useAction(saveSetting);
-  const picking = useAction(async (setting: CodeSetting) => {
+  const pick = usePick();
+  const pickCode = (setting: CodeSetting) => {
     const { title, from } = CODE_ROWS[setting];
-    const code = await choose({ title, options: codeOptions(setting, settings[setting], choices?.[from] ?? []) });
-    if (code !== null) await saveSetting({ [setting]: code });
-  });
+    const options = codeOptions(setting, settings[setting], choices?.[from] ?? []);
+    return pick({ title, options }, (code) => saveSetting({ [setting]: code }));
+  };
   const moving = useAction(async () => {
     const current = invoicesIn(settings.invoicesIn).key;
     const wanted = await choose({
@@ -44,9 +46,9 @@ export function useXeroSettings({ settings = {} }: XeroStatus, choices?: XeroCho
     if (isSure) await saveSetting({ invoicesIn: wanted });
   });
   return {
-    busy: saving.busy || picking.busy || moving.busy,
+    busy: saving.busy || moving.busy,
     set: saving.run,
-    pick: picking.run,
+    pick: pickCode,
     pickInvoicesIn: moving.run,
   };
 }

@@ -15,7 +15,7 @@ import { TapArea } from "@/screen-kit/tap-area";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { UploadNotice } from "@/screen-kit/uploads/upload-notice";
 import { useUploads } from "@/screen-kit/uploads/use-uploads";
-import { useAction } from "@/screen-kit/use-action";
+import { useAction, useActions } from "@/screen-kit/use-action";
 import { uploadsOf } from "./certificate-uploads";
 import { readMyCertificates } from "./use-my-certificates";
 
@@ -30,13 +30,17 @@ interface CertificatePhotosProps {
 export function CertificatePhotos({ certificateId: inductionId, name, files }: CertificatePhotosProps) {
   const uploads = useUploads(uploadsOf(inductionId), "certificate", name);
   const { underWay } = uploads;
-  const takingOff = useAction(async ({ _id: fileId }: CertificateFile) => {
-    if (!(await confirm("Take this photo off?", "It comes off the certificate.", "Take off"))) return;
+  const { run: change } = useActions();
+  async function takeOff({ _id: fileId }: CertificateFile) {
     const isGone = async () => {
       const known = (await readMyCertificates()).find(({ _id }) => _id === inductionId);
       return !known?.files?.some(({ _id }) => _id === fileId);
     };
     await save("venueSite:removeCertificateFile", { inductionId, fileId }).catch(didItEverLand(isGone));
+  }
+  const askToTakeOff = useAction(async (file: CertificateFile) => {
+    const isSure = await confirm("Take this photo off?", "It comes off the certificate.", "Take off");
+    if (isSure) void change(() => takeOff(file));
   });
   return (
     <>
@@ -49,7 +53,7 @@ export function CertificatePhotos({ certificateId: inductionId, name, files }: C
               name={file.name}
               mimeType={file.mimeType}
               onOpen={() => openFile({ id: file._id, name: file.name, mimeType: file.mimeType }, { own: true })}
-              onTakeOff={() => takingOff.run(file)}
+              onTakeOff={() => askToTakeOff.run(file)}
             />
           ))}
         </Thumbnails>

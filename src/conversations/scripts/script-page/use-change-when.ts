@@ -9,8 +9,8 @@ import {
   type ScriptTrigger,
   STAGE_UNLESS_SAID,
 } from "@/records/scripts";
-import { type ChooserRequest, useChooser } from "@/screen-kit/chooser";
-import { useAction } from "@/screen-kit/use-action";
+import type { ChooserRequest } from "@/screen-kit/chooser";
+import { usePick } from "@/screen-kit/use-pick";
 import { didItLandOnScript } from "../change-script";
 import { DAY_NAMES, hourWords, RUNS_WHEN_CHOICES } from "../script-words";
 
@@ -18,16 +18,13 @@ const HOURS = Array.from({ length: 24 }, (_, hour) => hour);
 
 /** Changes when a script runs. What a colleague has changed of it meanwhile stays. */
 export function useChangeWhen({ _id: scriptId, runsWhen, detail = {} }: Script) {
-  const choose = useChooser();
-  const { run } = useAction(
-    async (request: ChooserRequest, change: (picked: string, now: Script) => When | undefined) => {
-      const picked = await choose(request);
-      if (picked === null) return;
+  const pick = usePick("when it runs");
+  const run = (request: ChooserRequest, change: (picked: string, now: Script) => When | undefined) =>
+    pick(request, async (picked) => {
       const now = await readNow("scripts:get", { scriptId });
       const when = now && change(picked, now);
       if (when) await saveWhen(now, when);
-    },
-  );
+    });
 
   return {
     pickWhen: () =>

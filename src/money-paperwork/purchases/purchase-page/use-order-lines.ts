@@ -7,7 +7,7 @@ import { amountToSend } from "@/records/amount";
 import type { PurchaseLine, PurchaseOrder } from "@/records/purchases";
 import { confirm } from "@/screen-kit/dialogs";
 import { isSameValue } from "@/screen-kit/same-value";
-import { useAction } from "@/screen-kit/use-action";
+import { useAction, useActions } from "@/screen-kit/use-action";
 import type { OrderLineDraft } from "./pick-item";
 
 const linesNow = async (purchaseId: string) => (await readNow("purchases:get", { purchaseId }))?.lines ?? [];
@@ -55,8 +55,6 @@ export function useOrderLines({ _id: purchaseId, lines }: PurchaseOrder) {
 
   /** The server takes a line off by its place, so that is looked up just before: somebody may have changed the order. */
   async function remove(line: PurchaseLine): Promise<void> {
-    const isSure = await confirm("Remove this line?", line.description, "Remove");
-    if (!isSure) return;
     const before = await linesNow(purchaseId);
     const now = before.filter((other) => isSameLine(other, line));
     const [first] = now;
@@ -70,7 +68,11 @@ export function useOrderLines({ _id: purchaseId, lines }: PurchaseOrder) {
     );
   }
 
-  // One at a time: until the order has been read again, its places aren't known.
-  const { run: removeLine } = useAction(remove);
+  const { run: change } = useActions();
+  const { run: removeLine } = useAction(async (line: PurchaseLine) => {
+    const isSure = await confirm("Remove this line?", line.description, "Remove");
+    // One after another: until the order has been read again, its places aren't known.
+    if (isSure) void change(() => remove(line), "lines");
+  });
   return { add, removeLine };
 }
