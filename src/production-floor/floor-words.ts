@@ -1,3 +1,4 @@
+import { inDigits } from "@/records/counted";
 import type { FloorJob, LastUse, MaterialUse, PrintFile, QueueEntry, RecentPrint, UsedStock } from "@/records/floor";
 import { joined } from "@/records/joined";
 import { jobDateHere } from "@/records/kept-days";
@@ -51,12 +52,12 @@ export const jobWords = ({ code, number, name }: Pick<FloorJob, "code" | "number
 /** What a step is made on: "Cast vinyl, Gloss · 2 sides · makes ×4". */
 export function onWords({ materials, worksOn, sided, makes = 1 }: QueueEntry): string {
   const sides = sided === "double" ? "2 sides" : sided === "single" && "1 side";
-  return joined([namesIn([...materials, ...worksOn]).join(", "), sides, makes > 1 && `makes ×${makes}`]);
+  return joined([namesIn([...materials, ...worksOn]).join(", "), sides, makes > 1 && `makes ×${inDigits(makes)}`]);
 }
 
 /** "600 × 900 mm × 12". */
 export const sizeWords = ({ item, target }: Pick<QueueEntry, "item" | "target">): string =>
-  joined([size(item.width_mm, item.height_mm), target > 1 && `× ${target}`], " ");
+  joined([size(item.width_mm, item.height_mm), target > 1 && `× ${inDigits(target)}`], " ");
 
 interface DueWords {
   label: string;
@@ -79,8 +80,8 @@ export const stockWords = (used: readonly UsedStock[]): string =>
   distinct(used.map(({ stock, name }) => stock || name)).join(", ");
 
 function useWords({ qty, unit, name, batch, waste = 0 }: MaterialUse): string {
-  const amount = `${qty} ${FLOOR_UNIT_WORDS.get(unit) ?? unit}`;
-  return joined([amount, name, batch && `· ${batch}`, waste > 0 && `(${waste} wasted)`], " ");
+  const amount = `${inDigits(qty)} ${FLOOR_UNIT_WORDS.get(unit) ?? unit}`;
+  return joined([amount, name, batch && `· ${batch}`, waste > 0 && `(${inDigits(waste)} wasted)`], " ");
 }
 
 /** What somebody has told of it; what was only planned doesn't count. */

@@ -17,3 +17,6 @@ export function amountToSend(text: string): number | undefined {
   if (number === undefined && text.trim()) throw new Error("That needs to be a number.");
   return number;
 }
+
+/** Whether two sums are the same in money: adding up cents leaves something over. */
+export const isSameMoney = (one: number, other: number): boolean => Math.abs(one - other) < 0.005;

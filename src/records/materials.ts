@@ -1,3 +1,4 @@
+import { inDigits } from "./counted";
 import { sum } from "./sum";
 /** How a material is bought, in the order offered. */
 export const MATERIAL_BASES = { sheet: "By the sheet", roll: "Off the roll", each: "Each" } as const;
@@ -69,6 +70,6 @@ export interface CatalogueMaterial {
 export function onHandWords(items: readonly SupplierItem[]): string | undefined {
   const counts = items.flatMap(({ archived, stockOnHand }) => (archived || stockOnHand == null ? [] : stockOnHand));
   if (!counts.length) return undefined;
-  const onHand = Math.round(sum(counts) * 100) / 100;
-  return onHand ? `${onHand} on hand` : "None on hand";
+  const onHand = inDigits(sum(counts), 2);
+  return onHand === "0" ? "None on hand" : `${onHand} on hand`;
 }

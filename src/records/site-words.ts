@@ -1,9 +1,10 @@
+import { inDigits } from "./counted";
 import { joined } from "./joined";
 import { hoursText } from "./opening-hours";
 import type { GoodsLift, LoadingDock } from "./venue-site";
 
 /** "2.8 m", to the centimetre. */
-export const metres = (mm: number): string => `${Math.round(mm / 10) / 100} m`;
+export const metres = (mm: number): string => `${inDigits(mm / 1000, 2)} m`;
 
 /** "5,000 kg". */
 export const kilograms = (kg: number): string => `${kg.toLocaleString("en-AU")} kg`;

@@ -1,3 +1,4 @@
+import { inDigits } from "./counted";
 import { joined } from "./joined";
 import type { Instant } from "./time";
 
@@ -71,7 +72,7 @@ export const unnamed = (materials: readonly StepMaterial[]): StepMaterial[] =>
 
 /** "ACM 3mm · 2 sides · each becomes 9". */
 export const usesWords = ({ materials, sided, makes = 1 }: Pick<RouteStep, "materials" | "sided" | "makes">): string =>
-  joined([namesOf(materials).join(", "), sided && SIDES_SHORT[sided], makes > 1 && `each becomes ${makes}`]);
+  joined([namesOf(materials).join(", "), sided && SIDES_SHORT[sided], makes > 1 && `each becomes ${inDigits(makes)}`]);
 
 /** The steps at which the customer says yes to the print file. */
 export const isProof = ({ type }: Pick<RouteStep, "type">): boolean => type === "print_file" || type === "approval";

@@ -1,4 +1,5 @@
 import { labelFor } from "@/records/attributes";
+import { inDigits } from "@/records/counted";
 import type { AttributeDef, AttributeType, EntityAttributes } from "@/records/entities";
 import type { Instant } from "@/records/time";
 import { datesWords } from "./day-words";
@@ -74,7 +75,7 @@ export function detailText(key: string, value: unknown, type?: AttributeType, no
   if (Array.isArray(value)) return value.every(isPlain) ? value.join(", ") || undefined : undefined;
   if (!isPlain(value)) return undefined;
   if (type === "money" && typeof value === "number") return money(value, true);
-  const text = String(value).trim();
+  const text = typeof value === "number" ? inDigits(value, 6) : String(value).trim();
   const isDate = type === "date" || type === "datetime" || isInstant(key, value);
   return (isDate && day(value, now)) || text || undefined;
 }

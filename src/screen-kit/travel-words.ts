@@ -1,3 +1,4 @@
+import { inDigits } from "@/records/counted";
 import type { TravelTime } from "@/records/travel";
 
 /** "25 min", "1 hr 5 min" */
@@ -9,7 +10,7 @@ export function driveLabel(minutes: number): string {
 }
 
 /** "4.5 km", "18 km" */
-export const kmLabel = (km: number) => `${km < 10 ? Math.round(km * 10) / 10 : Math.round(km)} km`;
+export const kmLabel = (km: number) => `${inDigits(km, km < 10 ? 1 : 0)} km`;
 
 /** At least 5 minutes and a fifth more than usual. */
 export function trafficIsSlow({ minutes, usualMinutes }: TravelTime): boolean {

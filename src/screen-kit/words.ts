@@ -3,7 +3,7 @@ import { format } from "date-fns/format";
 import { formatDistanceStrict } from "date-fns/formatDistanceStrict";
 import { isSameYear } from "date-fns/isSameYear";
 import { isNumber, num } from "@/records/attributes";
-import { counted } from "@/records/counted";
+import { counted, inDigits, rounded } from "@/records/counted";
 import { SOMEONE } from "@/records/staff";
 import { type HourRange, type Instant, isDay } from "@/records/time";
 
@@ -112,12 +112,11 @@ export function ago(value: unknown, now: Instant = Date.now()): string {
 export function money(amount: unknown, cents = false): string {
   if (!isNumber(amount)) return "";
   const digits = cents ? 2 : 0;
-  // What is left over from adding up cents would read "-$0.00".
-  const size = Math.abs(amount) < 0.005 ? 0 : Math.abs(amount);
-  // Half a cent counts as it is written: 3.295, which a computer keeps as a little less, is $3.30.
-  const rounded = Math.round(Number(`${size}e${digits}`)) / 10 ** digits;
-  const grouped = rounded.toFixed(digits).replace(/\B(?=(\d{3})+(?!\d))/g, ",");
-  return `${amount < 0 && rounded ? "-" : ""}$${grouped}`;
+  const sum = rounded(amount, digits);
+  const grouped = Math.abs(sum)
+    .toFixed(digits)
+    .replace(/\B(?=(\d{3})+(?!\d))/g, ",");
+  return `${sum < 0 ? "-" : ""}$${grouped}`;
 }
 
 /** Written out here, since not every phone's engine has the compact form for currencies. */
@@ -139,7 +138,7 @@ export function moneyShort(amount: unknown): string {
 export function size(width: unknown, height: unknown, depth?: unknown): string {
   const [wide, high, deep] = [width, height, depth].map((side) => num(side) || undefined);
   if (!wide && !high) return "";
-  return `${[wide ?? "?", high ?? "?", ...(deep ? [deep] : [])].join(" × ")} mm`;
+  return `${[wide, high, ...(deep ? [deep] : [])].map((side) => (side ? inDigits(side) : "?")).join(" × ")} mm`;
 }
 
 const KB = 1024;

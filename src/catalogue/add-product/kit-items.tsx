@@ -1,4 +1,5 @@
 import { amount } from "@/records/amount";
+import { inDigits } from "@/records/counted";
 import { joined } from "@/records/joined";
 import { turnedOver } from "@/records/members";
 import { resolve } from "@/records/product-choices";
@@ -35,5 +36,5 @@ export function KitItems({ product, form, change, seesPrices }: FormPart & { see
 /** "× 2 · Printed skin 3000 × 2250 mm, Pop-up frame · $890.00". */
 function aboutItem({ quantity, parts = [], price }: KitItem, sets: number, seesPrices: boolean): string {
   const partsWords = parts.map(({ name, width_mm, height_mm }) => joined([name, size(width_mm, height_mm)], " "));
-  return joined([`× ${(quantity ?? 1) * sets}`, partsWords.join(", "), seesPrices && money(price, true)]);
+  return joined([`× ${inDigits((quantity ?? 1) * sets)}`, partsWords.join(", "), seesPrices && money(price, true)]);
 }

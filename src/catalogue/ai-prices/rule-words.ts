@@ -1,15 +1,16 @@
 import type { AiPriceChoice, AiPriceSettings, PriceRule, RuleEffect, RuleSuggestion } from "@/records/ai-price-rules";
+import { inDigits } from "@/records/counted";
 import { joined } from "@/records/joined";
 
 const A_NOTE = "a note";
 
 const EFFECT_WORDS: Partial<Record<string, (value: number) => string>> = {
-  percent: (value) => `${value > 0 ? "+" : ""}${value}%`,
-  add_each: (value) => `+$${value} each`,
-  rate_per_sqm: (value) => `$${value}/m²`,
-  minimum: (value) => `at least $${value}`,
-  fixed_each: (value) => `$${value} each`,
-  round_to: (value) => `round to $${value}`,
+  percent: (value) => `${value > 0 ? "+" : ""}${inDigits(value)}%`,
+  add_each: (value) => `+$${inDigits(value)} each`,
+  rate_per_sqm: (value) => `$${inDigits(value)}/m²`,
+  minimum: (value) => `at least $${inDigits(value)}`,
+  fixed_each: (value) => `$${inDigits(value)} each`,
+  round_to: (value) => `round to $${inDigits(value)}`,
 };
 
 /** "+5%", "at least $45". */

@@ -1,4 +1,5 @@
 import { isNumber } from "@/records/attributes";
+import { inDigits } from "@/records/counted";
 import type { ChoiceFrom, LineProductGuess, LineToApply } from "@/records/line-products";
 import { type LineItem, lineAttributes } from "@/records/lines";
 import { isKit, type Product, type ProductVariant } from "@/records/products";
@@ -81,7 +82,7 @@ export function lineFacts(line: LineItem): string[] {
   const { width_mm, height_mm, sided } = lineAttributes(line);
   const isLength = (side: unknown) => isNumber(side) && side !== 0;
   return [
-    ...(isLength(width_mm) && isLength(height_mm) ? [`${width_mm} × ${height_mm}`] : []),
+    ...(isLength(width_mm) && isLength(height_mm) ? [`${inDigits(width_mm)} × ${inDigits(height_mm)}`] : []),
     ...(typeof sided === "string" && sided ? [`${sided} sided`] : []),
   ];
 }

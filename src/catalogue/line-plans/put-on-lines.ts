@@ -2,6 +2,7 @@ import { whichLanded } from "@/app-frame/did-it-land";
 import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import type { Entity } from "@/records/entities";
+import { joined } from "@/records/joined";
 import type { AppliedLines, LineToApply } from "@/records/line-products";
 import { isLiveLine, lineAttributes } from "@/records/lines";
 import { isSameValue } from "@/screen-kit/same-value";
@@ -72,4 +73,6 @@ function isOn({ lineId, productId, variant }: LineToApply, items: readonly Entit
 
 /** Lines that the server left as they are, for an alert. */
 export const notChanged = (failed: AppliedLines["failed"]): string[] =>
-  failed.length ? [["Not changed:", ...failed.map(({ name, problem }) => `${name}: ${problem}`)].join("\n")] : [];
+  failed.length
+    ? [["Not changed:", ...failed.map(({ name, problem }) => joined([name || "A line", problem], ": "))].join("\n")]
+    : [];

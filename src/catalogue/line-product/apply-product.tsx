@@ -1,6 +1,7 @@
 import { keepPreviousData } from "@tanstack/react-query";
 import { Stack } from "expo-router/stack";
 import { useRpc } from "@/app-frame/use-rpc";
+import { inDigits } from "@/records/counted";
 import { CHOICE_FROM_WORDS } from "@/records/line-products";
 import type { LineItem } from "@/records/lines";
 import { choiceLabel, chosenValues } from "@/records/product-choices";
@@ -48,7 +49,10 @@ export function ApplyProduct({ line, now, product, onPickAnother }: ApplyProduct
       <TextAction label="Other products" icon="chevron-back" onPress={form.busy ? undefined : onPickAnother} />
       {options.length > 0 && <Options product={product} choice={choice} onChange={setChoice} />}
       {sizeDiffers && (
-        <Callout icon="resize-outline" title={`This line is ${sizeDiffers.width_mm} × ${sizeDiffers.height_mm}`}>
+        <Callout
+          icon="resize-outline"
+          title={`This line is ${inDigits(sizeDiffers.width_mm)} × ${inDigits(sizeDiffers.height_mm)}`}
+        >
           {`That isn't one of ${name}'s sizes. Its board takes the size picked here.`}
         </Callout>
       )}

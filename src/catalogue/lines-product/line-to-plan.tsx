@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { inDigits } from "@/records/counted";
 import { joined } from "@/records/joined";
 import { CHOICE_FROM_WORDS } from "@/records/line-products";
 import type { LineItem } from "@/records/lines";
@@ -61,7 +62,7 @@ function valueWords({ choice, from }: LinePlan, option: ProductOption): string {
 }
 
 const sizeWords = ({ width_mm, height_mm }: NonNullable<LinePlan["sizeDiffers"]>, { name }: Product) =>
-  `It's ${width_mm} × ${height_mm}, not one of ${name}'s sizes: its board takes the size picked.`;
+  `It's ${inDigits(width_mm)} × ${inDigits(height_mm)}, not one of ${name}'s sizes: its board takes the size picked.`;
 
 const styles = StyleSheet.create({
   // They stand under the line's words.

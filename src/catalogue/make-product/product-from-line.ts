@@ -1,4 +1,4 @@
-import { counted } from "@/records/counted";
+import { counted, inDigits } from "@/records/counted";
 import { joined } from "@/records/joined";
 import type { MadeFromLine, ProductFromLine } from "@/records/line-products";
 import { money } from "@/screen-kit/words";
@@ -48,7 +48,7 @@ export const linesToLink = ({ lineId, lineName, current, others = [] }: ProductF
   },
   ...others.map(({ id, name, quantity, size }) => ({
     id,
-    title: quantity > 1 ? `${name} × ${quantity}` : name,
+    title: quantity > 1 ? `${name} × ${inDigits(quantity)}` : name,
     subtitle: `Takes its parts and steps, keeps ${size || "its own size"}`,
   })),
 ];

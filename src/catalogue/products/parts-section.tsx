@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
 import { str } from "@/records/attributes";
+import { inDigits } from "@/records/counted";
 import { joined } from "@/records/joined";
 import type { Product } from "@/records/products";
 import { Row } from "@/screen-kit/row";
@@ -38,7 +39,7 @@ function PartRow({ part, item }: ListedPart) {
   const { muted } = useTheme();
   const notes = notesOf(part, useRpc("orgs:roles").data);
   const words = str(part.notes);
-  const facts = [item?.name, part.quantity && `${part.quantity} ×`, size(part.width_mm, part.height_mm)];
+  const facts = [item?.name, part.quantity && `${inDigits(part.quantity)} ×`, size(part.width_mm, part.height_mm)];
   return (
     <View>
       <Row title={part.name} subtitle={joined(facts)} whole />

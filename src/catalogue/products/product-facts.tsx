@@ -1,5 +1,5 @@
 import { useRole } from "@/app-frame/roles";
-import { counted } from "@/records/counted";
+import { counted, inDigits } from "@/records/counted";
 import type { Product } from "@/records/products";
 import { Fact } from "@/screen-kit/fact";
 import { Rows } from "@/screen-kit/rows";
@@ -19,7 +19,9 @@ export function ProductFacts({ product, seesPrices }: ProductFactsProps) {
   const { runJobs } = useRole();
   const pickFolder = useFolderPicker("products");
   const { run: move } = useAction(() => pickFolder([id], folder));
-  const breaks = volumeDiscounts?.map(({ percent, from }) => `${percent}% off from ${from}`).join(", ");
+  const breaks = volumeDiscounts
+    ?.map(({ percent, from }) => `${inDigits(percent)}% off from ${inDigits(from)}`)
+    .join(", ");
   return (
     <Section title="Product">
       <Rows>

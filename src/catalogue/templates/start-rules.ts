@@ -1,3 +1,4 @@
+import { inDigits } from "@/records/counted";
 import type { DatesPlan } from "@/records/job-dates";
 import type { BlankField, JobProposal, LineChoice, ProposalLine } from "@/records/job-proposals";
 import { joined } from "@/records/joined";
@@ -34,9 +35,12 @@ export const isIncluded = ({ optional, ticked }: ProposalLine, choice?: TypedCho
 
 /** "Optional extra · How many (at least 2, at most 10)". */
 export function lineWords({ optional, quantityMode, quantity, minQuantity, maxQuantity }: ProposalLine): string {
-  const bounds = [minQuantity && `at least ${minQuantity}`, maxQuantity && `at most ${maxQuantity}`].filter(Boolean);
+  const bounds = [
+    minQuantity && `at least ${inDigits(minQuantity)}`,
+    maxQuantity && `at most ${inDigits(maxQuantity)}`,
+  ].filter(Boolean);
   const chosen = bounds.length ? `How many (${bounds.join(", ")})` : "How many";
-  return joined([optional && "Optional extra", quantityMode === "chosen" ? chosen : `× ${quantity ?? 1}`]);
+  return joined([optional && "Optional extra", quantityMode === "chosen" ? chosen : `× ${inDigits(quantity ?? 1)}`]);
 }
 
 /** Names the date that all others move with, and when it was the last time. */

@@ -1,4 +1,5 @@
 import type { JobRecord } from "@/records/jobs";
+import { joined } from "@/records/joined";
 import type { ThreadDetail, ThreadPerson } from "@/records/mail";
 
 /** The job that a conversation is filed on. */
@@ -18,7 +19,7 @@ export function whereItGoes(detail: ThreadDetail): string {
   const from =
     !mailbox || mailbox.own
       ? "from your email"
-      : `from ${mailbox.email} (${mailbox.ownerName}'s mailbox), signed as you`;
+      : `from ${joined([mailbox.email, `(${mailbox.ownerName || "a colleague"}'s mailbox)`], " ")}, signed as you`;
   return `It goes ${address ? `to ${address}` : "out"} now, ${from}.`;
 }
 

@@ -1,4 +1,5 @@
 import type { AiPastLine, AiPrice, Confidence } from "@/records/ai-price";
+import { inDigits } from "@/records/counted";
 import { joined } from "@/records/joined";
 import type { Tone } from "@/screen-kit/theme-tokens";
 import { money } from "@/screen-kit/words";
@@ -26,5 +27,5 @@ export const pastLineWords = ({ job, words, customer, on, total, qty = 1 }: AiPa
   title: job || "A past job",
   subtitle: words,
   meta: joined([customer || "?", on]),
-  detail: `${money(total, true)}${qty > 1 ? ` for ${qty}` : ""}`,
+  detail: `${money(total, true)}${qty > 1 ? ` for ${inDigits(qty)}` : ""}`,
 });

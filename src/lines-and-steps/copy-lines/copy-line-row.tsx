@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { counted } from "@/records/counted";
+import { counted, inDigits } from "@/records/counted";
 import { joined } from "@/records/joined";
 import type { LineToCopy } from "@/records/line-plans";
 import { isSided, SIDED_WORDS } from "@/records/lines";
@@ -54,7 +54,7 @@ export function CopyLineRow({ line, isTicked, onPress }: CopyLineRowProps) {
 /** "×4 · 900 × 600 mm · ACM 3mm · Single sided · 2 parts · in Bar". */
 export function aboutLine({ quantity, width_mm, height_mm, material, sided, parts, group }: LineToCopy): string {
   return joined([
-    quantity && `×${quantity}`,
+    quantity && `×${inDigits(quantity)}`,
     size(width_mm, height_mm),
     material,
     isSided(sided) && SIDED_WORDS[sided],

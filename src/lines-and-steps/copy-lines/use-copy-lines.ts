@@ -38,7 +38,7 @@ export function useCopyLines(jobId: string) {
     const told = copied.entry ? { added: names.length, from } : copied.answer;
     return {
       title: `${counted(told.added, "line")} copied`,
-      message: `From ${told.from}, with their steps, materials and sizes, at the end of this job's list.`,
+      message: `From ${told.from || from}, with their steps, materials and sizes, at the end of this job's list.`,
     };
   };
 }

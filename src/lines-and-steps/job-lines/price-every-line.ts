@@ -1,7 +1,7 @@
 import { refreshReads } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
 import { showAlert } from "@/platform/alert";
-import { counted } from "@/records/counted";
+import { counted, inDigits } from "@/records/counted";
 import { joined } from "@/records/joined";
 import { confirm, sayError } from "@/screen-kit/dialogs";
 import type { LeadOn } from "@/screen-kit/lead-on";
@@ -23,7 +23,7 @@ async function priceAll(jobId: string, leadOn: LeadOn): Promise<void> {
   const result = await rpc("mutation", "lines:autoPriceAll", { jobId });
   const watch = { text: "Watch it work", onPress: () => openPricesChat(jobId, leadOn).catch(sayError) };
   showAlert(
-    `Priced ${result.priced} of ${counted(result.lines, "line")}`,
+    `Priced ${inDigits(result.priced)} of ${counted(result.lines, "line")}`,
     pricedWords(result),
     result.aiWorking > 0 ? [{ text: "OK", style: "cancel" }, watch] : undefined,
   );

@@ -1,4 +1,5 @@
 import { str } from "@/records/attributes";
+import { inDigits } from "@/records/counted";
 import { type LineAttributes, PRICE_SOURCES, type PriceSource } from "@/records/lines";
 import { typedNumber } from "@/screen-kit/typed-number";
 import { areaOf, type LineForm } from "./line-form";
@@ -11,12 +12,10 @@ export function pricedWords({ price_source = "", product_name }: LineAttributes)
   return words ? `Priced ${words}` : undefined;
 }
 
-const rounded = (amount: number) => Math.round(amount * 100) / 100;
-
 /** The rate that the unit price on the form comes to. */
 export function rateFromUnit(form: LineForm): string {
   const [area, unitPrice] = [areaOf(form), typedNumber(form.unitPrice)];
-  return area && unitPrice !== undefined ? String(rounded(unitPrice / area)) : "—";
+  return area && unitPrice !== undefined ? inDigits(unitPrice / area, 2) : "—";
 }
 
-export const areaWords = (area: number): string => `${rounded(area)} m²`;
+export const areaWords = (area: number): string => `${inDigits(area, 2)} m²`;

@@ -1,4 +1,5 @@
 import { str } from "@/records/attributes";
+import { inDigits } from "@/records/counted";
 import { joined } from "@/records/joined";
 import { type LineItem, lineAttributes, lineCode, lineNumber } from "@/records/lines";
 import { size } from "@/screen-kit/words";
@@ -11,6 +12,6 @@ export function partWords(part: LineItem): { title: string; subtitle: string } {
   const made = joined([size(width_mm, height_mm), str(material)]);
   return {
     title: joined([lineCode(attributes), part.name], "  "),
-    subtitle: joined([count > 1 && `${count} ×`, made], " ") || "No size yet",
+    subtitle: joined([count > 1 && `${inDigits(count)} ×`, made], " ") || "No size yet",
   };
 }

@@ -1,4 +1,5 @@
 import { readKey } from "@/app-frame/use-rpc";
+import { inDigits } from "@/records/counted";
 import { type RouteStep, shortStep } from "@/records/steps";
 import { editField } from "@/screen-kit/edit-field";
 
@@ -7,7 +8,7 @@ export function editCount(lineId: string, { _id: stepId, name, qtyDone = 0 }: Ro
   const short = shortStep(name);
   editField({
     title: `${short}: pieces done`,
-    label: `How many of ${quantity} are done`,
+    label: `How many of ${inDigits(quantity)} are done`,
     value: qtyDone,
     path: "routes:progress",
     args: { stepId },

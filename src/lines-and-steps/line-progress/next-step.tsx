@@ -4,6 +4,7 @@ import { didItLand } from "@/app-frame/did-it-land";
 import { openLine } from "@/app-frame/open-line";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
+import { inDigits } from "@/records/counted";
 import { type RouteStep, shortStep, stepTicked } from "@/records/steps";
 import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
@@ -96,7 +97,7 @@ function DoneButton({ step, quantity, busy, onPress }: DoneButtonProps) {
   const isSeveral = quantity > 1;
   return (
     <TapArea
-      accessibilityLabel={`Mark ${words}${isSeveral ? `, all ${quantity}` : ""}`}
+      accessibilityLabel={`Mark ${words}${isSeveral ? `, all ${inDigits(quantity)}` : ""}`}
       aria-busy={busy}
       disabled={busy}
       hitSlop={4}
@@ -105,7 +106,7 @@ function DoneButton({ step, quantity, busy, onPress }: DoneButtonProps) {
     >
       {busy ? <ActivityIndicator size={18} color={primary} /> : <Icon name="checkmark" size={18} color={primary} />}
       <Text style={[font.callout, styles.words, styles.bold, { color: primary }]}>
-        {isSeveral ? `${words} (all ${quantity})` : words}
+        {isSeveral ? `${words} (all ${inDigits(quantity)})` : words}
       </Text>
     </TapArea>
   );

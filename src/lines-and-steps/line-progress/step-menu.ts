@@ -1,3 +1,4 @@
+import { inDigits } from "@/records/counted";
 import { proofWords } from "@/records/status-words";
 import { type RouteStep, shortMachine, shortStep, stepTicked } from "@/records/steps";
 import type { ChooserOption, ChooserRequest } from "@/screen-kit/chooser";
@@ -17,7 +18,7 @@ export function stepMenu(step: RouteStep, { isNext, quantity }: StepStanding): C
     options.push({
       key: "count",
       label: "Count the pieces done",
-      subtitle: qtyDone ? `${qtyDone} of ${quantity} so far` : `Out of ${quantity}`,
+      subtitle: qtyDone ? `${inDigits(qtyDone)} of ${inDigits(quantity)} so far` : `Out of ${inDigits(quantity)}`,
     });
   options.push({
     key: "open",
@@ -42,7 +43,7 @@ function stepAndMachine({ name, machine }: RouteStep): string {
 function statusOf(step: RouteStep, isNext: boolean, quantity: number): string {
   const { type, state, qtyDone } = step;
   if (stepTicked(step)) return "Done";
-  if (qtyDone) return `${qtyDone} of ${quantity} done`;
+  if (qtyDone) return `${inDigits(qtyDone)} of ${inDigits(quantity)} done`;
   if (!isNext) return "Still to come";
   if (type === "print_file") return proofWords(state);
   return type === "artwork" ? "Waiting on artwork" : "Up next";

@@ -1,4 +1,5 @@
 import { num } from "@/records/attributes";
+import { inDigits } from "@/records/counted";
 import type { Phase } from "@/records/status-words";
 import { inStepOrder, isLiveStep, type RouteStep, shortStep, stepTicked } from "@/records/steps";
 
@@ -64,7 +65,7 @@ export function progressWords(phase: Phase | undefined, now: readonly RouteStep[
     return phase.key === "changes" && names[0] ? `${phase.label} · ${names[0]}` : phase.label;
   if (!names.length) return phase?.label ?? "All done";
   const counted = now.length === 1 && num(now[0]?.qtyDone);
-  return counted ? `${names[0]} · ${counted} of ${quantity} done` : `Next: ${names.join(", ")}`;
+  return counted ? `${names[0]} · ${inDigits(counted)} of ${inDigits(quantity)} done` : `Next: ${names.join(", ")}`;
 }
 
 /** The phases in which a line waits for somebody outside. */

@@ -1,5 +1,5 @@
 import { num, str } from "@/records/attributes";
-import { counted } from "@/records/counted";
+import { counted, inDigits } from "@/records/counted";
 import { joined } from "@/records/joined";
 import { isSided, type LineAttributes, type LineItem, lineAttributes, lineCode, SIDED_WORDS } from "@/records/lines";
 import { size } from "@/screen-kit/words";
@@ -52,7 +52,7 @@ function countAndSize(attributes: LineAttributes, field: SeesField): string | un
     field("width") && field("height") && (size(num(width_mm), num(height_mm), num(depth_mm)) || str(size_caption));
   const rest = joined([sizeWords, field("material") && str(material)]);
   if (!count) return rest;
-  return rest ? `${count} × ${rest}` : `Qty ${count}`;
+  return rest ? `${inDigits(count)} × ${rest}` : `Qty ${inDigits(count)}`;
 }
 
 /** "Lightbox (Large · Double sided)". */

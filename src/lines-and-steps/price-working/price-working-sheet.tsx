@@ -2,6 +2,7 @@ import { useState } from "react";
 import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { openJob } from "@/app-frame/open-job";
+import { inDigits } from "@/records/counted";
 import type { PriceWorking } from "@/records/price-working";
 import { BottomSheet } from "@/screen-kit/bottom-sheet";
 import { Callout } from "@/screen-kit/callout";
@@ -95,7 +96,7 @@ function Price({ working, total }: Pick<WorkingProps, "working" | "total">) {
           {amount == null ? "Not priced yet" : price(amount)}
           {each && (
             <Text style={[font.subhead, styles.each, { color: theme.muted }]}>
-              {`  ${price(unitPrice)} each × ${quantity}`}
+              {`  ${price(unitPrice)} each × ${inDigits(quantity)}`}
             </Text>
           )}
         </Text>

@@ -1,4 +1,5 @@
 import type { IconName } from "@/platform/icon-name";
+import { inDigits } from "@/records/counted";
 import { joined } from "@/records/joined";
 import type { PastLine, PriceWorking } from "@/records/price-working";
 import { dayAs } from "@/screen-kit/day-words";
@@ -39,8 +40,8 @@ export function pastLineWords(line: PastLine, perSqm: boolean) {
     subtitle: joined([!!jobName && company, description]),
     meta: joined([
       dayAs(line.date, "d MMM yyyy"),
-      !!width_mm && !!height_mm && `${width_mm} × ${height_mm}`,
-      quantity > 1 && `${quantity} of them`,
+      !!width_mm && !!height_mm && `${inDigits(width_mm)} × ${inDigits(height_mm)}`,
+      quantity > 1 && `${inDigits(quantity)} of them`,
       !counted && "not counted",
     ]),
     price: pastPrice(line, perSqm),

@@ -1,3 +1,4 @@
+import { inDigits } from "@/records/counted";
 import { type RouteStep, stepTicked } from "@/records/steps";
 import type { Instant } from "@/records/time";
 import type { Palette } from "@/screen-kit/theme-tokens";
@@ -26,6 +27,11 @@ export function boxLook(step: RouteStep, pieces: number, now: Instant): BoxLook 
     return { border: "success", said: `ticked${doneBy ? ` by ${doneBy}` : ""}, ${dayTime(doneAt, now)}` };
   const proof = type === "print_file" ? PROOF_WORDS[state] : undefined;
   if (proof) return { border: proof.color, under: proof.words, said: `proof ${proof.words.toLowerCase()}` };
-  if (qtyDone > 0) return { border: "primary", count: `${qtyDone}/${pieces}`, said: `${qtyDone} of ${pieces} done` };
+  if (qtyDone > 0)
+    return {
+      border: "primary",
+      count: `${inDigits(qtyDone)}/${inDigits(pieces)}`,
+      said: `${inDigits(qtyDone)} of ${inDigits(pieces)} done`,
+    };
   return { border: "faint", said: "not done" };
 }

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import { str } from "@/records/attributes";
+import { inDigits } from "@/records/counted";
 import { lineAttributes, lineCode } from "@/records/lines";
 import type { RoleAccess } from "@/records/role-pages";
 import { font, space, useTheme } from "@/screen-kit/theme";
@@ -29,7 +30,9 @@ export function ItemCell({ item, isPart, field }: ItemCellProps) {
           {!!code && `${code} `}
           <Text style={[!isPart && styles.bold, { color: text }]}>{item.name}</Text>
         </Text>
-        {field("quantity") && quantity > 1 && <Text style={[font.footnote, { color: muted }]}>{`×${quantity}`}</Text>}
+        {field("quantity") && quantity > 1 && (
+          <Text style={[font.footnote, { color: muted }]}>{`×${inDigits(quantity)}`}</Text>
+        )}
       </View>
       {small.length > 0 && (
         <Text numberOfLines={1} style={[styles.small, { color: muted }]}>

@@ -3,6 +3,7 @@ import { refreshReads } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
+import { capitalised } from "@/records/capitalised";
 import { isGateType } from "@/records/processes";
 import { namesOf, type RouteStep, shortMachine } from "@/records/steps";
 import type { StepsContext } from "./steps-context";
@@ -44,6 +45,6 @@ export async function changeStep(step: RouteStep, { itemId, choose, ...known }: 
   const machine = shortMachine(process);
   showAlert(
     `${dropped.join(", ")} came off`,
-    `${machine === process ? process : `The ${machine}`} doesn't take it. Tap the step and pick What it uses.`,
+    `${machine === process ? capitalised(process) : `The ${machine}`} doesn't take it. Tap the step and pick What it uses.`,
   );
 }

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/use-rpc";
+import { inDigits } from "@/records/counted";
 import { usePushesOn } from "@/screen-kit/page-top";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
@@ -13,7 +14,7 @@ export function MadePrice({ lineId }: { lineId: string }) {
   usePushesOn(!!made?.price);
   if (!made?.price) return null;
   const { from, rows, eachRows, quantity, each, total, note, ai } = made.price;
-  const forAll = !eachRows && quantity > 1 ? ` · for all ${quantity}` : "";
+  const forAll = !eachRows && quantity > 1 ? ` · for all ${inDigits(quantity)}` : "";
   const oneOf = `${money(each, true)} each`;
   const small = [font.footnote, { color: muted }];
   return (
@@ -25,7 +26,7 @@ export function MadePrice({ lineId }: { lineId: string }) {
         ))}
         {!!note && <Text style={small}>{note}</Text>}
         {ai && <Text style={small}>{`${ai.words}.`}</Text>}
-        <Amount label={quantity > 1 ? `${oneOf} × ${quantity}` : oneOf} amount={total} bold />
+        <Amount label={quantity > 1 ? `${oneOf} × ${inDigits(quantity)}` : oneOf} amount={total} bold />
       </View>
     </Section>
   );

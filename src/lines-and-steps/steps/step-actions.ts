@@ -1,4 +1,5 @@
 import { readKey } from "@/app-frame/use-rpc";
+import { inDigits } from "@/records/counted";
 import { isGateType } from "@/records/processes";
 import { namesOf, type RouteStep, SIDES_SHORT, stepTicked } from "@/records/steps";
 import type { ChooserOption } from "@/screen-kit/chooser";
@@ -43,7 +44,8 @@ const STEP_MENU = [
   {
     key: "makes",
     label: "Each one becomes",
-    subtitle: ({ makes = 1 }) => (makes > 1 ? `${makes} pieces` : "One piece. Change it when one is cut into several"),
+    subtitle: ({ makes = 1 }) =>
+      makes > 1 ? `${inDigits(makes)} pieces` : "One piece. Change it when one is cut into several",
     offered: isNoGate,
   },
   { key: "note", label: ({ note }) => (note ? "Change the note" : "Add a note") },

@@ -1,5 +1,5 @@
 import { isNumber } from "@/records/attributes";
-import { counted } from "@/records/counted";
+import { counted, inDigits } from "@/records/counted";
 
 /** How a figure stands to the one that it is set beside. */
 export interface ChangeMark {
@@ -11,13 +11,17 @@ export interface ChangeMark {
 
 type Figure = number | null | undefined;
 
-const signed = (change: number, unit: string): string => `${change < 0 ? "−" : "+"}${Math.abs(change)}${unit}`;
+const NO_CHANGE = "no change";
+
+function signed(change: number, unit: string): string {
+  const size = inDigits(Math.abs(change));
+  return size === "0" ? NO_CHANGE : `${change < 0 ? "−" : "+"}${size}${unit}`;
+}
 
 /** "+12%" or "no change"; nothing without anything to set it beside. */
 export function changeWords(now: number, before: Figure): string | undefined {
   if (!isNumber(before) || before <= 0) return undefined;
-  const percent = Math.round(((now - before) / before) * 100);
-  return percent ? signed(percent, "%") : "no change";
+  return signed(Math.round(((now - before) / before) * 100), "%");
 }
 
 export function changeOf(
@@ -27,19 +31,20 @@ export function changeOf(
   lowerIsBetter = false,
 ): ChangeMark | undefined {
   if (!words || !isNumber(now) || !isNumber(before)) return undefined;
-  const up = now === before ? null : now > before;
+  const up = inDigits(now - before) === "0" ? null : now > before;
   return { words, up, better: up === null ? null : up !== lowerIsBetter };
 }
 
 /** Between two percentages. */
 export function pointsWords(now: Figure, before: Figure): string | undefined {
   if (!isNumber(now) || !isNumber(before)) return undefined;
-  return now === before ? "no change" : signed(now - before, " pts");
+  return signed(now - before, " pts");
 }
 
 /** Between two lengths of time. */
 export function quickerWords(now: Figure, before: Figure): string | undefined {
   if (!isNumber(now) || !isNumber(before)) return undefined;
-  if (now === before) return "no change";
-  return `${counted(Math.abs(now - before), "day")} ${now < before ? "quicker" : "slower"}`;
+  const days = Math.abs(now - before);
+  if (inDigits(days) === "0") return NO_CHANGE;
+  return `${counted(days, "day")} ${now < before ? "quicker" : "slower"}`;
 }

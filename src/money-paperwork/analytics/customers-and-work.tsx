@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { AnalyticsReport, CustomerShare, WorkShare } from "@/records/analytics";
-import { counted } from "@/records/counted";
+import { counted, inDigits } from "@/records/counted";
 import { ProgressBar } from "@/screen-kit/progress-bar";
 import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
@@ -23,7 +23,7 @@ const NOBODY = "none";
 
 export function BiggestCustomers({ report: { customers, compare }, chosen, onChoose }: BiggestCustomersProps) {
   const noteOf = ({ jobs, share, before }: Omit<CustomerShare, "key">) => {
-    const words = `${counted(jobs, "job")} · ${share}%`;
+    const words = `${counted(jobs, "job")} · ${inDigits(share)}%`;
     return before ? `${words} · ${moneyShort(before)} ${compare?.key === "before" ? "before" : "last year"}` : words;
   };
   return (
@@ -57,7 +57,7 @@ export const WhatSold = ({ rows }: { rows: readonly WorkShare[] }) => (
             key={row.name}
             {...row}
             colour={VIOLET}
-            note={`${counted(row.lines, "line")} on ${counted(row.jobs, "job")} · ${row.share}%`}
+            note={`${counted(row.lines, "line")} on ${counted(row.jobs, "job")} · ${inDigits(row.share)}%`}
           />
         ))}
       </Rows>

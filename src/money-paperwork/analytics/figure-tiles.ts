@@ -1,5 +1,5 @@
 import type { AnalyticsFigures, AnalyticsMeasure } from "@/records/analytics";
-import { counted } from "@/records/counted";
+import { counted, inDigits } from "@/records/counted";
 import { money } from "@/screen-kit/words";
 import { type ChangeMark, changeOf, changeWords, pointsWords, quickerWords } from "./changes";
 
@@ -47,7 +47,7 @@ export function figureTiles(now: AnalyticsFigures, before: AnalyticsFigures | nu
     },
     {
       label: "Quotes that went ahead",
-      value: wonRate == null ? "—" : `${wonRate}%`,
+      value: wonRate == null ? "—" : `${inDigits(wonRate)}%`,
       change: changeOf(wonRate, before?.wonRate, pointsWords(wonRate, before?.wonRate)),
       note: `${won} ahead, ${lost} lost${waiting ? `, ${waiting} open` : ""}`,
     },

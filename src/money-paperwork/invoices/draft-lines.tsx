@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { counted } from "@/records/counted";
+import { counted, inDigits } from "@/records/counted";
 import type { Invoice, InvoiceLine } from "@/records/invoices";
 import { font, useTheme } from "@/screen-kit/theme";
 import { money } from "@/screen-kit/words";
@@ -8,7 +8,7 @@ import { AmountLine } from "./amount-line";
 const MOST = 5;
 
 const lineLabel = ({ description, quantity = 1 }: InvoiceLine): string =>
-  quantity === 1 ? description : `${quantity} × ${description}`;
+  quantity === 1 ? description : `${inDigits(quantity)} × ${description}`;
 
 /** What a draft will bill. */
 export function DraftLines({ invoice: { lines, gst, total } }: { invoice: Invoice }) {

@@ -1,4 +1,5 @@
 import { useRpc } from "@/app-frame/use-rpc";
+import { inDigits } from "@/records/counted";
 import type { FigureBasis } from "@/records/job-figures";
 import { Hint } from "@/screen-kit/hint";
 import { Failed } from "@/screen-kit/loaded";
@@ -61,7 +62,7 @@ function Costs({ jobId }: JobCostsProps) {
           <Figure
             label="Margin"
             value={figureWords(read, margin)}
-            note={typeof marginPercent === "number" ? `${Math.round(marginPercent)}% of what was charged` : undefined}
+            note={typeof marginPercent === "number" ? `${inDigits(marginPercent, 0)}% of what was charged` : undefined}
             color={tone}
           />
         </Rows>
@@ -70,7 +71,7 @@ function Costs({ jobId }: JobCostsProps) {
       {!!unknownReason && <Hint>{unknownReason}</Hint>}
       {typeof expected === "number" && (
         <Hint>
-          The rate card expected {money(totals?.estimatedCost, true)} of costs and a {expected}% margin.
+          The rate card expected {money(totals?.estimatedCost, true)} of costs and a {inDigits(expected)}% margin.
         </Hint>
       )}
     </>

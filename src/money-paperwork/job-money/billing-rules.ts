@@ -1,5 +1,7 @@
+import { isSameMoney } from "@/records/amount";
 import type { BillingSummary, PlanSource } from "@/records/billing";
 import { capitalised } from "@/records/capitalised";
+import { inDigits } from "@/records/counted";
 import type { Invoice, InvoiceKind } from "@/records/invoices";
 import { money } from "@/screen-kit/words";
 
@@ -41,14 +43,17 @@ export function planFrom({ plan, customer }: BillingSummary): string {
   return `Deposit is ${deposit}, terms are ${terms}`;
 }
 
+/** Whether there is anything to bill, be it a cent. */
+const isSome = ({ subtotal }: { subtotal: number }): boolean => subtotal > 0 && !isSameMoney(subtotal, 0);
+
 /** Whether an invoice can be started, or the user can be told why there is nothing to bill. */
 export const mayStartInvoice = ({ mayInvoice, draft, deposit, left, quoted }: BillingSummary): boolean =>
-  mayInvoice && !draft && (Boolean(deposit) || left.subtotal > 0 || quoted.subtotal <= 0);
+  mayInvoice && !draft && (Boolean(deposit) || isSome(left) || !isSome(quoted));
 
 /** What the next invoice can bill, with the words of its button. */
 export function invoiceChoices({ deposit, left }: BillingSummary): Partial<Record<InvoiceKind, string>> {
   return {
-    ...(deposit && { deposit: `Deposit (${deposit.percent}%: ${money(deposit.total, true)})` }),
-    ...(left.subtotal > 0 && { final: `Final invoice (${money(left.total, true)})` }),
+    ...(deposit && { deposit: `Deposit (${inDigits(deposit.percent)}%: ${money(deposit.total, true)})` }),
+    ...(isSome(left) && { final: `Final invoice (${money(left.total, true)})` }),
   };
 }

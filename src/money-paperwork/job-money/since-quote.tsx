@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
+import { isSameMoney } from "@/records/amount";
 import type { SinceQuote } from "@/records/billing";
 import { counted } from "@/records/counted";
 import { joined } from "@/records/joined";
@@ -34,7 +35,7 @@ export function SinceQuoteNote({ since, withGst }: SinceQuoteNoteProps) {
           {joined(["Accepted", day(acceptedAt, now), acceptedName && `by ${acceptedName}`], " ")}
         </Text>
       )}
-      {!!difference?.subtotal && (
+      {!!difference?.subtotal && !isSameMoney(difference.subtotal, 0) && (
         <>
           <Text style={[font.subhead, styles.bold, { color: theme.text }]}>
             Changes since: {signed(difference.total)}

@@ -2,6 +2,7 @@ import { isSameDay } from "date-fns/isSameDay";
 import { save } from "@/app-frame/save";
 import { keepLostTries, useAddOnce } from "@/app-frame/use-add-once";
 import { showAlert } from "@/platform/alert";
+import { isSameMoney } from "@/records/amount";
 import type { Invoice } from "@/records/invoices";
 import type { Payment, PaymentMethod } from "@/records/payments";
 import type { Instant } from "@/records/time";
@@ -27,8 +28,6 @@ interface Found {
 const lostOn = keepLostTries<Received>();
 
 const ofInvoice = (invoice: Invoice): Found[] => invoice.payments.map((payment) => ({ payment, invoice }));
-
-const isSameMoney = (one: number, other: number) => Math.abs(one - other) < 0.005;
 
 const isAsSent = (one: Received, other: Received) =>
   isSameMoney(one.amount, other.amount) &&

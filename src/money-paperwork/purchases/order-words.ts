@@ -1,3 +1,4 @@
+import { inDigits } from "@/records/counted";
 import { joined } from "@/records/joined";
 import { midnightHere } from "@/records/kept-days";
 import type { PurchaseLine, PurchaseOrder } from "@/records/purchases";
@@ -26,7 +27,7 @@ export function wantedWords(order: Wanted, today: Instant): string | undefined {
 
 /** "4 sheets × ACM 3mm White". */
 export function lineWords({ quantity, unit, description = "item" }: PurchaseLine): string {
-  return quantity ? `${joined([quantity, unit], " ")} × ${description}` : description;
+  return quantity ? `${joined([inDigits(quantity), unit], " ")} × ${description}` : description;
 }
 
 /** What is on an order, in a few words. */
@@ -38,7 +39,7 @@ export function whatIsOn({ lines }: Pick<PurchaseOrder, "lines">): string {
 
 /** How many, what each costs and the supplier's code. */
 export function lineFacts({ quantity, unit, unitCostExTax, code }: PurchaseLine): string {
-  const count = quantity && joined([quantity, unit], " ");
+  const count = quantity && joined([inDigits(quantity), unit], " ");
   const cost = unitCostExTax != null && `${money(unitCostExTax, true)} each`;
   return joined([count, cost, code]);
 }

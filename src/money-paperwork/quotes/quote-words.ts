@@ -1,3 +1,4 @@
+import { inDigits } from "@/records/counted";
 import { joined } from "@/records/joined";
 import type { Quote, QuoteStatus } from "@/records/quotes";
 import type { Instant } from "@/records/time";
@@ -41,7 +42,7 @@ const isOut = ({ status }: Quote): boolean => status === "sent" || status === "a
 /** What there is to know of a quote, line by line. */
 export function quoteFacts(quote: Quote, now: Instant): string[] {
   const { status, sentTo, validUntil, expired, depositPercent, termsLabel, acceptedPo, declineReason } = quote;
-  const deposit = depositPercent ? `${depositPercent}% deposit` : undefined;
+  const deposit = depositPercent ? `${inDigits(depositPercent)}% deposit` : undefined;
   return [
     status !== "draft" && sentTo && `Sent to ${sentTo}`,
     status === "sent" && validUntil && `${expired ? "Held" : "Holds"} until ${day(validUntil, now)}`,

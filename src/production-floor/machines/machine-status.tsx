@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { counted } from "@/records/counted";
+import { counted, inDigits } from "@/records/counted";
 import { joined } from "@/records/joined";
 import type { Machine } from "@/records/machines";
 import type { Instant } from "@/records/time";
@@ -98,7 +98,12 @@ function LevelWarnings({ levels }: { levels: readonly SupplyLevel[] }) {
 
 /** "Today: 3 jobs · 24.6 m² · 2 h 5 min · 4 waiting". */
 function todayWords({ jobs, area, minutes: ran }: NonNullable<Machine["today"]>, waiting = 0): string {
-  const parts = [counted(jobs, "job"), area && `${area} m²`, ran && minutes(ran), waiting && `${waiting} waiting`];
+  const parts = [
+    counted(jobs, "job"),
+    area && `${inDigits(area)} m²`,
+    ran && minutes(ran),
+    waiting && `${waiting} waiting`,
+  ];
   return `Today: ${joined(parts)}`;
 }
 

@@ -1,5 +1,6 @@
 import { isSameDay } from "date-fns/isSameDay";
 import { subDays } from "date-fns/subDays";
+import { inDigits } from "@/records/counted";
 import { joined } from "@/records/joined";
 import type { MachineUsage } from "@/records/machines";
 import { sum } from "@/records/sum";
@@ -71,8 +72,7 @@ const UNITS: ReadonlyMap<string, string> = new Map([
 /** "12.3 m²", "1.2 L". */
 export function amountWords(qty: number, unit: string): string {
   if (unit === "ml" && qty >= 1000) return `${(qty / 1000).toFixed(1)} L`;
-  const amount = qty >= 100 ? Math.round(qty) : Math.round(qty * 10) / 10;
-  return `${amount} ${UNITS.get(unit) ?? unit}`;
+  return `${inDigits(qty, qty >= 100 ? 0 : 1)} ${UNITS.get(unit) ?? unit}`;
 }
 
 const FEW_JOBS = 3;

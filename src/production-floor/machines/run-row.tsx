@@ -1,6 +1,7 @@
 import { StyleSheet } from "react-native";
 import { openJob } from "@/app-frame/open-job";
 import { openLine } from "@/app-frame/open-line";
+import { inDigits } from "@/records/counted";
 import { joined } from "@/records/joined";
 import type { MachineRun } from "@/records/machines";
 import type { Instant } from "@/records/time";
@@ -34,7 +35,7 @@ function runFacts(run: MachineRun, now: Instant): string {
   const job = project && [project.number, project.name].filter((part) => part != null).join(" · ");
   return joined([
     ended ?? (finishedAt && when(finishedAt, now)),
-    area ? `${area} m²` : width && height && `${width}×${height}`,
+    area ? `${inDigits(area)} m²` : width && height && `${inDigits(width)}×${inDigits(height)}`,
     run.minutes && minutes(run.minutes),
     copies > 1 && `${copies} copies`,
     material || media,

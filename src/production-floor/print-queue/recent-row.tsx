@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
+import { inDigits } from "@/records/counted";
 import type { RecentPrint } from "@/records/floor";
 import { joined } from "@/records/joined";
 import { font, space, useTheme } from "@/screen-kit/theme";
@@ -31,7 +32,7 @@ export function RecentRow({ print, showMachine, readsUsed, ...on }: RecentRowPro
     <View style={[styles.row, { backgroundColor: theme.card }]}>
       <Text style={muted}>{facts}</Text>
       <Text numberOfLines={2} style={[font.body, styles.name, { color: theme.text }]}>
-        {target > 1 ? `${item.name} × ${target}` : item.name}
+        {target > 1 ? `${item.name} × ${inDigits(target)}` : item.name}
       </Text>
       <Text style={muted}>{joined([item.partOf && `part of ${item.partOf.name}`, jobWords(job)])}</Text>
       {used && <Text style={[font.subhead, { color: theme.text }]}>{used}</Text>}

@@ -1,3 +1,4 @@
+import { inDigits } from "@/records/counted";
 import type {
   MaterialUse,
   PlannedMaterial,
@@ -61,8 +62,8 @@ export const asPlanned = (
       name: plan.name || type?.typeName || "Material",
       items,
       stockId: plan.supplier_item_id ?? matchingItem(items, plan.options)?._id,
-      qty: String(plan.qty),
-      waste: wasted ? String(Number(wasted.toFixed(3))) : "",
+      qty: inDigits(plan.qty),
+      waste: wasted ? inDigits(wasted) : "",
       batch: distinct(uses.map(({ batch }) => batch)).join(", "),
     };
   });

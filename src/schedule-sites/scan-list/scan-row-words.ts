@@ -1,3 +1,4 @@
+import { inDigits } from "@/records/counted";
 import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import type { VenueScanEntry } from "@/records/venue-scans";
@@ -45,7 +46,7 @@ export function serverScanWords(scan: VenueScanEntry, kind: ListKind, now: Insta
     meta: joined([
       status === "uploading" && "Still arriving",
       lengthLabel(seconds),
-      !!area && `${area} m²`,
+      !!area && `${inDigits(area)} m²`,
       photos !== undefined && `${photos} photos`,
       !isQuick && lined && "Lined up",
     ]),

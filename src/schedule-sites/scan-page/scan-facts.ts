@@ -1,3 +1,4 @@
+import { inDigits } from "@/records/counted";
 import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import type { ScanPart, ScanPhoto, ScanPlace, VenueScan } from "@/records/venue-scans";
@@ -20,7 +21,7 @@ export const partWords = (parts: string[]): string => parts.map((part) => WAITIN
 export const placeWords = ({ zoneName, venueName }: ScanPlace): string =>
   joined([zoneName, venueName], ", ") || "Not picked yet";
 
-export const floorWords = ({ area }: { area?: number }): string => (area ? `${area} m²` : "");
+export const floorWords = ({ area }: { area?: number }): string => (area ? `${inDigits(area)} m²` : "");
 
 export const madeWords = ({ at, by }: VenueScan, now: Instant): string => joined([day(at, now), by]);
 

@@ -1,3 +1,4 @@
+import { inDigits } from "@/records/counted";
 import { joined } from "@/records/joined";
 import { hoursText } from "@/records/opening-hours";
 import { dockText, liftText } from "@/records/site-words";
@@ -25,7 +26,7 @@ export function zoneSize({ seated, standing, area_m2, level }: VenueSite): strin
   const clauses = [
     seated && `${seated} seated`,
     standing && `${standing} standing`,
-    area_m2 && `${area_m2} m²`,
+    area_m2 && `${inDigits(area_m2)} m²`,
     level && `level ${level}`,
   ];
   return joined(clauses, ", ") || "Not known yet";
@@ -86,8 +87,8 @@ export function ruleWords(rules: SiteRules = {}): string {
 
 export function surfaceWords({ width_mm, height_mm, quantity, template, note }: SiteSurface): string {
   const clauses = [
-    width_mm && height_mm && `${width_mm} × ${height_mm} mm`,
-    quantity && `× ${quantity}`,
+    width_mm && height_mm && `${inDigits(width_mm)} × ${inDigits(height_mm)} mm`,
+    quantity && `× ${inDigits(quantity)}`,
     template && `template: ${template}`,
     note,
   ];

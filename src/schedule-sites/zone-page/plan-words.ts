@@ -1,12 +1,11 @@
+import { inDigits } from "@/records/counted";
 import type { FloorPlan, Placement } from "@/records/floor-plans";
 import { joined } from "@/records/joined";
 import type { SignSpot } from "@/records/sign-spots";
 import { signKindLabel, spotSize } from "@/screen-kit/map-links";
 
-const rounded = (value: number, places: number) => Number(value.toFixed(places));
-
 /** "3.46 m". */
-const metres = (length: number) => `${rounded(length, 2)} m`;
+const metres = (length: number) => `${inDigits(length, 2)} m`;
 
 const span = (places: number[]) => metres(Math.max(...places) - Math.min(...places));
 
@@ -24,7 +23,7 @@ export function placeWords({ x, y, z, rotZ }: Placement): string {
   const across = x != null && `${metres(x)} across`;
   const inward = y != null && `${metres(y)} in`;
   const at = joined([across, inward, z && `${metres(z)} up`], ", ");
-  return joined([at, rotZ && `turned ${rounded(rotZ, 1)}°`]);
+  return joined([at, rotZ && `turned ${inDigits(rotZ, 1)}°`]);
 }
 
 /** "Flat print · 1800 × 2100 mm · Glass vinyl · The event's name". */

@@ -1,3 +1,4 @@
+import { inDigits } from "@/records/counted";
 import type { PastSteps, ProposalLine } from "@/records/job-proposals";
 import { joined } from "@/records/joined";
 import type { LineEstimate } from "@/records/line-plans";
@@ -53,10 +54,11 @@ export function lineLook(line: ProposalLine, prices?: LinePrices): LineLook {
   };
 }
 
-export const titleOf = ({ quantity, name }: ProposalLine): string => `${quantity ?? 1} × ${name ?? ""}`.trim();
+export const titleOf = ({ quantity, name }: ProposalLine): string =>
+  `${inDigits(quantity ?? 1)} × ${name ?? ""}`.trim();
 
 export const sizeOf = ({ width_mm, height_mm }: ProposalLine): string | undefined =>
-  width_mm && height_mm ? `${width_mm} × ${height_mm}mm` : undefined;
+  width_mm && height_mm ? `${inDigits(width_mm)} × ${inDigits(height_mm)}mm` : undefined;
 
 const usesAiPrice = ({ aiPrice }: ProposalLine): boolean => !!aiPrice?.total && !aiPrice.declined;
 

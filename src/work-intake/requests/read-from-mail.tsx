@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { counted } from "@/records/counted";
+import { counted, inDigits } from "@/records/counted";
 import type { ProposalLine } from "@/records/job-proposals";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { LineCites } from "../citations/line-cites";
@@ -27,7 +27,7 @@ export function ReadFromMail({ step, found, job, problem }: MailReading) {
         // biome-ignore lint/suspicious/noArrayIndexKey: lines only come at the end, and two may say the same
         <View key={index}>
           <Text style={[font.callout, { color: theme.text }]}>
-            {!!line.quantity && `${line.quantity} × `}
+            {!!line.quantity && `${inDigits(line.quantity)} × `}
             {line.name}
             <Text style={note}>{factsOf(line)}</Text>
           </Text>

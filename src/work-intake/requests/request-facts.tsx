@@ -3,6 +3,7 @@ import { openScreen } from "@/app-frame/open-screen";
 import { openThread } from "@/contacts-mail/open-thread";
 import { isWebLink } from "@/platform/link-kinds";
 import { openLink } from "@/platform/links";
+import { inDigits } from "@/records/counted";
 import type { JobCandidate } from "@/records/job-candidates";
 import { Fact } from "@/screen-kit/fact";
 import { FlowingText } from "@/screen-kit/flowing-text";
@@ -79,7 +80,7 @@ export function WhatTheyAskFor({ request }: Props) {
               // biome-ignore lint/suspicious/noArrayIndexKey: they have no ids, and two may say the same
               <View key={index} accessible style={styles.item}>
                 <Text style={[font.body, equalDigits, styles.count, { color: theme.muted }]}>
-                  {quantity ? `${quantity} ×` : ""}
+                  {quantity ? `${inDigits(quantity)} ×` : ""}
                 </Text>
                 <View style={styles.words}>
                   <Text style={[font.body, { color: theme.text }]}>{name}</Text>

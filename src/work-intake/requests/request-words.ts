@@ -1,5 +1,6 @@
 import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
 import { capitalised } from "@/records/capitalised";
+import { inDigits } from "@/records/counted";
 import type { CandidateFact, CandidateItem, JobCandidate } from "@/records/job-candidates";
 import { type Instant, isDay, momentAt } from "@/records/time";
 import { dateAs } from "@/screen-kit/words";
@@ -28,7 +29,7 @@ const NAMED = 3;
 
 /** "4 × Menu board, Banner and 2 more". */
 export function itemsWords(items: CandidateItem[], max = NAMED): string {
-  const named = items.slice(0, max).map(({ name, quantity }) => (quantity ? `${quantity} × ${name}` : name));
+  const named = items.slice(0, max).map(({ name, quantity }) => (quantity ? `${inDigits(quantity)} × ${name}` : name));
   const more = items.length - named.length;
   return named.join(", ") + (more > 0 ? ` and ${more} more` : "");
 }

@@ -10,7 +10,7 @@ import type { ArgsOf } from "@/server-calls/all-calls";
 import { lineIn } from "../artwork-groups";
 import { fileName } from "../artwork-words";
 import type { LineArtworkView } from "../use-line-artwork";
-import { type HintAnswer, partOrders, plannedWords, sideOrders } from "./hint-words";
+import { doubleSidedParts, type HintAnswer, partOrders, plannedWords, sideOrders } from "./hint-words";
 import { choicesAfter, piecesFrom, pieceWords } from "./mixed-pages";
 
 type HowToPart = Omit<ArgsOf<"artworkFiles:makePartsFromPages">, "itemId" | "fileId">;
@@ -55,15 +55,15 @@ export function useAnswerHint(hint: PagesHint, { jobId, lineId: itemId }: LineAr
     if (isSure) await makeParts({ ...how });
   }
 
-  async function doubleSidedParts(): Promise<void> {
-    const parts = pages / 2;
+  async function partsWithBacks(): Promise<void> {
+    const parts = doubleSidedParts(pages);
     const title = `${parts} double-sided parts: how do the pages go?`;
     const order = (await chooseOrder(title, partOrders(parts)))?.order;
     if (order) await partsAsPlanned(order);
   }
 
   async function doubleSided(): Promise<void> {
-    if (kind === "make_parts" && pages > 2) return doubleSidedParts();
+    if (kind === "make_parts" && pages > 2) return partsWithBacks();
     const parts = kind === "mismatch" ? hint.parts : 1;
     const title = parts > 1 ? "Each part double sided: how do the pages go?" : "Is it double sided?";
     const picked = await chooseOrder(title, sideOrders(parts));

@@ -59,8 +59,14 @@ export function hintChoices({ kind, pages, parts, doubleSided }: PagesHint): Hin
   return choices;
 }
 
-const detailOfDouble = (pages: number) =>
-  pages === 2 ? "Page 1 on the front, page 2 on the back." : `${pages / 2} parts, each with a front and a back.`;
+/** How many pieces double-sided pages make. The last page of an odd number has no back. */
+export const doubleSidedParts = (pages: number): number => Math.ceil(pages / 2);
+
+function detailOfDouble(pages: number): string {
+  if (pages === 2) return "Page 1 on the front, page 2 on the back.";
+  const last = pages % 2 ? ", but the last with a front alone" : "";
+  return `${doubleSidedParts(pages)} parts, each with a front and a back${last}.`;
+}
 
 interface OrderChoice {
   label: string;

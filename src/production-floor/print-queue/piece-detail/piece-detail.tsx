@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { openJob } from "@/app-frame/open-job";
 import { openLine } from "@/app-frame/open-line";
 import { useRpc } from "@/app-frame/use-rpc";
+import { inDigits } from "@/records/counted";
 import type { QueueEntry } from "@/records/floor";
 import { joined } from "@/records/joined";
 import { useChooser } from "@/screen-kit/chooser";
@@ -90,7 +91,14 @@ type Part = NonNullable<QueueEntry["parts"]>[number];
 
 /** "2× Panel 600×900". */
 const partWords = ({ name, quantity = 1, width_mm, height_mm }: Part) =>
-  joined([quantity > 1 && `${quantity}×`, name, width_mm && height_mm && `${width_mm}×${height_mm}`], " ");
+  joined(
+    [
+      quantity > 1 && `${inDigits(quantity)}×`,
+      name,
+      width_mm && height_mm && `${inDigits(width_mm)}×${inDigits(height_mm)}`,
+    ],
+    " ",
+  );
 
 /** What it brings in and what it works on. */
 function Uses({ entry: { materials, worksOn, sided, makes = 1 } }: Pick<PieceDetailProps, "entry">) {
@@ -99,7 +107,7 @@ function Uses({ entry: { materials, worksOn, sided, makes = 1 } }: Pick<PieceDet
     ...worksOn.map(({ name }) => ({ label: `on ${name || "what came before"}` })),
     ...(sided === "double" ? [{ label: "Both sides", color: AMBER }] : []),
     ...(sided === "single" ? [{ label: "One side" }] : []),
-    ...(makes > 1 ? [{ label: `makes ×${makes}`, color: VIOLET }] : []),
+    ...(makes > 1 ? [{ label: `makes ×${inDigits(makes)}`, color: VIOLET }] : []),
   ];
   if (!pills.length) return null;
   return (
