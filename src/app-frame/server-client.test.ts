@@ -117,10 +117,17 @@ describe("a success of which", () => {
     ["nothing came", ""],
     ["a plain word came", "OK"],
     ["null came", "null"],
-  ])("%s answers nothing", async (_what, body) => {
+    ["no value came", '{"value":null}'],
+  ])("%s is no answer where the call declares one", async (_what, body) => {
     answer = () => new Response(body);
-    expect(await rpc("query", "me:get")).toBeUndefined();
-    expect(await postJson("/api/push", {}, "DELETE")).toEqual({});
+    const lost = { status: 0, mayHaveSaved: true };
+    await expect(rpc("query", "me:get")).rejects.toMatchObject({ ...lost, mayHaveSaved: false });
+    expect(await rpc("query", "numbers:find", { text: "1042" })).toBeUndefined();
+    await expect(rpc("mutation", "purchases:create", { supplierName: "Sheet Co" })).rejects.toMatchObject(lost);
+    expect(await rpc("mutation", "entities:archive", { entityId: "1" })).toBeUndefined();
+    // It answers the id of a new one alone.
+    await expect(rpc("mutation", "processes:save", { name: "Weed" })).rejects.toMatchObject(lost);
+    expect(await rpc("mutation", "processes:save", { processId: "1", name: "Weed" })).toBeUndefined();
   });
 
   test.each([

@@ -2,6 +2,7 @@ import { countAsUnderWay } from "@/platform/work-under-way";
 import type { SettledNotice } from "@/records/settled-notice";
 import type { AnswerOf, CallPath, GivenArgs, KindOf } from "@/server-calls/all-calls";
 import type { CallKind, RpcReply, RpcRequest } from "@/server-calls/call";
+import { mustAnswer } from "@/server-calls/must-answer";
 import { SLOW_CALLS } from "@/server-calls/slow-calls";
 import { WITH_NULLS } from "@/server-calls/with-nulls";
 import { ApiError, NO_ANSWER } from "./api-error";
@@ -142,6 +143,9 @@ export async function callServer(kind: CallKind, path: CallPath, args: object = 
     headers: isWrite ? { "x-zovri-client": CLIENT_ID } : {},
     limit: isSlow ? SLOW_LIMIT : isWrite ? WRITE_LIMIT : READ_LIMIT,
     withNulls: WITH_NULLS[path],
+  }).then((reply) => {
+    if (reply.ok && reply.body.value === undefined && mustAnswer(kind, path, args)) throw new ApiError(NO_ANSWER, 0);
+    return reply;
   });
   if (isWrite && !isSlow) countAsQuickWrite(request);
   const reply = await (isWrite ? asWrite(request.then(unlessLostBetween)) : request).catch(async (error: ApiError) => {
