@@ -278,15 +278,20 @@ test("deleted and snoozed mail leaves the inbox, and each can be taken back", as
   expect(screen.getByText("Awning in Rowe Street")).toBeVisible();
 });
 
-test("an email on the wrong job comes off it, also when the answer got lost", async () => {
-  await open("/inbox/thread-permit");
-  business.faults.set({ fail: "drop after saving", paths: ["jobCandidates:takeThreadOffJob"] });
-  user.answers = ["Take it off"];
-  await tap(/^Wrong job\?/);
-  await tap(/^Take off JP1042/);
-  expect(alertTitles()).toEqual(["Take this email off JP1042?", "Taken off JP1042"]);
-  expect(screen.queryByText("Filed on this job")).toBeNull();
-});
+test.each(["office", "owner"])(
+  "an email of the %s's on the wrong job comes off it, though the answer gets lost",
+  async (mailbox) => {
+    // A colleague's can be read only as long as it is on a job.
+    business.colleague(({ patch }) => patch(threads, "thread-permit", { mailbox }));
+    await open("/inbox/thread-permit");
+    business.faults.set({ fail: "drop after saving", paths: ["jobCandidates:takeThreadOffJob"] });
+    user.answers = ["Take it off"];
+    await tap(/^Wrong job\?/);
+    await tap(/^Take off JP1042/);
+    expect(alertTitles()).toEqual(["Take this email off JP1042?", "Taken off JP1042"]);
+    expect(screen.queryByText("Filed on this job")).toBeNull();
+  },
+);
 
 test("hostile mail is shown as text, and its links, names and files lead nowhere else", async () => {
   const threadId = getHostileMail(business);

@@ -6,10 +6,13 @@ import { alerts, alertTitles, open, settle, tap, user } from "@/testing/phone-us
 import { sampleBusiness } from "@/testing/sample-business";
 import { incoming } from "../../../sample-server/areas/artwork/tables";
 import { storedFiles } from "../../../sample-server/areas/artwork-files/tables";
+import { askAs } from "../../../sample-server/ask-as";
 
 const business = sampleBusiness();
 const ITEMS = "/jobs/job-1049?tab=items";
 const PLACE = "Put 2 matching on their lines";
+
+const UNHEARD = ["That may not have saved", "It's decided, but no answer came. Check that it went as you wanted."];
 
 const onLines = () =>
   business.server.store.list(storedFiles, { entityId: "job-1049", role: "source_artwork" }).map(({ name }) => name);
@@ -53,12 +56,21 @@ test("what couldn't be taken off is told, and stays", async () => {
   expect(onLines()).toHaveLength(before.length + 1);
 });
 
-test("a file is used from its line, and says so though the answer gets lost", async () => {
+test.each([
+  ["well", undefined, ["Done", "brightwater-logo.ai added as a newer version."]],
+  ["without an answer", "drop after saving", UNHEARD],
+  ["into nothing, while a colleague says that it is no artwork", "drop before saving", UNHEARD],
+] as const)("a file is used from its line, which goes %s", async (_how, fail, told) => {
   await open("/jobs/line?id=line-1042-1&tab=artwork");
-  business.faults.set({ fail: "drop after saving", paths: ["artwork:useSuggestions"], times: 1 });
+  const job = { projectId: "job-1042" };
+  const colleague = askAs("owner", business.server);
+  const { suggestions = [] } = await colleague.read("artwork:suggestions", job);
+  if (fail === "drop before saving")
+    for (const { key } of suggestions) await colleague.save("artwork:dismissSuggestion", { ...job, key });
+  business.faults.set({ fail, paths: ["artwork:useSuggestions"], times: 1 });
   await tap("Use as v2", 2);
   await settle(5_000);
-  expect(alerts()).toEqual([["Done", "brightwater-logo.ai added as a newer version."]]);
+  expect(alerts()).toEqual([told]);
   expect(business.calls("artwork:useSuggestions")).toHaveLength(1);
   expect(screen.queryByText("Artwork that came in")).toBeNull();
 });

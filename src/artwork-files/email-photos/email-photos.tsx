@@ -73,12 +73,12 @@ function useAddToJob(jobId: string) {
   });
 }
 
-/** What isn't offered any more is on the job, whichever try has put it there, or whose. */
+/** Whichever try has put it on the job, or whose. */
 const linkOnce = (link: { role: FileRole; entityId: string; fileId: string }) =>
   save("artworkFiles:link", link).catch(
     didItEverLand(async () => {
-      const { photos = [] } = await readNow("artworkFiles:emailPhotos", { jobId: link.entityId });
-      return photos.every(({ _id }) => _id !== link.fileId);
+      const { files } = await readNow("artworkFiles:forEntity", { entityId: link.entityId });
+      return files.some(({ _id }) => _id === link.fileId);
     }),
   );
 

@@ -253,7 +253,8 @@ describe("the pages of a file", () => {
     business.faults.set({ fail: "drop after saving", paths: ["artworkFiles:makePartsFromPages"], times: 1 });
     await tap(/^Make 12 parts\./, 2);
     await settle(3_000);
-    expect(alertTitles()).toEqual(["Make 12 parts?"]);
+    expect(alertTitles()).toEqual(["Make 12 parts?", "That may not have saved"]);
+    expect(business.calls("artworkFiles:makePartsFromPages")).toHaveLength(1);
     expect(screen.queryByText(/^This file has 12 pages/)).toBeNull();
     expect(screen.getByLabelText("Page 12 is: Banner 12")).toBeVisible();
   });

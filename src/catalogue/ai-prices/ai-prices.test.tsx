@@ -50,13 +50,13 @@ test("switches rest while one is being saved, and a rule is removed once the own
   expect(rule("rule-round")).toBeUndefined();
 });
 
-test("a suggestion that was taken isn't said to have failed when its answer gets lost", async () => {
+test("a suggestion that was taken is to be looked at when its answer gets lost: a colleague may have said no", async () => {
   await business.signIn("owner");
   await open("/ai-prices");
   business.faults.set({ fail: "drop after saving", paths: ["aiPrices:decideSuggestion"] });
   await tap('Yes: Change "Rush jobs"');
   await settle(5000);
-  expect(alerts()).toEqual([]);
+  expect(alerts().at(-1)?.[1]).toMatch(/^It's decided, but no answer came/);
   expect(rule("rule-rush")?.effect.value).toBe(30);
   expect(screen.queryByLabelText('Yes: Change "Rush jobs"')).toBeNull();
 });

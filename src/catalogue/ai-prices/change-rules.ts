@@ -1,4 +1,4 @@
-import { didItEverLand, didItLand } from "@/app-frame/did-it-land";
+import { didItEverLand, didItLand, isItStillOpen } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { AiPriceSettings, PriceRule } from "@/records/ai-price-rules";
@@ -33,9 +33,9 @@ export const switchRule = (id: string, on: boolean): Promise<unknown> =>
 
 export const decideSuggestion = (id: string, take: boolean): Promise<unknown> =>
   save("aiPrices:decideSuggestion", { id, take }).catch(
-    didItLand(async () => {
+    isItStillOpen(async () => {
       const settings = await readNow("aiPrices:get");
-      return settings?.suggestions.every((one) => one.id !== id);
+      return !!settings?.suggestions.some((one) => one.id === id);
     }),
   );
 

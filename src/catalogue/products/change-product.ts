@@ -1,6 +1,6 @@
 import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
-import { readKey } from "@/app-frame/use-rpc";
+import { readKey, readNow } from "@/app-frame/use-rpc";
 import type { Product } from "@/records/products";
 import { editField } from "@/screen-kit/edit-field";
 import type { ArgsOf } from "@/server-calls/all-calls";
@@ -52,8 +52,11 @@ export const addProduct = (): void =>
     list: readKey("products:list", { folder: null, limit: 500 }),
   });
 
-/** Takes a product out of the catalogue. The lists tell whether it is still there. */
-export const archiveProduct = ({ _id: productId, name }: Product): Promise<unknown> =>
+/** Takes a product out of the catalogue. The lists tell whether it is still there, by the name that it has by then. */
+export const archiveProduct = ({ _id: productId }: Product): Promise<unknown> =>
   save("products:archive", { productId }).catch(
-    didItLand(async () => (await productsCalled(name)).every(({ _id }) => _id !== productId)),
+    didItLand(async () => {
+      const now = await readNow("products:get", { productId });
+      return !now || (await productsCalled(now.name)).every(({ _id }) => _id !== productId);
+    }),
   );

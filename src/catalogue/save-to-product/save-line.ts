@@ -1,8 +1,8 @@
-import { whichLanded } from "@/app-frame/did-it-land";
+import { isItStillOpen } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
-import type { SaveToProductPreview, SaveToProductResult } from "@/records/line-products";
+import type { SaveToProductPreview } from "@/records/line-products";
 import { checkAsSeen } from "@/screen-kit/as-seen";
 import { isSameValue } from "@/screen-kit/same-value";
 import type { ArgsOf } from "@/server-calls/all-calls";
@@ -20,20 +20,13 @@ export async function saveLineToProduct(preview: SaveToProductPreview, { keys, o
     "The line or its product has changed meanwhile. Look at it again.",
   );
   const saved = await save("products:saveLineToProduct", { lineId, keys, others }).catch(
-    whichLanded(() => findSaved(preview, keys)),
+    // What differs no more may have come onto the line from the product, too.
+    isItStillOpen(async () => {
+      const now = await readNow("products:saveToProductPreview", { lineId });
+      return !!now?.differences.some(({ key }) => keys.includes(key));
+    }),
   );
   await new Promise<void>((done) =>
     showAlert(`Saved to ${saved.productName}`, savedInWords(saved), [{ text: "Done", onPress: () => done() }]),
   );
-}
-
-/** A line no longer differs in what has been saved. How many others took it, only the lost answer knew. */
-async function findSaved(
-  { lineId, productName, differences }: SaveToProductPreview,
-  keys: string[],
-): Promise<SaveToProductResult | null> {
-  const now = await readNow("products:saveToProductPreview", { lineId });
-  if (!now || now.differences.some(({ key }) => keys.includes(key))) return null;
-  const saved = differences.filter(({ key }) => keys.includes(key)).map(({ what }) => what.toLowerCase());
-  return { productName, saved, updated: 0, failed: [] };
 }

@@ -8,19 +8,31 @@ const business = sampleBusiness();
 const banner = () => business.server.store.find(products, "product-banner");
 const BANNER = "/jobs/save-to-product?lineId=line-1042-13";
 
-test("what is ticked of a line goes onto its product, and an answer that got lost is found out", async () => {
+test("what is ticked of a line goes onto its product", async () => {
   await business.signIn("office");
   await open(BANNER);
   await tap(/^Size: 4000 × 1000 mm/);
   expect(screen.getByLabelText("Save to Banner, 3 m")).toBeDisabled();
   await tap(/^Size: 4000 × 1000 mm/);
   await tap(/^Name: Banner/);
-  business.faults.set({ fail: "drop after saving", paths: ["products:saveLineToProduct"] });
   await tap("Save to Banner, 3 m");
-  await settle(5000);
   expect(screen.getByLabelText(/^Size: 4000 × 1000 mm/)).toBeVisible();
-  expect(alerts()).toEqual([["Saved to Banner, 3 m", "Size, name. Undo on the website takes it back."]]);
+  expect(alerts()).toEqual([["Saved to Banner", "Size, name. Undo on the website takes it back."]]);
   expect(banner()).toMatchObject({ name: "Banner", flow: { makes: { width_mm: 4000 } } });
+});
+
+test("a line that a colleague has made like its product isn't said to be saved to it", async () => {
+  await business.signIn("office");
+  await open(BANNER);
+  const { attributes } = business.server.store.find(entities, "line-1042-13") ?? {};
+  const { width_mm } = banner()?.flow?.makes ?? {};
+  business.faults.set({ fail: "drop before saving", delay: 1000, paths: ["products:saveLineToProduct"] });
+  await tap("Save to Banner, 3 m");
+  await settle(300);
+  business.colleague(({ patch }) => patch(entities, "line-1042-13", { attributes: { ...attributes, width_mm } }));
+  await settle(5000);
+  expect(business.calls("products:saveLineToProduct")).toHaveLength(1);
+  expect(alerts().map(([title]) => title)).toEqual(["That may not have saved"]);
 });
 
 test("what a colleague has changed on the line meanwhile doesn't go onto the product unseen", async () => {

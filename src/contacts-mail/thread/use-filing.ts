@@ -1,7 +1,8 @@
-import { didItLandOnThread } from "@/app-frame/did-it-land";
+import { didItLand, didItLandOnThread } from "@/app-frame/did-it-land";
 import { openScreen } from "@/app-frame/open-screen";
 import { useJobCode, useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/use-rpc";
 import { codeParts, type JobRecord } from "@/records/jobs";
 import type { ThreadDetail } from "@/records/mail";
 import { ask, confirm } from "@/screen-kit/dialogs";
@@ -45,7 +46,8 @@ export function useFiling(detail: ThreadDetail) {
       "Its emails and files come off the job, and replies won't be filed there again. It stays in the inbox, ready to file on the right job.";
     if (!(await confirm(`Take this email off ${code || name}?`, message, "Take it off"))) return;
     const taken = await save("jobCandidates:takeThreadOffJob", { threadId, entityId }).catch(
-      didItLandOnThread(threadId, (now) => now.entity?._id !== entityId),
+      // One from a colleague's mailbox can't be read any more once it is off the job.
+      didItLand(async () => (await readNow("inbox:getThread", { threadId }))?.entity?._id !== entityId),
     );
     const next = await ask(
       `Taken off ${taken?.label ?? (code || name)}`,

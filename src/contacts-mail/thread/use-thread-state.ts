@@ -37,8 +37,8 @@ export function useThreadState(thread: MailThread, snoozedUntil: Instant | undef
 
   async function snooze(till: ThreadSnooze) {
     await checkAllRead(thread);
-    const isSaved = (now: MailThread) => !!now.snoozedUntil && now.snoozedUntil !== thread.snoozedUntil;
-    await changeAndLeave(() => change({ snoozedUntil: till }, isSaved));
+    // Another time than before may be a colleague's.
+    await changeAndLeave(() => save("inbox:setThreadState", { threadId, snoozedUntil: till }));
     const message = "It's out of the inbox till then, and back sooner if they reply.";
     if (await ask("Snoozed", message, { undo: "Undo" }, { cancelLabel: "OK" })) await wake();
   }

@@ -5,6 +5,7 @@ import { readKey, readNow, useRpc } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { PortalLink } from "@/records/portal";
 import { jobStage } from "@/records/status-words";
+import { lookAgain } from "@/screen-kit/as-seen";
 import { confirm } from "@/screen-kit/dialogs";
 import { mayMoveFrom, moveJob } from "@/screen-kit/jobs/change-stage";
 import { useAction } from "@/screen-kit/use-action";
@@ -53,14 +54,16 @@ const issueLink = (projectId: string): Promise<PortalLink> =>
   save("portal:issue", { projectId }).catch(whichLanded(() => readNow("portal:forProject", { projectId })));
 
 async function releaseProofs(projectId: string): Promise<void> {
-  const released = await save("printJobs:sendAllToCustomer", { projectId }).catch(
-    didItLand(async () => !(await readNow("portal:readiness", { projectId })).fixes?.releaseProofs),
-  );
+  // Proofs that were taken off the job need no release any more, either, but leave the customer nothing to do.
+  const areUp = async () => !(await readNow("portal:readiness", { projectId })).headsUp;
+  const released = await save("printJobs:sendAllToCustomer", { projectId }).catch(didItLand(areUp));
+  if (released?.sent === 0 && !(await areUp()))
+    return lookAgain("There is no proof to put up any more. Look at it again.");
   showAlert(releasedWords(released?.sent), "Your customer can check them on the link now.");
 }
 
-/** How many there were isn't known when the answer got lost. */
+/** How many there were isn't known when the answer got lost, nor when an earlier try or a colleague has put them up. */
 function releasedWords(sent?: number): string {
   if (sent === 1) return "The proof is up for approval";
-  return sent === undefined ? "The proofs are up for approval" : `${sent} proofs are up for approval`;
+  return sent ? `${sent} proofs are up for approval` : "The proofs are up for approval";
 }

@@ -1,4 +1,4 @@
-import { didItLand } from "@/app-frame/did-it-land";
+import { didItLand, isItStillOpen } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
@@ -17,14 +17,12 @@ export async function takeBack(jobId: string, { _id, summary }: JobChange): Prom
   if (!isSure) return;
 
   const canBeTakenBack = async () => !!(await readNow("undo:forActivity", { entityId: jobId }))?.[_id];
-  const taken = await save("undo:takeBack", { activityId: _id }).catch(
-    didItLand(async () => !(await canBeTakenBack())),
-  );
+  // What can't be taken back any more may have been changed once more.
+  const taken = await save("undo:takeBack", { activityId: _id }).catch(isItStillOpen(canBeTakenBack));
   const putBack = ({ setId }: UndoSet) =>
     save("undo:takeBack", { setId, direction: "redo" }).catch(didItLand(canBeTakenBack)).catch(sayError);
   showAlert("Taken back", summary, [
     { text: "OK", style: "cancel" },
-    // Only the answer names the set, and it may have got lost.
-    ...(taken ? [{ text: "Put it back", onPress: () => putBack(taken) }] : []),
+    { text: "Put it back", onPress: () => putBack(taken) },
   ]);
 }

@@ -1,4 +1,4 @@
-import { didItLand } from "@/app-frame/did-it-land";
+import { isItStillOpen } from "@/app-frame/did-it-land";
 import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import { counted } from "@/records/counted";
@@ -21,8 +21,8 @@ export async function offerToProduct(lineId: string): Promise<void> {
   const { title, text } = priceQuestion(price);
   if (await confirm(title, text, `Save to ${price.productName}`, false, "Just this line"))
     await rpc("mutation", "products:savePriceFromLine", { lineId }).catch(
-      // There is nothing left to offer.
-      didItLand(async () => !(await readNow("products:linePriceSave", { lineId }))),
+      // Once another price is on the line or the product, there is nothing left to offer, either.
+      isItStillOpen(async () => !!(await readNow("products:linePriceSave", { lineId }))),
     );
 }
 

@@ -44,8 +44,11 @@ export function useRecordPayment(invoice: Invoice, jobId: string, jobPaidWhenSet
       return now ? ofInvoice(now) : [];
     },
     idOf: ({ payment }) => payment._id,
+    // Two may have paid the same on one day.
     isFrom: ({ payment }, sent) =>
-      isSameMoney(payment.amount, sent.amount) && isSameDay(payment.paidAt ?? sent.at, sent.at),
+      isSameMoney(payment.amount, sent.amount) &&
+      isSameDay(payment.paidAt ?? sent.at, sent.at) &&
+      (payment.reference || undefined) === sent.reference,
     keptRef: lostOn(invoiceId),
   });
 

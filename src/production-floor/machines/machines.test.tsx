@@ -1,5 +1,5 @@
 import { screen } from "expo-router/testing-library";
-import { alertTitles, open, tap, user } from "@/testing/phone-user";
+import { alertTitles, open, settle, tap, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { askAs } from "../../../sample-server/ask-as";
 
@@ -18,14 +18,23 @@ test("what the machines used is counted off stock by the day, and test prints ar
   expect(screen.queryByLabelText("Confirm all")).toBeNull();
 });
 
-test("a count whose answer got lost isn't said to have failed", async () => {
+test.each([
+  ["whose answer got lost", "drop after saving"],
+  ["that never arrived, while a colleague has left all out,", "drop before saving"],
+] as const)("a count %s isn't said to be done, nor to have failed", async (_which, fail) => {
   await business.signIn("owner");
   await open("/equipment");
+  if (fail === "drop before saving") {
+    const colleague = askAs("office", business.server);
+    const { rows } = await colleague.read("equipment:pendingUsage");
+    await colleague.save("equipment:dismissUsage", { ids: rows.map(({ _id }) => _id) });
+  }
   user.answers = ["Count it"];
-  business.faults.set({ fail: "drop after saving", paths: ["equipment:confirmUsage"] });
+  business.faults.set({ fail, paths: ["equipment:confirmUsage"] });
   await tap("Confirm all");
-  expect(alertTitles()).toEqual(["Count everything off stock?"]);
-  expect(screen.getByText("Everything: counted 4 entries off stock")).toBeVisible();
+  await settle(3000);
+  expect(alertTitles()).toEqual(["Count everything off stock?", "That may not have saved"]);
+  expect(screen.queryByText(/off stock$/)).toBeNull();
 });
 
 test("what a colleague has counted meanwhile isn't said to be left out", async () => {

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { didItLand } from "@/app-frame/did-it-land";
+import { isItStillOpen } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { checkAsSeen } from "@/screen-kit/as-seen";
@@ -25,8 +25,8 @@ export function PendingUsage() {
   const counting = useAction(async (ids: string[], label: string, body: string) => {
     const isSure = await confirm(`Count ${dayInSentence(label)} off stock?`, body, "Count it", false);
     if (!isSure) return;
-    const answer = await save("equipment:confirmUsage", { ids }).catch(didItLand(() => haveGone(ids)));
-    const counted = answer?.counted ?? ids.length;
+    const answer = await save("equipment:confirmUsage", { ids }).catch(isItStillOpen(() => doTheyWait(ids)));
+    const counted = answer.counted ?? ids.length;
     setResult(`${label}: counted ${counted} ${counted === 1 ? "entry" : "entries"} off stock`);
   });
   const leavingOut = useAction(async ({ name, ids }: UsageThing) => {
@@ -37,8 +37,8 @@ export function PendingUsage() {
     );
     if (!isSure) return;
     // What a colleague has counted meanwhile is off stock already.
-    await checkAsSeen(haveGone(ids), (areGone) => !areGone, `${name} has been counted or left out meanwhile.`);
-    await save("equipment:dismissUsage", { ids }).catch(didItLand(() => haveGone(ids)));
+    await checkAsSeen(doTheyWait(ids), (theyDo) => theyDo, `${name} has been counted or left out meanwhile.`);
+    await save("equipment:dismissUsage", { ids }).catch(isItStillOpen(() => doTheyWait(ids)));
     setResult(`${name} won't be counted`);
   });
 
@@ -95,10 +95,10 @@ export function PendingUsage() {
   );
 }
 
-/** Whether none of these waits any more. */
-async function haveGone(ids: readonly string[]): Promise<boolean> {
+/** Whether any of these waits still. */
+async function doTheyWait(ids: readonly string[]): Promise<boolean> {
   const { rows } = await readNow("equipment:pendingUsage");
-  return !rows.some(({ _id }) => ids.includes(_id));
+  return rows.some(({ _id }) => ids.includes(_id));
 }
 
 interface DayOfUseProps {

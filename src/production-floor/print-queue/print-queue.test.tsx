@@ -244,6 +244,22 @@ test.each([
   expect(alertTitles()).toEqual([]);
 });
 
+test("pieces that nobody has put back aren't said to be made again because a colleague has counted fewer", async () => {
+  await openQueue();
+  await tap(/^4 of 8 done/);
+  await tap("Reprint");
+  await type(/^How many to make again/, "3");
+  await type("Why", "Banding");
+  business.faults.set({ fail: "drop before saving", delay: 1000, paths: ["routes:reprint"] });
+  await tap("Make 3 again");
+  await settle(300);
+  business.colleague(({ patch }) => patch(steps, FRAMES, { qtyDone: 3 }));
+  await settle(5000);
+  expect(business.calls("routes:reprint")).toHaveLength(1);
+  expect(alertTitles()).toEqual(["That didn't save"]);
+  expect(screen.getByText("Make 3 again")).toBeVisible();
+});
+
 test("a piece that a colleague has put back already is made again twice only after a question", async () => {
   await openQueue();
   await tap(/^4 of 8 done/);

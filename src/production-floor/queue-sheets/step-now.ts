@@ -13,6 +13,3 @@ export const notesNow = async (stepId: string) => (await stepNow(stepId)).notes;
 
 /** How many of its pieces are done; none when it isn't on the floor any more. */
 export const doneNow = async (stepId: string) => (await stepNow(stepId)).done ?? 0;
-
-/** When the material of a step was last used, there or elsewhere; 0 when it never was. */
-export const lastUsedNow = async (stepId: string) => (await readNow("usage:suggest", { stepId })).last?.at ?? 0;

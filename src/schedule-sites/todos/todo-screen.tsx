@@ -5,7 +5,6 @@ import { nothingIfRefused } from "@/app-frame/api-error";
 import { didItLand } from "@/app-frame/did-it-land";
 import { openJob } from "@/app-frame/open-job";
 import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
 import { useTeam } from "@/app-frame/use-team";
 import { pickTime } from "@/platform/date-dialog";
 import { SOMEONE } from "@/records/staff";
@@ -65,10 +64,7 @@ function TodoForm({ todo }: { todo: Todo }) {
   const deleteAndLeave = useDeleteAndLeave();
 
   const ticking = useAction(async () => {
-    const isSaved = async () => {
-      const ticked = await readNow("todos:list", { view: "done" });
-      return ticked.some(({ id }) => id === todoId) !== done;
-    };
+    const isSaved = async () => (await readTodo(todoId))?.done === !done;
     await save("todos:setDone", { todoId, done: !done }).catch(didItLand(isSaved));
     if (!done) leave();
   });

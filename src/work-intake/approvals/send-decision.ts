@@ -1,12 +1,9 @@
-import { didItLand } from "@/app-frame/did-it-land";
+import { didItLand, SETTLED_UNHEARD } from "@/app-frame/did-it-land";
 import { postJson } from "@/app-frame/server-client";
 import { SLOW_LIMIT } from "@/app-frame/time-limit";
 import { readNow } from "@/app-frame/use-rpc";
 
 export const PENDING = { status: "pending" };
-
-/** The list doesn't tell who has decided, nor how: a colleague may have said the opposite meanwhile. */
-const DECIDED_UNHEARD = "It's decided, but no answer came. Check that it went as you wanted.";
 
 /**
  * Says yes or no to what waits, and answers what to tell the user. When no answer came, the list tells whether it is
@@ -21,6 +18,6 @@ export async function sendDecision(approvalId: string, approve: boolean, editedB
   const reply = await postJson<{ message?: string }>("/api/approvals/decide", decision, "POST", {
     limit: SLOW_LIMIT,
   }).catch(didItLand(isDecided));
-  if (reply === undefined) return DECIDED_UNHEARD;
+  if (reply === undefined) return SETTLED_UNHEARD;
   return reply?.message || (approve ? "Done." : "Rejected. Nothing was sent.");
 }

@@ -3,7 +3,7 @@ import { didItLand } from "@/app-frame/did-it-land";
 import { refreshReads } from "@/app-frame/query-cache";
 import { readNow } from "@/app-frame/use-rpc";
 import type { FeedCard } from "@/records/feed-cards";
-import { sayErrorAs } from "@/screen-kit/dialogs";
+import { sayUnder } from "@/screen-kit/dialogs";
 import type { SaidMessage } from "@/screen-kit/toast";
 import { type Handled, useHandledDrafts } from "../approvals/handled-drafts";
 
@@ -14,10 +14,8 @@ export const rowKey = (sort: "alert" | "field" | "whole", id: string): string =>
 interface FeedAction {
   /** What it hides. */
   hide: string;
-  /** Only the write: the reads are refreshed after it, and nobody waits for them. */
+  /** The write, with its care for a lost answer. The reads are refreshed after it, and nobody waits for them. */
   send: () => Promise<unknown>;
-  /** Tells after a lost answer, where a card may also have gone because of what somebody else did. */
-  isSaved?: () => Promise<boolean>;
   /** What is said once it is saved. */
   done: string;
   /** Takes it back. */
@@ -67,26 +65,24 @@ export function useActing(say: (message: SaidMessage) => void): FeedActions {
     say: (text) => say({ text }),
     handled,
     handle,
-    act: ({ hide, send, isSaved, done, undo, failed }) => {
+    act: ({ hide, send, done, undo, failed }) => {
       setHidden((all) => new Set(all).add(hide));
-      send()
-        .catch(didItLand(isSaved ?? (async () => !(await isOnFeed(hide)))))
-        .then(
-          () => {
-            say({ text: done, actions: undo && [{ label: "Undo", run: () => takeBack(hide, undo) }] });
-            void refreshReads();
-          },
-          (error) => {
-            show(hide);
-            sayErrorAs(failed, error);
-          },
-        );
+      send().then(
+        () => {
+          say({ text: done, actions: undo && [{ label: "Undo", run: () => takeBack(hide, undo) }] });
+          void refreshReads();
+        },
+        (error) => {
+          show(hide);
+          sayUnder(failed)(error);
+        },
+      );
     },
   };
 }
 
 /** Whether the server still lists a card or row. Fails when it couldn't read all that belongs on the feed. */
-async function isOnFeed(key: string): Promise<boolean> {
+export async function isOnFeed(key: string): Promise<boolean> {
   const { cards, missing = [] } = await readNow("feed:news");
   const isThere = cards.some((card) => keysIn(card).includes(key));
   if (!isThere && missing.length) throw new Error("The feed isn't whole");

@@ -30,8 +30,8 @@ export function CloseOutCard({ suggestion }: { suggestion: CloseOut }) {
       false,
     );
     if (!isSure) return;
-    const taken = await takeStep(suggestion, "close_out");
-    showAlert(`Marked ${counted(taken?.closed ?? lines.length, "line")} done`);
+    const { closed } = await takeStep(suggestion, "close_out");
+    showAlert(`Marked ${counted(closed ?? lines.length, "line")} done`);
   }
   return (
     <StepCard suggestion={suggestion} icon="list-outline" color={success} onTake={markDone}>

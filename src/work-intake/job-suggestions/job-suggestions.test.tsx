@@ -11,6 +11,8 @@ import { fieldSuggestions, suggestions } from "../../../sample-server/areas/job-
 const business = sampleBusiness();
 const suggestionsOf = (jobId: string) => open(`/jobs/suggestions?jobId=${jobId}`);
 const record = (id: string) => business.server.store.find(entities, id);
+/** What is read where nobody knows whether it was this yes or a colleague's no. */
+const UNHEARD = ["That may not have saved", "It's decided, but no answer came. Check that it went as you wanted."];
 /** Saved, and the phone never hears of it. */
 const lose = (...paths: string[]) => business.faults.set({ fail: "drop after saving", paths, times: paths.length });
 
@@ -29,7 +31,7 @@ describe("what was read in an e-mail for a field", () => {
     expect(business.calls("jobSuggestions:take")).toEqual([{ id: "field-suggestion-opening" }]);
     expect(record("job-1042")?.attributes?.event_date).toBeDefined();
     expect(screen.queryByLabelText(/for Opening night/)).toBeNull();
-    expect(alerts()).toEqual([]);
+    expect(alerts()).toEqual([UNHEARD]);
   });
 
   test("doesn't take the place of what a colleague has filled in meanwhile, unseen", async () => {
@@ -44,16 +46,32 @@ describe("what was read in an e-mail for a field", () => {
     expect(record("job-1042")?.attributes?.event_date).toBe(theirs);
   });
 
-  test("is turned down, also when a colleague was faster", async () => {
+  test("goes from the screen when a colleague was faster, who may have used it", async () => {
     await open("/jobs/job-1042");
     await tap(/^Suggested from an email for Site visit: /);
     business.colleague(({ remove }) => remove(fieldSuggestions, "field-suggestion-visit"));
     await tap("Not this");
     await settle(5_000);
     expect(screen.queryByLabelText(/for Site visit/)).toBeNull();
-    expect(alerts()).toEqual([]);
+    expect(alerts()).toEqual([["That didn't save", "Somebody has dealt with that already."]]);
   });
 });
+
+test.each(["Mark done", "Record the yes", "Not this"])(
+  "“%s” that never arrived isn't said to be done because a colleague has decided otherwise",
+  async (button) => {
+    await business.signIn("owner");
+    await suggestionsOf("job-1042");
+    user.answers = ["Mark done"];
+    business.colleague(({ list, remove }) => {
+      for (const { _id } of list(suggestions, { jobId: "job-1042" })) remove(suggestions, _id);
+    });
+    business.faults.set({ fail: "drop before saving", paths: ["jobSuggestions:take", "jobSuggestions:dismiss"] });
+    await tap(button);
+    await settle(5_000);
+    expect(alerts().at(-1)).toEqual(UNHEARD);
+  },
+);
 
 test("a line that has gone out is marked done once, though the answer gets lost", async () => {
   await business.signIn("office");
@@ -63,7 +81,7 @@ test("a line that has gone out is marked done once, though the answer gets lost"
   await tap("Mark done", 2);
   await settle(5_000);
   expect(business.calls("jobSuggestions:take")).toHaveLength(1);
-  expect(alerts().at(-1)).toEqual(["Marked 1 line done", undefined]);
+  expect(alerts().at(-1)).toEqual(UNHEARD);
   expect(screen.queryByText("Is this line done?")).toBeNull();
 });
 
@@ -115,16 +133,19 @@ test("the invoice of a finished job is started as a draft", async () => {
   expect(record("job-1058")?.stage).toBe("to_invoice");
 });
 
-test("a job that was declined moves to Lost, and back again", async () => {
+test.each([
+  { fail: undefined, told: "Put back", stage: "quote_sent" },
+  { fail: "drop before saving", told: "That may not have saved", stage: "lost" },
+] as const)("a job that was declined moves to Lost, and the way back says “$told”", async ({ fail, told, stage }) => {
   await business.signIn("office");
   await suggestionsOf("job-1062");
   user.answers = ["Undo"];
-  lose("undo:takeBack");
+  business.faults.set({ fail, paths: ["undo:takeBack"] });
   await tap("Move it to Lost");
   await settle(5_000);
-  expect(alertTitles()).toEqual(["Moved to Lost", "Put back"]);
+  expect(alertTitles()).toEqual(["Moved to Lost", told]);
   expect(business.calls("undo:takeBack")).toHaveLength(1);
-  expect(record("job-1062")?.stage).toBe("quote_sent");
+  expect(record("job-1062")?.stage).toBe(stage);
 });
 
 test("lines are brought up to date once the user has seen what changes", async () => {

@@ -38,14 +38,8 @@ export function ProofsApprovedCard({ suggestion }: { suggestion: ProofsApproved 
   );
 }
 
-function sayRecorded(named: number, taken?: TakenSuggestion): void {
-  // Only the answer tells whether any were left out.
-  if (!taken) showAlert("Recorded the customer's yes");
-  else {
-    const { approved = named, leftOut = 0 } = taken;
-    showAlert(
-      `Recorded the customer's yes on ${counted(approved, "proof")}`,
-      leftOut > 0 ? `${leftOut} still need our check first.` : undefined,
-    );
-  }
-}
+const sayRecorded = (named: number, { approved = named, leftOut = 0 }: TakenSuggestion) =>
+  showAlert(
+    `Recorded the customer's yes on ${counted(approved, "proof")}`,
+    leftOut > 0 ? `${leftOut} still need our check first.` : undefined,
+  );

@@ -1,6 +1,4 @@
-import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { QuoteDeclined } from "@/records/job-suggestions";
 import { sayError } from "@/screen-kit/dialogs";
@@ -27,19 +25,16 @@ export function QuoteDeclinedCard({ suggestion }: { suggestion: QuoteDeclined })
 }
 
 async function lose(suggestion: QuoteDeclined): Promise<void> {
-  const { stageLabel = suggestion.lostLabel ?? "Lost", undoChangeId } = (await takeStep(suggestion, "lose")) ?? {};
+  const { stageLabel = suggestion.lostLabel ?? "Lost", undoChangeId } = await takeStep(suggestion, "lose");
   const undo = { text: "Undo", style: "cancel" as const };
   showAlert(
     `Moved to ${stageLabel}`,
     "Nothing was sent to the customer.",
-    undoChangeId
-      ? [{ ...undo, onPress: () => putBack(suggestion.jobId, undoChangeId).catch(sayError) }, { text: "OK" }]
-      : undefined,
+    undoChangeId ? [{ ...undo, onPress: () => putBack(undoChangeId).catch(sayError) }, { text: "OK" }] : undefined,
   );
 }
 
-async function putBack(jobId: string, setId: string): Promise<void> {
-  const isBack = async () => !(await readNow("undo:forActivity", { entityId: jobId }))[setId];
-  await save("undo:takeBack", { setId }).catch(didItLand(isBack));
+async function putBack(setId: string): Promise<void> {
+  await save("undo:takeBack", { setId });
   showAlert("Put back", "The job is back where it was.");
 }

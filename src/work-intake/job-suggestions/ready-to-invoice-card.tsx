@@ -28,12 +28,10 @@ export function ReadyToInvoiceCard({ suggestion }: { suggestion: ReadyToInvoice 
   );
 }
 
-async function start(suggestion: ReadyToInvoice, { key, label }: StepAction): Promise<void> {
-  const taken = await takeStep(suggestion, key);
-  // Only the answer tells whether there is an invoice now.
-  if (!taken) showAlert("Done", `“${label}” went through.`);
-  else if (taken.reference) {
-    const draft = `${taken.reference} is a draft for you to check. Nothing has been sent.`;
-    showAlert("Invoice started", taken.moved ? `Moved to To invoice. ${draft}` : draft);
+async function start(suggestion: ReadyToInvoice, { key }: StepAction): Promise<void> {
+  const { reference, moved } = await takeStep(suggestion, key);
+  if (reference) {
+    const draft = `${reference} is a draft for you to check. Nothing has been sent.`;
+    showAlert("Invoice started", moved ? `Moved to To invoice. ${draft}` : draft);
   } else showAlert("Moved to To invoice");
 }

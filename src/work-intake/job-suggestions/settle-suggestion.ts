@@ -1,4 +1,4 @@
-import { didItEverLand, didItLand } from "@/app-frame/did-it-land";
+import { isItStillOpen } from "@/app-frame/did-it-land";
 import { queryCache } from "@/app-frame/query-cache";
 import { save } from "@/app-frame/save";
 import { rpc } from "@/app-frame/server-client";
@@ -9,14 +9,13 @@ import { checkAsSeen } from "@/screen-kit/as-seen";
 import { isSameValue } from "@/screen-kit/same-value";
 import { KNOWS_KINDS } from "./job-suggestions";
 
-/** The server drops a suggestion once it is taken or turned down, so that tells what became of a lost answer. */
-const isFieldSettled = (jobId: string, id: string) => async () =>
-  !(await readNow("jobSuggestions:list", { jobId })).some((other) => other.id === id);
+const isFieldOpen = (jobId: string, id: string) =>
+  isItStillOpen(async () => (await readNow("jobSuggestions:list", { jobId })).some((other) => other.id === id));
 
-const isStepSettled =
-  ({ jobId, id }: JobLevelSuggestion) =>
-  async () =>
-    !(await readNow("jobSuggestions:job", { jobId, knows: KNOWS_KINDS })).some((other) => other.id === id);
+const isStepOpen = ({ jobId, id }: JobLevelSuggestion) =>
+  isItStillOpen(async () =>
+    (await readNow("jobSuggestions:job", { jobId, knows: KNOWS_KINDS })).some((other) => other.id === id),
+  );
 
 /** Notes what stands in a field of the job, and gives what checks that no other value would be replaced unseen. */
 export function fieldCheck(jobId: string, field: string): () => Promise<void> {
@@ -31,16 +30,16 @@ export function fieldCheck(jobId: string, field: string): () => Promise<void> {
 
 /** Puts the proposed value on the job. The caller refreshes the reads. */
 export const takeField = (jobId: string, id: string): Promise<unknown> =>
-  rpc("mutation", "jobSuggestions:take", { id }).catch(didItLand(isFieldSettled(jobId, id)));
+  rpc("mutation", "jobSuggestions:take", { id }).catch(isFieldOpen(jobId, id));
 
 /** The caller refreshes the reads. */
 export const dismissField = (jobId: string, id: string): Promise<unknown> =>
-  rpc("mutation", "jobSuggestions:dismiss", { id }).catch(didItEverLand(isFieldSettled(jobId, id)));
+  rpc("mutation", "jobSuggestions:dismiss", { id }).catch(isFieldOpen(jobId, id));
 
-/** Takes a step for the job as a whole. What came of it is missing where the answer got lost and it went through. */
-export const takeStep = (step: JobLevelSuggestion, action: string): Promise<TakenSuggestion | undefined> =>
-  save("jobSuggestions:take", { id: step.id, action }).catch(didItLand(isStepSettled(step)));
+/** Takes a step for the job as a whole. */
+export const takeStep = (step: JobLevelSuggestion, action: string): Promise<TakenSuggestion> =>
+  save("jobSuggestions:take", { id: step.id, action }).catch(isStepOpen(step));
 
 /** The caller refreshes the reads. */
 export const dismissStep = (step: JobLevelSuggestion): Promise<unknown> =>
-  rpc("mutation", "jobSuggestions:dismiss", { id: step.id }).catch(didItEverLand(isStepSettled(step)));
+  rpc("mutation", "jobSuggestions:dismiss", { id: step.id }).catch(isStepOpen(step));

@@ -144,7 +144,8 @@ test("an e-mail becomes a job once, with its lines, its files and those that are
   business.faults.set({ fail: "drop after saving", paths: ["jobCandidates:fromThread", "artwork:downloadLink"] });
   await tap("Start job", 2);
   await settle(1000);
-  expect(alertTitles()).toHaveLength(2);
+  // Whether the server has fetched what is behind a link can't be told.
+  expect(alerts().slice(2)).toEqual([["That may not have saved", expect.stringMatching(/A-frame.* may be missing/)]]);
   const [job, ...others] = jobs("Menus for the terrace");
   expect([others, job?.stage, job?.parentId]).toEqual([[], "quoting", "company-ellery"]);
   expect(linesOf(job?._id)).toHaveLength(4);

@@ -1,8 +1,7 @@
-import { didItLand, didItLandOn } from "@/app-frame/did-it-land";
+import { didItLandOn } from "@/app-frame/did-it-land";
 import { refreshReads } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
 import { currentSignIn } from "@/app-frame/session";
-import { readNow } from "@/app-frame/use-rpc";
 import type { EmailJobFile } from "@/records/email-files";
 import type { JobProposal } from "@/records/job-proposals";
 import type { StartedJob } from "@/records/jobs";
@@ -35,15 +34,7 @@ export async function downloadLinks(projectId: string, files: EmailJobFile[]): P
   for (const { name, url = "" } of files) {
     // It isn't the business of whoever signs in next on this phone.
     if (signIn !== currentSignIn()) return;
-    await rpc("mutation", "artwork:downloadLink", { projectId, url })
-      .catch(didItLand(async () => !(await linksOf(projectId)).includes(url)))
-      .catch(sayLeftOut(name));
+    await rpc("mutation", "artwork:downloadLink", { projectId, url }).catch(sayLeftOut(name));
   }
   if (files.length) await refreshReads();
-}
-
-/** Those that are still to be downloaded. */
-async function linksOf(projectId: string): Promise<(string | undefined)[]> {
-  const { suggestions = [] } = await readNow("artwork:suggestions", { projectId });
-  return suggestions.map(({ url }) => url);
 }

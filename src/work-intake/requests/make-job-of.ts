@@ -27,7 +27,8 @@ export async function makeJobOf(request: JobCandidate, name: string, read?: JobP
   return entityId;
 }
 
-async function jobOf(candidateId: string): Promise<{ entityId: string } | undefined> {
+/** The job that a request has become, or was closed as. */
+export async function jobOf(candidateId: string): Promise<{ entityId: string } | undefined> {
   const request = await readNow("jobCandidates:get", { candidateId });
   const entityId = request?.entityId ?? request?.settled?.entityId;
   return request?.status === "converted" && entityId ? { entityId } : undefined;

@@ -4,6 +4,7 @@ import { counted } from "@/records/counted";
 import type { JobCandidate } from "@/records/job-candidates";
 import { confirm } from "@/screen-kit/dialogs";
 import { areDismissed, decided, setAside } from "./decide";
+import { jobOf } from "./make-job-of";
 import { useWhyNotAJob } from "./use-why-not-a-job";
 
 interface Undo {
@@ -45,7 +46,11 @@ export function useRequestActions(tell: Tell = tellInAlert) {
     sameJob: ({ _id: candidateId, sameJob }: JobCandidate, same: boolean) =>
       decided(
         save("jobCandidates:sameJob", { candidateId, same }),
-        (open) => (same ? !open.has(candidateId) : open.has(candidateId) && !open.get(candidateId)?.sameJob),
+        async (open) => {
+          if (!same) return open.has(candidateId) && !open.get(candidateId)?.sameJob;
+          // Somebody may have dismissed it meanwhile, or made it a job of its own.
+          return !!sameJob && (await jobOf(candidateId))?.entityId === sameJob.entityId;
+        },
         () => tell(same ? `Closed: it's ${sameJob?.job ?? "that job"}` : "Kept waiting"),
       ),
 

@@ -1,4 +1,4 @@
-import { didItLand } from "@/app-frame/did-it-land";
+import { isItStillOpen } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { PagesHint, PagesOrder } from "@/records/artwork-pages";
@@ -23,9 +23,9 @@ export function useAnswerHint(hint: PagesHint, { jobId, lineId: itemId }: LineAr
   const about = { itemId, fileId };
 
   /** Once it is answered, the server asks no more: parts that were made after all mustn't be made again. */
-  const isItAnswered = didItLand(async () => {
+  const isItAsked = isItStillOpen(async () => {
     const line = lineIn((await readNow("artworkFiles:forProject", { projectId: jobId })).items, itemId);
-    return line && line.pagesHint?.fileId !== fileId;
+    return line?.pagesHint?.fileId === fileId;
   });
 
   const chooseOrder = async <Choice extends { label: string; subtitle?: string }>(title: string, orders: Choice[]) => {
@@ -34,8 +34,7 @@ export function useAnswerHint(hint: PagesHint, { jobId, lineId: itemId }: LineAr
     return picked === null ? undefined : orders[Number(picked)];
   };
 
-  const makeParts = (how: HowToPart) =>
-    save("artworkFiles:makePartsFromPages", { ...about, ...how }).catch(isItAnswered);
+  const makeParts = (how: HowToPart) => save("artworkFiles:makePartsFromPages", { ...about, ...how }).catch(isItAsked);
 
   /** @param order Of fronts and backs; without one each page is a part. */
   async function partsAsPlanned(order?: PagesOrder): Promise<void> {
@@ -69,7 +68,7 @@ export function useAnswerHint(hint: PagesHint, { jobId, lineId: itemId }: LineAr
     const picked = await chooseOrder(title, sideOrders(parts));
     if (!picked) return;
     const { order, backFirst } = picked;
-    await save("artworkFiles:setFrontAndBack", { ...about, order, backFirst }).catch(isItAnswered);
+    await save("artworkFiles:setFrontAndBack", { ...about, order, backFirst }).catch(isItAsked);
   }
 
   async function mixParts(): Promise<void> {
@@ -97,7 +96,7 @@ export function useAnswerHint(hint: PagesHint, { jobId, lineId: itemId }: LineAr
       options: upTo(pages).map((page) => ({ key: String(page), label: `Page ${page}` })),
     });
     if (picked === null) return;
-    await save("artworkFiles:setLinePage", { ...about, page: Number(picked) }).catch(isItAnswered);
+    await save("artworkFiles:setLinePage", { ...about, page: Number(picked) }).catch(isItAsked);
   }
 
   const answers: Record<HintAnswer | "not now", () => Promise<unknown>> = {
@@ -105,7 +104,7 @@ export function useAnswerHint(hint: PagesHint, { jobId, lineId: itemId }: LineAr
     parts: partsAsPlanned,
     mix: mixParts,
     "one page": pickOnePage,
-    "not now": () => save("artworkFiles:dismissPagesHint", about).catch(isItAnswered),
+    "not now": () => save("artworkFiles:dismissPagesHint", about).catch(isItAsked),
   };
   return (answer: keyof typeof answers) => answers[answer]();
 }

@@ -71,8 +71,11 @@ export async function sendToCustomer(itemId: string, jobId: string, file: Artwor
   );
   if (!isSure) return;
   await save("printJobs:sendToCustomer", { itemId, fileId }).catch(
-    didItLand(async () =>
-      (await readNow("printJobs:toCheck", { projectId: jobId })).every((waiting) => waiting.fileId !== fileId),
-    ),
+    didItLand(async () => {
+      const waiting = await readNow("printJobs:toCheck", { projectId: jobId });
+      if (waiting.some((one) => one.fileId === fileId)) return false;
+      // One that somebody has taken off the line waits no more, either.
+      return !!(await fileNow(itemId, fileId)) || undefined;
+    }),
   );
 }

@@ -1,4 +1,4 @@
-import { didItLand } from "@/app-frame/did-it-land";
+import { isItStillOpen } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { joined } from "@/records/joined";
 import type { FileCheck, LineFiles } from "@/records/line-files";
@@ -64,6 +64,6 @@ export function useAnswerCheck(items: readonly LineFiles[]) {
       fileId,
       answer: answer === "another line" ? "move" : answer,
       ...(itemId && { itemId }),
-    }).catch(didItLand(async () => !(await fileNow(from, fileId))?.check));
+    }).catch(isItStillOpen(async () => !!(await fileNow(from, fileId))?.check));
   };
 }

@@ -1,9 +1,10 @@
+import { didItLand } from "@/app-frame/did-it-land";
 import { useRole } from "@/app-frame/roles";
 import { rpc } from "@/app-frame/server-client";
 import type { FeedAlert } from "@/records/feed-cards";
 import { Button } from "@/screen-kit/button";
 import { useTheme } from "@/screen-kit/theme";
-import { useFeedActions } from "../feed-actions";
+import { isOnFeed, useFeedActions } from "../feed-actions";
 import { CardRow } from "./card-row";
 import { alertDetail } from "./card-words";
 
@@ -23,6 +24,8 @@ export function AlertRow({ alert, hide, onJob = false }: AlertRowProps) {
   const isNews = severity === "info";
   const claim = (isMine: boolean) => rpc("mutation", "checks:claimAlert", { alertId, claim: isMine });
   const snooze = (until: "1h" | null) => rpc("mutation", "checks:snoozeAlert", { alertIds: [alertId], until });
+  // One that a colleague has taken on stands there under their name.
+  const isItOff = didItLand(async () => !(await isOnFeed(hide)));
   return (
     <CardRow
       icon={isNews ? "information-circle-outline" : "notifications-outline"}
@@ -39,7 +42,7 @@ export function AlertRow({ alert, hide, onJob = false }: AlertRowProps) {
           onPress={() =>
             act({
               hide,
-              send: () => claim(true),
+              send: () => claim(true).catch(isItOff),
               done: "You've got it. It's off Home and the Feed for everyone.",
               undo: () => claim(false),
               failed: "Couldn't change that alert. Try again in a moment.",
@@ -55,7 +58,7 @@ export function AlertRow({ alert, hide, onJob = false }: AlertRowProps) {
         onPress={() =>
           act({
             hide,
-            send: () => snooze("1h"),
+            send: () => snooze("1h").catch(isItOff),
             done: "Off your Feed for an hour, just for you.",
             undo: () => snooze(null),
             failed: "Couldn't put that off. Try again in a moment.",

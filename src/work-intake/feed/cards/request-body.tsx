@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
+import { didItLand } from "@/app-frame/did-it-land";
 import { openScreen } from "@/app-frame/open-screen";
 import { rpc } from "@/app-frame/server-client";
 import type { RequestFeedCard } from "@/records/feed-cards";
@@ -25,8 +26,10 @@ export function RequestBody({ card: { key, request } }: { card: RequestFeedCard 
     if (!reason) return;
     act({
       hide: key,
-      send: () => rpc("mutation", "jobCandidates:notAJob", { candidateId: id, reason: reason.key }),
-      isSaved: () => areDismissed([id]),
+      send: () =>
+        rpc("mutation", "jobCandidates:notAJob", { candidateId: id, reason: reason.key }).catch(
+          didItLand(() => areDismissed([id])),
+        ),
       done: `Set aside: ${reason.label.toLowerCase()}.`,
       undo: () => rpc("mutation", "jobCandidates:undismiss", { candidateIds: [id] }),
       failed: "Couldn't set it aside. Try again in a moment.",
