@@ -4,7 +4,6 @@ import type { StaffKey } from "../sample-server/areas/orgs/staff";
 import { history } from "../sample-server/areas/timeline/tables";
 import type { FaultSettings } from "../sample-server/engine/faults";
 import { type Person, personWith } from "./person";
-import type { PhoneOptions } from "./phone";
 import { openPreview } from "./preview";
 
 /** What somebody of the staff does from day to day, over several screens. */
@@ -20,13 +19,13 @@ interface Journey {
 /** Decides which calls fail on a walk, so that a failed one can be walked again. */
 const SEED = process.env.JOURNEYS_SEED ?? "1";
 
-/** What makes a walk hard: on the way to the server, and there. */
-type Conditions = Pick<PhoneOptions, "delay"> & { faults: FaultSettings };
-
-const CONDITIONS: Record<string, Conditions> = {
-  "while every answer takes two seconds, and sign-ins soon run out": { delay: 2000, faults: { tokenSeconds: 10 } },
+/** What makes a walk hard. */
+const CONDITIONS: Record<string, FaultSettings> = {
+  // A phone asks a server for no more than five things at a time; whatever else it wants waits for them.
+  "while every answer takes two seconds, and sign-ins soon run out": { delay: 2000, connections: 5, tokenSeconds: 10 },
   [`while one call in four fails, or its answer gets lost (--seed ${SEED})`]: {
-    faults: { fail: ["drop after saving", 503, "drop after saving", "drop before saving"], chance: 0.25 },
+    fail: ["drop after saving", 503, "drop after saving", "drop before saving"],
+    chance: 0.25,
   },
 };
 
@@ -37,7 +36,7 @@ const LONGEST_WALK = 1_200_000;
 export function journeys(subject: string, all: Record<string, Journey>): void {
   const { openBusiness } = openPreview();
 
-  async function walk(name: string, { as, beside = [], go, changes }: Journey, { delay, faults }: Conditions) {
+  async function walk(name: string, { as, beside = [], go, changes }: Journey, faults: FaultSettings) {
     // With a business of its own, a walk bothers no other one.
     const { business, newPhone } = await openBusiness();
     const before = business.store.list(history).length;
@@ -46,8 +45,8 @@ export function journeys(subject: string, all: Record<string, Journey>): void {
         .list(history)
         .slice(before)
         .map(({ summary }) => summary);
-    const phone = await newPhone({ as, delay });
-    const others = await Promise.all(beside.map((key) => newPhone({ as: key, delay })));
+    const phone = await newPhone({ as });
+    const others = await Promise.all(beside.map((key) => newPhone({ as: key })));
     business.faults.set({ ...faults, seed: name });
     const people = await Promise.all(others.map((other) => personWith(other, made)));
     await go(await personWith(phone, made), ...people).catch(async (cause) => {
@@ -65,10 +64,10 @@ export function journeys(subject: string, all: Record<string, Journey>): void {
 
   // All at once: a phone waits for answers most of the time, or for the next try, and hardly needs a processor then.
   describe(subject, { concurrency: true }, () => {
-    for (const [condition, conditions] of Object.entries(CONDITIONS)) {
+    for (const [condition, faults] of Object.entries(CONDITIONS)) {
       describe(condition, { concurrency: true }, () => {
         for (const [name, journey] of Object.entries(all))
-          test(name, { timeout: LONGEST_WALK }, () => walk(`${name} ${condition}`, journey, conditions));
+          test(name, { timeout: LONGEST_WALK }, () => walk(`${name} ${condition}`, journey, faults));
       });
     }
   });

@@ -1,5 +1,4 @@
 import { createHash, randomBytes } from "node:crypto";
-import { setTimeout } from "node:timers/promises";
 import { type Browser, chromium, type Page, type ViewportSize } from "playwright-core";
 import type { StaffKey } from "../sample-server/areas/orgs/staff";
 import { findChromium } from "../scripts/chromium";
@@ -26,13 +25,11 @@ export interface PhoneOptions {
   size?: ViewportSize;
   /** How many times larger than usual the phone's setting makes text. */
   text?: number;
-  /** Milliseconds that everything the app asks is on its way. */
-  delay?: number;
 }
 
 /** A phone-sized browser tab of its own, with one of the staff signed in. Open a screen with `page.goto("/jobs")`. */
 export async function openPhone(browser: Browser, options: PhoneOptions): Promise<Page> {
-  const { address, as, dark, scale = 2, size = { width: 390, height: 844 }, text, delay } = options;
+  const { address, as, dark, scale = 2, size = { width: 390, height: 844 }, text } = options;
   const context = await browser.newContext({
     baseURL: address,
     viewport: size,
@@ -60,24 +57,7 @@ export async function openPhone(browser: Browser, options: PhoneOptions): Promis
   }
   // On a slow signal each save is followed by many reads, and a busy machine draws late.
   context.setDefaultTimeout(90_000);
-  const phone = await context.newPage();
-  if (delay) await holdUp(phone, delay);
-  return phone;
-}
-
-/**
- * Holds up all that is asked of the business, on its way: a slow server would hold up more than that, since a browser
- * asks one for no more than six things at a time.
- */
-async function holdUp(phone: Page, delay: number): Promise<void> {
-  const network = await phone.context().newCDPSession(phone);
-  network.on("Fetch.requestPaused", async ({ requestId }) => {
-    await setTimeout(delay);
-    // The page may be closed by now.
-    await network.send("Fetch.continueRequest", { requestId }).catch(() => {});
-  });
-  // Of its own, since what Playwright holds up by itself keeps the browser from caching the app's code.
-  await network.send("Fetch.enable", { patterns: [{ urlPattern: "*/api/*" }] });
+  return context.newPage();
 }
 
 /** Signs in by the real exchange, less the page where a person picks themselves. */
