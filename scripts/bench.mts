@@ -14,6 +14,7 @@ import { listSearchSpeed } from "./bench/list-search";
 import { mailSpeed } from "./bench/mail";
 import { printQueueSpeed } from "./bench/print-queue";
 import { productsSpeed } from "./bench/products";
+import { slowLineSpeed } from "./bench/slow-line";
 import { startSpeed } from "./bench/start";
 import { startedModules } from "./bench/started-modules";
 import { todoTypingSpeed } from "./bench/todo-typing";
@@ -36,6 +37,7 @@ const MEASURES: Record<string, () => string[] | Promise<string[]>> = {
   printing: printQueueSpeed,
   conversation: conversationSpeed,
   feed: feedSpeed,
+  "slow-line": slowLineSpeed,
 };
 
 const asked = process.argv.slice(2);

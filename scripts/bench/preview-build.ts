@@ -3,7 +3,9 @@ import { basename, resolve } from "node:path";
 import type { Page } from "playwright-core";
 import type { AnswerOf, CallPath } from "@/server-calls/all-calls";
 import { openBrowser, openPhone, type PhoneOptions } from "../../browser-tests/phone";
+import type { BusinessSize } from "../../sample-server/engine/business";
 import { startPreview } from "../../sample-server/engine/preview";
+import type { SampleServer } from "../../sample-server/engine/sample-server";
 import { createSampleServer } from "../../sample-server/server";
 
 // The business's days are those of its phones.
@@ -27,21 +29,22 @@ function buildPreview(app: string): string {
   return folder;
 }
 
-type OpenPhone = (as: PhoneOptions["as"]) => Promise<Page>;
+export type OpenPhone = (as: PhoneOptions["as"]) => Promise<Page>;
 
-/** Lets `measure` open phones on the preview as it ships, with the large sample business behind it. */
+/** Lets `measure` open phones on the preview as it ships, with a sample business behind it. */
 export async function onPreview<Result>(
-  measure: (open: OpenPhone) => Promise<Result>,
-  app = resolve("."),
+  measure: (open: OpenPhone, business: SampleServer) => Promise<Result>,
+  { app = resolve("."), size = "large" }: { app?: string; size?: BusinessSize } = {},
 ): Promise<Result> {
-  const preview = await startPreview(createSampleServer({ size: "large" }), { folder: buildPreview(app) });
+  const business = createSampleServer({ size });
+  const preview = await startPreview(business, { folder: buildPreview(app) });
   const browser = await openBrowser();
   try {
     return await measure(async (as) => {
       const page = await openPhone(browser, { address: preview.address, as });
       await page.addInitScript({ path: "scripts/bench/page-clock.js" });
       return page;
-    });
+    }, business);
   } finally {
     await browser.close();
     preview.stop();

@@ -7,18 +7,21 @@ const ROUNDS = 9;
 /** How soon a start asks for something and shows something, as on a cheap phone, beside an app that does no more. */
 export function startSpeed(): Promise<string[]> {
   return onPreview((openOurs) =>
-    onPreview(async (openBare) => {
-      const { beside } = await inTurns(
-        async () => startOn(await openBare("office")),
-        async () => startOn(await openOurs("office")),
-        ROUNDS,
-      );
-      return [
-        `The start of a bare app of the same packages, and ours into the jobs list; processor slowed four times, the middle of ${ROUNDS} rounds`,
-        `  first request leaves after  ${beside("asked", 1.25)}`,
-        `  first card shows after      ${beside("shown", 1.5)}`,
-      ];
-    }, "scripts/bench/bare-app"),
+    onPreview(
+      async (openBare) => {
+        const { beside } = await inTurns(
+          async () => startOn(await openBare("office")),
+          async () => startOn(await openOurs("office")),
+          ROUNDS,
+        );
+        return [
+          `The start of a bare app of the same packages, and ours into the jobs list; processor slowed four times, the middle of ${ROUNDS} rounds`,
+          `  first request leaves after  ${beside("asked", 1.25)}`,
+          `  first card shows after      ${beside("shown", 1.5)}`,
+        ];
+      },
+      { app: "scripts/bench/bare-app" },
+    ),
   );
 }
 

@@ -2,7 +2,7 @@ import { useEffect } from "react";
 import { isActive, onAppState } from "@/platform/app-state";
 import { dayOf } from "@/records/time";
 import { ApiError } from "./api-error";
-import { readMissing, refreshReads, type TriedAgain } from "./query-cache";
+import { followOthers, readMissing, type TriedAgain } from "./query-cache";
 import { isWriting, rpc } from "./server-client";
 
 const CHECK_EVERY = 10_000;
@@ -24,10 +24,10 @@ function watchLiveVersion(): () => void {
       const { version } = await rpc("query", "live:state");
       // A save of several calls would have to wait behind all the reads. The next check makes up for it.
       if (isOver || isWriting()) return;
-      readMissing(triedAgain);
       // What is late, and what is today, changes at midnight without anybody's doing.
       const newest = `${version} on ${dayOf(new Date())}`;
-      if (lastVersion !== undefined && newest !== lastVersion) refreshReads();
+      if (lastVersion !== undefined && newest !== lastVersion) followOthers();
+      readMissing(triedAgain);
       lastVersion = newest;
     } catch (error) {
       triedAgain.clear();

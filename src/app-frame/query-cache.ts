@@ -1,13 +1,9 @@
 import { type Query, QueryClient } from "@tanstack/react-query";
-import type { QueryPath } from "@/server-calls/all-calls";
+import type { CallPath, QueryPath } from "@/server-calls/all-calls";
 import { ApiError, gotNoAnswer } from "./api-error";
+import { waitsItsTurn } from "./read-turns";
 import { onLostWrite } from "./server-client";
-import { within } from "./time-limit";
-
-/** A write is done this long after the server has saved, also while reads are still being fetched again. */
-const WAIT_FOR_READS = 3_000;
-/** After a write without an answer only the reads can tell what became of it, so they get more time on bad signal. */
-const WAIT_FOR_TRUTH = 10_000;
+import { READ_LIMIT, within } from "./time-limit";
 
 /** Only what another try may mend at once is tried again by itself. */
 const isWorthAnotherTry = (error: Error) =>
@@ -34,26 +30,48 @@ queryCache.getQueryCache().subscribe(({ type, query }) => {
   if (type === "observerAdded") shownSince.set(query, showings);
 });
 
-/** Marks every read stale and fetches the ones on screen again, in the order in which going back leads to them. */
-async function readFromTheFront(): Promise<void> {
-  queryCache.invalidateQueries({ refetchType: "none" });
+/** What is on screen, in the order in which going back leads to it; what a save's own area reads comes before that. */
+function readsOnScreen(saved?: CallPath): Query[] {
+  const area = saved && `${saved.split(":")[0]}:`;
+  const isOfArea = ({ queryKey: [path] }: Query) => Number(!!area && String(path).startsWith(area));
   const onScreen = queryCache.getQueryCache().findAll({ type: "active" });
-  onScreen.sort((a, b) => (shownSince.get(b) ?? 0) - (shownSince.get(a) ?? 0));
-  await Promise.all(onScreen.map(({ queryKey }) => queryCache.refetchQueries({ queryKey, exact: true })));
+  return onScreen.sort((a, b) => isOfArea(b) - isOfArea(a) || (shownSince.get(b) ?? 0) - (shownSince.get(a) ?? 0));
 }
 
-/** Has what is on screen read again; waits for it, but not for long. */
-export async function refreshReads(): Promise<void> {
-  await within(WAIT_FOR_READS, readFromTheFront());
+/** Reads what shows once more, or for the first time; whatever is under way by then is as good. */
+const refetch = ({ queryKey }: Query): Promise<void> =>
+  queryCache.refetchQueries({ queryKey, exact: true, type: "active" }, { cancelRefetch: false });
+
+/**
+ * Has everything on screen read again, and waits until it shows. What was asked before is outdated, so it ends.
+ *
+ * @param saved The save whose change is to show first.
+ */
+export async function refreshReads(saved?: CallPath): Promise<void> {
+  queryCache.invalidateQueries({ refetchType: "none" });
+  const readAgain = (query: Query) => {
+    if (!waitsItsTurn(query.queryHash)) query.cancel({ silent: true });
+    return refetch(query);
+  };
+  await within(READ_LIMIT, Promise.all(readsOnScreen(saved).map(readAgain)));
 }
 
-/** Waits for the reads under way, however long they take. One that fails is done, too. */
-export const readsAreIn = (): Promise<void> =>
-  queryCache.refetchQueries({ fetchStatus: "fetching" }, { cancelRefetch: false });
+/**
+ * The same after what others have changed. What is under way comes in first: a busy team's refreshes would keep ending each
+ * other, and the screen would never show anything new.
+ */
+export async function followOthers(): Promise<void> {
+  queryCache.invalidateQueries({ refetchType: "none" });
+  const readAgain = async (query: Query) => {
+    if (query.promise && !waitsItsTurn(query.queryHash)) await query.promise.catch(() => {});
+    await refetch(query);
+  };
+  await Promise.all(readsOnScreen().map(readAgain));
+}
 
-/** The same for the reads of one path, whatever their arguments. */
+/** Has the reads of one path made again, whatever their arguments, and waits until they show. */
 export async function refreshPath(path: QueryPath): Promise<void> {
-  await within(WAIT_FOR_READS, queryCache.invalidateQueries({ queryKey: [path] }));
+  await within(READ_LIMIT, queryCache.invalidateQueries({ queryKey: [path] }));
 }
 
 /** All but the reads of one path, which a screen has just made. */
@@ -75,18 +93,19 @@ export type TriedAgain = Map<string, number>;
  * @param tried What was read again since the last outage. Without an answer since, it is for the user to try.
  */
 export const readMissing = (tried: TriedAgain): Promise<void> =>
-  queryCache.refetchQueries({
-    type: "active",
-    predicate({ state, options, queryHash }) {
-      const isMissing = state.status === "error" && options.retry !== false && isOutage(state.error);
-      if (!isMissing || tried.get(queryHash) === state.dataUpdateCount) return false;
-      tried.set(queryHash, state.dataUpdateCount);
-      return true;
+  queryCache.refetchQueries(
+    {
+      type: "active",
+      predicate({ state, options, queryHash }) {
+        const isMissing = state.status === "error" && options.retry !== false && isOutage(state.error);
+        if (!isMissing || tried.get(queryHash) === state.dataUpdateCount) return false;
+        tried.set(queryHash, state.dataUpdateCount);
+        return true;
+      },
     },
-  });
+    { cancelRefetch: false },
+  );
 
 const isOutage = (error: Error | null) => gotNoAnswer(error) || (error instanceof ApiError && error.status >= 500);
 
-onLostWrite(async () => {
-  await within(WAIT_FOR_TRUTH, readFromTheFront());
-});
+onLostWrite(refreshReads);

@@ -5,6 +5,6 @@ import { callServer } from "./server-client";
 /** A write of one call. It is done once the reads on screen show what it has changed. */
 export async function save<Path extends MutationPath>(path: Path, ...[args]: GivenArgs<Path>): Promise<AnswerOf<Path>> {
   const answer = await callServer("mutation", path, args);
-  await refreshReads();
+  await refreshReads(path);
   return answer;
 }

@@ -9,6 +9,7 @@ import { ApiError, NO_ANSWER } from "./api-error";
 import { CLIENT_ID } from "./config";
 import { fillIn } from "./fill-in";
 import { readAnswer } from "./read-answer";
+import { goesAhead } from "./read-turns";
 import { serverUrl } from "./server-url";
 import { accessToken, currentAccessToken, currentSignIn, loadSession, refresh, saveSession } from "./session";
 import { READ_LIMIT, SLOW_LIMIT, timeLimit, until, WRITE_LIMIT } from "./time-limit";
@@ -84,7 +85,7 @@ export async function fetchJson(path: string, request: ApiRequest = {}) {
 
 /** Nobody knows what became of a write that got no answer. */
 const asWrite = <Reply>(request: Promise<Reply>): Promise<Reply> =>
-  countAsUnderWay(request).catch((error) => {
+  countAsUnderWay(goesAhead(request)).catch((error) => {
     throw error.status === 0 ? new ApiError(NO_ANSWER, 0, true) : error;
   });
 
@@ -133,8 +134,13 @@ export const rpc = <Path extends CallPath>(
 ): Promise<AnswerOf<Path>> => callServer(kind, path, args);
 
 /** The exchange under `rpc`, `useRpc` and `useSave`, which know the types of what goes in and out. */
-// biome-ignore lint/suspicious/noExplicitAny: those three give it its type
-export async function callServer(kind: CallKind, path: CallPath, args: object = {}): Promise<any> {
+export async function callServer(
+  kind: CallKind,
+  path: CallPath,
+  args: object = {},
+  signal?: AbortSignal,
+  // biome-ignore lint/suspicious/noExplicitAny: those three give it its type
+): Promise<any> {
   const isWrite = kind === "mutation";
   const isSlow = SLOW_CALLS.has(path);
   const request = fetchJson("/api/rpc", {
@@ -143,6 +149,7 @@ export async function callServer(kind: CallKind, path: CallPath, args: object = 
     headers: isWrite ? { "x-zovri-client": CLIENT_ID } : {},
     limit: isSlow ? SLOW_LIMIT : isWrite ? WRITE_LIMIT : READ_LIMIT,
     withNulls: WITH_NULLS[path],
+    signal,
   }).then((reply) => {
     if (reply.ok && reply.body.value === undefined && mustAnswer(kind, path, args)) throw new ApiError(NO_ANSWER, 0);
     return reply;

@@ -2,6 +2,7 @@ import { hashKey, useInfiniteQuery } from "@tanstack/react-query";
 import type { AnswerOf, ArgsOf, QueryPath } from "@/server-calls/all-calls";
 import type { ApiError } from "./api-error";
 import { queryCache } from "./query-cache";
+import { inTurn } from "./read-turns";
 import { useReadsOnScreen } from "./reads-on-screen";
 import { callServer } from "./server-client";
 
@@ -19,7 +20,11 @@ export function useFollowingPages<Path extends QueryPath>(
   const read = useInfiniteQuery<AnswerOf<Path>, ApiError, AnswerOf<Path>[], unknown[], Partial<ArgsOf<Path>>>({
     subscribed: isOnScreen,
     queryKey,
-    queryFn: ({ pageParam }) => callServer("query", path, Object.assign({}, args, pageParam)),
+    queryFn({ pageParam, signal }) {
+      const asked = Object.assign({}, args, pageParam);
+      const isFirst = queryCache.getQueryData(queryKey) === undefined;
+      return inTurn({ of: hashKey([path, asked]), isFirst }, signal, () => callServer("query", path, asked, signal));
+    },
     initialPageParam: {},
     // A page can be nothing at all, as any answer can. One that leads back to itself would be asked for without end.
     getNextPageParam(page, _pages, asked) {

@@ -1,7 +1,15 @@
-import { type DataTag, type UseQueryOptions, type UseQueryResult, useQueries, useQuery } from "@tanstack/react-query";
+import {
+  type DataTag,
+  hashKey,
+  type UseQueryOptions,
+  type UseQueryResult,
+  useQueries,
+  useQuery,
+} from "@tanstack/react-query";
 import type { AnswerOf, ArgsOf, GivenArgs, QueryPath } from "@/server-calls/all-calls";
 import type { ApiError } from "./api-error";
 import { queryCache } from "./query-cache";
+import { inTurn } from "./read-turns";
 import { useReadsOnScreen } from "./reads-on-screen";
 import { callServer } from "./server-client";
 import { currentSignIn } from "./session";
@@ -16,9 +24,21 @@ type ReadOptions<Path extends QueryPath> = Omit<UseQueryOptions<AnswerOf<Path>, 
 export const readKey = <Path extends QueryPath>(path: Path, ...[args]: GivenArgs<Path>) =>
   [path, args ?? {}] as unknown as DataTag<readonly [Path, ArgsOf<Path>], AnswerOf<Path>, ApiError>;
 
-const ask = <Path extends QueryPath>(path: Path, args: object = {}): Promise<AnswerOf<Path>> =>
+const ask = <Path extends QueryPath>(path: Path, args: object = {}, signal?: AbortSignal): Promise<AnswerOf<Path>> =>
   // The cache can't hold "nothing", so a call that answers nothing is kept as null.
-  underChanges(path, args, async () => (await callServer("query", path, args)) ?? null);
+  underChanges(path, args, async () => (await callServer("query", path, args, signal)) ?? null);
+
+/** How the cache reads: in turn, and no longer than somebody wants it. */
+export const cachedRead = <Path extends QueryPath>(path: Path, args: ArgsOf<Path> | Record<string, never> = {}) => {
+  const queryKey = [path, args];
+  return {
+    queryKey,
+    queryFn: ({ signal }: { signal: AbortSignal }): Promise<AnswerOf<Path>> => {
+      const isFirst = queryCache.getQueryData(queryKey) === undefined;
+      return inTurn({ of: hashKey(queryKey), isFirst }, signal, () => ask(path, args, signal));
+    },
+  };
+};
 
 let readsNow = 0;
 
@@ -55,8 +75,7 @@ export function useRpc<Path extends QueryPath>(
     // There is nothing to select from in an answer that says nothing.
     ...(select && { select: (answer) => answer && select(answer) }),
     ...(args === null && { enabled: false }),
-    queryKey: [path, args ?? {}],
-    queryFn: () => ask(path, args ?? {}),
+    ...cachedRead(path, args ?? {}),
   });
 }
 
@@ -66,7 +85,7 @@ export const isComing = ({ isLoading, failureCount, errorUpdateCount }: UseQuery
 
 /** Asks for what a screen is about to read, which then shares it. */
 export const prefetch = <Path extends QueryPath>(path: Path, ...[args]: GivenArgs<Path>): Promise<void> =>
-  queryCache.prefetchQuery({ queryKey: [path, args ?? {}], queryFn: () => ask(path, args) });
+  queryCache.prefetchQuery(cachedRead(path, args));
 
 /** The answer of a read on screen, also while it is still on its way. One that has failed is tried again. */
 export async function arrived<Answer>(read: UseQueryResult<Answer, ApiError>): Promise<Answer> {
@@ -80,6 +99,6 @@ export function useRpcs<Path extends QueryPath>(
   all: ArgsOf<Path>[],
 ): UseQueryResult<AnswerOf<Path>, ApiError>[] {
   const isOnScreen = useReadsOnScreen();
-  const queries = all.map((args) => ({ queryKey: [path, args], queryFn: () => ask(path, args as object) }));
+  const queries = all.map((args) => cachedRead(path, args));
   return useQueries({ queries, subscribed: isOnScreen }) as UseQueryResult<AnswerOf<Path>, ApiError>[];
 }

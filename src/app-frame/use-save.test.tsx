@@ -69,7 +69,7 @@ test("a save doesn't wait for ever for reads that don't come back", async () => 
   const done = jest.fn();
   await act(async () => {
     screen.current.archive({ entityId: "job-1" }).then(done);
-    await jest.advanceTimersByTimeAsync(2_999);
+    await jest.advanceTimersByTimeAsync(19_999);
     expect(done).not.toHaveBeenCalled();
     await jest.advanceTimersByTimeAsync(1);
   });

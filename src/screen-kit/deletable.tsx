@@ -1,5 +1,4 @@
 import { createContext, type PropsWithChildren, use, useState } from "react";
-import { readsAreIn } from "@/app-frame/query-cache";
 import { ReadsOnScreen, useReadsOnScreen } from "@/app-frame/reads-on-screen";
 import { useLeaveScreen } from "./leave-screen";
 
@@ -32,8 +31,6 @@ export function useDeleteAndLeave(leaveForm?: () => void) {
       rest(false);
       throw error;
     });
-    // The screen below would still list it.
-    await readsAreIn();
     leave();
     // What held it open, such as a half-typed reply, may still need to know that nothing is left.
     setTimeout(rest, CLOSED_AFTER, false);

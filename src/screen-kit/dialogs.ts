@@ -1,3 +1,4 @@
+import { CancelledError } from "@tanstack/react-query";
 import { ApiError } from "@/app-frame/api-error";
 import { recordProblem } from "@/app-frame/product-analytics";
 import { showAlert } from "@/platform/alert";
@@ -59,6 +60,8 @@ export async function readToAsk<Answer>(read: () => Promise<Answer>): Promise<An
   try {
     return await read();
   } catch (error) {
+    // Whoever asked has left the screen.
+    if (error instanceof CancelledError) return undefined;
     const why = error instanceof Error ? error.message : WENT_WRONG;
     return (await ask("Couldn't load this", why, { again: "Try again" })) ? readToAsk(read) : undefined;
   }

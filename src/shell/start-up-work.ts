@@ -9,7 +9,7 @@ import { clearWidgets, refreshWidgets } from "@/app-frame/phone-widgets";
 import { posthog, useAnalytics } from "@/app-frame/product-analytics";
 import { refreshThisPhone, registerThisPhone } from "@/app-frame/push-registration";
 import { forgetLastTap, onPushReceived, type TappedNotification, useLastTappedHref } from "@/app-frame/push-taps";
-import { refreshReads } from "@/app-frame/query-cache";
+import { followOthers, refreshReads } from "@/app-frame/query-cache";
 import { routeFor } from "@/app-frame/web-links";
 import { resetHome } from "@/home-menus/home/home-store";
 import { onAppState } from "@/platform/app-state";
@@ -96,7 +96,7 @@ function followRings() {
   });
 }
 
-const refreshOnPush = () => onPushReceived(() => void refreshReads());
+const refreshOnPush = () => onPushReceived(() => void followOthers());
 
 /** Opens what a tapped notification is about, once; a tap made while signed out waits for the sign-in. */
 function useTappedNotification(signedIn: boolean): void {

@@ -1,0 +1,103 @@
+import type { Page, Request } from "playwright-core";
+import { jobDates } from "../../sample-server/areas/job-dates/tables";
+import { staff } from "../../sample-server/areas/orgs/staff";
+import type { SampleServer } from "../../sample-server/engine/sample-server";
+import { middle, type OpenPhone, onPreview } from "./preview-build";
+
+/** It has dates enough to tick. */
+const JOB = { id: "job-1056", code: "JP1056" };
+/** How long each answer takes, in milliseconds. */
+const ROUND_TRIP = 1_000;
+
+/** Everything that the browser asks goes through its six connections to the server, and each answer takes a second. */
+export function slowLineSpeed(): Promise<string[]> {
+  const measure = async (open: OpenPhone, business: SampleServer) => {
+    const page = await open("office");
+    await page.goto("/jobs");
+    const card = page.getByRole("button", { name: JOB.code });
+    await card.waitFor();
+    const quiet = untilQuiet(page);
+    await quiet();
+    business.faults.set({ delay: ROUND_TRIP });
+
+    const opening = await roundTrips(async () => {
+      await card.click();
+      await page.getByRole("button", { name: "Add a date" }).waitFor();
+    });
+    const whole = await roundTrips(quiet);
+    const one = await tickOff(page, 1);
+    await quiet();
+    const six = await tickOff(page, 6);
+    await quiet();
+    const colleague = setInterval(saveAsColleague, ROUND_TRIP, business);
+    // Until the phone has heard of it.
+    await page.waitForTimeout(12 * ROUND_TRIP);
+    const amongOthers = await tickOff(page, 1);
+    clearInterval(colleague);
+
+    return [
+      "A job's page when each answer takes a second, in round trips",
+      `  opened                                       ${opening} (aim: at most 4), and everything on it ${whole} later`,
+      `  one date ticked                              ${one}`,
+      `  six dates ticked within six seconds          ${six}`,
+      `  one ticked while a colleague saves each second ${amongOthers}`,
+    ];
+  };
+  return onPreview(measure, { size: "usual" });
+}
+
+/** Somebody else changes one of the job's last dates. */
+function saveAsColleague({ store }: SampleServer): void {
+  const owner = store.find(staff, "owner");
+  if (owner)
+    store.change(owner, { summary: "Meanwhile" }, ({ list, patch }) => {
+      const last = list(jobDates, { jobId: JOB.id }).at(-1);
+      if (last) patch(jobDates, last._id, { note: `${Date.now()}` });
+    });
+}
+
+/** Ticks so many dates, one a second, and tells when each save was answered and when all of them showed. */
+async function tickOff(page: Page, count: number): Promise<string> {
+  const done = page.locator('[aria-label$="Tap to untick."]');
+  const before = await done.count();
+  const ticks = await page.getByRole("button", { name: /^Tick .* done$/ }).elementHandles();
+  const answered: Promise<number>[] = [];
+  let lastTap = 0;
+  for (const tick of ticks.slice(0, count)) {
+    const tapped = Date.now();
+    answered.push(
+      page
+        .waitForResponse((reply) => reply.request().postData()?.includes("jobDates:setDone") ?? false)
+        .then(() => Date.now() - tapped),
+    );
+    await tick.click();
+    lastTap = tapped;
+    if (answered.length < count) await page.waitForTimeout(ROUND_TRIP);
+  }
+  await done.nth(before + count - 1).waitFor();
+  const shown = Date.now() - lastTap;
+  const saved = middle(await Promise.all(answered));
+  return `answered after ${inTrips(saved)}, shown ${inTrips(shown)} after the last tap`;
+}
+
+/** Gives the way to wait until nothing is asked of the business any more. */
+function untilQuiet(page: Page): () => Promise<void> {
+  const asked = new Set<Request>();
+  page.on("request", (request) => void (request.url().includes("/api/") && asked.add(request)));
+  page.on("requestfinished", (request) => void asked.delete(request));
+  page.on("requestfailed", (request) => void asked.delete(request));
+  return async () => {
+    do await page.waitForTimeout(100);
+    while (asked.size);
+  };
+}
+
+async function roundTrips(work: () => Promise<unknown>): Promise<string> {
+  const started = Date.now();
+  await work();
+  return inTrips(Date.now() - started);
+}
+
+const inTrips = (ms: number): string => (ms / ROUND_TRIP).toFixed(1);
+
+if (require.main === module) slowLineSpeed().then((lines) => console.log(lines.join("\n")));
