@@ -37,10 +37,10 @@ export function slowLineSpeed(): Promise<string[]> {
 
     return [
       "A job's page when each answer takes a second, in round trips",
-      `  opened                                       ${opening} (aim: at most 4), and everything on it ${whole} later`,
-      `  one date ticked                              ${one}`,
-      `  six dates ticked within six seconds          ${six}`,
-      `  one ticked while a colleague saves each second ${amongOthers}`,
+      `  opened ${opening} (aim: at most 2.5), and all of it there ${whole} later`,
+      `  one date ticked: ${one} (aims: 1 and 5)`,
+      `  six ticked within six seconds: ${six} (aims: 1 and 6)`,
+      `  one ticked while a colleague saves each second: ${amongOthers} (aims: 1 and 5)`,
     ];
   };
   return onPreview(measure, { size: "usual" });

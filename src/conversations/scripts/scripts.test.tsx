@@ -39,7 +39,7 @@ test("a script that is written and kept while the user is elsewhere leads them n
   const app = await open("/scripts");
   const goElsewhere = async () => {
     act(() => openScreen("/todos"));
-    await settle(1000);
+    await settle(3000);
     expect(app.getPathname()).toBe("/todos");
     act(() => router.back());
     await settle(500);

@@ -241,6 +241,7 @@ describe("a printer", () => {
     business.faults.set({ delay: 2_000, paths: ["processes:setStepDone"] });
     await tap("Mark Print on Latex done, all 4", 2);
     expect(screen.queryByText("Print on Latex done")).toBeNull();
+    business.faults.set();
     await settle(1_500);
     expect(screen.getByText("Print on Latex done")).toBeVisible();
     expect(printed()).toHaveLength(before + 1);

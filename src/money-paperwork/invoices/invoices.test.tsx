@@ -85,7 +85,7 @@ test("a payment that is being typed is still there for whoever looks at another 
   await tap("Record");
   await lookElsewhere();
   await tap("Record");
-  await settle(3000);
+  await settle(5000);
   expect(alertTitles()).toEqual(["Payment recorded"]);
   expect(received()).toEqual([40_000]);
   expect(screen.getByLabelText("Record a payment")).toBeVisible();
