@@ -3,6 +3,7 @@ import { act, screen } from "expo-router/testing-library";
 import { Linking, Share } from "react-native";
 import { refreshReads } from "@/app-frame/query-cache";
 import { serverUrl } from "@/app-frame/server-url";
+import { openLinkContact } from "@/contacts-mail/link-contact/open-link-contact";
 import { alert, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities, links } from "../../sample-server/areas/entities/tables";
@@ -125,11 +126,32 @@ describe("the office and the customer", () => {
     expect(app.getPathname()).toBe("/jobs/job-1050");
   });
 
-  test("a venue's new contact ends with the question what they look after", async () => {
-    await open("/contacts/link?for=venue&venueId=venue-ellery&name=The%20Ellery%20Hotel");
-    await type("Someone to ask at The Ellery Hotel", "Minh");
-    await tap(/^Minh Nguyen/);
+  test("whoever is meant by an e-mail address that has no name yet gets the one that was typed", async () => {
+    business.colleague(({ add }) =>
+      add(entities, { kind: "person", name: "", email: "noor@vale.example", changedAt: 0 }),
+    );
+    await open("/contacts/link?for=install&jobId=job-1050");
+    await type("Who meets the van", "Noor Vale noor@vale.example");
+    await tap("Add “Noor Vale noor@vale.example” as someone new");
+    user.answers = ["Use Noor"];
+    await tap("Make them the install contact");
+    expect(alertTitles()).toEqual(["Noor Vale already has that email"]);
+    expect(record("job-1050")?.attributes?.install_contact_1).toBe("Noor Vale");
+  });
+
+  test("a venue's new contact ends with the question what they look after, which opens with what stands there", async () => {
+    await open("/venues/venue-ellery");
+    const addMinh = async () => {
+      act(() => openLinkContact({ for: "venue", venueId: "venue-ellery", name: "The Ellery Hotel" }));
+      await settle();
+      await type("Someone to ask at The Ellery Hotel", "Minh");
+      await tap(/^Minh Nguyen/);
+    };
+    await addMinh();
     await type("Minh Nguyen at The Ellery Hotel", "Loading dock");
+    await tap("Save");
+    await addMinh();
+    expect(screen.getByDisplayValue("Loading dock")).toBeVisible();
     await tap("Save");
     expect(record("venue-ellery")?.contacts).toContainEqual(
       expect.objectContaining({ personId: "person-minh", role: "Loading dock" }),

@@ -32,9 +32,9 @@ describe("the venues", () => {
     });
     await tap(/^Carriage Hall, 245/, 2);
     expect(alertTitles()).toEqual(["That didn't save"]);
-    await tap(/^Loft at Carriage, 245/, 2);
+    await tap(/^Loft at Carriage Hall, 245/, 2);
 
-    const [venue, ...twins] = named("Carriage");
+    const [venue, ...twins] = named("Carriage Hall");
     expect(twins).toEqual([]);
     expect(venue?.attributes?.address).toBe("245 Wilson Street, Eveleigh NSW 2015");
     expect(named("Loft").map(({ parentId }) => parentId)).toEqual([venue?._id]);
@@ -53,7 +53,7 @@ test("a new venue whose room couldn't be added isn't made again by the next try,
   business.faults.set({ fail: 503, paths: ["entities:findVenues"] });
   await tap(/^Carriage Hall, 245/);
   await settle(10_000);
-  expect([named("Carriage"), named("Loft")].map(({ length }) => length)).toEqual([1, 1]);
+  expect([named("Carriage Hall"), named("Loft")].map(({ length }) => length)).toEqual([1, 1]);
 });
 
 describe("a venue's page", () => {

@@ -64,15 +64,16 @@ export function LinkContact() {
   );
 }
 
-/** The answer is the id of the venue's entry for them. */
-function askWhatTheyLookAfter({ venueId = "", name: venue }: LinkContactParams, { name, answer }: Filled): void {
-  if (typeof answer !== "string") return;
+function askWhatTheyLookAfter({ venueId = "", name: venue }: LinkContactParams, { name, entry }: Filled): void {
+  if (!entry?.id) return;
+  const { id: contactId, role } = entry;
   editField({
     title: "What they look after",
     label: `${name} at ${venue || "the venue"}`,
+    value: role,
     path: "entities:setVenueContact",
-    args: { venueId, contactId: answer },
-    record: { of: readKey("entities:venue", { venueId }), at: ["contacts", answer] },
+    args: { venueId, contactId },
+    record: { of: readKey("entities:venue", { venueId }), at: ["contacts", contactId] },
     key: "role",
     hint: "e.g. Venue manager, Loading dock. Leave empty if you're not sure.",
   });

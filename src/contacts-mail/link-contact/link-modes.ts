@@ -3,6 +3,7 @@ import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { EntityHit } from "@/records/contacts";
 import type { EdgeKind } from "@/records/entities";
+import type { VenueContact } from "@/records/venues";
 import type { LinkContactParams } from "./open-link-contact";
 
 export type Picked = Pick<EntityHit, "_id" | "name">;
@@ -17,8 +18,8 @@ export interface LinkMode {
   fromCustomer?: boolean;
   /** The button that saves somebody new; without it only those on file can be picked. */
   addLabel?: string;
-  /** Puts the picked contact there. At a venue it gives the id of the venue's entry. */
-  save: (at: LinkContactParams, picked: Picked) => Promise<unknown>;
+  /** Puts the picked contact there. At a venue it gives the venue's entry for them. */
+  save: (at: LinkContactParams, picked: Picked) => Promise<VenueContact | void>;
 }
 
 const installContact = (slot: 1 | 2, title: string): LinkMode => ({
@@ -73,12 +74,12 @@ const MODES = {
     label: (name = "the venue") => `Someone to ask at ${name}`,
     addLabel: "Add to venue",
     save: async ({ venueId = "" }, { _id }) => {
-      const findEntry = async () => (await venueContacts(venueId)).find(({ personId }) => personId === _id)?.id;
-      // An earlier try may have added them without an answer, and the server would add them again.
-      return (
-        (await findEntry()) ??
-        save("entities:setVenueContact", { venueId, personId: _id }).catch(whichLanded(findEntry))
-      );
+      const findEntry = async () => (await venueContacts(venueId)).find(({ personId }) => personId === _id);
+      const add = async (): Promise<VenueContact> => ({
+        id: await save("entities:setVenueContact", { venueId, personId: _id }),
+      });
+      // They may be there already, also by an earlier try without an answer, and the server would add them again.
+      return (await findEntry()) ?? add().catch(whichLanded(findEntry));
     },
   },
   companyOfPerson: {

@@ -1,15 +1,17 @@
 import { rpc } from "@/app-frame/server-client";
 import type { ExistingMatch } from "@/records/contacts";
+import type { VenueContact } from "@/records/venues";
 import { ask } from "@/screen-kit/dialogs";
 import { firstName } from "@/screen-kit/words";
 import { linkMode, type Picked } from "./link-modes";
 import type { LinkContactParams } from "./open-link-contact";
 import { type NewPerson, useAddPerson } from "./use-add-person";
 
-/** Who is in their place now, and the server's answer to it. */
+/** Who is in their place now. */
 export interface Filled {
   name: string;
-  answer: unknown;
+  /** The venue's entry for them. */
+  entry?: VenueContact;
 }
 
 /** Puts a contact into the place that the picker was opened for: one on file, or somebody new. */
@@ -18,21 +20,23 @@ export function useFillPlace(at: LinkContactParams) {
 
   const pick = async (picked: Picked): Promise<Filled> => ({
     name: picked.name,
-    answer: await linkMode(at).save(at, picked),
+    entry: (await linkMode(at).save(at, picked)) || undefined,
   });
 
   /** False when the user backs out. */
   async function addNew(person: NewPerson): Promise<Filled | false> {
     const { name, email } = person;
     if (!name) throw new Error("What's their name?");
-    const match = newPeople.isAdded()
+    const found = newPeople.isAdded()
       ? null
       : await rpc("query", "entities:findExisting", { kind: "person", name, email });
+    // Whoever came by e-mail may have no name yet.
+    const match = found && { ...found, name: found.name || name };
     const way = match ? await askWhetherSame(match) : "new";
     if (!way) return false;
     if (match && way === "use") return pick({ _id: match.id, name: match.name });
     const id = await newPeople.add(person, !!match);
-    return at.for === "venue" ? { name, answer: id } : pick({ _id: id, name });
+    return at.for === "venue" ? { name, entry: { id } } : pick({ _id: id, name });
   }
 
   return { pick, addNew, forgetNew: newPeople.forget };

@@ -31,6 +31,6 @@ export function useAddContact() {
 async function findKnown({ kind, name, email, domain }: NewEntity): Promise<string | undefined> {
   const match = await rpc("query", "entities:findExisting", { kind, name, email, domain });
   if (!match) return undefined;
-  const title = `${match.name} is already in Zovri`;
+  const title = `${match.name || name} is already in Zovri`;
   return (await confirm(title, "Open them instead of adding a second one?", "Open", false)) ? match.id : undefined;
 }

@@ -42,11 +42,16 @@ export const matchRow = ({ _id, name, address }: FoundVenue, room?: string): Ven
   choice: { venueId: _id, room },
 });
 
-/** A place on the map that a new venue may be at. The venue is called what was typed: by that it is found again. */
-export function mapRow({ placeId, name, address, lat, lng }: MapPlace, typedName: string, room?: string): VenueRow {
-  const title = name || typedName;
-  const newVenue = { name: typedName, address, lat, lng };
-  return { key: placeId ?? `${title} ${address}`, title, subtitle: address, choice: { newVenue, anyway: true, room } };
+/** A place on the map that a new venue may be at. What was typed is its name only where the map has none. */
+export function mapRow({ placeId, name: known, address, lat, lng }: MapPlace, typed: string, room?: string): VenueRow {
+  const name = known || typed;
+  const newVenue = { name, address, lat, lng };
+  return {
+    key: placeId ?? `${name} ${address}`,
+    title: name,
+    subtitle: address,
+    choice: { newVenue, anyway: true, room },
+  };
 }
 
 /** A new venue that isn't on the map. */
