@@ -38,6 +38,27 @@ test("a chat starts with its first message, once", async () => {
   expect([business.server.store.list(chats, {}).length - before, alertTitles()]).toEqual([1, []]);
 });
 
+test("the words for a new chat wait for whoever has left, also when the server refuses them later", async () => {
+  await open("/todos");
+  const openChats = async () => {
+    act(() => router.push("/chats"));
+    await settle();
+    return screen.getByLabelText("Start a new chat").props.value;
+  };
+  expect(await openChats()).toBe("");
+  await type("Start a new chat", "Which paint for the van?");
+  business.faults.set({ delay: 1_000, fail: 503, paths: ["chats:start"] });
+  await tap("Start chat");
+  act(() => router.back());
+  await settle();
+  expect(await openChats()).toBe("Which paint for the van?");
+  expect(screen.getByLabelText("Start chat")).toBeBusy();
+  await settle(2_000);
+  expect(alertTitles()).toEqual(["That didn't save"]);
+  expect(screen.getByLabelText("Start a new chat").props.value).toBe("Which paint for the van?");
+  expect(screen.getByLabelText("Start chat")).not.toBeBusy();
+});
+
 test("a first message that was corrected after it did arrive stays whole", async () => {
   const app = await open("/chats");
   const begun = () => business.server.store.list(chats, {}).length;

@@ -97,6 +97,22 @@ test("a run that stopped is put right: the change is asked for once and goes in 
   expect(alertTitles()).toEqual([]);
 });
 
+test("whoever asks for the same run to be fixed once more finds the words for it again", async () => {
+  await business.signIn("owner");
+  const stopped = business.server.store.list(scriptRuns, { scriptId: "script-4" })[0]?._id;
+  await open(`/scripts/run?id=${stopped}`);
+  for (let time = 1; time <= 2; time += 1) {
+    await tap("Ask Zovri to fix this");
+    expect(screen.getByLabelText("What should be different").props.value).toMatch(
+      /^It stopped when it ran: .* Fix it\.$/,
+    );
+    await tap(/^Ask, /);
+    expect(screen.getByLabelText("What should be different").props.value).toBe("");
+    act(() => router.back());
+    await settle();
+  }
+});
+
 test("a change whose answer got lost is looked for before it is asked for again", async () => {
   await business.signIn("owner");
   const asked = () => business.server.store.list(scriptMessages, { scriptId: "script-8", author: "person" }).length;

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
 import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
@@ -33,6 +33,11 @@ export function ScriptChatView({ scriptId, current, fix }: ScriptChatViewProps) 
   const [words, setWords] = useKept(`words to ${place}`, fix?.words ?? "");
   const [runId, setRunId] = useState(fix?.runId);
   const [asked, setAsked] = useKept(`question to ${place}`, "");
+  // Whoever asks about the same run again finds the box empty, as the last time has left it.
+  const beginFix = useEffectEvent(() => {
+    if (fix && !words && !asked) setWords(fix.words);
+  });
+  useEffect(() => beginFix(), []);
   const asks = useAddOnce({
     read: () => readNow("scripts:chat", { scriptId }),
     idOf: ({ _id }: ScriptChatMessage) => _id,
