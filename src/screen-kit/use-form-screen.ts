@@ -1,9 +1,10 @@
-import { useNavigation } from "expo-router";
+import { router, useNavigation } from "expo-router";
 import { usePreventRemove } from "expo-router/react-navigation";
 import { useRef } from "react";
 import { confirm } from "./dialogs";
 import { useLeaveScreen } from "./leave-screen";
 import { useAction } from "./use-action";
+import { useBackButton } from "./use-back-button";
 
 interface FormScreen<Args extends unknown[], Answer> {
   /** Something on the form differs from what it opened with. */
@@ -47,7 +48,10 @@ export function useFormScreen<Args extends unknown[], Answer>({
     leave();
     if (isInFront) next?.(answer as Exclude<Answer, false>);
   });
-  usePreventRemove((busy ? !goesOn : changed) || !!back, async ({ data }) => {
+  const isHeld = (busy ? !goesOn : changed) || !!back;
+  // By itself, a browser's way back asks nobody.
+  useBackButton(isHeld, () => router.back());
+  usePreventRemove(isHeld, async ({ data }) => {
     if (!isLeaving.current) {
       if (busy) return;
       if (back) return back();
