@@ -132,4 +132,14 @@ test("an app that is dragged to another place, and to a new page, stays there af
   await phone.waitForTimeout(600);
   const [left] = await middleOf(phone, "Guides");
   assert.ok(left > 0 && left < 390, "Guides is on the fifth page");
+
+  // Back, while a finger carries it off that page again: no empty one is left.
+  await finger.pickUp("Guides");
+  await finger.moveTo(5, 400);
+  await phone.waitForTimeout(1000);
+  await phone.keyboard.press("Escape");
+  await finger.moveTo(200, 500);
+  await finger.lift();
+  await phone.getByRole("button", { name: "Page 4 of 4" }).waitFor();
+  assert.equal(await phone.getByRole("button", { name: /^Page \d of 5/ }).count(), 0);
 });

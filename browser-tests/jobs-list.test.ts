@@ -41,3 +41,17 @@ test("back from a job, the list is where it was left", async () => {
   await job.waitFor();
   assert.equal(await place(), before);
 });
+
+test("the browser's way back out of a half-typed job asks first", async () => {
+  const phone = await newPhone({ as: "office" });
+  await phone.goto("/jobs");
+  await phone.getByRole("button", { name: "New job" }).click();
+  const name = phone.getByLabel("Job name");
+  await name.pressSequentially("Shed sign", { delay: 50 });
+  await phone.evaluate("history.back()");
+  await phone.getByRole("button", { name: "Stay" }).click();
+  assert.equal(await name.inputValue(), "Shed sign");
+  await phone.evaluate("history.back()");
+  await phone.getByRole("button", { name: "Leave it" }).click();
+  await phone.waitForURL(/\/jobs$/);
+});

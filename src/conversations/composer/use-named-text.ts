@@ -1,3 +1,5 @@
+import { useRef } from "react";
+import type { TextInput } from "react-native";
 import { keepNamesWhole } from "@/screen-kit/name-pills";
 import { useKept } from "@/screen-kit/use-kept";
 
@@ -22,6 +24,7 @@ type SelectionEvent = { nativeEvent: { selection: { start: number; end: number }
 export function useNamedText<Named>(place: string) {
   const [{ text, picks, caret, isMoved }, set] = useKept<Typed<Named>>(`words ${place}`, NOTHING);
   const names = Object.keys(picks);
+  const input = useRef<TextInput>(null);
 
   const write = (written: string, to: number, picked: Typed<Named>["picks"] = {}) =>
     set((now) => ({ text: written, picks: { ...now.picks, ...picked }, caret: to, isMoved: true }));
@@ -45,6 +48,8 @@ export function useNamedText<Named>(place: string) {
     caret,
     write,
     change,
+    /** For a tap beside the box, which in a browser takes the caret away. */
+    typeOn: () => input.current?.focus(),
     /** A message has gone out: only those picks count on that stand in what was typed meanwhile. */
     forgetPicks: () =>
       set((now) => {
@@ -52,6 +57,7 @@ export function useNamedText<Named>(place: string) {
         return { ...now, picks: Object.fromEntries(standing) };
       }),
     box: {
+      ref: input,
       value: text,
       names,
       onChangeText: type,

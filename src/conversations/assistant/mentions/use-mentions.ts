@@ -14,7 +14,7 @@ export type Mentions = ReturnType<typeof useMentions>;
 /** What is typed to the assistant. An "@" offers records to name; those that are picked go out as links. */
 export function useMentions() {
   const typed = useNamedText<MentionItem>("to the assistant");
-  const { text, picks, caret, write } = typed;
+  const { text, picks, caret, write, typeOn } = typed;
   const query = typedMention(text, caret);
   const sought = useTypingPause(query?.text ?? "", PAUSE);
   const search = { text: sought, allKinds: true };
@@ -28,6 +28,7 @@ export function useMentions() {
     const { start } = query;
     const label = linkLabel(item.label);
     const named = `${text.slice(0, start)}@${label} ${text.slice(start + 1 + query.text.length)}`;
+    typeOn();
     write(named, start + label.length + 2, { [label]: item });
   }
 

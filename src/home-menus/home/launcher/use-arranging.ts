@@ -162,10 +162,13 @@ export function useArranging(props: ArrangingProps) {
   });
 
   function finish(): void {
+    const now = moved.current ?? all;
+    // Back may be pressed while a finger still carries something: that is put down where it is.
+    carrier.end();
     setEditing(false);
     say(undefined);
-    const tidy = tidyPages(all);
-    if (tidy.length === all.length) return;
+    const tidy = tidyPages(now);
+    if (tidy.length === now.length) return;
     change(tidy);
     goTo(Math.min(page, tidy.length - 1));
   }
