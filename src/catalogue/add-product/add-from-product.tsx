@@ -2,7 +2,7 @@ import { useLocalSearchParams } from "expo-router";
 import { useState } from "react";
 import { counted } from "@/records/counted";
 import type { Product } from "@/records/products";
-import { NoJob } from "../product-choice/no-job";
+import { NoJob } from "@/screen-kit/jobs/no-job";
 import { PickProduct } from "../product-choice/pick-product";
 import { FillProduct } from "./fill-product";
 import { useAddProduct } from "./use-add-product";

@@ -1,9 +1,9 @@
 import { useLocalSearchParams } from "expo-router";
 import { useRpc } from "@/app-frame/use-rpc";
+import { NoJob } from "@/screen-kit/jobs/no-job";
 import { Loaded } from "@/screen-kit/loaded";
 import { Empty } from "@/screen-kit/screen-states";
 import { MOST_PRODUCTS } from "../line-plans/line-plan";
-import { NoJob } from "../product-choice/no-job";
 import { PlanLines } from "./plan-lines";
 import { linesToPlan } from "./planned-now";
 

@@ -27,7 +27,7 @@ export function LinkContact() {
     changed: !!changed,
     back: isNew ? () => setIsNew(false) : undefined,
     save: (fill: () => Promise<Filled | false>) => fill(),
-    next: (filled) => params.for === "venue" && askWhatTheyLookAfter(params, filled),
+    next: (filled) => askWhatTheyLookAfter(params, filled),
   });
   return (
     <KeyboardScreen>

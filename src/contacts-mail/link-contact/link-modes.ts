@@ -19,7 +19,7 @@ export interface LinkMode {
   /** The button that saves somebody new; without it only those on file can be picked. */
   addLabel?: string;
   /** Puts the picked contact there. At a venue it gives the venue's entry for them. */
-  save: (at: LinkContactParams, picked: Picked) => Promise<VenueContact | void>;
+  save: (at: LinkContactParams, picked: Picked) => Promise<unknown>;
 }
 
 const installContact = (slot: 1 | 2, title: string): LinkMode => ({

@@ -18,10 +18,10 @@ export interface Filled {
 export function useFillPlace(at: LinkContactParams) {
   const newPeople = useAddPerson(at);
 
-  const pick = async (picked: Picked): Promise<Filled> => ({
-    name: picked.name,
-    entry: (await linkMode(at).save(at, picked)) || undefined,
-  });
+  async function pick(picked: Picked): Promise<Filled> {
+    const answer = await linkMode(at).save(at, picked);
+    return { name: picked.name, entry: at.for === "venue" ? (answer as VenueContact) : undefined };
+  }
 
   /** False when the user backs out. */
   async function addNew(person: NewPerson): Promise<Filled | false> {

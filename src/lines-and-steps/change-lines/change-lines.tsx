@@ -7,6 +7,7 @@ import { showAlert } from "@/platform/alert";
 import type { LinesPlan } from "@/records/line-plans";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
+import { NoJob } from "@/screen-kit/jobs/no-job";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
 import { PlannedChanges } from "./planned-changes";
@@ -19,9 +20,10 @@ const NOT_FOUND =
 
 /** Changes a job's lines as the user says in their own words, once they have looked at each change. */
 export function ChangeLines() {
-  const { jobId } = useLocalSearchParams<{ jobId: string }>();
+  const { jobId } = useLocalSearchParams<{ jobId?: string }>();
   const [request, setRequest] = useState("");
   const [plan, setPlan] = useState<LinesPlan>();
+  if (!jobId) return <NoJob />;
   return (
     <KeyboardScreen>
       <Page>

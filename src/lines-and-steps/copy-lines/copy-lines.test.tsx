@@ -17,6 +17,15 @@ test.each([
   expect(aboutLine({ id: "line", name: "Fascia", steps: [], ...line })).toBe(words);
 });
 
+test.each(["/jobs/copy-lines", "/jobs/change-lines"])(
+  "%s, opened without a job, asks which one is meant",
+  async (address) => {
+    await business.signIn("office");
+    await open(address);
+    expect(screen.getByText("Which job?")).toBeVisible();
+  },
+);
+
 test("the office copies some lines of another job, once though the answer gets lost", async () => {
   await business.signIn("office");
   await open("/jobs/copy-lines?jobId=job-1050");

@@ -44,8 +44,8 @@ export function LinesOfSource({ source, prices, onPrices, copy, onBack }: LinesO
   const ticked = lines.filter(({ id }) => !unticked.has(id));
   const form = useFormScreen({
     changed: false,
-    save: () =>
-      copy({
+    save: async () => {
+      const { title, message } = await copy({
         wanted: {
           fromJobId: source.jobId,
           lineIds: ticked.map(({ id }) => id),
@@ -53,8 +53,9 @@ export function LinesOfSource({ source, prices, onPrices, copy, onBack }: LinesO
         },
         names: ticked.map(({ name }) => name),
         from: sourceName(source),
-      }),
-    next: ({ title, message }) => showAlert(title, message),
+      });
+      showAlert(title, message);
+    },
     back: onBack,
   });
 
