@@ -11,7 +11,7 @@ journeys("feed", {
       await taps("Requests");
       const setsAside = () => taps(phone.getByRole("button", { name: "Not a job", exact: true }).first(), "Personal");
       await phone.context().setOffline(true);
-      await isTold("Couldn't set it aside", setsAside);
+      await isTold("That may not have saved", setsAside);
       await phone.context().setOffline(false);
       await until(without(words(AWNING)), setsAside);
 

@@ -118,6 +118,20 @@ describe("a proof", () => {
     expect(screen.getByLabelText("Customer approved")).toBeVisible();
   });
 
+  test.each([
+    ["went up", "drop after saving", []],
+    ["has come off the line instead", "drop before saving", ["That may not have saved"]],
+  ] as const)("that %s while nobody heard is told as it is", async (_what, fail, told) => {
+    await business.signIn("printer");
+    await openArtwork("line-1042-10");
+    business.faults.set({ fail, delay: 1000, paths: ["printJobs:sendToCustomer"] });
+    user.answers = ["Send to customer"];
+    await tap("Send to customer to approve");
+    if (fail === "drop before saving") business.colleague(({ remove }) => remove(storedFiles, "proof-neon"));
+    await settle(5_000);
+    expect(alertTitles().slice(1)).toEqual(told);
+  });
+
   test("is answered by those alone who may", async () => {
     await business.signIn("office");
     await openArtwork("line-1042-10");

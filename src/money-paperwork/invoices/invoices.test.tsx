@@ -67,6 +67,22 @@ test("money that somebody else has noted meanwhile isn't noted twice without a q
   expect(received()).toEqual([200_000]);
 });
 
+test("money that never got noted isn't taken for as much that somebody else has paid", async () => {
+  await business.signIn("owner");
+  await open(MONEY);
+  await tap("Record a payment");
+  await type("Amount paid (inc GST)", "400");
+  await type("Their reference (optional)", "EFT 7781");
+  business.faults.set({ fail: "drop before saving", delay: 1000, paths: ["invoices:recordPayment"] });
+  await tap("Record");
+  await settle(300);
+  const other = { amount: 40_000, paidAt: Date.now(), method: "bank", reference: "EFT 9012" } as const;
+  business.colleague(({ add }) => add(payments, { invoiceId: "invoice-1043-1", ...other }));
+  await settle(5000);
+  expect(business.calls("invoices:recordPayment")).toHaveLength(1);
+  expect(alertTitles()).toEqual(["That didn't save"]);
+});
+
 test("a payment that is being typed is still there for whoever looks at another tab, until it is noted", async () => {
   await business.signIn("owner");
   await open(MONEY);

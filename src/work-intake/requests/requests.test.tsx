@@ -36,6 +36,19 @@ test("one that a colleague has made a job meanwhile opens that job", async () =>
   expect(screen.getAllByText(/Brightwater Cafe: new shopfront/)[0]).toBeVisible();
 });
 
+test.each([
+  { fail: "drop after saving", told: "Closed: it's JP1045 Hoarding, Miller Street" },
+  { fail: "drop before saving", told: "That didn't save" },
+] as const)("after “$fail” one of a job that is there says “$told”", async ({ fail, told }) => {
+  await open("/requests/request-gate");
+  if (fail === "drop before saving")
+    business.colleague(({ patch }) => patch(requests, "request-gate", { status: "dismissed" }));
+  business.faults.set({ fail, paths: ["jobCandidates:sameJob"] });
+  await tap("Yes, close this");
+  await settle(3_000);
+  expect(alertTitles()).toEqual([told]);
+});
+
 test("what couldn't be set aside comes back, with the reason", async () => {
   business.colleague(({ list, patch }) => {
     for (const { _id } of list(requests)) if (_id !== "request-awning") patch(requests, _id, { status: "dismissed" });
