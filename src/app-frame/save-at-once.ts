@@ -13,6 +13,8 @@ interface AtOnce {
   shows: ShownChange[];
   /** The call brings no value but turns the thing over, so that two taps which the server lacks cancel each other out. */
   turnsOver?: boolean;
+  /** Tells after a lost answer, where what shows can't: a colleague may have taken the same off a list for another reason. */
+  isAsAsked?: () => Promise<boolean>;
   /** The only call whose answers it changes. */
   changesOnly?: QueryPath;
 }
@@ -51,7 +53,7 @@ const lines = new Map<string, Line>();
 export async function saveAtOnce<Path extends MutationPath>(
   path: Path,
   args: ArgsOf<Path> | (() => Promise<ArgsOf<Path>>),
-  { of, inLineWith = path, shows, turnsOver = false, changesOnly }: AtOnce,
+  { of, inLineWith = path, shows, turnsOver = false, isAsAsked, changesOnly }: AtOnce,
 ): Promise<AnswerOf<Path> | undefined> {
   const signIn = currentSignIn();
   const thing = `${signIn} ${inLineWith} ${of}`;
@@ -69,7 +71,7 @@ export async function saveAtOnce<Path extends MutationPath>(
     isSent = true;
     const newest = typeof args === "function" ? await args() : args;
     shown.goesOut();
-    const answer = await callServer("mutation", path, newest as object).catch(didItLand(shown.isThere));
+    const answer = await callServer("mutation", path, newest as object).catch(didItLand(isAsAsked ?? shown.isThere));
     line.missing -= missing;
     return answer;
   }

@@ -43,5 +43,13 @@ export function setAside(candidateId: string, reason: NotAJobReason) {
   const without = shownIn("jobCandidates:list", (rows) =>
     rows.filter(({ _id, status }) => _id !== candidateId || status !== "open"),
   );
-  return saveAtOnce("jobCandidates:notAJob", { candidateId, reason }, { of: candidateId, shows: [without] });
+  return saveAtOnce(
+    "jobCandidates:notAJob",
+    { candidateId, reason },
+    {
+      of: candidateId,
+      shows: [without],
+      isAsAsked: () => areDismissed([candidateId]),
+    },
+  );
 }

@@ -72,16 +72,22 @@ test("one that a colleague has made a job meanwhile can't be set aside", async (
   expect(status("request-awning")).toBe("converted");
 });
 
-test("one that a colleague has made a job isn't said to be dismissed when that got lost", async () => {
-  await open("/requests/request-awning");
-  business.colleague(({ patch }) => patch(requests, "request-awning", { status: "converted", entityId: "job-1042" }));
-  business.faults.set({ fail: "drop before saving", paths: ["jobCandidates:notAJob"] });
-  await tap("Not a job");
-  await tap("Personal");
-  await settle(3_000);
-  expect(alertTitles()).toEqual(["That didn't save"]);
-  expect(screen.queryByText("Moved to Dismissed")).toBeNull();
-});
+test.each(["/requests/request-awning", "/requests"])(
+  "one on %s that a colleague has made a job isn't said to be dismissed when that got lost",
+  async (address) => {
+    business.colleague(({ list, remove }) => {
+      for (const { _id } of list(requests)) if (_id !== "request-awning") remove(requests, _id);
+    });
+    await open(address);
+    business.colleague(({ patch }) => patch(requests, "request-awning", { status: "converted", entityId: "job-1042" }));
+    business.faults.set({ fail: "drop before saving", paths: ["jobCandidates:notAJob"] });
+    await tap("Not a job");
+    await tap("Personal");
+    await settle(3_000);
+    expect(alertTitles()).toEqual(["That didn't save"]);
+    expect(screen.queryByText("Moved to Dismissed")).toBeNull();
+  },
+);
 
 test("several are dismissed together, and brought back with Undo", async () => {
   await open("/requests");
