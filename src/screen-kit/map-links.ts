@@ -1,5 +1,7 @@
 import { MAPS_URL } from "@/app-frame/config";
+import { inDigits } from "@/records/counted";
 import type { SignSpot } from "@/records/sign-spots";
+import { size } from "./words";
 
 interface Place {
   address?: string;
@@ -45,9 +47,9 @@ export const signKindLabel = (kind?: string): string => SIGN_KINDS.get(kind ?? "
 
 export function spotSize({ kind, around, width_mm: width, height_mm: height, depth_mm }: SignSpot): string {
   const depth = depth_mm ?? width;
-  if (kind === "floor") return `${width} × ${depth} mm of floor`;
-  if (kind !== "wrap") return `${width} × ${height} mm`;
+  if (kind === "floor") return `${size(width, depth)} of floor`;
+  if (kind !== "wrap") return size(width, height);
   return around === "square"
-    ? `Square pole, ${width} × ${depth} mm, ${height} mm up`
-    : `Round pole, ${width} mm across, ${height} mm up`;
+    ? `Square pole, ${size(width, depth)}, ${inDigits(height)} mm up`
+    : `Round pole, ${inDigits(width)} mm across, ${inDigits(height)} mm up`;
 }

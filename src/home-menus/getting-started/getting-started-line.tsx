@@ -17,7 +17,7 @@ interface GettingStartedLineProps {
 export function GettingStartedLine({ ink, children }: GettingStartedLineProps) {
   const { data: list } = useGettingStarted({ ifShown: true });
   if (!list?.show) return children;
-  const words = `${list.done} of ${list.total} done`;
+  const words = `${list.done ?? 0} of ${list.total ?? 0} done`;
   return (
     <TapArea
       accessibilityLabel={`Getting started, ${words}`}
