@@ -1,4 +1,5 @@
 import type { TextStyle, ViewStyle } from "react-native";
+import { BLACK, channelsOf, mixed, readable, toHex, WHITE } from "./contrast";
 
 /** The colours of the light scheme; `dark` has the same names. */
 export const light = {
@@ -115,14 +116,22 @@ export function toneColours(palette: Palette, tone?: string): ColourPair {
   }
 }
 
-const hex = (channel: number) => channel.toString(16).padStart(2, "0");
+/** How much of a tint's fill is its colour; two digits of opacity. */
+const fillOf = (darkScheme: boolean) => (darkScheme ? "33" : "1F");
 
-/** A pair for a colour that comes from data: its text readable on the scheme, its fill the colour itself, faint. */
+/** A pair for a colour that comes from data: its text closer to the scheme's own, its fill the colour itself, faint. */
 export function tint(colour: string, darkScheme: boolean): ColourPair {
-  const digits = /^#([0-9a-f]{2})([0-9a-f]{2})([0-9a-f]{2})/i.exec(colour);
-  if (!digits) return { fg: colour, bg: `${colour}22` };
-  const channels = digits.slice(1).map((pair) => Number.parseInt(pair, 16));
-  const [target, factor] = darkScheme ? [255, 0.38] : [0, 0.12];
-  const mixed = channels.map((channel) => Math.round(channel + (target - channel) * factor));
-  return { fg: `#${mixed.map(hex).join("")}`, bg: `#${channels.map(hex).join("")}${darkScheme ? "33" : "1F"}` };
+  const channels = channelsOf(colour);
+  if (!channels) return { fg: colour, bg: `${colour}22` };
+  const ink = darkScheme ? mixed(channels, WHITE, 0.38) : mixed(channels, BLACK, 0.12);
+  return { fg: toHex(ink), bg: toHex(channels) + fillOf(darkScheme) };
+}
+
+/** A tint whose text can be read on its own fill, wherever that stands. Light colours need it by day, dark ones at night. */
+export function readableTint(colour: string, darkScheme: boolean): ColourPair {
+  const pair = tint(colour, darkScheme);
+  const [ink, fill, under] = [pair.fg, pair.bg, darkScheme ? dark.card : light.bg].map(channelsOf);
+  if (!ink || !fill || !under) return pair;
+  const ground = mixed(under, fill, Number.parseInt(fillOf(darkScheme), 16) / 255);
+  return { ...pair, fg: toHex(readable(ink, ground, darkScheme ? WHITE : BLACK)) };
 }

@@ -1,11 +1,11 @@
 import { DarkTheme, DefaultTheme } from "expo-router";
 import { useColorScheme } from "react-native";
-import { type ColourPair, dark, light, type Palette, tint } from "./theme-tokens";
+import { type ColourPair, dark, light, type Palette, readableTint } from "./theme-tokens";
 
 export { font, radius, space, toneColours } from "./theme-tokens";
 
-const tintLight = (colour: string): ColourPair => tint(colour, false);
-const tintDark = (colour: string): ColourPair => tint(colour, true);
+const tintLight = (colour: string): ColourPair => readableTint(colour, false);
+const tintDark = (colour: string): ColourPair => readableTint(colour, true);
 
 const inSystemFont = (fontWeight: "400" | "500" | "600" | "700") => ({ fontFamily: "System", fontWeight });
 
