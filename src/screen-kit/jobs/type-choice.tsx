@@ -26,17 +26,17 @@ export function TypeGrid({ types, onPick, hints = false }: TypeGridProps) {
           onPress={() => onPick(type.key)}
           style={[styles.type, { borderColor: border }]}
         >
-          <DateTypeIcon type={type} />
-          <View style={styles.words}>
+          <View style={styles.heading}>
+            <DateTypeIcon type={type} />
             <Text numberOfLines={lines(1)} style={[font.callout, styles.label, { color: text }]}>
               {type.label}
             </Text>
-            {hints && (
-              <Text numberOfLines={lines(2)} style={[font.caption, { color: muted }]}>
-                {type.hint}
-              </Text>
-            )}
           </View>
+          {hints && (
+            <Text numberOfLines={lines(2)} style={[font.caption, { color: muted }]}>
+              {type.hint}
+            </Text>
+          )}
         </TapBox>
       ))}
     </View>
@@ -69,15 +69,14 @@ const styles = StyleSheet.create({
     flexBasis: "45%",
     // A last one on its own stays as wide as the others.
     maxWidth: "49%",
-    flexDirection: "row",
-    alignItems: "center",
     gap: space.sm,
     padding: space.md,
     borderWidth: StyleSheet.hairlineWidth,
     borderRadius: radius.md,
   },
   words: { flex: 1, gap: 1 },
-  label: { fontWeight: "600" },
+  heading: { flexDirection: "row", alignItems: "center", gap: space.sm },
+  label: { flex: 1, fontWeight: "600" },
   back: { flexDirection: "row" },
   picked: { flexDirection: "row", alignItems: "center", gap: space.md },
 });
