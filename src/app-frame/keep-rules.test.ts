@@ -39,6 +39,7 @@ test.each([
 test("a user who shares all the time is followed everywhere, and without a schedule the server decides", () => {
   expect(phoneKeeps(point("03:00", 9000), schedule({ always: true, windows: [], sites: undefined }))).toBe("keep");
   expect(phoneKeeps(point("03:00", 9000))).toBe("can't tell");
+  expect(phoneKeeps(point("03:00", 9000), schedule({ windows: undefined }))).toBe("can't tell");
 });
 
 test("one degree of latitude is about 111.2 km", () => {

@@ -13,7 +13,7 @@ const onASite = (sites: Place[] | undefined, point: Place): boolean =>
 /** Why a point inside the schedule's span is wanted, if it is. */
 function keepReason(
   point: LocationPoint,
-  { windows, always, sites }: SharingSchedule,
+  { windows = [], always, sites }: SharingSchedule,
   lastKept?: LocationPoint,
 ): "window" | "always" | "on-site" | undefined {
   if (windows.some(({ from, to }) => from <= point.at && point.at < to)) return "window";
@@ -30,6 +30,6 @@ export function phoneKeeps(
   schedule?: SharingSchedule,
   lastKept?: LocationPoint,
 ): "keep" | "drop" | "can't tell" {
-  if (!schedule || point.at < schedule.from || point.at >= schedule.to) return "can't tell";
+  if (!schedule?.windows || point.at < schedule.from || point.at >= schedule.to) return "can't tell";
   return keepReason(point, schedule, lastKept) ? "keep" : "drop";
 }

@@ -188,6 +188,23 @@ test("a stop counts while the sign-in is being renewed for a delivery", async ()
   expect(batches()).toEqual([]);
 });
 
+test("signing out an old phone leaves the one that has taken over sharing", async () => {
+  const { stopSharingHere, sharingHere } = await startSharing();
+  const { rpc } = require("./server-client") as typeof import("./server-client");
+  await rpc("mutation", "location:start", { deviceId: "another" });
+  await stopSharingHere({ tellZovri: true });
+  expect(await sharingHere()).toBeNull();
+  expect(business.calls("location:stop")).toEqual([]);
+});
+
+test("a schedule without its hours holds nothing back", async () => {
+  await startSharing();
+  const { schedule } = kept();
+  phoneFiles.set(STATE, JSON.stringify({ ...kept(), schedule: { ...schedule, windows: undefined } }));
+  await readings(minute(1));
+  expect(batches()).toEqual([[1]]);
+});
+
 test("sharing ends here when the server has ended it, without telling it again", async () => {
   const { sharingHere } = await startSharing();
   const { rpc } = require("./server-client") as typeof import("./server-client");

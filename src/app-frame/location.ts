@@ -55,7 +55,7 @@ export async function startSharingHere(): Promise<"on" | "unsupported" | "denied
     await watch(deviceId, options);
   } catch (error) {
     await stopHere();
-    await tellStopped();
+    await tellStopped(deviceId);
     throw error;
   }
   sendWhereIAmNow();
@@ -64,9 +64,9 @@ export async function startSharingHere(): Promise<"on" | "unsupported" | "denied
 
 /** Turns sharing off on this phone, and with `tellZovri` on the server. Never fails. */
 export async function stopSharingHere({ tellZovri }: { tellZovri: boolean }): Promise<void> {
-  const wasOn = keptSharing() !== undefined;
+  const deviceId = keptSharing()?.deviceId;
   await stopHere();
-  if (tellZovri && wasOn) await tellStopped();
+  if (tellZovri && deviceId) await tellStopped(deviceId);
 }
 
 async function stopHere(): Promise<void> {
@@ -75,7 +75,14 @@ async function stopHere(): Promise<void> {
   await stopWatching(LOCATION_TASK).catch(() => {});
 }
 
-const tellStopped = () => rpc("mutation", "location:stop").catch(() => {});
+/** The server would stop whichever phone shares, so one that has taken over meanwhile is left alone. */
+async function tellStopped(deviceId: string): Promise<void> {
+  const mine = await rpc("query", "location:mine").catch(() => undefined);
+  if (!isElsewhere(mine, deviceId)) await rpc("mutation", "location:stop").catch(() => {});
+}
+
+const isElsewhere = (mine: Pick<SharingReply, "deviceId"> | undefined, deviceId: string): boolean =>
+  !!mine?.deviceId && mine.deviceId !== deviceId;
 
 /** Follows what became of the user's sharing elsewhere: on the server, on another phone, in the phone's settings. */
 export async function keepSharingInStep(): Promise<void> {
@@ -83,8 +90,7 @@ export async function keepSharingInStep(): Promise<void> {
   if (!deviceId) return;
   const mine = await rpc("query", "location:mine").catch(() => null);
   if (!mine || !isKept(deviceId)) return;
-  const isElsewhere = mine.deviceId && mine.deviceId !== deviceId;
-  if (!mine.sharing || isElsewhere) return stopSharingHere({ tellZovri: false });
+  if (!mine.sharing || isElsewhere(mine, deviceId)) return stopSharingHere({ tellZovri: false });
   if (!(await mayWatchInBackground())) return stopSharingHere({ tellZovri: true });
 
   changeSharing(deviceId, { schedule: mine.schedule, scheduleAt: Date.now() });

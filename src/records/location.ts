@@ -32,8 +32,8 @@ export interface LocationPoint extends Place {
 
 /** The server's word on which readings of a phone it wants. It speaks for its own span of time alone. */
 export interface SharingSchedule extends Span {
-  /** Times in which every reading is wanted: work hours, the days of the user's jobs. */
-  windows: Span[];
+  /** Times in which every reading is wanted: work hours, the days of the user's jobs. Some answers leave them out. */
+  windows?: Span[];
   /** The user shares all the time. */
   always: boolean;
   /** The user's job sites. */
@@ -70,7 +70,8 @@ export interface SharingStatus extends SharingReply {
 
 /** Somewhere that the user was today; the times come in words. */
 export interface TrailStop {
-  venue: { _id: string; name: string };
+  /** Nothing once the venue has gone. */
+  venue?: { _id: string; name: string };
   fromText: string;
   toText: string;
 }

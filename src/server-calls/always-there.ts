@@ -152,8 +152,6 @@ export const ALWAYS_THERE = {
     "working.facts working.label working.pastLines working.pastLines.description working.steps working.steps.name",
   "lines:toCopy": "lines lines.name lines.steps name",
   "location:crew": "people people.last.near.name people.name",
-  "location:mine": "schedule.windows",
-  "location:start": "schedule.windows",
   "location:trail": "stops stops.venue.name",
   "materialTypes:get": "axes axes.label axes.values items items.description name names.name",
   "materialTypes:list": "axes axes.label axes.values items items.description name names.name",

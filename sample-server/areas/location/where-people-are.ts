@@ -25,8 +25,10 @@ const STILL = 30 * 60_000;
 export const pointsOf = (staffId: string, { list }: Visit): KeptPoint[] =>
   list(points, { staffId }).sort((a, b) => a.at - b.at);
 
+type Venue = NonNullable<TrailStop["venue"]>;
+
 /** The venue that somebody stands at, if any. */
-function venueAt(point: Place, { list }: Visit): TrailStop["venue"] | undefined {
+function venueAt(point: Place, { list }: Visit): Venue | undefined {
   const near = list(entities, { kind: "venue" })
     .map(({ _id, name, attributes = {} }) => {
       const { lat, lng } = attributes;
@@ -42,7 +44,7 @@ const clockText = (at: Instant) => format(at, "h:mm a").toLowerCase();
 
 /** Today's venues in the order in which somebody came to them. */
 export function trailOf(staffId: string, visit: Visit): TrailStop[] {
-  const stops: { venue: TrailStop["venue"]; from: Instant; to: Instant }[] = [];
+  const stops: { venue: Venue; from: Instant; to: Instant }[] = [];
   let isThere = false;
   for (const point of pointsOf(staffId, visit).filter(({ at }) => isSameDay(at, visit.now))) {
     const venue = venueAt(point, visit);

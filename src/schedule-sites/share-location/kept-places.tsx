@@ -33,10 +33,10 @@ export function KeptPlaces({ kept: { count, lastAt } }: Pick<SharingStatus, "kep
           <Rows>
             {trail.stops.map((stop) => (
               <Row
-                key={`${stop.venue._id} ${stop.fromText}`}
+                key={`${stop.venue?._id} ${stop.fromText}`}
                 whole
                 left={<RowIcon icon="location-outline" />}
-                title={stop.venue.name}
+                title={stop.venue?.name || "A venue that has gone"}
                 subtitle={stopTimes(stop)}
               />
             ))}

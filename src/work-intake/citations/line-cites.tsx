@@ -88,10 +88,10 @@ function Quoted({ place, where, came, said, columns, line, isOpen }: Quote & { l
       <Text numberOfLines={isOpen ? undefined : 1} style={[font.footnote, !isOpen && CUT_LINE, { color: theme.muted }]}>
         {where && <Text style={{ color: theme.text }}>{where}: </Text>}
         {columns ? (
-          <MarkedText text={columns.map(({ cell }) => cell).join(" · ")} line={line} />
+          <MarkedText text={columns.map(({ cell }) => cell).join(" · ")} line={line} onOneLine={!isOpen} />
         ) : (
           <>
-            “<MarkedText text={said} line={line} />”
+            “<MarkedText text={said} line={line} onOneLine={!isOpen} />”
           </>
         )}
       </Text>
