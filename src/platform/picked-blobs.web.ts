@@ -7,6 +7,8 @@ export function keepBlob(blob: Blob): string {
   return uri;
 }
 
+export const isAtHand = (uri: string): boolean => blobs.has(uri);
+
 export function blobAt(uri: string): Blob {
   const blob = blobs.get(uri);
   if (!blob) throw new Error("That file isn't at hand any more.");

@@ -16,4 +16,13 @@ export function countAsUnderWay<T>(work: Promise<T>): Promise<T> {
   });
 }
 
-export const isWorkUnderWay = () => underWay > 0 || Date.now() - lastEnd < STILL_COUNTS_FOR;
+const stillThere = new Set<() => boolean>();
+
+/** Counts as well for as long as it says so: what is half typed, what waits to go up. Gives the way to stop. */
+export function countWhile(isThere: () => boolean): () => void {
+  stillThere.add(isThere);
+  return () => void stillThere.delete(isThere);
+}
+
+export const isWorkUnderWay = () =>
+  underWay > 0 || Date.now() - lastEnd < STILL_COUNTS_FOR || [...stillThere].some((isThere) => isThere());

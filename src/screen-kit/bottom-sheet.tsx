@@ -1,6 +1,7 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useEffect } from "react";
 import { KeyboardAvoidingView, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { Overlay } from "@/platform/overlay";
+import { countWhile } from "@/platform/work-under-way";
 import { radius, space, useTheme } from "./theme";
 import { SheetRest } from "./use-rest";
 
@@ -29,6 +30,8 @@ export function BottomSheet({
   children,
 }: BottomSheetProps) {
   const { border } = useTheme();
+  // A restart would close it with all that was typed and picked there.
+  useEffect(() => (visible ? countWhile(() => true) : undefined), [visible]);
   if (!visible) return null;
   return (
     <Overlay onClose={onClose}>

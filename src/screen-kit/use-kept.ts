@@ -1,17 +1,21 @@
 import { useState } from "react";
 import { addClearingStep, currentSignIn } from "@/app-frame/session";
 import { sharedValue, useShared } from "@/platform/shared-value";
+import { countWhile } from "@/platform/work-under-way";
+import { isSameValue } from "./same-value";
 
-/** By place. */
+/** By place; undefined where nothing has been begun. */
 const kept = new Map<string, ReturnType<typeof sharedValue<unknown>>>();
 
 addClearingStep(async () => {
   for (const value of kept.values()) value.set(undefined);
 });
 
+countWhile(() => [...kept.values()].some((value) => value.get() !== undefined));
+
 /**
  * `useState` for what is half typed or on its way: whoever leaves the place and comes back finds it as it is by now, and
- * doesn't do it again. It may be set after its screen has closed, but not while one is being drawn.
+ * doesn't do it again; the app doesn't restart into an update over it. It may be set after its screen has closed, but not while one is being drawn.
  */
 export function useKept<Value>(place: string, first: Value) {
   const [signIn] = useState(currentSignIn);
@@ -19,7 +23,8 @@ export function useKept<Value>(place: string, first: Value) {
   kept.set(place, value);
   const keep = (next: Value | ((now: Value) => Value)) => {
     if (signIn !== currentSignIn()) return;
-    value.set(next instanceof Function ? next((value.get() ?? first) as Value) : next);
+    const now = next instanceof Function ? next((value.get() ?? first) as Value) : next;
+    value.set(isSameValue(now, first) ? undefined : now);
   };
   return [(useShared(value) ?? first) as Value, keep] as const;
 }

@@ -14,12 +14,14 @@ import { routeFor } from "@/app-frame/web-links";
 import { resetHome } from "@/home-menus/home/home-store";
 import { onAppState } from "@/platform/app-state";
 import { isPassedRound } from "@/platform/whose-phone";
+import { useLeftUploads } from "@/screen-kit/uploads/use-left-uploads";
 
 /** Everything that the app starts by itself, in this order, as the kept sign-in is read and as it comes and goes. */
 export function useStartUpWork(ready: boolean, signedIn: boolean): void {
   useOverTheAirUpdates(signedIn);
   useAnalytics(signedIn);
   useLiveRefresh(signedIn);
+  useLeftUploads(signedIn);
 
   useWhile(signedIn, keepPushRegistered);
   useWhile(ready && signedIn, openParkedLink);

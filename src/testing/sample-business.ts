@@ -6,6 +6,7 @@ import { type StaffKey, staff } from "../../sample-server/areas/orgs/staff";
 import type { SampleServer } from "../../sample-server/engine/sample-server";
 import type { Writer } from "../../sample-server/engine/store";
 import { createSampleServer } from "../../sample-server/server";
+import { phoneFiles } from "./phone/file-system";
 import { PhoneForm } from "./phone/forms";
 
 type Options = Parameters<typeof createSampleServer>[0];
@@ -34,6 +35,7 @@ export function sampleBusiness(options?: Options) {
   afterEach(async () => {
     await saveSession(null);
     queryCache.clear();
+    phoneFiles.clear();
     globalThis.fetch = platformFetch;
   });
 

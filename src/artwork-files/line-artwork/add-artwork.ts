@@ -1,28 +1,11 @@
-import { refreshReads } from "@/app-frame/query-cache";
 import { useRole } from "@/app-frame/roles";
-import type { PickedFile } from "@/platform/picked-file";
 import type { FileRole } from "@/records/file-roles";
 import type { PartFiles } from "@/records/line-files";
 import { type ChooserOption, useChooser } from "@/screen-kit/chooser";
 import { fromChoices, isFrom, pickFrom } from "@/screen-kit/pick-files";
-import { uploadAsset } from "@/screen-kit/uploads/upload";
-import { uploadQueues } from "@/screen-kit/uploads/upload-queue";
 import { addUploads, useUploads } from "@/screen-kit/uploads/use-uploads";
 import { useAction } from "@/screen-kit/use-action";
 import { partChoices } from "./artwork-words";
-
-/** A file from the phone, what it is, and the line or part that it is for. */
-interface PickedForLine {
-  file: PickedFile;
-  role: FileRole;
-  itemId: string;
-}
-
-const uploadsOf = uploadQueues<PickedForLine>({
-  send: ({ file, ...target }, _lineId, onPart, signal) => uploadAsset(file, target, onPart, signal),
-  nameOf: ({ file }) => file.fileName,
-  afterwards: refreshReads,
-});
 
 /** The customer's artwork, or the proof that is made from it. */
 const KINDS: (ChooserOption & { key: FileRole })[] = [
@@ -30,11 +13,11 @@ const KINDS: (ChooserOption & { key: FileRole })[] = [
   { key: "print_file", label: "Print file", subtitle: "The proof the customer approves, ready to print" },
 ];
 
-/** Adding files to a line or to one of its parts. What was picked stays at hand until it is there. */
+/** Adding files to a line or to one of its parts. What was picked stays on the phone until it is there. */
 export function useAddArtwork(lineId: string, name: string, parts: readonly PartFiles[]) {
   const { addFiles } = useRole();
   const choose = useChooser();
-  const uploads = useUploads(uploadsOf(lineId), "line", name);
+  const uploads = useUploads(lineId, "on the line");
   const adding = useAction(async () => {
     const itemId = parts.length
       ? await choose({ title: "Which part is it for?", options: partChoices(parts, lineId) })
@@ -46,12 +29,10 @@ export function useAddArtwork(lineId: string, name: string, parts: readonly Part
     const source = await choose({ title: "Where from?", options: fromChoices() });
     if (!isFrom(source)) return;
     const picked = await pickFrom(source);
-    if (picked.length)
-      addUploads(
-        uploadsOf(lineId),
-        picked.map((file) => ({ file, role, itemId })),
-        name,
-      );
+    addUploads(
+      { at: lineId, name },
+      picked.map((file) => ({ file, to: { role, itemId } })),
+    );
   });
   return { uploads, add: adding.run, busy: adding.busy || !!uploads.underWay };
 }

@@ -1,5 +1,7 @@
 import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
+import * as Updates from "expo-updates";
+import { leaveApp, returnToApp } from "@/testing/phone/app-state";
 import { alertTitles, open, settle, tap, type } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { sessionMessages } from "../../../sample-server/areas/agent/tables";
@@ -33,6 +35,23 @@ test("a first question shows at once, and is answered while the user waits or do
   expect(screen.queryByText("Thinking…")).toBeNull();
   await tap(/JP1047 · Surgery windows, In progress/);
   expect(app.getPathname()).toBe("/jobs/job-1047");
+});
+
+test("a question that is half typed holds up the restart into an update", async () => {
+  jest.mocked(Updates.checkForUpdateAsync).mockResolvedValueOnce({ isAvailable: true } as never);
+  const comeBack = () =>
+    act(async () => {
+      leaveApp();
+      await jest.advanceTimersByTimeAsync(60_000);
+      returnToApp();
+    });
+  await open("/ask");
+  await type(BOX, "What can");
+  await comeBack();
+  expect(Updates.reloadAsync).not.toHaveBeenCalled();
+  await type(BOX, "");
+  await comeBack();
+  expect(Updates.reloadAsync).toHaveBeenCalledTimes(1);
 });
 
 describe("a question that gets no answer from the server", () => {

@@ -22,9 +22,15 @@ type SelectionEvent = { nativeEvent: { selection: { start: number; end: number }
  * whoever leaves the `place` and comes back.
  */
 export function useNamedText<Named>(place: string) {
-  const [{ text, picks, caret, isMoved }, set] = useKept<Typed<Named>>(`words ${place}`, NOTHING);
+  const [{ text, picks, caret, isMoved }, keep] = useKept<Typed<Named>>(`words ${place}`, NOTHING);
   const names = Object.keys(picks);
   const input = useRef<TextInput>(null);
+  // While a message is on its way, its picks stay: it may come back.
+  const set = (turn: (now: Typed<Named>) => Typed<Named>) =>
+    keep((now) => {
+      const next = turn(now);
+      return next.text || Object.keys(next.picks).length > 0 ? next : NOTHING;
+    });
 
   const write = (written: string, to: number, picked: Typed<Named>["picks"] = {}) =>
     set((now) => ({ text: written, picks: { ...now.picks, ...picked }, caret: to, isMoved: true }));
@@ -39,7 +45,7 @@ export function useNamedText<Named>(place: string) {
   function type(typed: string) {
     const kept = keepNamesWhole(text, typed, names);
     if (kept.caret !== undefined) write(kept.text, kept.caret);
-    else set({ text: typed, picks, caret: Math.max(0, caret + typed.length - text.length), isMoved: false });
+    else set(() => ({ text: typed, picks, caret: Math.max(0, caret + typed.length - text.length), isMoved: false }));
   }
 
   return {

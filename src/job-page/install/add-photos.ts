@@ -1,12 +1,9 @@
-import { refreshPath } from "@/app-frame/query-cache";
 import { useRole } from "@/app-frame/roles";
 import type { PickedFile } from "@/platform/picked-file";
 import type { Entity } from "@/records/entities";
 import type { FileRole } from "@/records/file-roles";
 import { useChooser } from "@/screen-kit/chooser";
 import { type FileSource, fromChoices, isFrom, pickFrom } from "@/screen-kit/pick-files";
-import { uploadAsset } from "@/screen-kit/uploads/upload";
-import { uploadQueues } from "@/screen-kit/uploads/upload-queue";
 import { addUploads, type UploadsOnScreen, useUploads } from "@/screen-kit/uploads/use-uploads";
 import { useAction } from "@/screen-kit/use-action";
 import { fileChoices, isInstallFileRole, mayAddDocuments } from "./install-files";
@@ -22,18 +19,13 @@ interface PickedForJob {
   role: FileRole;
 }
 
-const uploadsOf = uploadQueues<PickedForJob>({
-  send: ({ file, role }, jobId, onPart, signal) => uploadAsset(file, { role, entityId: jobId }, onPart, signal),
-  afterwards: () => refreshPath("artworkFiles:forEntity"),
-});
-
-/** Adding photos and install documents to a job. What was picked stays at hand until it is on the job. */
+/** Adding photos and install documents to a job. What was picked stays on the phone until it is on the job. */
 export function useAddPhotos({ _id: jobId, name }: Entity): PhotoUploads {
   const pick = usePickForJob();
-  const uploads = useUploads(uploadsOf(jobId), "job", name);
+  const uploads = useUploads(jobId, "on the job");
   const choosing = useAction(async (source?: FileSource) => {
-    const picked = await pick(source);
-    if (picked.length) addUploads(uploadsOf(jobId), picked, name);
+    const picked = (await pick(source)).map(({ file, role }) => ({ file, to: { role, entityId: jobId } }));
+    addUploads({ at: jobId, name }, picked);
   });
   return { ...uploads, addPhotos: choosing.run };
 }

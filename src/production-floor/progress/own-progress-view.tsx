@@ -2,7 +2,6 @@ import { useState } from "react";
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
 import { ZOVRI_URL } from "@/app-frame/config";
 import { openJob } from "@/app-frame/open-job";
-import { refreshReads } from "@/app-frame/query-cache";
 import { useRpc } from "@/app-frame/use-rpc";
 import { sharePdf } from "@/money-paperwork/papers/share-pdf";
 import { openLink } from "@/platform/links";
@@ -13,8 +12,6 @@ import { Loaded } from "@/screen-kit/loaded";
 import { isFrom, pickFrom } from "@/screen-kit/pick-files";
 import { Problem } from "@/screen-kit/screen-states";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
-import { uploadAsset } from "@/screen-kit/uploads/upload";
-import { uploadQueues } from "@/screen-kit/uploads/upload-queue";
 import { addUploads } from "@/screen-kit/uploads/use-uploads";
 import { useAction } from "@/screen-kit/use-action";
 import { ownViewPage, readViewLink } from "./own-view-page";
@@ -54,11 +51,6 @@ const FROM = [
   { key: "library", label: "Choose a photo" },
 ];
 
-const ordersOf = uploadQueues<PickedFile>({
-  send: (photo, entityId, onPart, signal) => uploadAsset(photo, { role: "client_document", entityId }, onPart, signal),
-  afterwards: refreshReads,
-});
-
 /** Has the customer's purchase order photographed, and files it on its job. The next may be added meanwhile. */
 function useAddOrder() {
   const choose = useChooser();
@@ -67,7 +59,7 @@ function useAddOrder() {
   async function file(photo: PickedFile, entityId: string): Promise<void> {
     setUploads((count) => count + 1);
     const named = { ...photo, fileName: photo.fileName || "Purchase order.jpg" };
-    await addUploads(ordersOf(entityId), [named], "the job", false);
+    await addUploads({ at: entityId, name: "the job" }, [{ file: named, to: { role: "client_document", entityId } }]);
     setUploads((count) => count - 1);
   }
   const { run: addOrder } = useAction(async (entityId: string) => {

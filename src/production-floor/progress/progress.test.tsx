@@ -31,6 +31,7 @@ test("a customer's order is photographed from the business's own view, and the n
   photoPicker.picks = [{ uri: "file:///order.jpg", width: 1, height: 1, fileSize: 9 }];
   await open("/progress");
   const add = async (jobId: string) => {
+    phoneFiles.set("file:///order.jpg", "the order");
     await follow(`zovri-action://add-purchase-order/${jobId}`);
     await tap(/^Take a photo of it/);
     expect(screen.getByText("Adding the order…")).toBeVisible();

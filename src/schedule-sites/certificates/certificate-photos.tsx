@@ -16,19 +16,16 @@ import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { UploadNotice } from "@/screen-kit/uploads/upload-notice";
 import { useUploads } from "@/screen-kit/uploads/use-uploads";
 import { useAction, useActions } from "@/screen-kit/use-action";
-import { uploadsOf } from "./certificate-uploads";
 import { readMyCertificates } from "./use-my-certificates";
 
 interface CertificatePhotosProps {
   certificateId: string;
-  /** What the certificate is called. */
-  name: string;
   files: CertificateFile[];
 }
 
 /** The photos and PDFs of a certificate, and those still on their way to it. */
-export function CertificatePhotos({ certificateId: inductionId, name, files }: CertificatePhotosProps) {
-  const uploads = useUploads(uploadsOf(inductionId), "certificate", name);
+export function CertificatePhotos({ certificateId: inductionId, files }: CertificatePhotosProps) {
+  const uploads = useUploads(inductionId, "on the certificate");
   const { underWay } = uploads;
   const { run: change } = useActions();
   async function takeOff({ _id: fileId }: CertificateFile) {

@@ -15,13 +15,13 @@ import { Loaded } from "@/screen-kit/loaded";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { Empty } from "@/screen-kit/screen-states";
 import { font, useTheme } from "@/screen-kit/theme";
+import { uploadsAt } from "@/screen-kit/uploads/upload-queue";
 import { addUploads } from "@/screen-kit/uploads/use-uploads";
 import { useAction } from "@/screen-kit/use-action";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
 import { useOpened } from "@/screen-kit/use-opened";
 import { CertificateFields } from "./certificate-fields";
 import { CertificatePhotos, WaitingPhotos } from "./certificate-photos";
-import { uploadsOf } from "./certificate-uploads";
 import { kindLabel, titleOf } from "./certificate-values";
 import { readMyCertificates, useMyCertificates } from "./use-my-certificates";
 import { usePickPhotos } from "./use-pick-photos";
@@ -55,8 +55,11 @@ function CertificateForm({ opened }: { opened?: Certificate }) {
   const [waiting, setWaiting] = useState<PickedFile[]>([]);
   const pickPhotos = usePickPhotos();
 
-  const sendTo = (id: string, files: PickedFile[]) => {
-    if (files.length > 0) addUploads(uploadsOf(id), files, titleOf(values));
+  const sendTo = (inductionId: string, files: PickedFile[]) => {
+    addUploads(
+      { at: inductionId, name: titleOf(values) },
+      files.map((file) => ({ file, to: { inductionId } })),
+    );
     setWaiting([]);
   };
   const form = useFormScreen({
@@ -79,9 +82,7 @@ function CertificateForm({ opened }: { opened?: Certificate }) {
       <Page>
         <CertificateFields values={values} set={set} isNew={!savedId} />
         <Labelled label="Photos" hint="Only you, owners and admins can see these.">
-          {savedId && (
-            <CertificatePhotos certificateId={savedId} name={titleOf(values)} files={certificate?.files ?? []} />
-          )}
+          {savedId && <CertificatePhotos certificateId={savedId} files={certificate?.files ?? []} />}
           {(!savedId || waiting.length > 0) && (
             <WaitingPhotos
               files={waiting}
@@ -111,7 +112,7 @@ function RemoveButton({ id, leave, disabled }: { id: string; leave: () => void; 
   const { run, busy } = useAction(async () => {
     const words = "Its photos go too, and jobs at the venue stop counting it.";
     if (!(await confirm("Remove this certificate?", words, "Remove"))) return;
-    const uploads = uploadsOf(id);
+    const uploads = uploadsAt(id);
     // They stay at hand in case that the certificate does.
     uploads.stop();
     const isGone = async () => (await readMyCertificates()).every(({ _id }) => _id !== id);

@@ -24,7 +24,10 @@ interface FileToSend {
 /** Brings a file to where the server wants it, whole or in pieces. */
 export async function sendBytes(file: FileToSend, intent: UploadIntent, options: SendOptions = {}): Promise<void> {
   const { pieces, url } = intent;
-  const sending = pieces && file.size > 0 ? sendPieces(file, pieces, options) : sendWhole(file, url, options);
+  const sending =
+    pieces && pieces.pieceBytes > 0 && file.size > 0
+      ? sendPieces(file, pieces, options)
+      : sendWhole(file, url, options);
   await sending.catch((error) => {
     checkStop(options.signal);
     throw error;

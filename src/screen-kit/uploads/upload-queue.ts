@@ -1,115 +1,100 @@
-import { onSessionChange } from "@/app-frame/session";
+import { refreshReads } from "@/app-frame/query-cache";
+import { addClearingStep } from "@/app-frame/session";
+import { findFile } from "@/platform/kept-files";
 import { sharedValue } from "@/platform/shared-value";
+import { askToGoOn } from "./ask-to-go-on";
+import { forgetUploads, type KeptUpload, keptUploads, noteUpload } from "./kept-uploads";
+import { uploadAsset, uploadCertificatePhoto, uploadChatPhoto } from "./upload";
 
 /** How far the files of one place are. */
-export interface UploadState {
-  underWay?: {
-    /** The one that is going up, counted from 1. */
-    number: number;
-    total: number;
-    /** How much of it has gone, up to 1. */
-    part: number;
-    name?: string;
-  };
-  /** How many were picked and haven't gone, since the upload failed or was stopped. */
-  left: number;
+interface UnderWay {
+  /** The one that is going up, counted from 1. */
+  number: number;
+  total: number;
+  /** How much of it has gone, up to 1. */
+  part: number;
+  name?: string;
 }
 
-interface Uploads<Item> {
-  /** Sends one file to the place, and tells how much of it has gone. */
-  send: (item: Item, to: string, onPart: (part: number) => void, signal: AbortSignal) => Promise<unknown>;
-  /** For places that say which file is going up. */
-  nameOf?: (item: Item) => string | null | undefined;
-  /** Comes after each round, also after a failure: nobody should send again what has arrived. */
-  afterwards: () => Promise<unknown>;
-}
+export const isWaitingAt =
+  (place: string) =>
+  ({ at, arrived }: KeptUpload): boolean =>
+    at === place && !arrived;
 
-export type UploadQueue<Item> = ReturnType<ReturnType<typeof uploadQueues<Item>>>;
+const queues = new Map<string, ReturnType<typeof openQueue>>();
 
-/** Tells of the file that failed, and asks whether to go on: with it and those behind it, or without it. */
-export type AskToGoOn = (error: unknown, left: number) => Promise<"again" | "without" | null>;
-
-const IDLE: UploadState = { left: 0 };
+addClearingStep(async () => {
+  for (const queue of queues.values()) queue.stop();
+  queues.clear();
+});
 
 /**
- * Files that go up one after another to the place that they belong to: a job, a certificate. They outlive the screen that
- * picked them, so that whoever comes back finds them under way, can stop them, and goes on after a failure. What is
- * added meanwhile goes behind the others. They end with the sign-in.
- *
- *     const photosOf = uploadQueues({ send, afterwards });
- *     const { left, underWay } = useShared(photosOf(jobId).state);
+ * The kept files of one record, which go up one after another. They outlive the screen that picked them, so that whoever
+ * comes back finds them under way, can stop them, and goes on after a failure. What is added meanwhile goes behind the
+ * others.
  */
-export function uploadQueues<Item>({ send, nameOf, afterwards }: Uploads<Item>) {
-  const queues = new Map<string, ReturnType<typeof openQueue>>();
-  onSessionChange((signedIn) => {
-    if (signedIn) return;
-    for (const queue of queues.values()) queue.leaveOut();
-    queues.clear();
-  });
+export function uploadsAt(place: string) {
+  const queue = queues.get(place) ?? openQueue(place);
+  queues.set(place, queue);
+  return queue;
+}
 
-  function openQueue(to: string) {
-    const state = sharedValue(IDLE);
-    let waiting: Item[] = [];
-    let stopper: AbortController | undefined;
+function openQueue(place: string) {
+  const underWay = sharedValue<UnderWay | undefined>(undefined);
+  const waiting = () => keptUploads.get().filter(isWaitingAt(place));
+  let stopper: AbortController | undefined;
 
-    /** Sends what waits, up to the first that fails; gives its error. */
-    async function sendAll({ signal }: AbortController): Promise<unknown> {
-      let sent = 0;
-      try {
-        for (let next = waiting[0]; next !== undefined && !signal.aborted; next = waiting[0]) {
-          const name = nameOf?.(next) ?? undefined;
-          const show = (part: number) =>
-            state.set({ underWay: { number: sent + 1, total: sent + waiting.length, part, name }, left: 0 });
-          show(0);
-          await send(next, to, show, signal);
-          // They may have been left out meanwhile.
-          if (waiting[0] === next) waiting.shift();
-          sent += 1;
-        }
-      } catch (error) {
-        // Whoever stopped it needn't be told.
-        if (!signal.aborted) return error;
+  /** Sends what waits, up to the first that fails; gives its error. */
+  async function sendAll({ signal }: AbortController): Promise<unknown> {
+    let sent = 0;
+    try {
+      for (let next = waiting()[0]; next && !signal.aborted; next = waiting()[0]) {
+        const name = next.file.fileName;
+        const show = (part: number) => underWay.set({ number: sent + 1, total: sent + waiting().length, part, name });
+        show(0);
+        await send(next, show, signal);
+        sent += 1;
       }
-      return undefined;
+    } catch (error) {
+      // Whoever stopped it needn't be told.
+      if (!signal.aborted) return error;
     }
-
-    async function run(ask: AskToGoOn): Promise<void> {
-      if (stopper || !waiting.length) return;
-      stopper = new AbortController();
-      const error = await sendAll(stopper);
-      await afterwards();
-      stopper = undefined;
-      state.set({ left: waiting.length });
-      if (error === undefined || !waiting.length) return;
-      const failed = waiting[0];
-      const answer = await ask(error, waiting.length);
-      // While the user was being asked, all may have been left out.
-      if (answer === "without" && waiting[0] === failed) {
-        waiting.shift();
-        state.set({ left: waiting.length });
-      }
-      if (answer) await run(ask);
-    }
-
-    return {
-      state,
-      add(items: Item[], ask: AskToGoOn): Promise<void> {
-        waiting.push(...items);
-        return run(ask);
-      },
-      goOn: run,
-      stop: () => stopper?.abort(),
-      leaveOut() {
-        waiting = [];
-        stopper?.abort();
-        state.set(IDLE);
-      },
-    };
+    return undefined;
   }
 
-  return (to: string) => {
-    const queue = queues.get(to) ?? openQueue(to);
-    queues.set(to, queue);
-    return queue;
+  async function goOn(): Promise<void> {
+    const [first] = waiting();
+    if (stopper || !first) return;
+    stopper = new AbortController();
+    const error = await sendAll(stopper);
+    // Also after a failure: nobody should send again what has arrived. A message needs no reading.
+    if (!("conversationId" in first.to)) await refreshReads();
+    stopper = undefined;
+    underWay.set(undefined);
+    const [failed, ...others] = waiting();
+    if (error === undefined || !failed) return;
+    const answer = await askToGoOn(error, failed.name, others.length + 1);
+    if (answer === "without") forgetUploads(({ id }) => id === failed.id);
+    if (answer) await goOn();
+  }
+
+  return {
+    underWay,
+    goOn,
+    stop: () => stopper?.abort(),
+    leaveOut() {
+      forgetUploads(isWaitingAt(place));
+      stopper?.abort();
+    },
   };
+}
+
+async function send({ id, to, ...upload }: KeptUpload, onProgress: (part: number) => void, signal: AbortSignal) {
+  const { capture, earlierId } = upload;
+  const file = { ...upload.file, uri: (await findFile(upload.file.uri, id)) ?? "" };
+  if ("conversationId" in to) return noteUpload(id, { arrived: await uploadChatPhoto(file, { onProgress, signal }) });
+  const onLastStep = (fileId: string) => noteUpload(id, { earlierId: fileId });
+  const options = { onProgress, signal, capture, earlierId, onLastStep };
+  await ("inductionId" in to ? uploadCertificatePhoto(file, to.inductionId, options) : uploadAsset(file, to, options));
+  forgetUploads((one) => one.id === id);
 }

@@ -2,7 +2,7 @@ import { mostBytesRead, phoneFiles } from "@/testing/phone/file-system";
 import { photoPicker } from "@/testing/phone/image-picker";
 import { sampleBusiness } from "@/testing/sample-business";
 import { PhoneSaidNo } from "../phone-permissions";
-import { pickPhotos } from "./pick-photos";
+import { captureOf, pickPhotos } from "./pick-photos";
 import { uploadAsset, uploadCertificatePhoto, uploadChatPhoto } from "./upload";
 
 const MIB = 1024 ** 2;
@@ -42,7 +42,7 @@ it("brings 20 MiB over a connection that breaks again and again, one piece in me
     else if (!business.faults.settings.fail)
       business.faults.set({ fail: ["drop before saving", 503, "drop after saving"], every: 3 });
   };
-  const fileId = await whileTimePasses(uploadAsset(file, toJob, onProgress));
+  const fileId = await whileTimePasses(uploadAsset(file, toJob, { onProgress }));
 
   expect(kept(fileId).equals(bytes)).toBe(true);
   expect(mostBytesRead.atOnce).toBe(8 * MIB);
@@ -53,10 +53,21 @@ it("brings 20 MiB over a connection that breaks again and again, one piece in me
   expect(exchange.flatMap(({ pieces = [] }) => pieces)).toEqual([1, 2, 2, 3, 3]);
 });
 
+it("goes whole where pieces would be empty and never come to an end", async () => {
+  const server = globalThis.fetch;
+  globalThis.fetch = async (address, request) => {
+    const answer = await (await server(address, request)).text();
+    return new Response(answer.replace(/"pieceBytes":\d+/, '"pieceBytes":0'));
+  };
+  const { file, bytes } = fileOf(9 * MIB);
+  const fileId = await whileTimePasses(uploadAsset(file, toJob));
+  expect(kept(fileId).equals(bytes)).toBe(true);
+});
+
 it("gives up after the fifth try of a piece", async () => {
   const { file } = fileOf(9 * MIB);
-  const breakOff = () => business.faults.set({ fail: "drop before saving", paths: ["/api/uploads/pieces"] });
-  await expect(whileTimePasses(uploadAsset(file, toJob, breakOff))).rejects.toThrow(DIDNT_UPLOAD);
+  const onProgress = () => business.faults.set({ fail: "drop before saving", paths: ["/api/uploads/pieces"] });
+  await expect(whileTimePasses(uploadAsset(file, toJob, { onProgress }))).rejects.toThrow(DIDNT_UPLOAD);
   expect(business.calls("artworkFiles:commit")).toEqual([]);
 });
 
@@ -76,7 +87,11 @@ it("doesn't say that a photo may be there of which the server has heard at most"
 it("doesn't send a photo twice when the signal was gone for a while after it had arrived", async () => {
   business.faults.set({ fail: "drop after saving", paths: ["artworkFiles:commit", "artworkFiles:forEntity"] });
   const { file } = fileOf(1_000);
-  const again = () => whileTimePasses(uploadAsset(file, toJob));
+  let earlierId: string | undefined;
+  const onLastStep = (fileId: string) => {
+    earlierId = fileId;
+  };
+  const again = () => whileTimePasses(uploadAsset(file, toJob, { earlierId, onLastStep }));
   await expect(again()).rejects.toMatchObject({ mayHaveSaved: true });
   await expect(again()).rejects.toThrow("Can't reach Zovri");
   business.faults.set();
@@ -104,7 +119,7 @@ it.each([
 ] as const)("stops at once in %s", async (_where, { paths, ...faults }) => {
   business.faults.set({ ...faults, paths: [...paths] });
   const stopper = new AbortController();
-  const upload = uploadAsset(fileOf(9 * MIB).file, toJob, undefined, stopper.signal);
+  const upload = uploadAsset(fileOf(9 * MIB).file, toJob, { signal: stopper.signal });
   upload.catch(() => {});
   await jest.advanceTimersByTimeAsync(500);
   stopper.abort();
@@ -119,8 +134,8 @@ it("stops photos of certificates and of chats, too", async () => {
   const stopper = new AbortController();
   const { file } = fileOf(9 * MIB);
   const ends = Promise.allSettled([
-    uploadCertificatePhoto(file, "induction-mei", undefined, stopper.signal),
-    uploadChatPhoto(file, stopper.signal),
+    uploadCertificatePhoto(file, "induction-mei", stopper),
+    uploadChatPhoto(file, stopper),
   ]);
   await jest.advanceTimersByTimeAsync(500);
   stopper.abort();
@@ -130,7 +145,10 @@ it("stops photos of certificates and of chats, too", async () => {
 
 it("stops at once while a piece is on its way", async () => {
   const stopper = new AbortController();
-  const upload = uploadAsset(fileOf(20 * MIB).file, toJob, () => stopper.abort(), stopper.signal);
+  const upload = uploadAsset(fileOf(20 * MIB).file, toJob, {
+    onProgress: () => stopper.abort(),
+    signal: stopper.signal,
+  });
   await expect(upload).rejects.toThrow("stopped");
   expect(business.calls("artworkFiles:commit")).toEqual([]);
 });
@@ -165,8 +183,9 @@ it("sends where a site photo was taken, with that photo alone", async () => {
   const exif = { GPSLatitude: 33.9, GPSLatitudeRef: "S", GPSLongitude: 151.2, GPSLongitudeRef: "E" };
   photoPicker.picks = [{ ...file, exif }];
   const [photo = file] = await whileTimePasses(pickPhotos("library", { located: true }));
-  await whileTimePasses(uploadAsset(photo, toJob));
-  await whileTimePasses(uploadAsset(photo, { ...toJob, role: "loading_dock" }));
+  const capture = captureOf(photo);
+  await whileTimePasses(uploadAsset(photo, toJob, { capture }));
+  await whileTimePasses(uploadAsset(photo, { ...toJob, role: "loading_dock" }, { capture }));
   expect(business.calls("artworkFiles:commit").map(({ capture }) => capture)).toEqual([
     { lat: -33.9, lng: 151.2, from: "exif" },
     undefined,

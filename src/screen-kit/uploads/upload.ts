@@ -9,12 +9,20 @@ import { countAsUnderWay } from "@/platform/work-under-way";
 import type { FileRole } from "@/records/file-roles";
 import type { ChatFile, PhotoCapture, UploadIntent } from "@/records/uploads";
 import { checkSize } from "./file-size";
-import { captureOf } from "./pick-photos";
 import { type SendOptions, sendBytes } from "./send-bytes";
 import { checkStop, untilStopped } from "./stopping";
 
 /** What a file is to the business, and the record or the line that it is kept on. */
-type UploadTarget = { role: FileRole } & ({ entityId: string } | { itemId: string });
+export type UploadTarget = { role: FileRole } & ({ entityId: string } | { itemId: string });
+
+export interface UploadOptions extends SendOptions {
+  /** Where the photo was taken. */
+  capture?: PhotoCapture;
+  /** The file's id on the server, if an earlier try got it there of which nobody knows. */
+  earlierId?: string;
+  /** Hears that id before the last step, whose answer may get lost. */
+  onLastStep?: (fileId: string) => void;
+}
 
 /** What is said of a file before its bytes go. */
 interface Announced {
@@ -27,16 +35,14 @@ interface Announced {
 export function uploadAsset(
   file: PickedFile,
   target: UploadTarget,
-  onProgress?: (part: number) => void,
-  signal?: AbortSignal,
+  { capture, ...options }: UploadOptions = {},
 ): Promise<string> {
   const isOfSite = target.role === "site_photo" || target.role === "completed_photo";
   const entityId = "itemId" in target ? target.itemId : target.entityId;
   return sendOnce(file, "Photo", {
     announce: (about) => rpc("mutation", "artworkFiles:uploadIntent", { ...target, ...about }),
     keptWith: async () => (await readNow("artworkFiles:forEntity", { entityId })).files,
-    capture: isOfSite ? captureOf(file) : undefined,
-    options: { onProgress, signal },
+    options: { ...options, capture: isOfSite ? capture : undefined },
   });
 }
 
@@ -44,8 +50,7 @@ export function uploadAsset(
 export const uploadCertificatePhoto = (
   file: PickedFile,
   inductionId: string,
-  onProgress?: (part: number) => void,
-  signal?: AbortSignal,
+  options: UploadOptions = {},
 ): Promise<string> =>
   sendOnce(file, "Certificate", {
     announce: (about) => rpc("mutation", "venueSite:certificateUploadIntent", { inductionId, ...about }),
@@ -54,43 +59,38 @@ export const uploadCertificatePhoto = (
       const certificates = await readNow("venueSite:inductions", { userId });
       return certificates.find(({ _id }) => _id === inductionId)?.files;
     },
-    options: { onProgress, signal },
+    options,
   });
-
-/** Files of which nobody knows yet whether they are kept, with the ids that they have then. */
-const unsure = new WeakMap<PickedFile, string>();
 
 interface ForRecord {
   announce: (about: Announced) => Promise<UploadIntent>;
   /** Reads the files that are kept where this one goes. */
   keptWith: () => Promise<{ _id: string }[] | undefined>;
-  capture?: PhotoCapture;
-  options: SendOptions;
+  options: UploadOptions;
 }
 
 /** Puts a file with a record. Sent again after a lost answer, it would be there twice, so that is looked up first. */
-async function sendOnce(file: PickedFile, what: string, { announce, keptWith, capture, options }: ForRecord) {
+async function sendOnce(file: PickedFile, what: string, { announce, keptWith, options }: ForRecord) {
+  const { capture, earlierId, onLastStep } = options;
   const isKept = async (fileId: string) =>
     (await keptWith().catch(nothingIfRefused))?.some(({ _id }) => _id === fileId);
-  const earlier = unsure.get(file);
-  if (earlier && (await isKept(earlier))) return earlier;
+  if (earlierId && (await isKept(earlierId))) return earlierId;
   return send(file, what, announce, {
     options,
     async commit({ fileId, key }, { name, mimeType }) {
-      unsure.set(file, fileId);
+      onLastStep?.(fileId);
       await rpc("mutation", "artworkFiles:commit", { fileId, key, name, mimeType, ...(capture && { capture }) }).catch(
         didItLand(() => isKept(fileId)),
       );
-      unsure.delete(file);
       return fileId;
     },
   });
 }
 
 /** Sends a file up for a message to the assistant. */
-export const uploadChatPhoto = (file: PickedFile, signal?: AbortSignal): Promise<ChatFile> =>
+export const uploadChatPhoto = (file: PickedFile, options: SendOptions = {}): Promise<ChatFile> =>
   send(file, "Photo", (about) => rpc("mutation", "assistantFiles:uploadIntent", about), {
-    options: { signal },
+    options,
     commit: ({ fileId, key }) => rpc("mutation", "assistantFiles:commit", { fileId, key }),
   });
 
@@ -106,6 +106,7 @@ async function send<Result>(
   announce: (about: Announced) => Promise<UploadIntent>,
   { commit, options }: Flow<Result>,
 ): Promise<Result> {
+  if (!file.uri) throw new Error("That file isn't on this phone any more.");
   checkSize(file.fileSize);
   const about = {
     name: file.fileName ?? `${what} ${format(new Date(), "dd/MM/yyyy, h:mm:ss aaa")}.jpg`,

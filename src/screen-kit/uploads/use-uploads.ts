@@ -1,55 +1,41 @@
-import { ApiError } from "@/app-frame/api-error";
-import { recordProblem } from "@/app-frame/product-analytics";
+import type { PickedFile } from "@/platform/picked-file";
+import { randomId } from "@/platform/random-id";
 import { useShared } from "@/platform/shared-value";
-import { ask, confirm, failureTitle } from "../dialogs";
-import type { AskToGoOn, UploadQueue, UploadState } from "./upload-queue";
+import { confirm } from "../dialogs";
+import { type KeptUpload, keepUploads, keptUploads } from "./kept-uploads";
+import { captureOf } from "./pick-photos";
+import { isWaitingAt, uploadsAt } from "./upload-queue";
 
 /** The files of one place, how far they are, and what the user can do about them. */
-export interface UploadsOnScreen extends UploadState {
-  stop: () => void;
-  goOn: () => void;
-  leaveOut: () => void;
-}
+export type UploadsOnScreen = ReturnType<typeof useUploads>;
 
-/**
- * @param kind What the place is: "job", "certificate".
- * @param name Which one, since the user may be elsewhere by the time that something fails.
- */
-export function useUploads<Item>(queue: UploadQueue<Item>, kind: string, name: string): UploadsOnScreen {
-  const state = useShared(queue.state);
+/** @param where Where they are to go, for the question before they are left out: "on the job". */
+export function useUploads(place: string, where: string) {
+  const { underWay: going, stop, goOn, leaveOut } = uploadsAt(place);
+  const underWay = useShared(going);
+  const waiting = useShared(keptUploads).filter(isWaitingAt(place));
   return {
-    ...state,
-    stop: queue.stop,
-    goOn: () => void queue.goOn(asking(name)),
+    underWay,
+    /** How many were picked and haven't gone, since the upload failed or was stopped. */
+    left: underWay ? 0 : waiting.length,
+    stop,
+    goOn: () => void goOn(),
     leaveOut: async () => {
-      if (await confirm("Leave these out?", `They won't go on the ${kind}.`, "Leave out")) queue.leaveOut();
+      if (await confirm("Leave these out?", `They won't go ${where}.`, "Leave out")) leaveOut();
     },
   };
 }
 
-/**
- * Has more files go up, for which nobody needs to wait.
- *
- * @param isKept What doesn't go up stays at hand, and its place shows it. Elsewhere it is tried again at once, or left out.
- */
-export const addUploads = <Item>(queue: UploadQueue<Item>, items: Item[], name: string, isKept = true): Promise<void> =>
-  queue.add(items, asking(name, isKept));
+interface Picked extends Pick<KeptUpload, "to"> {
+  file: PickedFile;
+}
 
-/** The file itself may be at fault: it is too large, say, or the server won't have it. */
-const isRefused = (error: unknown) => !(error instanceof ApiError) || (error.status >= 400 && error.status < 500);
-
-const asking =
-  (name: string, isKept = true): AskToGoOn =>
-  async (error, left) => {
-    recordProblem("Save didn't work", error);
-    const words = error instanceof Error ? error.message : "Something went wrong. Try again.";
-    const waiting = left === 1 ? "1 file hasn't" : `${left} files haven't`;
-    const answer = await ask(
-      failureTitle(error),
-      `${waiting} gone up to ${name} yet. ${words}`,
-      // Else one that never goes up would hold back all those behind it.
-      { ...(isKept && isRefused(error) && { without: "Leave it out" }), again: "Try again" },
-      { cancelLabel: isKept ? "Not now" : "Leave it out" },
-    );
-    return answer ?? (isKept ? null : "without");
-  };
+/** Has more files go up, for which nobody needs to wait. Until they have, they stay on the phone, and their place shows them. */
+export function addUploads(place: Pick<KeptUpload, "at" | "name">, picked: readonly Picked[]): Promise<void> {
+  const added = picked.map(({ file, to }) => {
+    const { exif: _exif, ...kept } = file;
+    return { id: randomId(), ...place, to, file: kept, capture: captureOf(file) };
+  });
+  keepUploads(added);
+  return uploadsAt(place.at).goOn();
+}

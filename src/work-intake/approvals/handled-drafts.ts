@@ -9,15 +9,17 @@ export interface Handled {
   decision?: "under way" | "done";
 }
 
-const NONE: ReadonlyMap<string, Handled> = new Map();
+const NONE: readonly (readonly [id: string, Handled])[] = [];
 
 /** By the drafts' ids. Whoever leaves one half written, or on its way, finds it so again, wherever it is listed. */
 export function useHandledDrafts() {
   const [handled, setHandled] = useKept("drafts to approve", NONE);
   // One that the server offers again can be decided again.
-  const forgetDone = useEffectEvent(() =>
-    setHandled((all) => new Map([...all].filter(([, { decision }]) => decision !== "done"))),
-  );
+  const forgetDone = useEffectEvent(() => setHandled((all) => all.filter(([, { decision }]) => decision !== "done")));
   useEffect(() => () => forgetDone(), []);
-  return { handled, handle: (id: string, change: Handled) => setHandled((all) => new Map(all).set(id, change)) };
+  return {
+    handled: new Map(handled),
+    handle: (id: string, change: Handled) =>
+      setHandled((all) => [...all.filter(([other]) => other !== id), [id, change]]),
+  };
 }

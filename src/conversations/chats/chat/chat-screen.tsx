@@ -78,7 +78,7 @@ export function ChatScreen() {
               left={<HeaderButton icon="add-circle-outline" label="Add a photo, a file or a job" onPress={attach} />}
               middle={chat.busy && <Button label="Stop" kind="secondary" busy={stop.busy} onPress={stop.run} />}
               busy={busy}
-              disabled={isBlank(draft) || uploads > 0}
+              disabled={isBlank(draft) || !!uploads.underWay || uploads.left > 0}
               onSend={() => {
                 conversation.current?.goToEnd();
                 send(draft);

@@ -3,18 +3,22 @@ import type { IconName } from "@/platform/icon-name";
 import { Icon } from "@/screen-kit/icon";
 import { RemoveButton } from "@/screen-kit/remove-button";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { UploadNotice } from "@/screen-kit/uploads/upload-notice";
+import type { UploadsOnScreen } from "@/screen-kit/uploads/use-uploads";
 import { type Draft, NOTHING_TYPED, without } from "./draft";
 
 interface TrayProps {
   draft: Draft;
-  uploads: number;
+  uploads: UploadsOnScreen;
   change: (turn: (now: Draft) => Draft) => void;
 }
 
 /** What goes with the next message, above the box. */
 export function Tray({ draft: { files, jobs }, uploads, change }: TrayProps) {
   const theme = useTheme();
-  if (!files.length && !jobs.length && !uploads) return null;
+  const { underWay, left } = uploads;
+  if (!files.length && !jobs.length && !underWay && !left) return null;
+  const going = underWay && underWay.total - underWay.number + 1;
   return (
     <View style={[styles.tray, { backgroundColor: theme.card }]}>
       {files.map((file) => (
@@ -35,13 +39,15 @@ export function Tray({ draft: { files, jobs }, uploads, change }: TrayProps) {
           onRemove={() => change(without({ ...NOTHING_TYPED, jobs: [job] }))}
         />
       ))}
-      {uploads > 0 && (
+      {going ? (
         <View style={styles.uploads}>
           <ActivityIndicator size="small" color={theme.primary} />
           <Text style={[font.footnote, { color: theme.muted }]}>
-            {uploads === 1 ? "Adding the photo…" : `Adding ${uploads} photos…`}
+            {going === 1 ? "Adding the photo…" : `Adding ${going} photos…`}
           </Text>
         </View>
+      ) : (
+        <UploadNotice uploads={uploads} />
       )}
     </View>
   );

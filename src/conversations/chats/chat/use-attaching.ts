@@ -1,34 +1,20 @@
-import type { PickedFile } from "@/platform/picked-file";
+import { useEffect } from "react";
 import { useShared } from "@/platform/shared-value";
-import type { ChatFile } from "@/records/uploads";
 import { useChooser } from "@/screen-kit/chooser";
 import { usePickJob } from "@/screen-kit/jobs/use-pick-job";
 import { fromChoices, isFrom, pickFrom } from "@/screen-kit/pick-files";
-import { uploadChatPhoto } from "@/screen-kit/uploads/upload";
-import { uploadQueues } from "@/screen-kit/uploads/upload-queue";
-import { addUploads } from "@/screen-kit/uploads/use-uploads";
+import { forgetUploads, keptUploads } from "@/screen-kit/uploads/kept-uploads";
+import { addUploads, useUploads } from "@/screen-kit/uploads/use-uploads";
 import { useAction } from "@/screen-kit/use-action";
 import { type Draft, withFile, withJob } from "./draft";
 import { pickJobNamed } from "./pick-job-named";
-
-interface GoingUp {
-  file: PickedFile;
-  /** Puts it into the message. */
-  take: (kept: ChatFile) => void;
-}
-
-/** By chat. A photo from the camera stands nowhere else, so one that fails is only left out by the user. */
-const filesFor = uploadQueues<GoingUp>({
-  send: async ({ file, take }, _chat, _onPart, signal) => take(await uploadChatPhoto(file, signal)),
-  afterwards: async () => {},
-});
 
 /** Puts photos, files and the names of jobs into the next message. More can be picked while some still go up. */
 export function useAttaching(conversationId: string, change: (turn: (now: Draft) => Draft) => void) {
   const choose = useChooser();
   const pickJob = usePickJob();
-  const files = filesFor(conversationId);
-  const { underWay, left } = useShared(files.state);
+  const uploads = useUploads(conversationId, "into the message");
+  useArrivals(conversationId, change);
   const { run: attach } = useAction(async () => {
     const from = await choose({
       title: "Add to the message",
@@ -40,9 +26,20 @@ export function useAttaching(conversationId: string, change: (turn: (now: Draft)
       if (job) change(withJob(job));
     }
     if (!isFrom(from)) return;
-    const take = (kept: ChatFile) => change(withFile(kept));
-    const picked = (await pickFrom(from)).map((file) => ({ file, take }));
-    addUploads(files, picked, "your message", false);
+    const picked = (await pickFrom(from)).map((file) => ({ file, to: { conversationId } }));
+    addUploads({ at: conversationId, name: "your message" }, picked);
   });
-  return { attach, uploads: underWay ? underWay.total - underWay.number + 1 : left };
+  return { attach, uploads };
+}
+
+/** Puts what has gone up into the message, also what did so while the user was elsewhere. */
+function useArrivals(conversationId: string, change: (turn: (now: Draft) => Draft) => void): void {
+  const uploads = useShared(keptUploads);
+  useEffect(() => {
+    for (const { id, at, arrived } of uploads) {
+      if (at !== conversationId || !arrived) continue;
+      change(withFile(arrived));
+      forgetUploads((upload) => upload.id === id);
+    }
+  });
 }

@@ -1,0 +1,23 @@
+import { ApiError } from "@/app-frame/api-error";
+import { recordProblem } from "@/app-frame/product-analytics";
+import { ask, failureTitle } from "../dialogs";
+import { notGoneUp } from "./waiting-words";
+
+/** The file itself may be at fault: it is too large, say, or the server won't have it. */
+const isRefused = (error: unknown) => !(error instanceof ApiError) || (error.status >= 400 && error.status < 500);
+
+/**
+ * Tells of a file that failed, and asks whether to go on: with it and those behind it, or without it. It names the place,
+ * since the user may be elsewhere by now.
+ */
+export function askToGoOn(error: unknown, name: string, left: number): Promise<"again" | "without" | null> {
+  recordProblem("Save didn't work", error);
+  const words = error instanceof Error ? error.message : "Something went wrong. Try again.";
+  return ask(
+    failureTitle(error),
+    `${notGoneUp(left)} to ${name} yet. ${words}`,
+    // Else one that never goes up would hold back all those behind it.
+    { ...(isRefused(error) && { without: "Leave it out" }), again: "Try again" },
+    { cancelLabel: "Not now" },
+  );
+}

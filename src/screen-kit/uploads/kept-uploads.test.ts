@@ -1,0 +1,76 @@
+import { saveSession } from "@/app-frame/session";
+import { findFile } from "@/platform/kept-files";
+import { battery, phoneFiles } from "@/testing/phone/file-system";
+import { alerts, alertTitles, user } from "@/testing/phone-user";
+import { sampleBusiness } from "@/testing/sample-business";
+import { type KeptUpload, keepUploads, keptUploads, openUploads } from "./kept-uploads";
+import { uploadsAt } from "./upload-queue";
+
+sampleBusiness();
+
+const CACHED = "file:///cache/a.jpg";
+const LIST = "file:///documents/uploads.json";
+
+const photo = (id: string): KeptUpload => ({
+  id,
+  at: "job-1050",
+  name: "Shed sign",
+  file: { uri: CACHED, fileName: `${id}.jpg`, width: 4, height: 3 },
+  to: { role: "completed_photo", entityId: "job-1050" },
+  capture: { lat: -33.9, lng: 151.2, from: "phone" },
+});
+
+/** As the app finds them when it starts the next time. */
+async function reopened(userId = "dan") {
+  await saveSession(null);
+  return openUploads(userId);
+}
+
+test("a photo is found again wherever the phone goes off once it is on the list", async () => {
+  let isKept = false;
+  for (let steps = 0; !isKept; steps += 1) {
+    phoneFiles.clear();
+    await reopened();
+    phoneFiles.set(CACHED, "photo");
+    battery.stepsLeft = steps;
+    await keepUploads([photo("a")]);
+    isKept = battery.stepsLeft > 0;
+    battery.stepsLeft = Number.POSITIVE_INFINITY;
+    const found = await reopened();
+    expect([[], [photo("a")]]).toContainEqual(found);
+    if (found.length) expect(phoneFiles.get((await findFile(CACHED, "a")) ?? "")).toBe("photo");
+  }
+  expect(phoneFiles.has(CACHED)).toBe(false);
+});
+
+test("each person has their own, and a list that is damaged costs no more than what can't be read of it", async () => {
+  await reopened();
+  phoneFiles.set(CACHED, "photo");
+  await keepUploads([photo("a")]);
+  expect(await reopened("mei")).toEqual([]);
+  phoneFiles.set(CACHED, "photo");
+  await keepUploads([photo("b")]);
+  expect(await reopened()).toEqual([photo("a")]);
+
+  phoneFiles.set(LIST, JSON.stringify({ dan: [null, { id: "x" }, photo("a")], mei: "b" }));
+  expect(await reopened("mei")).toEqual([]);
+  expect(await reopened()).toEqual([photo("a")]);
+  phoneFiles.set(LIST, '{"dan": [');
+  expect(await reopened()).toEqual([]);
+  phoneFiles.set(CACHED, "photo");
+  await keepUploads([photo("c")]);
+  expect(await reopened()).toEqual([photo("c")]);
+});
+
+test("on a full phone the user is told, and a file that is gone can be left out", async () => {
+  await reopened();
+  battery.stepsLeft = 0;
+  await keepUploads([photo("a")]);
+  battery.stepsLeft = Number.POSITIVE_INFINITY;
+  expect(alertTitles()).toEqual(["Keep Zovri open"]);
+
+  user.answers = ["Leave it out"];
+  await uploadsAt("job-1050").goOn();
+  expect(alerts().at(-1)?.[1]).toBe("1 file hasn't gone up to Shed sign yet. That file isn't on this phone any more.");
+  expect(keptUploads.get()).toEqual([]);
+});
