@@ -18,7 +18,7 @@ const nameOf = ({ callee }) => callee?.name ?? callee?.property?.name ?? "";
 
 function lateOpenings(file) {
   const code = readFileSync(file, "utf8");
-  if (!/\bopen[A-Z]/.test(code) || !/\bawait\b|\.then\(/.test(code)) return [];
+  if (!/\/open-[\w-]+"/.test(code) || !/\bawait\b|\.then\(/.test(code)) return [];
   const found = [];
   const look = {
     CallExpression(path) {

@@ -1,4 +1,15 @@
-import { Children, cloneElement, Fragment, isValidElement, type PropsWithChildren, type ReactNode } from "react";
+import { NavigationContext } from "expo-router/react-navigation";
+import {
+  Children,
+  cloneElement,
+  Fragment,
+  isValidElement,
+  type PropsWithChildren,
+  type ReactNode,
+  use,
+  useEffect,
+  useState,
+} from "react";
 import { ScrollView, StyleSheet, Text, View, type ViewProps } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { BottomSheet } from "./bottom-sheet";
@@ -16,12 +27,22 @@ interface SheetProps {
   children: ReactNode;
 }
 
+/** It would lie over the whole app, so a sheet that comes up late waits until its screen is in front again. */
+function useIsDue(): boolean {
+  const screen = use(NavigationContext);
+  const [isDue, setDue] = useState(() => screen?.isFocused() ?? true);
+  useEffect(() => (isDue ? undefined : screen?.addListener("focus", () => setDue(true))), [isDue, screen]);
+  return isDue;
+}
+
 /** A short task that comes up over the screen it belongs to: a note, a reason, what was used. */
 export function Sheet({ title, subtitle, onClose, footer, children }: SheetProps) {
   const theme = useTheme();
   const { bottom } = useSafeAreaInsets();
+  const isDue = useIsDue();
   return (
     <BottomSheet
+      visible={isDue}
       avoidKeyboard
       onClose={onClose}
       style={[styles.sheet, { backgroundColor: theme.bg, paddingBottom: bottom + space.sm }]}

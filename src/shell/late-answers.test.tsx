@@ -1,5 +1,5 @@
 import { router } from "expo-router";
-import { act } from "expo-router/testing-library";
+import { act, screen } from "expo-router/testing-library";
 import { openScreen } from "@/app-frame/open-screen";
 import type { CallPath } from "@/server-calls/all-calls";
 import { open, settle, tap, type } from "@/testing/phone-user";
@@ -29,4 +29,20 @@ test.each<[path: CallPath, address: string, words: Record<string, string>, taps:
   act(() => router.back());
   await settle();
   expect(app.getPathname()).toBe(address.replace(/\?.*/, ""));
+});
+
+test("a sheet whose answer comes late waits until its screen is in front again", async () => {
+  await business.signIn("owner");
+  await open("/jobs/job-1060?tab=money");
+  await settle(1000);
+  business.faults.set({ delay: 1000 });
+  await tap(/^Send quote/);
+  await settle(1000);
+  await tap(/^Send from Zovri/);
+  act(() => openScreen("/todos"));
+  await settle(2000);
+  expect(screen.queryByLabelText("The email", { includeHiddenElements: true })).toBeNull();
+  act(() => router.back());
+  await settle();
+  expect(screen.getByLabelText("The email")).toBeVisible();
 });
