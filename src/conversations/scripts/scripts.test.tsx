@@ -49,6 +49,7 @@ test("a script that is written and kept while the user is elsewhere leads them n
   business.faults.set({ delay: 1000 });
   await tap(/^Write it/);
   await goElsewhere();
+  expect(screen.getByLabelText(/^Write it/)).not.toBeBusy();
   await tap("See what Zovri wrote");
   expect(app.getPathname()).toBe("/scripts/draft");
   await type("Name", "Corflute, 3 mm");

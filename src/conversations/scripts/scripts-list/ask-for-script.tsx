@@ -19,14 +19,18 @@ export function AskForScript() {
   const theme = useTheme();
   const [words, setWords] = useKept("words for a new script", "");
   const [answer, setAnswer] = useKept<ScriptDraft | undefined>("what Zovri wrote for a new script", undefined);
+  const [isOnItsWay, setOnItsWay] = useKept("a new script", false);
   const leadOn = useLeadOn();
   const open = (draft: ScriptDraft) => {
     setAnswer(undefined);
     openScreen("/scripts/draft", { draft: JSON.stringify(draft) });
   };
-  const { run, busy } = useAction(async () => {
+  const { run } = useAction(async () => {
     setAnswer(undefined);
-    const draft = await rpc("mutation", "scripts:draft", { words: words.trim() }).catch(didItLand(() => false));
+    setOnItsWay(true);
+    const draft = await rpc("mutation", "scripts:draft", { words: words.trim() })
+      .catch(didItLand(() => false))
+      .finally(() => setOnItsWay(false));
     if (!draft) return;
     setAnswer(draft);
     if (!isWritten(draft)) return;
@@ -60,7 +64,7 @@ export function AskForScript() {
         detail="Uses a few credits"
         icon="sparkles-outline"
         disabled={!words.trim()}
-        busy={busy}
+        busy={isOnItsWay}
         onPress={run}
       />
     </Section>
