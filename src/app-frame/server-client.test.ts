@@ -128,6 +128,9 @@ describe("a success of which", () => {
     // It answers the id of a new one alone.
     await expect(rpc("mutation", "processes:save", { name: "Weed" })).rejects.toMatchObject(lost);
     expect(await rpc("mutation", "processes:save", { processId: "1", name: "Weed" })).toBeUndefined();
+    // A value goes into its field, and only a step for the whole job has more to tell.
+    expect(await rpc("mutation", "jobSuggestions:take", { id: "1" })).toBeUndefined();
+    await expect(rpc("mutation", "jobSuggestions:take", { id: "1", action: "lose" })).rejects.toMatchObject(lost);
   });
 
   test.each([

@@ -44,12 +44,12 @@ const MAY_FIND_NOTHING: { readonly [Path in QueryPath as MayBeNothing<Path> exte
   "venueSite:jobCheck": true,
 };
 
-/**
- * Writes that answer something, such as the id of what they have added. Where an argument stands, they answer nothing when
- * it is given: it names what they only change.
- */
+/** Always, unless an argument is given, since that names what is only changed, or only when one is. */
+type When<Path extends MutationPath> = true | keyof ArgsOf<Path> | { onlyWith: keyof ArgsOf<Path> };
+
+/** Writes that answer something, such as the id of what they have added. */
 const ANSWERS: {
-  readonly [Path in MutationPath as MayBeNothing<Path> extends true ? never : Path]: true | keyof ArgsOf<Path>;
+  readonly [Path in MutationPath as MayBeNothing<Path> extends true ? never : Path]: When<Path>;
 } = {
   "aiPrices:chat": true,
   "aiPrices:estimate": true,
@@ -89,7 +89,7 @@ const ANSWERS: {
   "jobCandidates:takeThreadOffJob": true,
   "jobDates:add": true,
   "jobDates:change": true,
-  "jobSuggestions:take": true,
+  "jobSuggestions:take": { onlyWith: "action" },
   "jobs:duplicate": true,
   "jobs:moveLines": true,
   "jobs:remove": true,
@@ -132,7 +132,7 @@ const ANSWERS: {
   "scripts:draft": true,
   "scripts:save": true,
   "scripts:start": true,
-  "undo:takeBack": true,
+  "undo:takeBack": "setId",
   "venueSite:certificateUploadIntent": true,
   "venueSite:saveInduction": "inductionId",
   "xero:chooseOrganisation": true,
@@ -143,6 +143,8 @@ const ANSWERS: {
 /** Whether a success that says nothing is no answer. Nobody knows what such a write has done. */
 export function mustAnswer(kind: CallKind, path: CallPath, args: object): boolean {
   if (kind === "query") return !(path in MAY_FIND_NOTHING);
-  const unless = ANSWERS[path as keyof typeof ANSWERS];
-  return unless === true || (!!unless && !args[unless as keyof typeof args]);
+  const when: true | string | { onlyWith: string } | undefined = ANSWERS[path as keyof typeof ANSWERS];
+  const isGiven = (name: string) => !!args[name as keyof typeof args];
+  if (typeof when === "object") return isGiven(when.onlyWith);
+  return when === true || (!!when && !isGiven(when));
 }
