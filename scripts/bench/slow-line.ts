@@ -1,8 +1,8 @@
-import type { Page, Request } from "playwright-core";
+import type { Page, Request, Response } from "playwright-core";
 import { jobDates } from "../../sample-server/areas/job-dates/tables";
 import { staff } from "../../sample-server/areas/orgs/staff";
 import type { SampleServer } from "../../sample-server/engine/sample-server";
-import { middle, type OpenPhone, onPreview } from "./preview-build";
+import { type OpenPhone, onPreview } from "./preview-build";
 
 /** It has dates enough to tick. */
 const JOB = { id: "job-1056", code: "JP1056" };
@@ -56,28 +56,27 @@ function saveAsColleague({ store }: SampleServer): void {
     });
 }
 
-/** Ticks so many dates, one a second, and tells when each save was answered and when all of them showed. */
+/** Ticks so many dates, one a second, and tells when the saves were answered and when all of them showed. */
 async function tickOff(page: Page, count: number): Promise<string> {
+  const answered: number[] = [];
+  const note = (reply: Response) => {
+    const isTick = reply.request().postData()?.includes("jobDates:setDone");
+    if (isTick) answered.push(reply.request().timing().responseStart);
+  };
+  page.on("response", note);
   const done = page.locator('[aria-label$="Tap to untick."]');
   const before = await done.count();
   const ticks = await page.getByRole("button", { name: /^Tick .* done$/ }).elementHandles();
-  const answered: Promise<number>[] = [];
   let lastTap = 0;
-  for (const tick of ticks.slice(0, count)) {
-    const tapped = Date.now();
-    answered.push(
-      page
-        .waitForResponse((reply) => reply.request().postData()?.includes("jobDates:setDone") ?? false)
-        .then(() => Date.now() - tapped),
-    );
+  for (const [index, tick] of ticks.slice(0, count).entries()) {
+    if (index) await page.waitForTimeout(ROUND_TRIP);
+    lastTap = Date.now();
     await tick.click();
-    lastTap = tapped;
-    if (answered.length < count) await page.waitForTimeout(ROUND_TRIP);
   }
   await done.nth(before + count - 1).waitFor();
   const shown = Date.now() - lastTap;
-  const saved = middle(await Promise.all(answered));
-  return `answered after ${inTrips(saved)}, shown ${inTrips(shown)} after the last tap`;
+  page.off("response", note);
+  return `answered after ${inTrips(Math.max(...answered))}, shown ${inTrips(shown)} after the last tap`;
 }
 
 /** Gives the way to wait until nothing is asked of the business any more. */

@@ -17,9 +17,9 @@ interface Turn extends Asked {
 
 const waiting: Turn[] = [];
 let reading = 0;
-let writing = 0;
+let ahead = 0;
 
-const isRoom = () => reading === 0 || reading + writing < AT_ONCE;
+const isRoom = () => reading === 0 || reading + ahead < AT_ONCE;
 
 function letGo(): void {
   while (waiting.length && isRoom()) {
@@ -55,11 +55,11 @@ const untilItsTurn = (asked: Asked, signal: AbortSignal): Promise<void> =>
     letGo();
   });
 
-/** Leaves a write its room while it is under way. */
-export function goesAhead<Answer>(write: Promise<Answer>): Promise<Answer> {
-  writing += 1;
-  return write.finally(() => {
-    writing -= 1;
+/** Leaves room for a save, and for what can't wait either, while it is under way. */
+export function goesAhead<Answer>(request: Promise<Answer>): Promise<Answer> {
+  ahead += 1;
+  return request.finally(() => {
+    ahead -= 1;
     letGo();
   });
 }

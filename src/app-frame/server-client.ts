@@ -25,6 +25,8 @@ interface ApiRequest {
   signal?: AbortSignal;
   /** Milliseconds until it counts as unanswered: 20 seconds for a GET and 30 for anything else, unless given. */
   limit?: number;
+  /** A read that has waited for its turn has its room; anything else goes ahead of those that wait. */
+  tookTurn?: boolean;
   /** Members of the answer whose null says something. */
   withNulls?: readonly string[];
 }
@@ -72,7 +74,10 @@ async function exchange(path: string, { method, headers, body }: ApiRequest, sig
 }
 
 /** Sends a request and reads its answer as a record, whatever its status: for who words a refusal in their own way. */
-export async function fetchJson(path: string, request: ApiRequest = {}) {
+export const fetchJson = (path: string, request: ApiRequest = {}) =>
+  request.tookTurn ? exchangeJson(path, request) : goesAhead(exchangeJson(path, request));
+
+async function exchangeJson(path: string, request: ApiRequest) {
   const end = endOf(request);
   try {
     // The renewal of the sign-in that comes first may take longer than this request has.
@@ -85,7 +90,7 @@ export async function fetchJson(path: string, request: ApiRequest = {}) {
 
 /** Nobody knows what became of a write that got no answer. */
 const asWrite = <Reply>(request: Promise<Reply>): Promise<Reply> =>
-  countAsUnderWay(goesAhead(request)).catch((error) => {
+  countAsUnderWay(request).catch((error) => {
     throw error.status === 0 ? new ApiError(NO_ANSWER, 0, true) : error;
   });
 
@@ -138,6 +143,7 @@ export async function callServer(
   kind: CallKind,
   path: CallPath,
   args: object = {},
+  /** Of a read that has waited for its turn. */
   signal?: AbortSignal,
   // biome-ignore lint/suspicious/noExplicitAny: those three give it its type
 ): Promise<any> {
@@ -150,6 +156,7 @@ export async function callServer(
     limit: isSlow ? SLOW_LIMIT : isWrite ? WRITE_LIMIT : READ_LIMIT,
     withNulls: WITH_NULLS[path],
     signal,
+    tookTurn: !!signal,
   }).then((reply) => {
     if (reply.ok && reply.body.value === undefined && mustAnswer(kind, path, args)) throw new ApiError(NO_ANSWER, 0);
     return reply;
