@@ -1,6 +1,6 @@
 import { fireEvent, screen } from "expo-router/testing-library";
 import type { QueryPath } from "@/server-calls/all-calls";
-import { open, settle } from "@/testing/phone-user";
+import { open, settle, tap } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 
 const business = sampleBusiness();
@@ -18,6 +18,35 @@ test.each<[part: string, address: string, late: QueryPath, its: RegExp]>([
   expect(screen.queryAllByLabelText(its)).toEqual([]);
   for (let waited = 0; waited < 100 && !screen.queryAllByLabelText(its).length; waited += 1) await settle(20);
   expect(screen.getByTestId("resting")).toBeTruthy();
+});
+
+test.each<[what: string, address: string, late: QueryPath[], there: RegExp]>([
+  [
+    "a job from an e-mail",
+    "/jobs/new?threadId=thread-shared-7",
+    ["inbox:emailForNewJob", "jobCandidates:list"],
+    /^Start job/,
+  ],
+  ["the list of requests", "/requests", ["inbox:mailSorting"], /^Awning with/],
+  ["a question to call with", "/phone", ["companion:recent", "calls:history"], /What's on today/],
+  ["the numbers of papers", "/quotes-settings", ["documents:layouts"], /^Invoices, /],
+  ["a layout", "/paper-layout?id=ptp_pallet", ["paper:templates"], /^Change it/],
+  ["a new comment", "/jobs/comms?jobId=job-1042", ["entities:getDetail"], /^Post for the team/],
+])("%s doesn't wait for what comes in late", async (_what, address, late, there) => {
+  await business.signIn("owner");
+  business.faults.set({ fail: "silence", paths: late });
+  await open(address);
+  expect(screen.getByLabelText(there)).toBeVisible();
+});
+
+test("what everybody may do to a job is offered also when the role can't be read", async () => {
+  await business.signIn("owner");
+  business.faults.set({ fail: 503, paths: ["orgs:myRole"] });
+  await open("/jobs/job-1042");
+  await settle(1000);
+  await tap(/^Actions for this job/);
+  expect(screen.getByLabelText("New chat about this job")).toBeVisible();
+  expect(screen.queryByLabelText("Delete job")).toBeNull();
 });
 
 test("a second tap on what opens a screen ticks nothing off there", async () => {

@@ -1,8 +1,9 @@
 import { archive, unarchive } from "@/app-frame/archive";
 import { didItLandOn } from "@/app-frame/did-it-land";
 import { openScreen } from "@/app-frame/open-screen";
-import { useRole } from "@/app-frame/roles";
+import { useMyRole, useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
+import { isComing } from "@/app-frame/use-rpc";
 import { isOnHold, type JobRecord } from "@/records/jobs";
 import type { InstallerLink } from "@/records/portal";
 import { useChooser } from "@/screen-kit/chooser";
@@ -28,6 +29,7 @@ export interface JobActions {
 export function useJobActions(job: JobRecord, installerLink?: InstallerLink): JobActions {
   const { _id: entityId, name } = job;
   const role = useRole();
+  const isRoleComing = isComing(useMyRole());
   const choose = useChooser();
   const installer = useInstallerLink(job, installerLink);
   const deleteJob = useDeleteJob(job);
@@ -68,5 +70,5 @@ export function useJobActions(job: JobRecord, installerLink?: InstallerLink): Jo
   };
   const send = useAction(installer.send);
 
-  return { more, busy: act.busy || !role.loaded, sendToInstaller: send.run, linkBusy: installer.busy };
+  return { more, busy: act.busy || isRoleComing, sendToInstaller: send.run, linkBusy: installer.busy };
 }

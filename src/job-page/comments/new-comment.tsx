@@ -10,7 +10,6 @@ import { Field } from "@/screen-kit/field";
 import { Icon } from "@/screen-kit/icon";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { Row } from "@/screen-kit/row";
-import { Loading } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { SwitchRow } from "@/screen-kit/switch-row";
 import { useTheme } from "@/screen-kit/theme";
@@ -32,12 +31,12 @@ export function NewComment({ jobId, ...comment }: NewCommentProps) {
   return (
     <KeyboardScreen>
       <Stack.Screen options={{ title: "New comment" }} />
-      {detail.isPending ? <Loading /> : <CommentForm jobId={jobId} lines={linesOf(detail.data)} {...comment} />}
+      <CommentForm jobId={jobId} lines={detail.isPending ? undefined : linesOf(detail.data)} {...comment} />
     </KeyboardScreen>
   );
 }
 
-function CommentForm({ jobId, lineId, lines, onUnsent }: NewCommentProps & { lines: LineItem[] }) {
+function CommentForm({ jobId, lineId, lines, onUnsent }: NewCommentProps & { lines?: LineItem[] }) {
   const showThread = useShowThread();
   const known = useRpc("comments:forProject", { projectId: jobId }).data?.comments;
   const { post, forget } = usePostComment(jobId, known);
@@ -96,7 +95,8 @@ const sureForCustomer = () =>
 interface AboutWhatProps {
   jobId: string;
   target: CommentTarget;
-  lines: LineItem[];
+  /** Nothing while they are on their way; their room is kept. */
+  lines?: LineItem[];
   onChange: (id: string) => void;
 }
 
@@ -105,7 +105,7 @@ function AboutWhat({ jobId, target, lines, onChange }: AboutWhatProps) {
   const pick = async () => {
     const id = await choose({
       title: "What is it about?",
-      options: [{ _id: jobId, name: "The whole job" }, ...lines].map(({ _id, name }) => ({
+      options: [{ _id: jobId, name: "The whole job" }, ...(lines ?? [])].map(({ _id, name }) => ({
         key: _id,
         label: name,
         current: _id === target.targetId,
@@ -116,9 +116,9 @@ function AboutWhat({ jobId, target, lines, onChange }: AboutWhatProps) {
   return (
     <Section title="About">
       <Row
-        title={aboutOf(target, lines)}
-        subtitle={lines.length ? "Tap to choose a line instead" : undefined}
-        onPress={lines.length ? pick : undefined}
+        title={lines ? aboutOf(target, lines) : "…"}
+        subtitle={lines?.length === 0 ? undefined : "Tap to choose a line instead"}
+        onPress={lines?.length ? pick : undefined}
       />
     </Section>
   );

@@ -23,7 +23,7 @@ export type SampleJob = PaperTemplates["jobs"][number];
 const layoutNow = (id: string) => readNow("paper:template", { id });
 
 /** How the layout looks on a job, and whether its paper prints on it. */
-export function PrintedOn({ layout, job }: LayoutProps & { job?: SampleJob }) {
+export function PrintedOn({ layout, job, isLooking }: LayoutProps & { job?: SampleJob; isLooking: boolean }) {
   const { id, kind, name, inUse } = layout;
   const { run: see } = useAction(async () => {
     if (!job) return;
@@ -43,7 +43,7 @@ export function PrintedOn({ layout, job }: LayoutProps & { job?: SampleJob }) {
         <SettingRow
           icon="eye-outline"
           title="See it printed"
-          subtitle={job ? `On ${jobWords(job)}` : "Add a job with lines on it first."}
+          subtitle={job ? `On ${jobWords(job)}` : isLooking ? "…" : "Add a job with lines on it first."}
           onPress={job && see}
         />
         {isLaidOut(kind) && !inUse && (

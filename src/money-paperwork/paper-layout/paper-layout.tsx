@@ -3,7 +3,7 @@ import { Stack } from "expo-router/stack";
 import { useRpc } from "@/app-frame/use-rpc";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
-import { Loading, Problem } from "@/screen-kit/screen-states";
+import { Problem } from "@/screen-kit/screen-states";
 import { AskForChange } from "./ask-for-change";
 import { EarlierVersion, PrintedOn, RemoveLayout } from "./layout-sections";
 
@@ -13,13 +13,12 @@ export function PaperLayout() {
   const read = useRpc("paper:template", { id });
   const templates = useRpc("paper:templates");
   const [job] = templates.data?.jobs ?? [];
-  if (templates.isPending && !read.error) return <Loading />;
   return (
     <Loaded read={read} gone={<Problem retry={read.refetch} />}>
       {(layout) => (
         <Page>
           <Stack.Screen options={{ title: layout.name }} />
-          <PrintedOn layout={layout} job={job} />
+          <PrintedOn layout={layout} job={job} isLooking={templates.isPending} />
           <AskForChange layout={layout} job={job} />
           <EarlierVersion layout={layout} />
           <RemoveLayout layout={layout} />

@@ -3,7 +3,6 @@ import { useRpc } from "@/app-frame/use-rpc";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page";
 import { usePushesOn } from "@/screen-kit/page-top";
-import { Loading } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { CardsSection } from "./cards-section";
 import { GstSection } from "./gst-section";
@@ -15,15 +14,11 @@ import { SettingRow } from "./setting-row";
 /** How the business's papers are numbered, what they say and what they print on. */
 export function QuotesSettings() {
   const numbering = useRpc("numbers:peek");
-  const layouts = useRpc("documents:layouts");
-  // The section comes high on the page: the others would jump.
-  if (layouts.isPending && !numbering.error) return <Loading />;
   return (
     <Loaded read={numbering}>
       {(numbers) => (
         <Page>
           <NumbersSection numbering={numbers} />
-          {!!layouts.data?.saved?.length && <LooksSection layouts={layouts.data} />}
           <LaterSections />
         </Page>
       )}
@@ -33,15 +28,18 @@ export function QuotesSettings() {
 
 /** Each shows once it has been read. */
 function LaterSections() {
+  const layouts = useRpc("documents:layouts").data;
   const tax = useRpc("documents:tax").data;
   const templates = useRpc("paper:templates").data;
   const cards = useRpc("documents:cards").data;
   const aiPrices = useRpc("aiPrices:get").data;
+  usePushesOn(layouts !== undefined);
   usePushesOn(tax !== undefined);
   usePushesOn(templates !== undefined);
   usePushesOn(cards !== undefined);
   return (
     <>
+      {!!layouts?.saved?.length && <LooksSection layouts={layouts} />}
       {tax && <GstSection tax={tax} />}
       {templates && <JobPapersSection templates={templates} />}
       {templates && <OwnPapersSections templates={templates} />}

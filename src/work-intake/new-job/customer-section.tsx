@@ -1,12 +1,12 @@
 import { useRpc } from "@/app-frame/use-rpc";
 import { Field } from "@/screen-kit/field";
-import { Hint } from "@/screen-kit/hint";
 import { usePushesOn, useRowsLeave } from "@/screen-kit/page-top";
 import { contactName } from "@/screen-kit/person-words";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { useTypingPause } from "@/screen-kit/use-typing-pause";
+import { LateHint } from "./late-hint";
 import type { Picked } from "./new-job-params";
 
 interface CustomerSectionProps {
@@ -59,7 +59,7 @@ function FindCustomer({ onPick, sought, onSeek, onAdd, adding, note }: FindCusto
   const isNew = isSearch && name === text && !matches.isLoading && !matches.isPlaceholderData;
   return (
     <Section title="Customer" plain>
-      {note && <Hint>{note}</Hint>}
+      {note && <LateHint words={note} />}
       <Field
         label="Find a customer"
         placeholder="Company name"

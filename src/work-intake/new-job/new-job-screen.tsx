@@ -20,13 +20,13 @@ import { useStartOnce } from "@/screen-kit/jobs/use-start-once";
 import type { LeadOn } from "@/screen-kit/lead-on";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { isSameValue } from "@/screen-kit/same-value";
-import { Loading } from "@/screen-kit/screen-states";
 import { useAction } from "@/screen-kit/use-action";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
 import { FromWhatTheySent } from "../proposed-lines/from-what-they-sent";
 import { useReading } from "../proposed-lines/use-reading";
 import { CustomerSection } from "./customer-section";
 import { EmailFilesSection } from "./email-files/email-files-section";
+import { LateHint } from "./late-hint";
 import { mayStartWithout } from "./may-start-without";
 import { type NewJobParams, type Picked, pickedFrom } from "./new-job-params";
 import { numberWords } from "./number-words";
@@ -106,22 +106,14 @@ export function NewJobScreen() {
       if (aiWorking && prices) openPricesChat(entityId, leadOnFrom(entityId)).catch(sayNoChat);
     },
   });
-  const title = email && <Stack.Screen options={{ title: email.title }} />;
-  if (email?.isComing)
-    return (
-      <>
-        {title}
-        <Loading />
-      </>
-    );
   return (
     <KeyboardScreen>
-      {title}
+      {email && <Stack.Screen options={{ title: email.title }} />}
       <Page>
         {/* It keeps its place, so that nothing moves once it is there. */}
         <Hint>{numbering ? numberWords(numbering, stage, codeOf) : " "}</Hint>
         {email ? (
-          <Hint>{email.filedWords}</Hint>
+          <LateHint words={email.filedWords} />
         ) : (
           <FromWhatTheySent
             proposal={proposal}

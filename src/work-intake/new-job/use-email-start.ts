@@ -1,4 +1,4 @@
-import { isComing, useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/use-rpc";
 import { useEmailFiles } from "./email-files/use-email-files";
 import { customerWords, filedWords } from "./email-words";
 import type { NewJobParams } from "./new-job-params";
@@ -11,8 +11,6 @@ export function useEmailStart({ threadId, instead }: NewJobParams) {
   const request = requests.data?.find(({ threadIds }) => threadIds?.includes(threadId));
   const isInstead = instead === "1";
   return {
-    /** What the form opens with is still on its way. */
-    isComing: files.isComing || isComing(requests),
     threadId,
     instead: isInstead || undefined,
     files,

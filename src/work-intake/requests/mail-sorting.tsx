@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { isComing, useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/use-rpc";
 import type { MailSortingProgress } from "@/records/mail";
 import { Card } from "@/screen-kit/card";
 import { ProgressBar } from "@/screen-kit/progress-bar";
@@ -8,11 +8,10 @@ import { LettersIntoTray } from "./letters-into-tray";
 
 const ASKS_EVERY = 15_000;
 
-/** How far the server is with reading new mail: null when there is none left, and undefined until that is known. */
-export function useMailSorting(enabled = true): MailSortingProgress | null | undefined {
-  const read = useRpc("inbox:mailSorting", enabled ? {} : null, { refetchInterval: ASKS_EVERY });
-  if (isComing(read)) return undefined;
-  return enabled && read.data?.toRead ? read.data : null;
+/** How far the server is with reading new mail; nothing when there is none left. */
+export function useMailSorting(enabled = true): MailSortingProgress | undefined {
+  const { data } = useRpc("inbox:mailSorting", enabled ? {} : null, { refetchInterval: ASKS_EVERY });
+  return enabled && data?.toRead ? data : undefined;
 }
 
 /** So much is always filled, since an empty bar looks as if nothing were happening. */

@@ -10,7 +10,7 @@ import { Button } from "@/screen-kit/button";
 import { List } from "@/screen-kit/list";
 import { Loaded } from "@/screen-kit/loaded";
 import { useRowsLeave } from "@/screen-kit/page-top";
-import { Empty, Loading } from "@/screen-kit/screen-states";
+import { Empty } from "@/screen-kit/screen-states";
 import { SegmentedControl } from "@/screen-kit/segmented-control";
 import { Segments } from "@/screen-kit/segments";
 import { TextAction } from "@/screen-kit/text-action";
@@ -48,6 +48,8 @@ export function Requests() {
   const actions = useRequestActions((text, undo) => say({ text, actions: undo && [undo] }));
   const { cover, rest } = useRest();
   useRowsLeave(read.data?.length ?? 0, rest);
+  // It stands over the list.
+  useRowsLeave(Number(!!sorting), rest);
   const { run: refresh, busy: refreshing } = useAction(read.refetch);
   const { run: dismiss, busy: dismissing } = useAction(async () => {
     if (await actions.dismissMany(picks.picked.map(({ _id }) => _id))) picks.stop();
@@ -92,27 +94,22 @@ export function Requests() {
       )}
       <View style={styles.list}>
         <Loaded read={read} live>
-          {(requests) =>
-            sorting === undefined ? (
-              // What it says stands over the list, and would push it down under the finger.
-              <Loading />
-            ) : (
-              <List
-                // Another choice begins at its top.
-                key={`${scope} ${status}`}
-                data={requests}
-                keyExtractor={({ _id }) => _id}
-                growsAtTop
-                renderItem={({ item }) => card(item)}
-                ItemSeparatorComponent={Gap}
-                ListHeaderComponent={sorting && <MailSortingStatus sorting={sorting} />}
-                empty={<Empty icon="file-tray-outline" {...nothingWords(status, scope, !!sorting)} />}
-                refreshing={refreshing}
-                onRefresh={refresh}
-                contentContainerStyle={styles.cards}
-              />
-            )
-          }
+          {(requests) => (
+            <List
+              // Another choice begins at its top.
+              key={`${scope} ${status}`}
+              data={requests}
+              keyExtractor={({ _id }) => _id}
+              growsAtTop
+              renderItem={({ item }) => card(item)}
+              ItemSeparatorComponent={Gap}
+              ListHeaderComponent={sorting && <MailSortingStatus sorting={sorting} />}
+              empty={<Empty icon="file-tray-outline" {...nothingWords(status, scope, !!sorting)} />}
+              refreshing={refreshing}
+              onRefresh={refresh}
+              contentContainerStyle={styles.cards}
+            />
+          )}
         </Loaded>
         {cover}
         {bar}

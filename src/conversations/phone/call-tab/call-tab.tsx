@@ -3,6 +3,7 @@ import { useRpc } from "@/app-frame/use-rpc";
 import { Hint } from "@/screen-kit/hint";
 import { Icon } from "@/screen-kit/icon";
 import { Page } from "@/screen-kit/page";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { TapBox } from "@/screen-kit/tap-box";
@@ -15,19 +16,15 @@ import { monthOfCalls } from "../call-words";
 import { callZovri } from "../call-zovri";
 import { Caption } from "../caption";
 import { PhonePage } from "../phone-page";
-import { useRecents } from "../use-recents";
+import { recentsOf } from "../recents";
 import { ZovriFace } from "../zovri-face";
 import { speedDials } from "./speed-dials";
 
 /** Calls the assistant, with or without a question. */
 export function CallTab() {
   const theme = useTheme();
-  const lines = useLines();
   const isDark = useColorScheme() === "dark";
   const { data: settings } = useRpc("companion:settings");
-  const { data, errorUpdateCount } = useRecents();
-  // The questions wait for them, so that none turns into another under the finger.
-  const recents = data ?? (errorUpdateCount ? [] : undefined);
   // Until the answer is there a call may be tried: it says by itself what is wrong.
   const available = settings?.available ?? true;
   return (
@@ -53,36 +50,45 @@ export function CallTab() {
             onPress={() => callZovri()}
           />
         </View>
-        {recents && (
-          <View style={styles.questions}>
-            <Caption words="Quick questions" />
-            <Section>
-              <Rows>
-                {speedDials(recents).map(({ ask, icon }) => (
-                  <TapBox
-                    key={icon}
-                    accessibilityLabel={`Call Zovri and ask: ${ask}`}
-                    disabled={!available}
-                    onPress={() => callZovri(ask)}
-                    style={[styles.question, !available && styles.off]}
-                  >
-                    <Icon name={icon} size={20} color={theme.muted} />
-                    <Text numberOfLines={lines(2)} style={[font.body, styles.ask, { color: theme.text }]}>
-                      {ask}
-                    </Text>
-                    <View style={styles.dial}>
-                      <Icon name="call" size={14} color="#FFFFFF" />
-                    </View>
-                  </TapBox>
-                ))}
-              </Rows>
-            </Section>
-            <Hint>Tap one and Zovri rings already asked. Nothing is sent or removed without you tapping Yes.</Hint>
-          </View>
-        )}
+        <Questions available={available} />
         {available && settings?.thisMonth && <Hint>{monthOfCalls(settings.thisMonth)}</Hint>}
       </Page>
     </PhonePage>
+  );
+}
+
+function Questions({ available }: { available: boolean }) {
+  const theme = useTheme();
+  const lines = useLines();
+  const { data: calls } = useRpc("companion:recent", { limit: 40 });
+  // One of the questions turns into another, once it is known which job the last calls were about.
+  usePushesOn(!!calls);
+  return (
+    <View style={styles.questions}>
+      <Caption words="Quick questions" />
+      <Section>
+        <Rows>
+          {speedDials(recentsOf(calls ?? [], [])).map(({ ask, icon }) => (
+            <TapBox
+              key={icon}
+              accessibilityLabel={`Call Zovri and ask: ${ask}`}
+              disabled={!available}
+              onPress={() => callZovri(ask)}
+              style={[styles.question, !available && styles.off]}
+            >
+              <Icon name={icon} size={20} color={theme.muted} />
+              <Text numberOfLines={lines(2)} style={[font.body, styles.ask, { color: theme.text }]}>
+                {ask}
+              </Text>
+              <View style={styles.dial}>
+                <Icon name="call" size={14} color="#FFFFFF" />
+              </View>
+            </TapBox>
+          ))}
+        </Rows>
+      </Section>
+      <Hint>Tap one and Zovri rings already asked. Nothing is sent or removed without you tapping Yes.</Hint>
+    </View>
   );
 }
 

@@ -3,6 +3,7 @@ import { IncomingMark } from "@/artwork-files/artwork-suggestions/incoming-mark"
 import { openLink } from "@/platform/links";
 import type { EmailJobFile } from "@/records/email-files";
 import { Icon } from "@/screen-kit/icon";
+import { useRowsLeave } from "@/screen-kit/page-top";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
@@ -21,6 +22,8 @@ interface EmailFilesSectionProps {
 
 /** What came with an e-mail, and where each of it goes on the job that is made from it. */
 export function EmailFilesSection({ files, downloading, ticked, onTick }: EmailFilesSectionProps) {
+  // The form below it is there before them.
+  useRowsLeave(files.length || Number(downloading));
   if (!files.length && !downloading) return null;
   return (
     <Section
