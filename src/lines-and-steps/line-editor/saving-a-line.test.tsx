@@ -130,6 +130,20 @@ test("a product is offered a typed price with the number of lines that will foll
   ]);
 });
 
+test("a line is done with though its product doesn't take its price", async () => {
+  meanwhile({ product_id: "product-window", product_name: "Window graphic", price_source: "product" });
+  await openLine();
+  await type("Unit price (ex GST)", "300");
+  user.answers = ["Save to Window vinyl"];
+  business.faults.set({ fail: 503, paths: ["products:savePriceFromLine"] });
+  await tap("Save");
+  expect(alerts().at(-1)).toEqual([
+    "The line is saved",
+    expect.stringMatching(/^Its product may still have its old price\. /),
+  ]);
+  expect([line()?.attributes?.unit_price, isOpen()]).toEqual([300, false]);
+});
+
 test("a typed unit price is offered to the line's product", async () => {
   meanwhile({ product_id: "product-window", product_name: "Window graphic", price_source: "product" });
   await openLine();

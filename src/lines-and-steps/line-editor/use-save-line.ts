@@ -5,6 +5,7 @@ import { refreshReads } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
 import { readNow } from "@/app-frame/use-rpc";
 import { type LineAttributes, type LineItem, lineCode } from "@/records/lines";
+import { sayErrorAs } from "@/screen-kit/dialogs";
 import { isSameValue } from "@/screen-kit/same-value";
 import type { RecordForm } from "@/screen-kit/use-record-form";
 import { attributesToSave, checkNumbers, type LineChanges, type LineSaver, pricingAfter } from "./line-changes";
@@ -38,7 +39,11 @@ export function useSaveLine(line: LineItem, sheet: RecordForm<LineForm>, saver: 
     priced.current = priced.current ?? now;
     const pricing = await sendChanges(entityId, { form, changed, now, priced: priced.current }, saver);
     priced.current = undefined;
-    if (pricing === "typed") await offerToProduct(entityId);
+    if (pricing === "typed")
+      await offerToProduct(entityId)
+        .catch(sayFirst("Its product may still have its old price."))
+        // The line is done with, whatever its product says.
+        .catch((error) => sayErrorAs("The line is saved", error));
     await refreshReads();
     return true;
   };
@@ -48,17 +53,21 @@ export function useSaveLine(line: LineItem, sheet: RecordForm<LineForm>, saver: 
 export async function sendChanges(entityId: string, changes: LineChanges, saver: LineSaver) {
   await saveFields(entityId, changes.form.name.trim(), attributesToSave(changes, saver));
   const pricing = pricingAfter(changes, saver);
-  if (pricing) await priceLine(entityId, pricing, changes).catch(sayHalfSaved);
+  if (pricing)
+    await priceLine(entityId, pricing, changes).catch(
+      // Whoever took it that nothing was saved would leave the new line with the price of the old.
+      sayFirst("The line itself is saved, but it may still have its old price."),
+    );
   return pricing;
 }
 
-/** Whoever took it that nothing was saved would leave the new line with the price of the old. */
-function sayHalfSaved(error: unknown): never {
-  if (!(error instanceof ApiError)) throw error;
-  const { message, status, mayHaveSaved } = error;
-  const words = "The line itself is saved, but it may still have its old price.";
-  throw new ApiError(`${words} ${message}`, status, mayHaveSaved);
-}
+/** Puts in front of a failure what has come of the save all the same. */
+const sayFirst =
+  (words: string) =>
+  (error: unknown): never => {
+    if (!(error instanceof ApiError)) throw error;
+    throw new ApiError(`${words} ${error.message}`, error.status, error.mayHaveSaved);
+  };
 
 async function saveFields(entityId: string, name: string, attributes: Record<string, unknown>): Promise<void> {
   const isThere = (saved: LineAttributes = {}) =>

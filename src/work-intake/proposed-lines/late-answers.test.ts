@@ -58,6 +58,15 @@ test("a set-up leaves alone what the user has picked meanwhile", () => {
   ]);
 });
 
+test("a set-up for another customer takes off what came from an earlier job", () => {
+  const likeBefore: ProposalLine = {
+    ...flag,
+    materialTypeId: "mesh",
+    pastSteps: { past: { name: "Flag", job: "Fair" }, steps: [] },
+  };
+  expect(withSetUp([likeBefore], [likeBefore], [flag])).toEqual([{ ...flag, aiPrice: null }]);
+});
+
 test("while own prices are read anew, only those of unchanged lines are shown", () => {
   const estimates: LineEstimate[] = [100, 200].map((total) => ({ total, source: "material", ai: false }));
   const now = [{ ...board, aiPrice: price }, madeOf(flag, NO_MATERIAL)];

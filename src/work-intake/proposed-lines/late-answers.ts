@@ -1,7 +1,7 @@
 import type { ProposalLine, ProposedAiPrice } from "@/records/job-proposals";
 import type { LineEstimate } from "@/records/line-plans";
 import { isSameValue } from "@/screen-kit/same-value";
-import { changed } from "./materials";
+import { inPlaceOf } from "./materials";
 
 type Lines = readonly ProposalLine[];
 
@@ -14,7 +14,7 @@ export const withSetUp = (now: Lines, asked: Lines, setUp: Lines): ProposalLine[
   setUp.map((line, index) => {
     const mine = now[index];
     if (!mine) return line;
-    return isAsAsked(mine, asked[index]) ? changed(mine, { ...line, aiPrice: mine.aiPrice }) : mine;
+    return isAsAsked(mine, asked[index]) ? inPlaceOf(mine, line) : mine;
   });
 
 /**

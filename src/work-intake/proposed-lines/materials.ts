@@ -13,11 +13,13 @@ export const pickOf = (line: ProposalLine): MaterialPick => ({
 const isOtherMaterial = (one: MaterialPick, other: MaterialPick): boolean =>
   materialChanged(one, other) || (!other.typeId && !samePick(one, other));
 
-/** The line with something of it changed. What the AI priced it at goes with the material that it was for. */
-export function changed(line: ProposalLine, changes: Partial<ProposalLine>): ProposalLine {
-  const next = { ...line, ...changes };
-  return isOtherMaterial(pickOf(line), pickOf(next)) ? { ...next, aiPrice: null } : next;
-}
+/** What takes a line's place. What the AI priced that at goes with the material that it was for. */
+export const inPlaceOf = (line: ProposalLine, next: ProposalLine): ProposalLine => ({
+  ...next,
+  aiPrice: isOtherMaterial(pickOf(line), pickOf(next)) ? null : line.aiPrice,
+});
+
+const changed = (line: ProposalLine, changes: Partial<ProposalLine>) => inPlaceOf(line, { ...line, ...changes });
 
 /** The line as made of what the user has picked, which may be made in another way than the earlier line. */
 export const madeOf = (line: ProposalLine, { text, key, typeId, options, supplierItemId }: MaterialPick) =>
