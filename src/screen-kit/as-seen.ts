@@ -22,20 +22,3 @@ export async function checkAsSeen<Now>(
   const now = await reading.catch(nothingIfRefused);
   if (now != null && !isAsSeen(now)) await lookAgain(typeof why === "string" ? why : why(now));
 }
-
-/**
- * For taking off what the user sees by name: another one in its place would come off unseen. What is gone already may be
- * taken off again.
- *
- * @param seen What it is called on the screen, and after what was tried there.
- */
-export const checkSameName = <Now>(
-  seen: readonly (string | undefined)[],
-  reading: Promise<Now>,
-  nameIn: (now: NonNullable<Now>) => string | undefined,
-): Promise<void> =>
-  checkAsSeen(
-    reading,
-    (now) => [undefined, ...seen].includes(nameIn(now)),
-    (now) => `This has changed meanwhile. It's ${nameIn(now)} now.`,
-  );

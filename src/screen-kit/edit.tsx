@@ -2,7 +2,6 @@ import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
 import { StyleSheet } from "react-native";
-import { nothingIfRefused } from "@/app-frame/api-error";
 import { didItLand } from "@/app-frame/did-it-land";
 import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
@@ -10,7 +9,7 @@ import { readNow } from "@/app-frame/use-rpc";
 import type { ArgsOf, MutationPath } from "@/server-calls/all-calls";
 import { Button } from "./button";
 import type { EditParams } from "./edit-field";
-import { editedArgs, isHeld, keysOf, mapAround, recordOf, withEntries, withNewest } from "./edited-value";
+import { editedArgs, isHeld, keysOf, recordOf } from "./edited-value";
 import { Field } from "./field";
 import { useLeaveScreen } from "./leave-screen";
 import { useOthersChanges } from "./others-changes";
@@ -58,12 +57,13 @@ function EditForm({ params }: { params: EditParams }) {
   const isMissing = !!required && !text.trim();
 
   const addNamed = useAddNamed(list);
-  const mayUndo = useOthersChanges(params);
+  const bringUpToDate = useOthersChanges(params);
   const form = useFormScreen({
     changed: text !== value,
     save: async () => {
-      if (!(await mayUndo(text))) return false;
-      const send = async () => saveEdited(params, editedArgs(await amongNewest(params), text));
+      const newest = await bringUpToDate(text);
+      if (!newest) return false;
+      const send = () => saveEdited(params, editedArgs(newest, text));
       await (list ? addNamed(text, send) : send());
       if (same) await offerSameNames(JSON.parse(same), value, { name: text });
       return true;
@@ -97,18 +97,6 @@ function saveEdited(params: EditParams, args: ArgsOf<MutationPath>): Promise<unk
   return save(params.path, args).catch(
     didItLand(async () => record && isHeld(params, record, args, await readNow(...record.of))),
   );
-}
-
-/** A value may be saved together with others, and somebody else may have changed those meanwhile. */
-async function amongNewest(params: EditParams): Promise<EditParams> {
-  const record = recordOf(params);
-  if (record?.along) {
-    const answer = await readNow(...record.of).catch(nothingIfRefused);
-    return answer ? withNewest(params, record, answer) : params;
-  }
-  const map = mapAround(params);
-  const detail = map && (await readNow("entities:getDetail", { entityId: map.entityId }).catch(nothingIfRefused));
-  return detail ? withEntries(params, map.name, detail.entity.attributes?.[map.name] ?? {}) : params;
 }
 
 const styles = StyleSheet.create({

@@ -12,20 +12,9 @@ export function editedArgs({ args, key, number }: EditParams, text: string): Arg
   return edited;
 }
 
-/** The record and the attribute of its that hold a value among others, such as the note for one role. */
-export function mapAround({ path, args, key }: EditParams): { entityId: string; name: string } | undefined {
-  const [holder, name, entry] = keysOf(key);
-  if (path !== "entities:update" || holder !== "attributes" || !name || !entry) return undefined;
-  return { entityId: JSON.parse(args).entityId, name };
-}
-
-/** The same edit with the other entries as they are by now; empty ones stay out. */
-export function withEntries(params: EditParams, name: string, entries: object): EditParams {
-  const args = JSON.parse(params.args);
-  const kept = Object.entries(entries).filter(([key, value]) => key.trim() && str(value));
-  setAt(args, ["attributes", name], Object.fromEntries(kept));
-  return { ...params, args: JSON.stringify(args) };
-}
+/** Whether the value is one among others in an attribute, such as the note for one role: they are saved together. */
+export const isAmongOthers = ({ path, key }: EditParams): boolean =>
+  path === "entities:update" && keysOf(key).length > 2;
 
 /** The record that holds the value, where the edit screen was told. */
 export const recordOf = ({ record }: EditParams): HoldingRecord | undefined =>
@@ -35,6 +24,10 @@ export const recordOf = ({ record }: EditParams): HoldingRecord | undefined =>
 export function withNewest(params: EditParams, { at, along = [] }: HoldingRecord, answer: unknown): EditParams {
   const record = recordIn(answer, at);
   const args = JSON.parse(params.args);
+  if (isAmongOthers(params)) {
+    const others = Object.entries(record ?? {}).filter(([key, value]) => key.trim() && str(value));
+    setAt(args, keysOf(params.key).slice(0, -1), Object.fromEntries(others));
+  }
   // What has been cleared meanwhile goes out of the arguments, too.
   if (record) for (const keys of along.map(keysOf)) setAt(args, keys, record[keys.at(-1) ?? ""]);
   return { ...params, args: JSON.stringify(args) };

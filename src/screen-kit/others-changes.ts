@@ -4,13 +4,13 @@ import { queryCache } from "@/app-frame/query-cache";
 import { readKey, readNow } from "@/app-frame/use-rpc";
 import { str } from "@/records/attributes";
 import type { EditParams, HoldingRecord } from "./edit-field";
-import { heldIn, keysOf, recordOf } from "./edited-value";
+import { heldIn, isAmongOthers, keysOf, recordOf, withNewest } from "./edited-value";
 import { mayReplace, mayUndo } from "./may-replace";
 
 /** Where what is edited stands. */
 function holderOf(params: EditParams): HoldingRecord | undefined {
-  const { path, args, key, multiline } = params;
-  if (!multiline || path !== "entities:update") return recordOf(params);
+  const { path, args, key } = params;
+  if (path !== "entities:update") return recordOf(params);
   const { entityId } = JSON.parse(args);
   return { of: readKey("entities:getDetail", { entityId }), at: ["entity", ...keysOf(key).slice(0, -1)] };
 }
@@ -22,8 +22,9 @@ function clearedAlong({ path, args }: EditParams): string[] {
 }
 
 /**
- * Gives a way to ask before a save whether it may undo what somebody else has done since the screen opened: written
- * something in the same place, or set what the save takes back.
+ * Gives a way to bring an edit up to date before it is saved, with one read where a text or what goes along could suffer.
+ * It asks whether the save may undo what somebody else has done since the screen opened: written something in the same
+ * place, or set what the save takes back. Gives nothing when it may not.
  */
 export function useOthersChanges(params: EditParams) {
   const holder = holderOf(params);
@@ -38,17 +39,16 @@ export function useOthersChanges(params: EditParams) {
   /** What the user has seen there, or sent. */
   const known = useRef([wordsIn(opened)]);
 
-  return async (text: string): Promise<boolean> => {
+  return async (text: string): Promise<EditParams | undefined> => {
     const takesBack = holder?.takesBack?.unless === text.trim() ? undefined : holder?.takesBack;
-    const isRead = takesBack || (opened && keys.length);
+    const isRead = takesBack || (opened && keys.length) || holder?.along || isAmongOthers(params);
     const now = holder && isRead && (await readNow(...holder.of).catch(nothingIfRefused));
-    if (!now) return true;
+    if (!now) return params;
     const isSet = takesBack && heldIn(params, { ...holder, as: takesBack.value }, now);
-    if (isSet && !(await mayUndo(takesBack.means, "What you've typed would take that back."))) return false;
-    if (!opened) return true;
+    if (isSet && !(await mayUndo(takesBack.means, "What you've typed would take that back."))) return undefined;
     const theirs = wordsIn(now);
-    const isMeant = await mayReplace(theirs, [...known.current, text.trim()]);
+    const isMeant = !opened || (await mayReplace(theirs, [...known.current, text.trim()]));
     known.current.push(theirs, ...(isMeant ? [text.trim()] : []));
-    return isMeant;
+    return isMeant ? withNewest(params, holder, now) : undefined;
   };
 }

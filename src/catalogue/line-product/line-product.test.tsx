@@ -72,22 +72,6 @@ test("a line that is the product already can only be given other choices", async
   expect(attributes(A_FRAME)).toMatchObject({ variant: { size: "900x1200" }, width_mm: 900, height_mm: 1200 });
 });
 
-test("a step that a colleague has finished meanwhile isn't taken off unseen", async () => {
-  await business.signIn("office");
-  await onLine("line-1064-1");
-  await tap(/^Frosted film, /);
-  const laminating = business.server.store
-    .list(steps, { itemId: "line-1064-1" })
-    .find(({ processId }) => processId === "process-laminate");
-  business.colleague(({ patch }) => patch(steps, laminating?._id ?? "", { doneAt: Date.now() }));
-  await tap("Use Frosted film");
-  expect(alerts()).toEqual([["That didn't save", "The line has changed meanwhile. Look at it again."]]);
-  expect(screen.getByText("This goes")).toBeVisible();
-  expect(attributes("line-1064-1")?.product_name).toBe("Shopfront fascia");
-  await tap("Use Frosted film");
-  expect(attributes("line-1064-1")?.product_name).toBe("Frosted film");
-});
-
 test("taken off its product, a line keeps everything else", async () => {
   await business.signIn("office");
   await onLine(A_FRAME);

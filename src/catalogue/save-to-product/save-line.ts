@@ -3,8 +3,6 @@ import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { SaveToProductPreview } from "@/records/line-products";
-import { checkAsSeen } from "@/screen-kit/as-seen";
-import { isSameValue } from "@/screen-kit/same-value";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import { savedInWords } from "./save-words";
 
@@ -13,12 +11,6 @@ type Wanted = Pick<ArgsOf<"products:saveLineToProduct">, "keys" | "others">;
 /** Saves what is different on a line to its product, and waits until the user has read what became of it. */
 export async function saveLineToProduct(preview: SaveToProductPreview, { keys, others }: Wanted): Promise<void> {
   const { lineId } = preview;
-  // What goes onto the product is the line as it is by now.
-  await checkAsSeen(
-    readNow("products:saveToProductPreview", { lineId }),
-    (now) => !now.behind && isSameValue(now.differences ?? [], preview.differences),
-    "The line or its product has changed meanwhile. Look at it again.",
-  );
   const saved = await save("products:saveLineToProduct", { lineId, keys, others }).catch(
     // What differs no more may have come onto the line from the product, too.
     isItStillOpen(async () => {

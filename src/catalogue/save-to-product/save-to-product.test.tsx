@@ -28,22 +28,10 @@ test("a line that a colleague has made like its product isn't said to be saved t
   const { width_mm } = banner()?.flow?.makes ?? {};
   business.faults.set({ fail: "drop before saving", delay: 1000, paths: ["products:saveLineToProduct"] });
   await tap("Save to Banner, 3 m");
-  await settle(300);
   business.colleague(({ patch }) => patch(entities, "line-1042-13", { attributes: { ...attributes, width_mm } }));
   await settle(5000);
   expect(business.calls("products:saveLineToProduct")).toHaveLength(1);
   expect(alerts().map(([title]) => title)).toEqual(["That may not have saved"]);
-});
-
-test("what a colleague has changed on the line meanwhile doesn't go onto the product unseen", async () => {
-  await business.signIn("office");
-  await open(BANNER);
-  const { attributes } = business.server.store.find(entities, "line-1042-13") ?? {};
-  business.colleague(({ patch }) => patch(entities, "line-1042-13", { attributes: { ...attributes, width_mm: 6000 } }));
-  await tap("Save to Banner, 3 m");
-  expect(alerts()).toEqual([["That didn't save", "The line or its product has changed meanwhile. Look at it again."]]);
-  expect(banner()?.flow?.makes?.width_mm).not.toBe(6000);
-  expect(screen.getByLabelText(/^Size: 6000 × 1000 mm/)).toBeVisible();
 });
 
 test("other lines being quoted take it, too, but for what was set on them by hand", async () => {

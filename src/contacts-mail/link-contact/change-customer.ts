@@ -1,8 +1,6 @@
 import { didItLandOn } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
 import type { Entity } from "@/records/entities";
-import { checkSameName } from "@/screen-kit/as-seen";
 import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
@@ -29,7 +27,6 @@ export function useChangeCustomer(jobId: string, jobName: string, customer?: Ent
       "Take off",
     );
     if (!isSure) return;
-    await checkSameName([name], readNow("entities:getDetail", { entityId: jobId }), ({ parent }) => parent?.name);
     await save("jobs:setCustomer", { entityId: jobId }).catch(didItLandOn(jobId, ({ parent }) => !parent));
   });
 

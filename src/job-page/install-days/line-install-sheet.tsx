@@ -1,7 +1,6 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { StyleSheet, View } from "react-native";
-import { nothingIfRefused } from "@/app-frame/api-error";
 import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
@@ -32,10 +31,7 @@ export function LineInstallSheet() {
 
   const form = useFormScreen({
     changed: line.changed.length > 0,
-    async save() {
-      const now = await newestOf(params);
-      await put(params, placement(now, line.toSave(formOf(now, line.opened.day))));
-    },
+    save: () => put(params, placement(params, line.values)),
   });
   const putBack = useAction(async () => {
     await put(params, placement(params));
@@ -78,20 +74,18 @@ export function LineInstallSheet() {
   );
 }
 
-const put = (line: LineInstallParams, where: ArgsOf<"lineInstalls:set">): Promise<unknown> =>
-  save("lineInstalls:set", where).catch(didItLand(async () => isPlaced(await newestOf(line), where) || undefined));
-
-/** A colleague may have moved the line, or its whole day, since the sheet was opened. */
-async function newestOf(opened: LineInstallParams): Promise<LineInstallParams> {
-  const { jobId, itemId, stepId } = opened;
-  const reply = await readNow("lineInstalls:forJob", { jobId }).catch(nothingIfRefused);
-  if (!reply) return opened;
-  const lines = installGroups(reply).flatMap(({ day, lines }) =>
-    lines.map((line) => lineParams(jobId, line, day, reply)),
+const put = ({ jobId, itemId, stepId }: LineInstallParams, where: ArgsOf<"lineInstalls:set">): Promise<unknown> =>
+  save("lineInstalls:set", where).catch(
+    didItLand(async () => {
+      const reply = await readNow("lineInstalls:forJob", { jobId });
+      const lines = installGroups(reply).flatMap(({ day, lines }) =>
+        lines.map((line) => lineParams(jobId, line, day, reply)),
+      );
+      // One that was opened without a step has got it from this.
+      const now = lines.find((line) => line.itemId === itemId && (!stepId || line.stepId === stepId));
+      return (now && isPlaced(now, where)) || undefined;
+    }),
   );
-  // One that was opened without a step may have got it from a try without an answer.
-  return lines.find((line) => line.itemId === itemId && (!stepId || line.stepId === stepId)) ?? opened;
-}
 
 const styles = StyleSheet.create({
   notes: { gap: space.sm },

@@ -1,10 +1,8 @@
 import { didItLandOn } from "@/app-frame/did-it-land";
 import { openScreen } from "@/app-frame/open-screen";
 import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
 import { openLinkContact } from "@/contacts-mail/link-contact/open-link-contact";
 import type { InstallContact } from "@/records/jobs";
-import { checkSameName } from "@/screen-kit/as-seen";
 import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import { useAction, useActions } from "@/screen-kit/use-action";
@@ -36,9 +34,7 @@ export function useInstallContacts({ job, detail: { parent } }: JobView) {
       name: job.name,
     });
 
-  async function takeOff(slot: Slot, name: string) {
-    const reading = readNow("entities:installContacts", { jobId: job._id });
-    await checkSameName([name], reading, (contacts) => contacts.find((one) => one.slot === slot)?.name);
+  async function takeOff(slot: Slot) {
     const key = `install_contact_${slot}`;
     const [id, mobile] = [`${key}_id`, `${key}_mobile`];
     const attributes = { [key]: null, [id]: null, [mobile]: null };
@@ -59,7 +55,7 @@ export function useInstallContacts({ job, detail: { parent } }: JobView) {
     });
     if (picked === "open" && personId) openScreen("/contacts/[id]", { id: personId });
     if (picked === "change") pickInstallContact(slot);
-    if (picked === "take-off" && (await mayTakeOff(slot, name))) void change(() => takeOff(slot, name));
+    if (picked === "take-off" && (await mayTakeOff(slot, name))) void change(() => takeOff(slot));
   });
 
   return { installContactMenu: menu.run, pickInstallContact };

@@ -35,15 +35,8 @@ describe("the site", () => {
     expect(screen.queryByText(/doesn't clear the dock/)).toBeNull();
     expect(business.calls("venueSite:setJobVehicle")).toEqual([{ jobId: "job-1043", vehicleId: "vehicle-van" }]);
 
-    user.answers = ["Take off", "OK", "Take off"];
-    const [priya, theo] = [job("job-1043"), { install_contact_1: "Theo", install_contact_1_id: undefined }];
-    const nameContact = (attributes = {}) =>
-      business.colleague(({ patch }) => patch(entities, "job-1043", { attributes: { ...priya, ...attributes } }));
-    nameContact(theo);
+    user.answers = ["Take off"];
     await tap(/^Priya Raman, Meets the van/);
-    await tap("Take off as the install contact");
-    expect(job("job-1043")?.install_contact_1).toBe("Theo");
-    await tap(/^Theo, Meets the van/);
     await tap("Take off as the install contact");
     expect(job("job-1043")).not.toHaveProperty("install_contact_1_id");
     expect(screen.getByLabelText("Install contact, add")).toBeVisible();

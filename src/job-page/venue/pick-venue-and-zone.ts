@@ -4,7 +4,6 @@ import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import type { JobVenueRef } from "@/records/jobs";
 import { openPickVenue } from "@/schedule-sites/pick-venue/open-pick-venue";
-import { checkSameName } from "@/screen-kit/as-seen";
 import { useChooser } from "@/screen-kit/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
@@ -42,7 +41,6 @@ export function usePickVenue(jobId: string, known: JobVenueRef | null | undefine
     if (choice === "pick") openPickVenue({ jobId });
     if (choice !== "off") return;
     if (!(await confirm(`Take ${name} off this job?`, "The job's site address stays as it is.", "Take it off"))) return;
-    await checkSameName([name], venueNow(jobId), (now) => now.name);
     const isOff = async () => !(await venueNow(jobId));
     await save("entities:setJobVenue", { jobId, venueId: null }).catch(didItLand(isOff));
   }

@@ -169,18 +169,6 @@ describe("the office", () => {
     expect(alert).not.toHaveBeenCalled();
   });
 
-  test("a hold that somebody else has put in the place of the one on screen stays", async () => {
-    await openItems();
-    await menu("Fascia sign", /^Hold it up…/, "Reprint needed");
-    const { _id = "", attributes } = line("Fascia sign") ?? {};
-    const hold = { reason: "waiting_customer" };
-    await menu("Fascia sign", /^Held up: change or take off…/);
-    business.colleague(({ patch }) => patch(entities, _id, { attributes: { ...attributes, hold } }));
-    await tap("Nothing now: take the hold off");
-    expect(alerts()).toEqual([["That didn't save", "This has changed meanwhile. It's Waiting on the customer now."]]);
-    expect(screen.getByText("Waiting on the customer")).toBeVisible();
-  });
-
   test("gives a line the steps of another, once it has seen them", async () => {
     await openItems();
     await menu("Fascia sign", "Same steps as another line…", /^A-frame/);

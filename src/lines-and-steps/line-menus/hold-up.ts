@@ -1,15 +1,11 @@
 import { didItLandOn } from "@/app-frame/did-it-land";
 import { rpc } from "@/app-frame/server-client";
-import { readNow } from "@/app-frame/use-rpc";
-import { HOLD_REASONS, holdOf } from "@/records/line-holds";
+import { HOLD_REASONS } from "@/records/line-holds";
 import type { LineItem } from "@/records/lines";
-import { checkSameName } from "@/screen-kit/as-seen";
 import { inTurn } from "./line-actions";
 import type { LineMenuContext } from "./menu-context";
 
 const OFF = "off";
-
-const holdIn = (line: object): string | undefined => holdOf(line)?.label;
 
 /** Says what a line waits for, or takes its hold off. */
 export async function holdUp(line: LineItem, { choose }: Pick<LineMenuContext, "choose">): Promise<void> {
@@ -19,14 +15,9 @@ export async function holdUp(line: LineItem, { choose }: Pick<LineMenuContext, "
   const picked = await choose({ title: `What's holding up ${line.name}?`, options: [...reasons, ...takeOff] });
   if (!picked || picked === now) return;
   const reason = picked === OFF ? null : picked;
-  await inTurn([line], async ({ _id: itemId }) => {
-    // Somebody else may have another reason by now why it mustn't be made.
-    if (!reason)
-      await checkSameName([holdIn(line)], readNow("entities:getDetail", { entityId: itemId }), (now) =>
-        holdIn(now.entity),
-      );
-    await rpc("mutation", "routes:hold", { itemId, reason }).catch(
+  await inTurn([line], ({ _id: itemId }) =>
+    rpc("mutation", "routes:hold", { itemId, reason }).catch(
       didItLandOn(itemId, ({ entity }) => ((entity as LineItem).attributes?.hold?.reason ?? null) === reason),
-    );
-  });
+    ),
+  );
 }

@@ -4,7 +4,6 @@ import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/ph
 import { sampleBusiness } from "@/testing/sample-business";
 import { processes } from "../../../sample-server/areas/processes/tables";
 import { steps } from "../../../sample-server/areas/routes/tables";
-import { askAs } from "../../../sample-server/ask-as";
 
 const business = sampleBusiness();
 
@@ -99,35 +98,6 @@ test("a line without steps gets those of the line beside it", async () => {
   await openSteps("line-1042-14");
   await tap("Same steps as Banner");
   expect(namesOf("line-1042-14")).toEqual(namesOf(BANNER));
-});
-
-test("steps that a colleague has given a line meanwhile aren't replaced", async () => {
-  await business.signIn("office");
-  await openSteps("line-1042-15");
-  business.colleague(({ add }) =>
-    add(steps, {
-      itemId: "line-1042-15",
-      processId: "process-laminate",
-      position: 1,
-      materials: [],
-      note: "Matt film",
-    }),
-  );
-  await tap("Same steps as Banner");
-  expect(alerts()).toEqual([["That didn't save", "The line has got steps meanwhile. Look at it again."]]);
-  expect(stepsOf("line-1042-15")).toEqual([expect.objectContaining({ note: "Matt film" })]);
-  expect(screen.getByText("Steps (0 of 1 done)")).toBeVisible();
-});
-
-test("steps aren't changed by a line's words once a colleague has said that they stay", async () => {
-  await business.signIn("office");
-  await openSteps(BANNER);
-  const before = stepsOf(BANNER);
-  await askAs("owner", business.server).save("routes:keepSteps", { itemId: BANNER });
-  await tap("Change the steps");
-  expect(alertTitles()).toEqual(["That didn't save"]);
-  expect(stepsOf(BANNER)).toEqual(before);
-  expect(screen.queryByLabelText("Change the steps")).toBeNull();
 });
 
 test("a line gives its steps to the others on its job, once the user has seen what changes", async () => {

@@ -2,7 +2,6 @@ import { didItLand } from "@/app-frame/did-it-land";
 import { refreshReads } from "@/app-frame/query-cache";
 import { readNow } from "@/app-frame/use-rpc";
 import type { RouteStep } from "@/records/steps";
-import { checkAsSeen } from "@/screen-kit/as-seen";
 
 /**
  * Ends a save of a line's steps: once the reads show what has become of them. Where the answer got lost, the steps
@@ -16,11 +15,3 @@ export const saveSteps = (
   saving
     .catch(didItLand(async () => isThere((await readNow("processes:forItems", { itemIds: [itemId] }))[itemId] ?? [])))
     .finally(refreshReads);
-
-/** Before a line without steps is given some: those that somebody has put on it meanwhile would be replaced. */
-export const checkNoSteps = (itemId: string): Promise<void> =>
-  checkAsSeen(
-    readNow("processes:forItems", { itemIds: [itemId] }),
-    (steps) => !steps[itemId]?.length,
-    "The line has got steps meanwhile. Look at it again.",
-  );

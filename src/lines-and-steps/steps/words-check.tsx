@@ -3,11 +3,9 @@ import { didItLand } from "@/app-frame/did-it-land";
 import { refreshReads } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
-import { checkAsSeen } from "@/screen-kit/as-seen";
 import { Button } from "@/screen-kit/button";
 import { Card } from "@/screen-kit/card";
 import { usePushesOn } from "@/screen-kit/page-top";
-import { isSameValue } from "@/screen-kit/same-value";
 import { font, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { applySuggestion } from "./apply-suggestion";
@@ -23,16 +21,7 @@ export function WordsCheck({ lineId, jobId }: WordsCheckProps) {
   const { text, warning } = useTheme();
   const { data: lines } = useRpc("routes:wordsCheck", { jobId });
   const found = lines?.[lineId];
-  const change = useAction(async () => {
-    if (!found) return;
-    // A colleague may have said meanwhile that the line keeps its steps, or have changed them.
-    await checkAsSeen(
-      readNow("routes:wordsCheck", { jobId }),
-      (now) => isSameValue(now[lineId], found),
-      "The line has changed meanwhile. Look at it again.",
-    );
-    await applySuggestion(lineId, { steps: found.suggestion.steps });
-  });
+  const change = useAction(() => found && applySuggestion(lineId, { steps: found.suggestion.steps }));
   const keep = useAction(() =>
     rpc("mutation", "routes:keepSteps", { itemId: lineId })
       .catch(didItLand(async () => !(await readNow("routes:wordsCheck", { jobId }))[lineId]))

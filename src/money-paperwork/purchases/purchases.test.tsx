@@ -240,27 +240,6 @@ test("a line that got lost isn't taken for more of the same that a colleague has
   expect(order(id)?.lines.slice(-2)).toMatchObject([{ quantity: 1 }, { quantity: 12 }]);
 });
 
-test("an order that somebody else has made a draft again isn't deleted in place of cancelled", async () => {
-  await business.signIn("owner");
-  await open("/purchases/purchase-crane");
-  business.colleague(({ patch }) => patch(purchases, "purchase-crane", { status: "draft" }));
-  user.answers = ["Cancel order"];
-  await tap("Cancel order");
-  expect(alerts().at(-1)?.[1]).toBe("This order has changed meanwhile. Look at it again.");
-  expect(order("purchase-crane")?.status).toBe("draft");
-});
-
-test("an order that somebody else has received isn't put back to ordered", async () => {
-  await business.signIn("owner");
-  await open("/purchases/purchase-13");
-  business.colleague(({ patch }) => patch(purchases, "purchase-13", { status: "received" }));
-  user.answers = ["Yes"];
-  await tap("Mark as ordered");
-  expect(alerts().at(-1)?.[1]).toBe("This order has changed meanwhile. Look at it again.");
-  expect(order("purchase-13")?.status).toBe("received");
-  expect(screen.getByLabelText("Back to draft")).toBeVisible();
-});
-
 test("an order of which the server leaves out most can still be opened", async () => {
   const id = "purchase-1";
   business.colleague(({ patch }) => patch(purchases, id, { supplierName: undefined, supplierId: undefined }));

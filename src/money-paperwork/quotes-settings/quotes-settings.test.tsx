@@ -71,19 +71,3 @@ test("a layout is started once, changed in words, and kept when the answer gets 
   await tap(/^Put back the last version/);
   expect(business.server.store.find(layouts, started[0]?._id ?? "")?.html).toBe(started[0]?.html);
 });
-
-test("a layout that somebody else has changed meanwhile is replaced only after a question", async () => {
-  await business.signIn("owner");
-  const [layout] = business.server.store.list(layouts, { name: "Pallet label" });
-  const id = layout?._id ?? "";
-  await open(`/paper-layout?id=${id}`);
-  await type("What should change", "Add the customer");
-  await tap("Change it");
-  business.colleague(({ patch }) => patch(layouts, id, { html: "<h1>Fragile</h1>" }));
-  await tap("Keep it");
-  expect(alertTitles()).toEqual(["This layout has changed meanwhile"]);
-  expect(business.server.store.find(layouts, id)?.html).toBe("<h1>Fragile</h1>");
-  user.answers = ["Save mine"];
-  await tap("Keep it");
-  expect(business.server.store.find(layouts, id)?.html).toContain("{{customer}}");
-});

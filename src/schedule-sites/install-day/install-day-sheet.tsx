@@ -6,13 +6,12 @@ import { openJob } from "@/app-frame/open-job";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import type { InstallDay, InstallDayKind } from "@/records/install-days";
-import { type Day, dayOf } from "@/records/time";
-import { checkSameName } from "@/screen-kit/as-seen";
+import { dayOf } from "@/records/time";
 import { Button } from "@/screen-kit/button";
 import { Card } from "@/screen-kit/card";
 import { DayButton } from "@/screen-kit/day-button";
 import { finishIsTooEarly } from "@/screen-kit/day-hours";
-import { fullDay, linesMoveTo } from "@/screen-kit/day-words";
+import { linesMoveTo } from "@/screen-kit/day-words";
 import { confirm } from "@/screen-kit/dialogs";
 import { Field } from "@/screen-kit/field";
 import { Hint } from "@/screen-kit/hint";
@@ -31,7 +30,8 @@ import { useSaveDay } from "./use-save-day";
 export function InstallDaySheet() {
   const params = useLocalSearchParams<InstallDayParams>();
   const { jobId, id, day, count, job } = params;
-  const days = useRpc("lineInstalls:forJob", { jobId }).data?.days;
+  const { data, error } = useRpc("lineInstalls:forJob", { jobId });
+  const days = data?.days;
 
   const installDay = useRecordForm(() => formOf(params, dayOf(new Date())));
   const { values, set } = installDay;
@@ -43,8 +43,8 @@ export function InstallDaySheet() {
   const saveDay = useSaveDay(params, installDay);
   // What a new day is for is one tap, and no loss.
   const changed = installDay.changed.some((name) => id || name !== "kind");
-  const form = useFormScreen({ changed, save: () => saveDay(days) });
-  const takeOff = useTakeOff(params, { title, day: values.day, leave: form.leave, known: days });
+  const form = useFormScreen({ changed, save: () => saveDay(error ? undefined : days) });
+  const takeOff = useTakeOff(params, { title, leave: form.leave, known: days });
   const isBusy = form.busy || takeOff.busy;
   const toJob = useAction(async () => {
     if (changed && !(await mayLeave())) return;
@@ -116,22 +116,18 @@ function KindButtons({ kind, onPick }: { kind: InstallDayKind; onPick: (kind: In
 
 interface TakeOffProps {
   title: string;
-  /** On the form: a try to save it may have come through. */
-  day: Day;
   leave: () => void;
   /** The job's days as the sheet has read them, if it has. */
   known?: InstallDay[];
 }
 
-function useTakeOff(params: InstallDayParams, { title, day, leave, known }: TakeOffProps) {
+function useTakeOff(params: InstallDayParams, { title, leave, known }: TakeOffProps) {
   const { jobId, id = "" } = params;
   const read = async () => (await readNow("lineInstalls:forJob", { jobId })).days ?? [];
-  const findNow = async () => (await read()).find((one) => one.id === id);
-  const isOffJob = async () => !(await findNow());
+  const isOffJob = async () => !(await read()).some((day) => day.id === id);
   return useAction(async () => {
     const days = known ?? (await read());
     if (!(await confirm(...takeOffQuestion(title, id, days)))) return;
-    await checkSameName([params.day ?? "", day].map(fullDay), findNow(), (now) => fullDay(now.day));
     await save("lineInstalls:removeDay", { jobId, id }).catch(didItEverLand(isOffJob));
     leave();
   });

@@ -13,7 +13,10 @@ import { addition, change, formOf, type InstallDayForm } from "./install-day-for
 import { moveOthersQuestion } from "./install-day-words";
 import type { InstallDayParams } from "./open-install-day";
 
-/** Saves the sheet of one install day, and gives false when the user backs out; `known` are the job's days as the sheet has read them, if it has. */
+/**
+ * Saves the sheet of one install day, and gives false when the user backs out; `shown` are the job's days as the sheet
+ * shows them, unless they couldn't be read lately.
+ */
 export function useSaveDay({ jobId, id, day: openedOn }: InstallDayParams, sheet: RecordForm<InstallDayForm>) {
   /** Set from the start, or once a try without an answer has added the day. */
   const savedId = useRef(id);
@@ -24,8 +27,7 @@ export function useSaveDay({ jobId, id, day: openedOn }: InstallDayParams, sheet
     isFrom: ({ day, kind = "install" }, form) => day === form.day && kind === form.kind,
   });
 
-  async function update(dayId: string, known: InstallDay[] = []): Promise<boolean> {
-    const days = (await read().catch(nothingIfRefused)) ?? known;
+  async function update(dayId: string, days: InstallDay[]): Promise<boolean> {
     const day = days.find((one) => one.id === dayId);
     const old = day ? formOf(day, day.day) : sheet.opened;
     if (!(await sheet.mayReplace(old, ["note"]))) return false;
@@ -44,13 +46,17 @@ export function useSaveDay({ jobId, id, day: openedOn }: InstallDayParams, sheet
     return true;
   }
 
-  return async (known?: InstallDay[]): Promise<boolean> => {
-    if (savedId.current) return update(savedId.current, known);
+  return async (shown?: InstallDay[]): Promise<boolean> => {
+    if (savedId.current) {
+      // Several people write the same note.
+      const days = (!sheet.changed.includes("note") && shown) || (await read().catch(nothingIfRefused));
+      return update(savedId.current, days ?? shown ?? []);
+    }
     const form = sheet.toSave();
     const send = () => save("lineInstalls:addDay", { jobId, ...addition(form) });
-    const { entry } = await additions.add(form, send, known);
+    const { entry } = await additions.add(form, send, shown);
     if (!entry) return true;
     savedId.current = entry.id;
-    return update(entry.id);
+    return update(entry.id, [entry]);
   };
 }

@@ -2,7 +2,7 @@ import { addDays } from "date-fns";
 import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import { dayOf } from "@/records/time";
-import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
+import { alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { todos } from "../../../sample-server/areas/todos/tables";
 import { askAs } from "../../../sample-server/ask-as";
@@ -113,26 +113,6 @@ describe("the office", () => {
     expect(screen.getByLabelText(FIELD).props.value).toBe("Ring Amira today");
     await leave();
     expect(kept("Ring Amira today")).toHaveLength(1);
-  });
-
-  test("words that a colleague has changed meanwhile are replaced only after a question", async () => {
-    const [todo] = kept("Test the new corflute from the other supplier");
-    const { _id: id = "" } = todo ?? {};
-    await open(`/todo?id=${id}`);
-    await type(FIELD, "Test the new corflute");
-    business.colleague(({ patch }) => patch(todos, id, { typed: "Test the new corflute, code 4711" }));
-    fireEvent(screen.getByLabelText(FIELD), "blur");
-    await settle(3_000);
-    expect(alerts()).toEqual([
-      ["This has changed meanwhile", expect.stringContaining("Test the new corflute, code 4711")],
-    ]);
-    expect(kept("Test the new corflute, code 4711")).toHaveLength(1);
-
-    await type(FIELD, "Test the corflute, code 4711");
-    fireEvent(screen.getByLabelText(FIELD), "blur");
-    await settle(3_000);
-    expect(kept("Test the corflute, code 4711")).toHaveLength(1);
-    expect(alerts()).toHaveLength(1);
   });
 
   test("a change whose answer got lost isn't called unsaved", async () => {

@@ -4,11 +4,9 @@ import { didItEverLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
 import type { JobDateKind } from "@/records/job-dates";
-import { type Day, dayOf } from "@/records/time";
-import { checkSameName } from "@/screen-kit/as-seen";
+import { dayOf } from "@/records/time";
 import { Button } from "@/screen-kit/button";
 import { finishIsTooEarly } from "@/screen-kit/day-hours";
-import { fullDay } from "@/screen-kit/day-words";
 import { confirm } from "@/screen-kit/dialogs";
 import { typesOf } from "@/screen-kit/jobs/date-types";
 import { KeyboardScreen, Page } from "@/screen-kit/page";
@@ -27,7 +25,7 @@ import { WhenItIs } from "./when-it-is";
 export function JobDateSheet() {
   const params = useLocalSearchParams<JobDateParams>();
   const { jobId, id, kind, title } = params;
-  const { data } = useRpc("jobDates:list", { jobId });
+  const { data, error } = useRpc("jobDates:list", { jobId });
   const support: Support = data ?? {};
   const types = typesOf(data);
 
@@ -39,9 +37,9 @@ export function JobDateSheet() {
   const form = useFormScreen({
     // What a new date is for is one tap, and no loss.
     changed: date.changed.some((name) => id || name !== "typeKey"),
-    save: async () => type && saveDate(type, data),
+    save: async () => type && saveDate(type, error ? undefined : data),
   });
-  const takeOff = useTakeOff(params, values.day, form.leave);
+  const takeOff = useTakeOff(params, form.leave);
 
   return (
     <KeyboardScreen>
@@ -84,14 +82,11 @@ export function JobDateSheet() {
   );
 }
 
-/** `day` is the one on the form: a try to save it may have come through. */
-function useTakeOff(params: JobDateParams, day: Day, leave: () => void) {
+function useTakeOff(params: JobDateParams, leave: () => void) {
   const { jobId, id = "" } = params;
-  const findNow = async () => (await readNow("jobDates:list", { jobId })).dates.find((date) => date.id === id);
-  const isOffJob = async () => !(await findNow());
+  const isOffJob = async () => (await readNow("jobDates:list", { jobId })).dates.every((date) => date.id !== id);
   return useAction(async (kind: JobDateKind) => {
     if (!(await confirm(...takeOffQuestion(params, kind), "Take it off"))) return;
-    await checkSameName([params.day ?? "", day].map(fullDay), findNow(), (date) => fullDay(date.day));
     await save("jobDates:remove", { jobId, id }).catch(didItEverLand(isOffJob));
     leave();
   });

@@ -15,8 +15,8 @@ import { type JobDateParams, paramsOf } from "../open-date";
 import { addition, change, type DateForm, formOf, samePeople } from "./date-form";
 
 /**
- * Saves the sheet of one date, and gives false when the user backs out; `known` is what the sheet has read of the job's
- * dates, if anything.
+ * Saves the sheet of one date, and gives false when the user backs out; `shown` are the job's dates as the sheet shows
+ * them, unless they couldn't be read lately.
  */
 export function useSaveDate({ jobId, id }: JobDateParams, sheet: RecordForm<DateForm>) {
   /** Set from the start, or once a first try has added the date. */
@@ -29,18 +29,17 @@ export function useSaveDate({ jobId, id }: JobDateParams, sheet: RecordForm<Date
   });
 
   async function update(dateId: string, type: JobDateType, known?: JobDatesReply) {
-    const newest = (await read().catch(nothingIfRefused)) ?? known;
-    const date = newest?.dates.find((one) => one.id === dateId);
+    const date = known?.dates.find((one) => one.id === dateId);
     const old = date ? formOf(paramsOf(date), date.day) : sheet.opened;
     if (!(await sheet.mayReplace(old, ["note"]))) return false;
     const form = sheet.toSave(old);
-    const newType = typeFor({ kind: date?.kind ?? type.kind, typeKey: form.typeKey }, typesOf(newest)) ?? type;
+    const newType = typeFor({ kind: date?.kind ?? type.kind, typeKey: form.typeKey }, typesOf(known)) ?? type;
 
     const changed = (one: DateForm) => change(one, old, newType, known ?? {});
     /** What the change has left, which may have another id now. */
     const findSaved = async (): Promise<SavedDate> => {
       const saved = (await read()).dates.find((one) => {
-        const isIt = one.id === dateId || newest?.dates.every(({ id }) => id !== one.id);
+        const isIt = one.id === dateId || known?.dates.every(({ id }) => id !== one.id);
         const its = formOf(paramsOf(one), one.day);
         return isIt && its.typeKey === form.typeKey && isSameValue(changed(its), changed(form));
       });
@@ -63,12 +62,17 @@ export function useSaveDate({ jobId, id }: JobDateParams, sheet: RecordForm<Date
     const form = sheet.toSave();
     const send = () => save("jobDates:add", { jobId, ...addition(form, type, known ?? {}) });
     const added = await additions.add({ form, type }, send, known?.dates);
-    savedId.current = (added.entry ?? added.answer).id;
+    const { entry } = added;
+    savedId.current = (entry ?? added.answer).id;
+    if (!entry) return { ...added.answer, day: form.day };
     // What has been typed since a lost try isn't on the date yet.
-    return added.entry ? update(added.entry.id, type, known) : { ...added.answer, day: form.day };
+    return update(entry.id, type, { ...known, dates: [...(known?.dates ?? []), entry] });
   }
 
-  return async (type: JobDateType, known?: JobDatesReply): Promise<boolean> => {
+  return async (type: JobDateType, shown?: JobDatesReply): Promise<boolean> => {
+    // Several people write the same note.
+    const isReplaced = savedId.current && sheet.changed.includes("note");
+    const known = (!isReplaced && shown) || (await read().catch(nothingIfRefused));
     const saved = await (savedId.current ? update(savedId.current, type, known) : add(type, known));
     if (!saved) return false;
     if (!saved.nudge) return true;
