@@ -1,11 +1,28 @@
 import { fireEvent, screen } from "expo-router/testing-library";
-import { alertTitles, open, settle, tap, user } from "@/testing/phone-user";
+import { keepUploads } from "@/screen-kit/uploads/kept-uploads";
+import { phoneFiles } from "@/testing/phone/file-system";
+import { alerts, alertTitles, open, settle, tap, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { askAs } from "../../../sample-server/ask-as";
 import { sharingWords } from "./more";
 import { updateWords } from "./update-row";
 
 const business = sampleBusiness();
+
+test("whoever signs out is told of the photos that would be lost, and leaves none behind", async () => {
+  await business.signIn("installer");
+  await open("/more");
+  phoneFiles.set("file:///cache/a", "photo");
+  const file = { uri: "file:///cache/a", width: 4, height: 3 };
+  const to = { role: "site_photo", entityId: "job-1050" } as const;
+  await keepUploads([{ id: "a", at: "job-1050", name: "Shed sign", file, to }]);
+  await tap("Sign out");
+  expect(alerts()).toEqual([["Sign out?", expect.stringMatching(/ 1 file hasn't gone up yet, and would be lost\.$/)]]);
+  expect([...phoneFiles.values()]).toContain("photo");
+  user.answers = ["Sign out"];
+  await tap("Sign out");
+  expect([...phoneFiles.values()]).not.toContain("photo");
+});
 
 test("an owner takes a page off a role's menu, and it leaves a colleague's More", async () => {
   await business.signIn("owner");

@@ -4,6 +4,7 @@ import type { InstallerLink } from "@/records/portal";
 import { Tabs } from "@/screen-kit/tabs";
 import { space } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
+import { UploadNotice } from "@/screen-kit/uploads/upload-notice";
 import type { JobView } from "../job-view";
 import { type InstallPart, lastInstallParts } from "../last-picked";
 import type { PhotoUploads } from "./add-photos";
@@ -41,6 +42,7 @@ export function InstallTab({ view, installerLink, onSendToInstaller, photoUpload
           onChange={pickPart}
         />
       </View>
+      {part !== "photos" && !photoUploads.underWay && <UploadNotice uploads={photoUploads} />}
       {part === "days" && (
         <DaysPart jobId={job._id} installerLink={installerLink} onSendToInstaller={onSendToInstaller} />
       )}

@@ -39,15 +39,18 @@ export function Tray({ draft: { files, jobs }, uploads, change }: TrayProps) {
           onRemove={() => change(without({ ...NOTHING_TYPED, jobs: [job] }))}
         />
       ))}
-      {going ? (
+      {!!going && (
         <View style={styles.uploads}>
           <ActivityIndicator size="small" color={theme.primary} />
           <Text style={[font.footnote, { color: theme.muted }]}>
             {going === 1 ? "Adding the photo…" : `Adding ${going} photos…`}
           </Text>
         </View>
-      ) : (
-        <UploadNotice uploads={uploads} />
+      )}
+      {left > 0 && (
+        <View style={styles.notice}>
+          <UploadNotice uploads={uploads} />
+        </View>
       )}
     </View>
   );
@@ -85,5 +88,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.pill,
   },
   label: { flexShrink: 1 },
+  notice: { width: "100%" },
   uploads: { flexDirection: "row", alignItems: "center", gap: space.sm, minHeight: 44 },
 });
