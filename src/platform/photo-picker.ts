@@ -1,4 +1,5 @@
 import {
+  getPendingResultAsync,
   type ImagePickerAsset,
   type ImagePickerOptions,
   launchCameraAsync,
@@ -31,6 +32,12 @@ export async function choosePhotos(source: PhotoSource, most = 0, quality = QUAL
       : launchImageLibraryAsync({ ...options, allowsMultipleSelection: most !== 1, selectionLimit: most }),
   );
   return (chosen.assets ?? []).map(toPickedFile);
+}
+
+/** What was chosen after Android had ended the app to make room for the camera or the library. */
+export async function chosenForEndedRun(): Promise<PickedFile[]> {
+  const chosen = await getPendingResultAsync();
+  return chosen && "assets" in chosen ? (chosen.assets ?? []).map(toPickedFile) : [];
 }
 
 /**

@@ -12,3 +12,6 @@ export async function choosePhotos(source: PhotoSource, most = 0, _quality?: num
   const photos = await askForFiles({ accept: "image/*", multiple, capture: source === "camera" });
   return most ? photos.slice(0, most) : photos;
 }
+
+/** The page stays open under the browser's own question. */
+export const chosenForEndedRun = async (): Promise<PickedFile[]> => [];

@@ -35,7 +35,7 @@ export function fromChoices({ files = true, many = true, filesSay }: Choices = {
 export const isFrom = (key?: string | null): key is FileSource =>
   key === "camera" || key === "library" || key === "files";
 
-interface FilesWanted extends PhotosWanted {
+export interface FilesWanted extends PhotosWanted {
   /** MIME types. */
   types?: string | string[];
 }

@@ -86,12 +86,16 @@ const onJob = () => business.server.store.list(storedFiles, { entityId: "job-105
 
 const keptPhotos = () => [...phoneFiles.keys()].filter((address) => address.includes("/picked/")).length;
 
-test("photos wait through an update, the app's end and a lost session, and go up once each", async () => {
+beforeEach(() => {
+  photoPicker.endsApp = false;
   photoPicker.picks = ["a", "b", "c"].map((fileName) => {
     const uri = `file:///cache/${fileName}`;
     phoneFiles.set(uri, `photo ${fileName}`);
     return { uri, fileName, width: 4, height: 3 };
   });
+});
+
+test("photos wait through an update, the app's end and a lost session, and go up once each", async () => {
   const first = await startApp("installer", JOB);
   business.faults.set({ fail: "drop before saving" });
   await first.tap("Photo");
@@ -127,4 +131,14 @@ test("photos wait through an update, the app's end and a lost session, and go up
   const third = await startApp("installer", "/", "Go on");
   await third.settle(2_000);
   expect([onJob(), keptPhotos()]).toEqual([["a", "b", "c"], 0]);
+}, 240_000);
+
+test("a photo isn't lost when the phone ends the app to make room for the camera", async () => {
+  photoPicker.endsApp = true;
+  const app = await startApp("installer", JOB);
+  await app.tap("Photo");
+  await app.tap("Finished install");
+  const next = await startApp("installer", "/", "Go on");
+  await next.settle(2_000);
+  expect([next.user.asked, onJob()]).toEqual([["3 files haven't gone up yet"], ["a", "b", "c"]]);
 }, 240_000);

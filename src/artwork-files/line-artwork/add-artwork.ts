@@ -2,8 +2,9 @@ import { useRole } from "@/app-frame/roles";
 import type { FileRole } from "@/records/file-roles";
 import type { PartFiles } from "@/records/line-files";
 import { type ChooserOption, useChooser } from "@/screen-kit/chooser";
-import { fromChoices, isFrom, pickFrom } from "@/screen-kit/pick-files";
-import { addUploads, useUploads } from "@/screen-kit/uploads/use-uploads";
+import { fromChoices, isFrom } from "@/screen-kit/pick-files";
+import { pickUploads } from "@/screen-kit/uploads/pick-uploads";
+import { useUploads } from "@/screen-kit/uploads/use-uploads";
 import { useAction } from "@/screen-kit/use-action";
 import { partChoices } from "./artwork-words";
 
@@ -28,11 +29,7 @@ export function useAddArtwork(lineId: string, name: string, parts: readonly Part
     if (!role) return;
     const source = await choose({ title: "Where from?", options: fromChoices() });
     if (!isFrom(source)) return;
-    const picked = await pickFrom(source);
-    addUploads(
-      { at: lineId, name },
-      picked.map((file) => ({ file, to: { role, itemId } })),
-    );
+    await pickUploads({ at: lineId, name, to: { role, itemId } }, source);
   });
   return { uploads, add: adding.run, busy: adding.busy || !!uploads.underWay };
 }

@@ -41,6 +41,8 @@ addClearingStep(async () => {
 
 countWhile(() => keptUploads.get().length > 0);
 
+export const ownerOfUploads = (): string | undefined => owner;
+
 function everybodys(): Record<string, unknown> {
   const kept = readJson(LIST);
   return { ...(kept instanceof Object && kept) };

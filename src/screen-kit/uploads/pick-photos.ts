@@ -1,5 +1,5 @@
 import { within } from "@/app-frame/time-limit";
-import { choosePhotos, mayTakePhotos, type PhotoSource } from "@/platform/photo-picker";
+import { choosePhotos, chosenForEndedRun, mayTakePhotos, type PhotoSource } from "@/platform/photo-picker";
 import type { PickedFile } from "@/platform/picked-file";
 import { currentPosition, heading, lastKnownPosition, mayLocate } from "@/platform/position";
 import type { PhotoCapture } from "@/records/uploads";
@@ -32,7 +32,13 @@ export async function pickPhotos(
   if (!(await mayTakePhotos(source))) throw source === "camera" ? CAMERA_SAID_NO() : PHOTOS_SAID_NO();
   const photos = await choosePhotos(source, most, quality);
   if (!located) return photos;
-  const reading = source === "camera" && photos.length > 0 ? await whereThePhoneIs() : undefined;
+  return withCaptures(photos, source === "camera" && photos.length > 0 ? await whereThePhoneIs() : undefined);
+}
+
+/** Photos that were picked for a run of the app that had ended by then. */
+export const photosForEndedRun = async (): Promise<PickedFile[]> => withCaptures(await chosenForEndedRun());
+
+function withCaptures(photos: PickedFile[], reading?: Omit<PhotoCapture, "from">): PickedFile[] {
   for (const photo of photos) {
     const capture = { ...captureFromTags(photo.exif), ...reading };
     if (Object.keys(capture).length > 0) captures.set(photo, { ...capture, from: reading ? "phone" : "exif" });

@@ -1,7 +1,8 @@
 import { useEffect } from "react";
 import { useRpc } from "@/app-frame/use-rpc";
 import { ask } from "../dialogs";
-import { type KeptUpload, openUploads } from "./kept-uploads";
+import { openUploads } from "./kept-uploads";
+import { keepLatePicks } from "./pick-uploads";
 import { uploadsAt } from "./upload-queue";
 import { notGoneUp } from "./waiting-words";
 
@@ -9,11 +10,13 @@ import { notGoneUp } from "./waiting-words";
 export function useLeftUploads(signedIn: boolean): void {
   const userId = useRpc("me:get", signedIn ? {} : null).data?.userId;
   useEffect(() => {
-    if (userId) offerToGoOn(openUploads(userId).filter(({ arrived }) => !arrived));
+    if (userId) offerToGoOn(userId);
   }, [userId]);
 }
 
-async function offerToGoOn(found: readonly KeptUpload[]): Promise<void> {
+async function offerToGoOn(userId: string): Promise<void> {
+  const left = openUploads(userId).filter(({ arrived }) => !arrived);
+  const found = [...left, ...(await keepLatePicks(userId))];
   if (!found.length) return;
   const names = [...new Set(found.map(({ name }) => name))].join(" and ");
   const words = `This phone has kept what you picked for ${names}.`;

@@ -30,12 +30,16 @@ interface Picked extends Pick<KeptUpload, "to"> {
   file: PickedFile;
 }
 
+type Place = Pick<KeptUpload, "at" | "name">;
+
 /** Has more files go up, for which nobody needs to wait. Until they have, they stay on the phone, and their place shows them. */
-export function addUploads(place: Pick<KeptUpload, "at" | "name">, picked: readonly Picked[]): Promise<void> {
-  const added = picked.map(({ file, to }) => {
+export function addUploads(place: Place, picked: readonly Picked[]): Promise<void> {
+  keepUploads(toKeep(place, picked));
+  return uploadsAt(place.at).goOn();
+}
+
+export const toKeep = (place: Place, picked: readonly Picked[]): KeptUpload[] =>
+  picked.map(({ file, to }) => {
     const { exif: _exif, ...kept } = file;
     return { id: randomId(), ...place, to, file: kept, capture: captureOf(file) };
   });
-  keepUploads(added);
-  return uploadsAt(place.at).goOn();
-}

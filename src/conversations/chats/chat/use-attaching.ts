@@ -2,9 +2,10 @@ import { useEffect } from "react";
 import { useShared } from "@/platform/shared-value";
 import { useChooser } from "@/screen-kit/chooser";
 import { usePickJob } from "@/screen-kit/jobs/use-pick-job";
-import { fromChoices, isFrom, pickFrom } from "@/screen-kit/pick-files";
+import { fromChoices, isFrom } from "@/screen-kit/pick-files";
 import { forgetUploads, keptUploads } from "@/screen-kit/uploads/kept-uploads";
-import { addUploads, useUploads } from "@/screen-kit/uploads/use-uploads";
+import { pickUploads } from "@/screen-kit/uploads/pick-uploads";
+import { useUploads } from "@/screen-kit/uploads/use-uploads";
 import { useAction } from "@/screen-kit/use-action";
 import { type Draft, withFile, withJob } from "./draft";
 import { pickJobNamed } from "./pick-job-named";
@@ -26,8 +27,7 @@ export function useAttaching(conversationId: string, change: (turn: (now: Draft)
       if (job) change(withJob(job));
     }
     if (!isFrom(from)) return;
-    const picked = (await pickFrom(from)).map((file) => ({ file, to: { conversationId } }));
-    addUploads({ at: conversationId, name: "your message" }, picked);
+    await pickUploads({ at: conversationId, name: "your message", to: { conversationId } }, from);
   });
   return { attach, uploads };
 }
