@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import { refreshPath } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
-import { useRpc } from "@/app-frame/use-rpc";
+import { isComing, useRpc } from "@/app-frame/use-rpc";
 import { mayTellSender } from "@/artwork-files/artwork-suggestions/may-tell-sender";
 import type { EmailJobFile } from "@/records/email-files";
 import { useAction } from "@/screen-kit/use-action";
@@ -33,7 +33,8 @@ export function useEmailFiles(threadId?: string) {
   return {
     files,
     from,
-    downloading,
+    // The list keeps its place until it is there.
+    downloading: downloading || isComing(read),
     ticked,
     tick,
     toDownload: files.filter(({ url }) => url && ticked.includes(url)),
