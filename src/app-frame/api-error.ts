@@ -26,4 +26,11 @@ export const nothingIfRefused = (error: unknown): undefined => {
   if (gotNoAnswer(error)) throw error;
 };
 
+/** What the engine throws tells of a mistake in the app: nobody else should have to read it. */
+const MISTAKES = ["TypeError", "RangeError", "ReferenceError", "SyntaxError"];
+
+/** The words of a failure; `fallback` where it brings none that are fit to show. */
+export const wordsOf = (error: unknown, fallback = "Something went wrong. Try again."): string =>
+  error instanceof Error && error.message && !MISTAKES.includes(error.name) ? error.message : fallback;
+
 export const NO_ANSWER = "Can't reach Zovri. Check your signal and try again.";

@@ -1,5 +1,5 @@
 import { Alert } from "react-native";
-import { confirm, readToAsk, sayErrorAs } from "./dialogs";
+import { confirm, readToAsk, sayError, sayErrorAs } from "./dialogs";
 
 const alert = jest.spyOn(Alert, "alert").mockImplementation(() => {});
 
@@ -24,6 +24,11 @@ const buttons = () => alert.mock.lastCall?.[2] ?? [];
 it("says a failure without words in the screen's own", () => {
   sayErrorAs("Couldn't save that", "E_FAIL", "Check your signal and try again.");
   expect(alert.mock.lastCall?.slice(0, 2)).toEqual(["Couldn't save that", "Check your signal and try again."]);
+});
+
+it("keeps the words of a mistake in the app to itself", () => {
+  sayError(new TypeError("Cannot read properties of undefined (reading 'purchaseId')"));
+  expect(alert.mock.lastCall?.slice(0, 2)).toEqual(["That didn't save", "Something went wrong. Try again."]);
 });
 
 it("reads what a question needs again for as long as the user wants to", async () => {

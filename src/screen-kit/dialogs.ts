@@ -1,5 +1,5 @@
 import { CancelledError } from "@tanstack/react-query";
-import { ApiError } from "@/app-frame/api-error";
+import { ApiError, wordsOf } from "@/app-frame/api-error";
 import { recordProblem } from "@/app-frame/product-analytics";
 import { showAlert } from "@/platform/alert";
 import type { AlertButton } from "@/platform/alert-button";
@@ -33,8 +33,6 @@ export const confirm = async (
   cancelLabel = "Cancel",
 ): Promise<boolean> => (await ask(title, message, { yes: actionLabel }, { destructive, cancelLabel })) === "yes";
 
-const WENT_WRONG = "Something went wrong. Try again.";
-
 /** Whether an action failed, or nobody knows whether it was saved. */
 export const failureTitle = (error: unknown): string =>
   error instanceof ApiError && error.mayHaveSaved ? "That may not have saved" : "That didn't save";
@@ -43,13 +41,13 @@ export const failureTitle = (error: unknown): string =>
 export const sayError = (error: unknown): void => sayErrorAs(failureTitle(error), error);
 
 /** The same under a title of the screen's own; `fallback` are the words for a failure that brings none. */
-export function sayErrorAs(title: string, error: unknown, fallback = WENT_WRONG): void {
+export function sayErrorAs(title: string, error: unknown, fallback?: string): void {
   if (error instanceof PhoneSaidNo) {
     sayTurnOnInSettings(error);
     return;
   }
   recordProblem("Save didn't work", error);
-  showAlert(title, error instanceof Error ? error.message : fallback);
+  showAlert(title, wordsOf(error, fallback));
 }
 
 /**
@@ -62,8 +60,7 @@ export async function readToAsk<Answer>(read: () => Promise<Answer>): Promise<An
   } catch (error) {
     // Whoever asked has left the screen.
     if (error instanceof CancelledError) return undefined;
-    const why = error instanceof Error ? error.message : WENT_WRONG;
-    return (await ask("Couldn't load this", why, { again: "Try again" })) ? readToAsk(read) : undefined;
+    return (await ask("Couldn't load this", wordsOf(error), { again: "Try again" })) ? readToAsk(read) : undefined;
   }
 }
 

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect } from "react";
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
+import { wordsOf } from "@/app-frame/api-error";
 import { recordProblem } from "@/app-frame/product-analytics";
 import type { IconName } from "@/platform/icon-name";
 import { Button } from "./button";
@@ -56,7 +57,7 @@ export function Problem({ error, retry }: ProblemProps) {
     <Empty
       icon="cloud-offline-outline"
       title="Couldn't load this"
-      body={error?.message ?? "Something went wrong."}
+      body={wordsOf(error, "Something went wrong.")}
       action={retry && <Button label="Try again" kind="secondary" busy={busy} onPress={run} />}
     />
   );

@@ -1,3 +1,4 @@
+import { wordsOf } from "@/app-frame/api-error";
 import { didItLandOn } from "@/app-frame/did-it-land";
 import { refreshReads } from "@/app-frame/query-cache";
 import { rpc } from "@/app-frame/server-client";
@@ -35,6 +36,6 @@ async function putPrice({ id, name, now, ai }: WaitingLine, attributes?: LineAtt
     .catch(didItLandOn(id, ({ entity }) => aiPriceOf(entity.attributes)?.applied === true))
     .then(
       () => [],
-      (error) => [`${name}: ${error instanceof Error ? error.message : "couldn't be changed"}`],
+      (error) => [`${name}: ${wordsOf(error, "couldn't be changed")}`],
     );
 }

@@ -1,5 +1,5 @@
 import { useEffect } from "react";
-import { gotNoAnswer } from "@/app-frame/api-error";
+import { gotNoAnswer, wordsOf } from "@/app-frame/api-error";
 import { askAssistant } from "@/app-frame/assistant-session";
 import { didItLand } from "@/app-frame/did-it-land";
 import type { AssistantEvent } from "@/records/assistant-events";
@@ -11,6 +11,8 @@ import { useKept } from "@/screen-kit/use-kept";
 import type { Mentions } from "./mentions/use-mentions";
 import { hasArrived, type Lost, type Pending, pendingAfter } from "./pending";
 import { lookNow, openedSession, sessionNow } from "./use-session";
+
+const NOT_TAKEN = "Your assistant couldn't take that just now. Try again in a moment.";
 
 interface LostText extends Lost {
   /** What stood in the composer for it. */
@@ -55,7 +57,7 @@ export function useAsking({ events, mentions, setPending }: AskingProps) {
 
     const fail = (error: unknown, typed: string, lost?: LostText) => {
       giveBack(typed);
-      setFailure(wordsOf(error));
+      setFailure(wordsOf(error, NOT_TAKEN));
       setLost(lost);
       if (isClosed()) sayErrorAs("Your message didn't reach Zovri", error);
     };
@@ -84,6 +86,3 @@ export function useAsking({ events, mentions, setPending }: AskingProps) {
 
   return { ask, busy, onItsWay, failure, forgetFailure: () => setFailure("") };
 }
-
-const wordsOf = (error: unknown) =>
-  (error instanceof Error && error.message) || "Your assistant couldn't take that just now. Try again in a moment.";

@@ -1,3 +1,4 @@
+import { wordsOf } from "@/app-frame/api-error";
 import { rpc } from "@/app-frame/server-client";
 import { joined } from "@/records/joined";
 import type { MailReading } from "@/records/mail";
@@ -35,7 +36,7 @@ export async function lookThrough(jobId: string, tell: (state: LookThrough) => v
       move({ read: state.read + next.length, found: [...state.found, ...found] });
     }
   } catch (error) {
-    move({ failure: (error instanceof Error && error.message) || "Could not read the mail" });
+    move({ failure: wordsOf(error, "Could not read the mail") });
   }
 }
 

@@ -1,4 +1,4 @@
-import { ApiError } from "@/app-frame/api-error";
+import { ApiError, wordsOf } from "@/app-frame/api-error";
 import { openWebsite } from "@/app-frame/open-website";
 import { recordProblem } from "@/app-frame/product-analytics";
 import { replyTo } from "@/app-frame/server-client";
@@ -100,10 +100,9 @@ export function sayOutlookProblem(error: unknown, { title, what, before, after }
     return;
   }
   recordProblem("Save didn't work", error);
-  const message = error instanceof Error ? error.message : "Something went wrong.";
   const told = mayBeDrafted(error)
     ? ["No answer came, so it may be in your Outlook drafts already: look there first."]
-    : [`It couldn't go in your Outlook drafts. ${message}`, after];
+    : [`It couldn't go in your Outlook drafts. ${wordsOf(error, "Something went wrong.")}`, after];
   showAlert(title, joined([before, ...told], " "));
 }
 

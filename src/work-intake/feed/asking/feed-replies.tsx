@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, use, useEffect, useState } from "react";
-import { gotNoAnswer } from "@/app-frame/api-error";
+import { gotNoAnswer, wordsOf } from "@/app-frame/api-error";
 import { askAssistant } from "@/app-frame/assistant-session";
 import { didItLand } from "@/app-frame/did-it-land";
 import { refreshPath } from "@/app-frame/query-cache";
@@ -97,7 +97,7 @@ function useAsks(): FeedRepliesContext {
       // Where it was there already, the earlier one shows what came of it.
       (isThere) => isThere && setAsks((all) => all.filter(({ id }) => id !== ask.id)),
       (error) => {
-        note({ failed: error instanceof Error ? error.message : "Something went wrong.", lost: gotNoAnswer(error) });
+        note({ failed: wordsOf(error, "Something went wrong."), lost: gotNoAnswer(error) });
         if (isClosed()) sayUnder("Your question didn't reach Zovri")(error);
       },
     );
