@@ -1,6 +1,6 @@
-import { type CallPath, callAreas } from "../src/server-calls/all-calls";
+import { callAreas } from "../src/server-calls/all-calls";
 import type { RpcReply } from "../src/server-calls/call";
-import { WITH_NULLS } from "../src/server-calls/with-nulls";
+import { withNulls as keptNulls } from "../src/server-calls/with-nulls";
 import { finishAiPrices } from "./areas/ai-prices/work";
 import { allAreas } from "./areas/all-areas";
 import { settledNotice } from "./areas/jobs/settled-notice";
@@ -70,7 +70,7 @@ export function createSampleServer({ size = "usual", tokenSeconds = 3600 }: Opti
           const visit = visitOf(request);
           const value = await answerCall(call, visit);
           const reply: RpcReply = { value, settled: settledNotice(visit) };
-          return Response.json(withNulls(reply, WITH_NULLS[call.path as CallPath]));
+          return Response.json(withNulls(reply, keptNulls(String(call.path))));
         }),
       );
     },

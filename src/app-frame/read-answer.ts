@@ -5,7 +5,7 @@ const JSON_OR_PAGE = /^\s*[{["<]/;
  * The record in a reply's body; nothing at all, or a plain word, reads as an empty one. When the connection breaks or
  * `end` comes, the phone gives what has arrived and no error. A success of which only that much is there fails here,
  * since nobody knows what it said.
- * @param withNulls The members that keep their nulls, and everything in them; see `WITH_NULLS`.
+ * @param withNulls The members that keep their nulls, and everything in them; see `withNulls`.
  */
 // biome-ignore lint/suspicious/noExplicitAny: what the server sends is typed where it is asked for
 export async function readAnswer(reply: Response, end: AbortSignal, withNulls?: readonly string[]): Promise<any> {
@@ -20,15 +20,20 @@ export async function readAnswer(reply: Response, end: AbortSignal, withNulls?: 
   }
 }
 
-/** Changes the answer in place: a long list comes with every refresh. */
-function leaveOutNulls(value: unknown, withNulls: readonly string[] = []): unknown {
-  if (Array.isArray(value)) return value.filter((one) => one !== null).map((one) => leaveOutNulls(one, withNulls));
+/** Changes the answer in place: a long list comes with every refresh. `within` names the member that holds the value. */
+function leaveOutNulls(value: unknown, withNulls: readonly string[] = [], within = ""): unknown {
   if (typeof value !== "object" || value === null) return value;
+  if (Array.isArray(value)) {
+    const keepsPlaces = withNulls.includes(`${within}[]`) || !value.includes(null);
+    const entries = keepsPlaces ? value : value.filter((one) => one !== null);
+    for (const [place, entry] of entries.entries()) entries[place] = leaveOutNulls(entry, withNulls, within);
+    return entries;
+  }
   const record = value as Record<string, unknown>;
   for (const name of Object.keys(record)) {
     if (withNulls.includes(name)) continue;
     if (record[name] === null) delete record[name];
-    else record[name] = leaveOutNulls(record[name], withNulls);
+    else record[name] = leaveOutNulls(record[name], withNulls, name);
   }
   return record;
 }

@@ -4,7 +4,7 @@ import type { AnswerOf, CallPath, GivenArgs, KindOf } from "@/server-calls/all-c
 import type { CallKind, RpcReply, RpcRequest } from "@/server-calls/call";
 import { mustAnswer } from "@/server-calls/must-answer";
 import { SLOW_CALLS } from "@/server-calls/slow-calls";
-import { WITH_NULLS } from "@/server-calls/with-nulls";
+import { withNulls } from "@/server-calls/with-nulls";
 import { ApiError, NO_ANSWER } from "./api-error";
 import { CLIENT_ID } from "./config";
 import { fillIn } from "./fill-in";
@@ -154,7 +154,7 @@ export async function callServer(
     body: JSON.stringify({ kind, path, args } satisfies RpcRequest),
     headers: isWrite ? { "x-zovri-client": CLIENT_ID } : {},
     limit: isSlow ? SLOW_LIMIT : isWrite ? WRITE_LIMIT : READ_LIMIT,
-    withNulls: WITH_NULLS[path],
+    withNulls: withNulls(path),
     signal,
     tookTurn: !!signal,
   }).then((reply) => {

@@ -1,3 +1,5 @@
+import type { AsItCame } from "./as-it-came";
+
 /** One way to work, to choose among others. */
 export interface AiPriceChoice {
   key: string;
@@ -7,14 +9,14 @@ export interface AiPriceChoice {
 }
 
 /** What a rule does to a price. Money is in dollars ex GST. */
-export interface RuleEffect {
+export type RuleEffect = AsItCame<{
   /** "percent", "add_each", "rate_per_sqm", "minimum", "fixed_each", "round_to"; "note" and any other only say something. */
   kind: string;
   value?: number;
-}
+}>;
 
 /** A rule that the assistant keeps to when it works out a price. */
-export interface PriceRule {
+export type PriceRule = AsItCame<{
   id: string;
   name: string;
   /** When it applies, in words. */
@@ -28,7 +30,7 @@ export interface PriceRule {
   evidence?: string;
   until?: string;
   on: boolean;
-}
+}>;
 
 /** A change of the rules that the server suggests, after prices that the team has changed. */
 export interface RuleSuggestion {

@@ -1,5 +1,7 @@
+import type { AsItCame } from "./as-it-came";
+
 /** Something that a job was read out of: an e-mail, a file, what somebody pasted in. */
-export interface CitePlace {
+export type CitePlace = AsItCame<{
   /** "email", "file", "sheet", "link", "pasted", or "folder" when only its files' names were read. */
   kind: string;
   /** Of an e-mail its sender, by name or address. */
@@ -9,10 +11,10 @@ export interface CitePlace {
   url?: string;
   /** The e-mail that a file came by: "attached" to it, or fetched from a link in it. */
   via?: { how: string; from?: string; when?: string };
-}
+}>;
 
 /** Where a proposed line was found, in the words that stand there. */
-export interface LineCite {
+export type LineCite = AsItCame<{
   /** The place's position among those of the proposal. */
   in: number;
   /** A sentence, or a row of a table with " | " between its cells. */
@@ -21,4 +23,4 @@ export interface LineCite {
   at?: string;
   /** The headings of the table, written like the row. */
   head?: string;
-}
+}>;

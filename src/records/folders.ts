@@ -16,7 +16,7 @@ export interface ShelfEntry {
   /** The folder that it lies in; none at the top level. */
   folder?: string | null;
   /** Zovri has proposed it, and nobody has kept it yet. */
-  suggested?: { why?: string } | null;
+  suggested?: { why?: string | null } | null;
 }
 
 /** Whether two names mean the same folder; nothing and an empty name are the top level. */

@@ -1,20 +1,21 @@
+import type { AsItCame } from "./as-it-came";
 import type { CitePlace, LineCite } from "./citations";
 import type { StepSides } from "./steps";
 
 /** How a line like this one was made for an earlier job. */
-export interface PastSteps {
+export type PastSteps = AsItCame<{
   /** That line and its job, by their names. */
   past: { name: string; job: string };
   steps: { name: string; materials?: { name?: string }[]; sided?: StepSides }[];
-}
+}>;
 
 /** What AI prices makes of a line that isn't kept yet, in dollars ex GST. */
-export interface ProposedAiPrice {
+export type ProposedAiPrice = AsItCame<{
   total?: number;
   why?: string;
   /** The user has taken the business's own price instead. */
   declined?: boolean;
-}
+}>;
 
 /** What is read out of e-mails, photos and files about a piece of work. */
 interface ReadLine {
@@ -45,22 +46,25 @@ interface LineSetUp {
 }
 
 /** A line of a job that isn't made yet, from a template or read from what a customer sent. */
-export interface ProposalLine extends ReadLine, LineSetUp {
-  /** Left out, its name stands for it. */
-  key?: string;
-  name: string;
-  /** An extra, which goes on the job only when it is asked for. */
-  optional?: boolean;
-  /** Whether an extra is asked for unless the user says otherwise. */
-  ticked?: boolean;
-  /** "chosen" when the user says how many. */
-  quantityMode?: string;
-  /** As a rule so many. */
-  quantity?: number;
-  /** 0 or nothing sets no bound. */
-  minQuantity?: number;
-  maxQuantity?: number;
-}
+export type ProposalLine = AsItCame<
+  ReadLine &
+    LineSetUp & {
+      /** Left out, its name stands for it. */
+      key?: string;
+      name: string;
+      /** An extra, which goes on the job only when it is asked for. */
+      optional?: boolean;
+      /** Whether an extra is asked for unless the user says otherwise. */
+      ticked?: boolean;
+      /** "chosen" when the user says how many. */
+      quantityMode?: string;
+      /** As a rule so many. */
+      quantity?: number;
+      /** 0 or nothing sets no bound. */
+      minQuantity?: number;
+      maxQuantity?: number;
+    }
+>;
 
 /** What the lines' words leave open about a material: which colour, which finish. */
 export interface MaterialQuestion {
@@ -78,7 +82,7 @@ export interface MaterialQuestion {
 }
 
 /** A question whose answer is put in wherever the job has its blank. */
-export interface BlankField {
+export type BlankField = AsItCame<{
   key: string;
   /** The blank's name, by which it is answered. */
   name: string;
@@ -88,13 +92,13 @@ export interface BlankField {
   type?: string;
   hint?: string;
   default?: string;
-}
+}>;
 
 /** A job as the server would make it. It goes back as it came. */
-export interface JobProposal {
+export type JobProposal = AsItCame<{
   name?: string | null;
   customerId?: string | null;
-  lines?: ProposalLine[];
+  lines: ProposalLine[];
   /** What the lines' citations point into. */
   cited?: CitePlace[];
   notes?: string | null;
@@ -110,7 +114,7 @@ export interface JobProposal {
   missing?: string[];
   /** What is wrong with the choices, in words. */
   choiceProblems?: string[];
-}
+}>;
 
 /** What the user says about one line. */
 export interface LineChoice {

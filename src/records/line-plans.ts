@@ -1,3 +1,4 @@
+import type { AsItCame } from "./as-it-came";
 import type { PriceSource } from "./lines";
 import type { PriceWorking } from "./price-working";
 import type { StepMaterial, StepSides } from "./steps";
@@ -53,12 +54,12 @@ export interface LineMade {
 }
 
 /** A change to a job's lines that was read out of a request; it goes back to the server as it came. */
-export interface PlannedChange {
+export type PlannedChange = AsItCame<{
   words: string;
   /** "remove" takes a line off the job. */
   kind: string;
   lineId?: string;
-}
+}>;
 
 export interface LinesPlan {
   changes: PlannedChange[];

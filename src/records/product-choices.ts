@@ -4,8 +4,8 @@ import type { KitItem, OptionValue, Product, ProductOption, ProductPart, Product
 /** A full choice: each option at the value that was given, or at its first one. */
 export function settle(options: readonly ProductOption[] = [], given: ProductVariant = {}): ProductVariant {
   return Object.fromEntries(
-    options.flatMap(({ key, values = [] }) => {
-      const value = values.find((one) => one.key === given[key]) ?? values[0];
+    options.flatMap(({ key, values }) => {
+      const value = values?.find((one) => one.key === given[key]) ?? values?.[0];
       return value ? [[key, value.key]] : [];
     }),
   );
@@ -14,7 +14,7 @@ export function settle(options: readonly ProductOption[] = [], given: ProductVar
 /** The values that a choice stands for, in the order of the options. */
 export function chosenValues(options: readonly ProductOption[] = [], given?: ProductVariant): OptionValue[] {
   const choice = settle(options, given);
-  return options.flatMap(({ key, values = [] }) => values.find((value) => value.key === choice[key]) ?? []);
+  return options.flatMap(({ key, values }) => values?.find((value) => value.key === choice[key]) ?? []);
 }
 
 /** "900 × 600 · Double sided"; nothing without a choice. */

@@ -1,3 +1,5 @@
+import type { AsItCame } from "./as-it-came";
+
 /** What the business makes again and again. Money is in dollars ex GST, and sizes are in millimetres. */
 export interface Product {
   _id: string;
@@ -34,13 +36,13 @@ export interface Product {
 }
 
 /** One choice: a size, the sides. Until somebody picks, it stands at its first value. */
-export interface ProductOption {
+export type ProductOption = AsItCame<{
   key: string;
   name: string;
   values?: OptionValue[];
-}
+}>;
 
-export interface OptionValue {
+export type OptionValue = AsItCame<{
   key: string;
   label: string;
   /** Of one, when this is chosen. */
@@ -51,14 +53,16 @@ export interface OptionValue {
   parts?: Record<string, PartOverride>;
   /** Which items of a kit this leaves out, by their keys. */
   items?: Record<string, { included?: boolean }>;
-}
+}>;
 
 /** Each member that is there stands for the part's own; `included: false` leaves the part out. */
-interface PartOverride extends Pick<ProductPart, "quantity" | "width_mm" | "height_mm" | "material"> {
-  included?: boolean;
-}
+type PartOverride = AsItCame<
+  Pick<ProductPart, "quantity" | "width_mm" | "height_mm" | "material"> & {
+    included?: boolean;
+  }
+>;
 
-export interface ProductPart {
+export type ProductPart = AsItCame<{
   key: string;
   name: string;
   /** How many in each. */
@@ -74,9 +78,9 @@ export interface ProductPart {
   /** For everyone, and by role. */
   note?: string;
   notes_for?: Record<string, string>;
-}
+}>;
 
-export interface KitItem {
+export type KitItem = AsItCame<{
   key: string;
   name: string;
   /** How many in one set. */
@@ -85,7 +89,7 @@ export interface KitItem {
   parts?: ProductPart[];
   note?: string;
   notes_for?: Record<string, string>;
-}
+}>;
 
 /** A price that some customers have for themselves. Without an amount, they pay the standard one. */
 export interface PriceVariant {
@@ -95,16 +99,16 @@ export interface PriceVariant {
   parties?: { id: string; name: string }[];
 }
 
-export interface VolumeDiscount {
+export type VolumeDiscount = AsItCame<{
   percent: number;
   /** How many pieces it takes. */
   from: number;
-}
+}>;
 
 /** How it is made. The server alone knows more of it; it goes back as it came. */
-export interface ProductFlow {
+export type ProductFlow = AsItCame<{
   steps?: object[];
-}
+}>;
 
 /** The chosen values of a product's options, by the keys of both. */
 export type ProductVariant = Record<string, string>;

@@ -1,6 +1,6 @@
 import type { AiPriceSettings, PriceRule } from "@/records/ai-price-rules";
 import type { ProposalLine, ProposedAiPrice } from "@/records/job-proposals";
-import { answers, flag, listOf, mutation, number, optional, query, record, text } from "./call";
+import { answers, asItCame, flag, listOf, mutation, number, optional, query, record, text } from "./call";
 
 /** A line of a job that isn't made yet, with all that its price may hang on. */
 export interface LineToPrice extends Omit<ProposalLine, "pastSteps" | "aiPrice" | "cite"> {
@@ -40,5 +40,5 @@ export const aiPricesCalls = {
   "aiPrices:setRuleOn": mutation({ id: text, on: flag }),
   "aiPrices:removeRule": mutation({ id: text }),
   /** Saves a rule as a whole. */
-  "aiPrices:saveRule": mutation({ id: text, rule: record<Omit<PriceRule, "id">>() }),
+  "aiPrices:saveRule": mutation({ id: text, rule: asItCame<Omit<PriceRule, "id">>() }),
 };

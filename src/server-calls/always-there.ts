@@ -137,7 +137,7 @@ export const ALWAYS_THERE = {
   "jobs:setupLines":
     "lines lines.name lines.pastSteps.past.name lines.pastSteps.steps lines.pastSteps.steps.name materials",
   "jobs:templateProposal":
-    "blankFields.label blankFields.name cited.name lines.name lines.pastSteps.past.name lines.pastSteps.steps lines.pastSteps.steps.name",
+    "blankFields.label blankFields.name cited.name lines lines.name lines.pastSteps.past.name lines.pastSteps.steps lines.pastSteps.steps.name",
   "jobs:templates": "name",
   "lineInstalls:forJob": "lines lines.name",
   "lineInstalls:range": "lines lines.name",

@@ -1,3 +1,4 @@
+import type { AsItCame } from "@/records/as-it-came";
 import { isNumber } from "@/records/attributes";
 import type { SettledNotice } from "@/records/settled-notice";
 
@@ -89,6 +90,14 @@ export const oneOf =
   <const T extends string>(...words: T[]): Check<T> =>
   (value): value is T =>
     words.includes(value as T);
+
+/**
+ * A record that was read and goes back as it came. Its type says so, and then `withNulls` has to let the nulls through
+ * wherever such a record is read.
+ */
+export const asItCame = <T extends object>(
+  ..._type: AsItCame<T> extends T ? [] : ["Its type is no `AsItCame`"]
+): Check<T> => record<T>();
 
 /** A record whose members the server checks for itself. */
 export const record =

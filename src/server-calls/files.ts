@@ -2,5 +2,5 @@ import type { MailedFile } from "@/records/files";
 import { answers, query, text } from "./call";
 
 export const filesCalls = {
-  "files:get": query({ fileId: text }, answers<{ file: MailedFile | null }>()),
+  "files:get": query({ fileId: text }, answers<{ file?: MailedFile }>()),
 };

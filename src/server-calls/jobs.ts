@@ -4,7 +4,7 @@ import type { JobProposal, LineChoice, MaterialQuestion, ProposalLine } from "@/
 import type { JobTemplate } from "@/records/job-templates";
 import type { StartedJob } from "@/records/jobs";
 import { isDay } from "../records/time";
-import { answers, listOf, mutation, nullable, oneOf, optional, query, record, text } from "./call";
+import { answers, asItCame, listOf, mutation, nullable, oneOf, optional, query, record, text } from "./call";
 
 export const jobsCalls = {
   /** Without a customer the job is left without one. */
@@ -40,14 +40,14 @@ export const jobsCalls = {
   ),
   /** Finds each line's material from its words and from what the customer had last time. */
   "jobs:setupLines": query(
-    { customerId: optional(text), lines: listOf(record<ProposalLine>()) },
+    { customerId: optional(text), lines: listOf(asItCame<ProposalLine>()) },
     answers<{ lines: ProposalLine[]; materials: MaterialQuestion[] }>(),
   ),
   "jobs:start": mutation({ name: text, stage: text, customerId: optional(text) }, answers<StartedJob>()),
   /** Makes the job that a template or what a customer sent comes to, and closes the request that it was read from. */
   "jobs:startFromProposal": mutation(
     {
-      proposal: record<JobProposal>(),
+      proposal: asItCame<JobProposal>(),
       name: optional(nullable(text)),
       stage: optional(text),
       customerId: optional(nullable(text)),

@@ -1,20 +1,21 @@
+import type { AsItCame } from "@/records/as-it-came";
 import type { JobTotals } from "@/records/job-figures";
 import type { CopySource, LineEstimate, LineMade, LinesPlan, LinesToCopy, PlannedChange } from "@/records/line-plans";
 import type { PriceWorking } from "@/records/price-working";
-import { answers, flag, listOf, mutation, number, oneOf, optional, query, record, text } from "./call";
+import { answers, asItCame, flag, listOf, mutation, number, oneOf, optional, query, record, text } from "./call";
 
 /** What a line that isn't kept yet would be. */
-export interface EstimatedLine {
+export type EstimatedLine = AsItCame<{
   name: string;
   quantity?: number;
   width_mm?: number;
   height_mm?: number;
-  material?: string | null;
-  materialTypeId?: string | null;
-  materialOptions?: Record<string, string> | null;
-  supplierItemId?: string | null;
+  material?: string;
+  materialTypeId?: string;
+  materialOptions?: Record<string, string>;
+  supplierItemId?: string;
   sided?: string;
-}
+}>;
 
 /** What pricing several lines came to. */
 export interface PricedLines {
@@ -69,8 +70,8 @@ export const linesCalls = {
   "lines:repricePart": mutation({ entityId: text }),
   /** What lines that aren't kept yet would cost. */
   "lines:estimate": query(
-    { jobId: optional(text), customerId: optional(text), lines: listOf(record<EstimatedLine>()) },
-    answers<LineEstimate[]>(),
+    { jobId: optional(text), customerId: optional(text), lines: listOf(asItCame<EstimatedLine>()) },
+    answers<(LineEstimate | null)[]>(),
   ),
   "lines:priceWorking": query(
     { lineId: text },
@@ -82,7 +83,7 @@ export const linesCalls = {
   /** Turns a request in a person's words into changes to look at; nothing changes yet. */
   "lines:planChanges": mutation({ jobId: text, text }, answers<LinesPlan>()),
   "lines:applyChanges": mutation(
-    { jobId: text, changes: listOf(record<PlannedChange>()), offered: number },
+    { jobId: text, changes: listOf(asItCame<PlannedChange>()), offered: number },
     answers<{ failed: { words: string; problem: string }[] }>(),
   ),
 

@@ -22,7 +22,7 @@ import type {
   ProductVariant,
   VolumeDiscount,
 } from "@/records/products";
-import { answers, listOf, mutation, nullable, number, oneOf, optional, query, record, text } from "./call";
+import { answers, asItCame, listOf, mutation, nullable, number, oneOf, optional, query, record, text } from "./call";
 
 /** A part of a product that is being added, as it was changed on the way. */
 export interface PartToAdd {
@@ -66,11 +66,11 @@ export const productsCalls = {
       description: optional(nullable(text)),
       price: optional(nullable(number)),
       priceVariants: optional(listOf(record<{ name?: string; amount?: number; partyIds: string[] }>())),
-      options: optional(listOf(record<ProductOption>())),
-      parts: optional(listOf(record<ProductPart>())),
-      items: optional(listOf(record<KitItem>())),
-      flow: optional(record<ProductFlow>()),
-      volumeDiscounts: optional(listOf(record<VolumeDiscount>())),
+      options: optional(listOf(asItCame<ProductOption>())),
+      parts: optional(listOf(asItCame<ProductPart>())),
+      items: optional(listOf(asItCame<KitItem>())),
+      flow: optional(asItCame<ProductFlow>()),
+      volumeDiscounts: optional(listOf(asItCame<VolumeDiscount>())),
     },
     answers<string>(),
   ),

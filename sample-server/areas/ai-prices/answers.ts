@@ -1,6 +1,7 @@
 import { aiPriceOf } from "../../../src/records/line-prices";
-import type { aiPricesCalls } from "../../../src/server-calls/ai-prices";
+import type { aiPricesCalls, LineToPrice } from "../../../src/server-calls/ai-prices";
 import type { Answers } from "../../engine/answers";
+import { filled } from "../../engine/filled";
 import { Refusal } from "../../engine/refusal";
 import { say, use } from "../agent/turns";
 import { chatMessages, chats } from "../chats/tables";
@@ -60,12 +61,10 @@ export const aiPricesAnswers: Answers<typeof aiPricesCalls> = {
   "aiPrices:estimate": ({ lines, indexes }, visit) => {
     refuseUnlessPrices(visit);
     const prices = indexes.flatMap((index) => {
-      const { quantity = 1, material, width_mm, height_mm } = lines[index] ?? {};
+      const { quantity = 1, material, width_mm, height_mm } = filled<Partial<LineToPrice>>(lines[index] ?? {});
       const size = { width_mm, height_mm };
       // A line that can't be compared with anything is passed over.
-      return hasSomethingToGoOn({ ...size, material: material ?? undefined })
-        ? [{ index, ...usualPrice(size, quantity) }]
-        : [];
+      return hasSomethingToGoOn({ ...size, material }) ? [{ index, ...usualPrice(size, quantity) }] : [];
     });
     return { prices };
   },

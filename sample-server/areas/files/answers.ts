@@ -9,6 +9,6 @@ export const filesAnswers: Answers<typeof filesCalls> = {
     const uploaded = uploads.find(fileId)?.file;
     // A chat's file is kept on no record.
     const isOfChat = uploaded && !uploaded.entityId && !uploaded.certificateId;
-    return { file: isOfChat ? { _id: fileId, name: uploaded.name, mimeType: uploaded.mimeType } : null };
+    return { file: isOfChat ? { _id: fileId, name: uploaded.name, mimeType: uploaded.mimeType } : undefined };
   },
 };

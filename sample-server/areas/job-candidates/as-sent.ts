@@ -1,6 +1,7 @@
 import { differenceInCalendarDays, parseISO } from "date-fns";
 import type { CandidateFact, JobCandidate } from "../../../src/records/job-candidates";
 import { joined } from "../../../src/records/joined";
+import { filled } from "../../engine/filled";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { seenThread } from "../inbox/mailboxes";
@@ -26,7 +27,8 @@ export function asSent({ order, facts = [], mailbox, ...request }: StoredRequest
   };
 }
 
-function asItem({ name, quantity, width_mm, height_mm, material, specification }: AskedLine) {
+function asItem(line: AskedLine) {
+  const { name, quantity, width_mm, height_mm, material, specification } = filled(line);
   const size = width_mm && height_mm && `${width_mm} × ${height_mm} mm`;
   return { name, quantity, detail: joined([size, material, specification], ", ") || undefined };
 }

@@ -28,7 +28,7 @@ export const fromThreadCalls = {
     const { company, person } = writerOf(thread, visit);
     return visit.change({ summary: `Made ${named(thread)} a job`, kind: "created" }, (records) => {
       const started = addProposedJob(records, visit, {
-        proposal: request ? { ...readRequest(request, visit), cited: [] } : {},
+        proposal: request ? { ...readRequest(request, visit), cited: [] } : { lines: [] },
         name,
         stage: stage ?? request?.proposedStage,
         customerId: customerId ?? request?.companyId ?? (request?.companyName ? undefined : company?._id),

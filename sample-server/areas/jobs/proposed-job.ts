@@ -1,6 +1,7 @@
 import type { JobProposal, ProposalLine } from "../../../src/records/job-proposals";
 import type { StartedJob } from "../../../src/records/jobs";
 import type { LineAttributes } from "../../../src/records/lines";
+import { filled } from "../../engine/filled";
 import type { Visit, Writer } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { filedFiles } from "../files/tables";
@@ -23,7 +24,7 @@ export function addProposedJob(
   visit: Visit,
   { proposal, name, stage = "enquiry", customerId }: ProposedJob,
 ): StartedJob {
-  const { lines = [], cited = [], notes, reference, dueDate, site } = proposal;
+  const { lines, cited, notes, reference, dueDate, site } = proposal;
   const { _id: entityId } = addJob(records, visit, {
     name,
     stage,
@@ -32,7 +33,7 @@ export function addProposedJob(
     notes: notes ?? undefined,
     attributes: { customer_po: reference, due_date: dueDate, site_address: site },
   });
-  for (const { kind, name: file } of cited)
+  for (const { kind, name: file } of cited ?? [])
     if (kind !== "email") records.add(filedFiles, { name: file, filedOn: entityId, _creationTime: visit.now });
   const added = lines.map((line, index) => addProposedLine(records, visit, entityId, line, index + 1));
   const isBeingPriced = (id: string) => !!records.get(entities, id).attributes?.ai_price;
@@ -47,7 +48,8 @@ function addProposedLine(records: Writer, visit: Visit, jobId: string, proposed:
   return line._id;
 }
 
-function attributesOf(line: ProposalLine, index: number): LineAttributes {
+function attributesOf(proposed: ProposalLine, index: number): LineAttributes {
+  const line = filled(proposed);
   const { quantity, width_mm, height_mm, specification, sided, total, aiPrice } = line;
   const attributes: LineAttributes = {
     quantity: quantity ?? 1,
@@ -55,11 +57,11 @@ function attributesOf(line: ProposalLine, index: number): LineAttributes {
     height_mm,
     specification,
     sided,
-    material: line.material ?? undefined,
-    material_key: line.materialKey ?? undefined,
-    material_type_id: line.materialTypeId ?? undefined,
-    material_options: line.materialOptions ?? undefined,
-    supplier_item_id: line.supplierItemId ?? undefined,
+    material: line.material,
+    material_key: line.materialKey,
+    material_type_id: line.materialTypeId,
+    material_options: line.materialOptions,
+    supplier_item_id: line.supplierItemId,
     item_code: line.code ?? String(index),
     line_order: index,
   };

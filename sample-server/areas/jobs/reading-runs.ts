@@ -42,7 +42,8 @@ export const readingAddresses = {
 };
 
 function stateOf({ startedAt, job }: ReadingRun, now: Instant) {
-  const { lines = [], cited = [] } = job;
+  const { lines } = job;
+  const cited = job.cited ?? [];
   const share = Math.min((now - startedAt) / TAKES, 1);
   if (share === 1) return { status: "done", result: { job } };
   const found = Math.floor(share * (lines.length + 1));

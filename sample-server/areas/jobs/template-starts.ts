@@ -88,8 +88,8 @@ const asProposed = ({ _id: key, name, attributes, asks }: TemplateLine): Proposa
 });
 
 /** How many of a line go on the job: nothing for an extra that nobody wants, null where it must still be said. */
-function countOf({ key = "", optional, ticked, quantityMode, quantity = 1 }: ProposalLine, { choices }: Said) {
-  const choice = choices?.[key];
+function countOf({ key, optional, ticked, quantityMode, quantity = 1 }: ProposalLine, { choices }: Said) {
+  const choice = choices?.[key ?? ""];
   if (optional && !(choice?.include ?? ticked)) return undefined;
   return quantityMode === "chosen" && choice?.quantity !== undefined ? choice.quantity : quantity;
 }

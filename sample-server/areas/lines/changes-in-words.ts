@@ -46,14 +46,9 @@ export const requestCalls = {
   },
 } satisfies Partial<Answers<typeof linesCalls>>;
 
-function carryOut(
-  records: Writer,
-  visit: Visit,
-  jobId: string,
-  { kind, lineId = "", name, attributes }: Planned,
-): void {
-  if (kind === "remove") removeLine(records, lineId);
-  else if (kind === "change") setOnLine(records, visit.now, lineId, attributes ?? {});
+function carryOut(records: Writer, visit: Visit, jobId: string, { kind, lineId, name, attributes }: Planned): void {
+  if (kind === "remove") removeLine(records, lineId ?? "");
+  else if (kind === "change") setOnLine(records, visit.now, lineId ?? "", attributes ?? {});
   else if (name) {
     addLine(records, visit, jobId, { name, attributes });
     place(records, visit, jobId);

@@ -1,6 +1,6 @@
 import type { ChoiceFrom, LineProductGuess } from "../../../src/records/line-products";
 import type { LineAttributes } from "../../../src/records/lines";
-import type { ProductOption } from "../../../src/records/products";
+import type { OptionValue, ProductOption } from "../../../src/records/products";
 import { fold } from "../../engine/search";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
@@ -34,14 +34,14 @@ export function guessFor(line: StoredLine, product: StoredProduct, { list }: Pic
 }
 
 function guessValue(
-  { key, values = [] }: ProductOption,
+  { key, values }: ProductOption,
   { _id, flow }: StoredProduct,
   { name, attributes = {} }: StoredLine,
   last?: LineAttributes,
 ): Picked | undefined {
   const makes = (value: string): Makes => flow?.choices?.[key]?.[value] ?? {};
   const says = (words: unknown, label: string) => typeof words === "string" && fold(words).includes(fold(label));
-  const signs: [ChoiceFrom, (value: (typeof values)[number]) => boolean][] = [
+  const signs: [ChoiceFrom, (value: OptionValue) => boolean][] = [
     ["line", (value) => attributes.product_id === _id && attributes.variant?.[key] === value.key],
     ["size", (value) => hasSize(makes(value.key), attributes)],
     ["sides", (value) => !!attributes.sided && makes(value.key).sided === attributes.sided],
@@ -50,7 +50,7 @@ function guessValue(
     ["last", (value) => last?.variant?.[key] === value.key],
   ];
   for (const [from, fits] of signs) {
-    const value = values.find(fits);
+    const value = values?.find(fits);
     if (value) return [value.key, from];
   }
   return undefined;

@@ -56,9 +56,9 @@ export const keepingCalls = {
   },
 } satisfies Partial<Answers<typeof productsCalls>>;
 
-function priced<Sent extends ProductPart | KitItem>(sent: Sent[], kept: (ProductPart | KitItem)[] = []): Sent[] {
+function priced<Sent extends ProductPart | KitItem>(sent: Sent[], kept?: (ProductPart | KitItem)[] | null): Sent[] {
   return sent.map((one) => {
-    const known = kept.find(({ key }) => key === one.key);
+    const known = kept?.find(({ key }) => key === one.key);
     const parts = "parts" in one && one.parts && known && "parts" in known ? priced(one.parts, known.parts) : undefined;
     return { ...one, ...(known?.price !== undefined && { price: known.price }), ...(parts && { parts }) };
   });

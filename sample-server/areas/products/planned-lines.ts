@@ -2,6 +2,7 @@ import type { LineAttributes } from "../../../src/records/lines";
 import { nameOnJob, resolve, sizedAs } from "../../../src/records/product-choices";
 import { isKit, type KitItem, type ProductPart } from "../../../src/records/products";
 import type { PartToAdd } from "../../../src/server-calls/products";
+import { filled } from "../../engine/filled";
 import type { Visit } from "../../engine/store";
 import { allMaterials } from "../material-types/with-items";
 import type { WantedStep } from "../routes/edit-steps";
@@ -59,7 +60,8 @@ export function plannedLines(product: StoredProduct, wanted: Wanted, reader: Pic
     };
   };
 
-  const plannedPart = (part: ProductPart, lines: number, steps: WantedStep[]): PlannedLine => {
+  const plannedPart = (planned: ProductPart, lines: number, steps: WantedStep[]): PlannedLine => {
+    const part = filled(planned);
     const said = notesFrom({ note: part.notes }, part);
     return {
       name: part.name,

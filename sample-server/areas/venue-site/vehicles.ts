@@ -2,12 +2,12 @@ import type { VehicleForSite } from "../../../src/records/job-site-check";
 import type { Vehicle } from "../../../src/records/vehicles";
 import type { venueSiteCalls } from "../../../src/server-calls/venue-site";
 import type { Answers } from "../../engine/answers";
+import { filled } from "../../engine/filled";
 import type { Visit } from "../../engine/store";
 import { table } from "../../engine/table";
 import { entities } from "../entities/tables";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
 import { staff } from "../orgs/staff";
-import { filled } from "./filled";
 import type { JobVehicle, StoredVehicle } from "./rows";
 import { sampleJobVehicles, sampleVehicles } from "./sample-vehicles";
 

@@ -34,7 +34,9 @@ export function KitItems({ product, form, change, seesPrices }: FormPart & { see
 }
 
 /** "× 2 · Printed skin 3000 × 2250 mm, Pop-up frame · $890.00". */
-function aboutItem({ quantity, parts = [], price }: KitItem, sets: number, seesPrices: boolean): string {
-  const partsWords = parts.map(({ name, width_mm, height_mm }) => joined([name, size(width_mm, height_mm)], " "));
+function aboutItem({ quantity, parts, price }: KitItem, sets: number, seesPrices: boolean): string {
+  const partsWords = (parts ?? []).map(({ name, width_mm, height_mm }) =>
+    joined([name, size(width_mm, height_mm)], " "),
+  );
   return joined([`× ${inDigits((quantity ?? 1) * sets)}`, partsWords.join(", "), seesPrices && money(price, true)]);
 }

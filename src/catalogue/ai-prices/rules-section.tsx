@@ -50,7 +50,7 @@ interface RuleRowProps extends Omit<RulesProps, "settings"> {
 
 function RuleRow({ rule, mayChange, change, busy }: RuleRowProps) {
   const { id, name, effect, evidence, on } = rule;
-  const words = { title: ruleTitle(rule), subtitle: ruleFacts(rule), meta: evidence, whole: true };
+  const words = { title: ruleTitle(rule), subtitle: ruleFacts(rule), meta: evidence ?? undefined, whole: true };
   if (!mayChange) return <Row {...words} />;
   return (
     <Row

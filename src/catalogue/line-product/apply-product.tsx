@@ -84,8 +84,8 @@ function Options({ product: { options = [] }, choice, onChange }: ChoiceProps) {
     <Section title="Which one">
       <Rows>
         {options.map((option) => {
-          const { key, name, values = [] } = option;
-          const value = values.find((one) => one.key === choice.variant[key]);
+          const { key, name, values } = option;
+          const value = values?.find((one) => one.key === choice.variant[key]);
           const from = choice.from[key];
           const words = [value?.label ?? "Pick one", from && CHOICE_FROM_WORDS[from]].filter(Boolean);
           return <Row key={key} title={name} subtitle={words.join(" · ")} whole onPress={() => pick(option)} />;

@@ -7,10 +7,10 @@ import { priceOfValue } from "./product-words";
 export function useChooseValue() {
   const choose = useChooser();
   const seesPrices = useRpc("pricing:mayISee").data === true;
-  return ({ name, values = [] }: ProductOption, current?: string): Promise<string | null> =>
+  return ({ name, values }: ProductOption, current?: string): Promise<string | null> =>
     choose({
       title: name,
-      options: values.map((value) => ({
+      options: (values ?? []).map((value) => ({
         key: value.key,
         label: value.label,
         subtitle: seesPrices ? priceOfValue(value) : undefined,

@@ -17,7 +17,7 @@ const KEYBOARDS = {
   number: { keyboardType: "decimal-pad" },
 } as const;
 
-const isKeyboard = (type = ""): type is keyof typeof KEYBOARDS => Object.hasOwn(KEYBOARDS, type);
+const isKeyboard = (type?: string | null): type is keyof typeof KEYBOARDS => Object.hasOwn(KEYBOARDS, type ?? "");
 
 /** What a template leaves blank, one field for each. */
 export function Questions({ questions, answers, onAnswer }: QuestionsProps) {
@@ -28,7 +28,7 @@ export function Questions({ questions, answers, onAnswer }: QuestionsProps) {
       <Hint>
         Answer these and each answer goes everywhere it's used in the job: its name, its lines and their parts.
       </Hint>
-      {questions.map(({ key, name, label, required, hint, type, default: usual = "" }, index) => {
+      {questions.map(({ key, name, label, required, hint, type, default: usual }, index) => {
         const isLast = index === questions.length - 1;
         return (
           <Field
@@ -37,8 +37,8 @@ export function Questions({ questions, answers, onAnswer }: QuestionsProps) {
               fields.current[index] = field;
             }}
             label={required ? label : `${label} (optional)`}
-            hint={hint}
-            value={answers[name] ?? usual}
+            hint={hint ?? undefined}
+            value={answers[name] ?? usual ?? ""}
             onChangeText={(text) => onAnswer(name, text)}
             autoFocus={index === 0}
             {...(isKeyboard(type) && KEYBOARDS[type])}

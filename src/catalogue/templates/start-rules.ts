@@ -21,12 +21,12 @@ export interface TypedChoice {
 }
 
 /** What a proposal asks. */
-export const questionsOf = ({ blankFields, blanks }: JobProposal): BlankField[] =>
+export const questionsOf = ({ blankFields, blanks }: Pick<JobProposal, "blankFields" | "blanks">): BlankField[] =>
   blankFields ?? (blanks ?? []).map((name) => ({ key: name.toLowerCase(), name, label: name }));
 
 /** The lines that the user has a say in. */
 export const openLines = ({ lines }: JobProposal): ProposalLine[] =>
-  (lines ?? []).filter(({ optional, quantityMode }) => optional || quantityMode === "chosen");
+  lines.filter(({ optional, quantityMode }) => optional || quantityMode === "chosen");
 
 export const keyOf = ({ key, name }: ProposalLine): string => key ?? name;
 
@@ -66,7 +66,10 @@ export function toAsk({ answers, lines, day = "" }: Said) {
 }
 
 /** What still keeps a job from being started, in words for the user. */
-export function whatIsMissing({ missing, choiceProblems }: JobProposal): string | undefined {
+export function whatIsMissing({
+  missing,
+  choiceProblems,
+}: Pick<JobProposal, "missing" | "choiceProblems">): string | undefined {
   if (missing?.length) {
     const last = missing.at(-1);
     const others = missing.slice(0, -1).join(", ");

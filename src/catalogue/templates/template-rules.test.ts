@@ -70,7 +70,7 @@ test("what was typed is sent as the server takes it, or not at all", () => {
   expect(() => toAsk({ answers: {}, lines: { banner: { quantity: "1,5" } } })).toThrow("That needs to be a number.");
 });
 
-test.each<[string | undefined, JobProposal]>([
+test.each<[string | undefined, Partial<JobProposal>]>([
   ["Fill in Venue first", { missing: ["Venue"] }],
   ["Fill in Venue and Month first", { missing: ["Venue", "Month"], choiceProblems: ["Banner: at least 2"] }],
   ["Fill in Venue, Month and Street first", { missing: ["Venue", "Month", "Street"] }],

@@ -20,7 +20,7 @@ export function useEstimate(jobId: string | undefined, form: LineForm): string |
     placeholderData: keepPreviousData,
   });
   const [estimate] = (isAsked && data) || [];
-  return estimate && estimateWords(estimate, typedNumber(form.quantity) ?? 1);
+  return estimate ? estimateWords(estimate, typedNumber(form.quantity) ?? 1) : undefined;
 }
 
 /** The line as it would be priced. */

@@ -17,8 +17,8 @@ export const placeIcon = (place?: CitePlace): IconName => PLACE_ICONS[place?.kin
 const MONTHS = "Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec".split(" ");
 
 /** "7 Mar", as it was written: a date in what they sent needn't be one. */
-function dayIn(when = ""): string | undefined {
-  const [, month, day] = /^\d{4}-(\d{2})-(\d{2})/.exec(when) ?? [];
+function dayIn(when?: string | null): string | undefined {
+  const [, month, day] = /^\d{4}-(\d{2})-(\d{2})/.exec(when ?? "") ?? [];
   return day && joined([String(Number(day)), MONTHS[Number(month) - 1]], " ");
 }
 
@@ -54,9 +54,9 @@ export interface CiteColumn {
 }
 
 /** The filled cells of a quoted row, each with its heading; nothing for a sentence. */
-export function citeColumns({ said = "", head = "" }: LineCite): CiteColumn[] | undefined {
-  const heads = cellsOf(head) ?? [];
-  const columns = cellsOf(said)?.map((cell, index) => ({ cell, ...(heads[index] && { head: heads[index] }) }));
+export function citeColumns({ said, head }: LineCite): CiteColumn[] | undefined {
+  const heads = cellsOf(head ?? "") ?? [];
+  const columns = cellsOf(said ?? "")?.map((cell, index) => ({ cell, ...(heads[index] && { head: heads[index] }) }));
   const filled = columns?.filter(({ cell }) => cell);
   return filled?.length ? filled : undefined;
 }

@@ -15,7 +15,7 @@ interface LineCitesProps {
   /** Of the line; without any nothing is drawn. */
   cite?: LineCite[] | null;
   /** Those of the proposal, which the citations point into. */
-  places?: CitePlace[];
+  places?: CitePlace[] | null;
   /** The margin at its sides. */
   inset?: number;
   /** Whose words stand out in what is quoted. */
@@ -23,7 +23,7 @@ interface LineCitesProps {
 }
 
 /** Where a proposed line was found, a line of text for each place. A tap opens all of it. */
-export function LineCites({ cite, places = [], inset = space.lg, line }: LineCitesProps) {
+export function LineCites({ cite, places, inset = space.lg, line }: LineCitesProps) {
   const theme = useTheme();
   const [isOpen, setIsOpen] = useState(false);
   if (!cite) return null;
@@ -39,7 +39,7 @@ export function LineCites({ cite, places = [], inset = space.lg, line }: LineCit
       </View>
     );
 
-  const quotes = cite.map((one) => quoteOf(one, places[one.in]));
+  const quotes = cite.map((one) => quoteOf(one, places?.[one.in]));
   return (
     <TapArea
       aria-expanded={isOpen}

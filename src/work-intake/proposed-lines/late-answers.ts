@@ -1,5 +1,4 @@
 import type { ProposalLine, ProposedAiPrice } from "@/records/job-proposals";
-import type { LineEstimate } from "@/records/line-plans";
 import { isSameValue } from "@/screen-kit/same-value";
 import { inPlaceOf } from "./materials";
 
@@ -34,8 +33,8 @@ export const withAiPrices = (
   );
 
 /** While own prices are read anew, those of the lines that are as they were still hold. The others are left out. */
-export function stillTrue(now: Lines, asked: Lines, estimates: readonly LineEstimate[]): LineEstimate[] {
-  const known: LineEstimate[] = [];
+export function stillTrue<Estimate>(now: Lines, asked: Lines, estimates: readonly Estimate[]): Estimate[] {
+  const known: Estimate[] = [];
   for (const [index, estimate] of estimates.entries()) if (isAsAsked(now[index], asked[index])) known[index] = estimate;
   return known;
 }

@@ -65,7 +65,7 @@ const usesAiPrice = ({ aiPrice }: ProposalLine): boolean => !!aiPrice?.total && 
 /** A price that stands in what they sent goes first, then the AI's, then the business's own. */
 function shownTotal(line: ProposalLine, { estimate, isWaiting }: LinePrices): number | undefined {
   if (line.total != null) return line.total;
-  if (usesAiPrice(line)) return line.aiPrice?.total;
+  if (usesAiPrice(line)) return line.aiPrice?.total ?? undefined;
   if (isWaiting || (estimate?.ai && !line.aiPrice)) return undefined;
   return estimate?.total ?? undefined;
 }
@@ -89,10 +89,10 @@ function otherPrice({ total, aiPrice }: ProposalLine, estimate: LineEstimate | u
 const SIDES: Partial<Record<string, string>> = { double: "double sided", single: "single sided" };
 
 /** "Print on Latex (Corflute 5mm, double sided) → Pack". */
-export const madeAs = ({ steps = [] }: PastSteps): string =>
+export const madeAs = ({ steps }: PastSteps): string =>
   steps
-    .map(({ name, materials = [], sided = "" }) => {
-      const how = joined([...materials.map((material) => material.name), SIDES[sided]], ", ");
+    .map(({ name, materials, sided }) => {
+      const how = joined([...(materials ?? []).map((material) => material.name), SIDES[sided ?? ""]], ", ");
       return how ? `${name} (${how})` : name;
     })
     .join(" → ");

@@ -18,7 +18,7 @@ import { madeOf, pickOf } from "./materials";
 interface ProposedLineProps {
   line: ProposalLine;
   /** What the proposal was read from. */
-  places?: CitePlace[];
+  places?: CitePlace[] | null;
   /** Missing for those who may not see prices. */
   prices?: LinePrices;
   onChange: (to: (line: ProposalLine) => ProposalLine) => void;

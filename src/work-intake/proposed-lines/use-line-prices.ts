@@ -22,7 +22,7 @@ export function useLinePrices(lines: ProposalLine[], customerId: string | undefi
   if (!prices) return undefined;
   const isReading = isPending || isPlaceholderData;
   return lines.map((_, index): LinePrices => {
-    const estimate = data?.[index];
+    const estimate = data?.[index] ?? undefined;
     return { estimate, isWaiting: waiting.includes(index) || (isReading && !estimate) };
   });
 }

@@ -9,12 +9,14 @@ import type { JobProposal } from "@/records/job-proposals";
 /** Told at every look: what the server is doing, and the job as far as it has read. */
 type OnStep = (step: string, partial?: JobProposal) => void;
 
+type ReadJob = Partial<JobProposal>;
+
 /** How the server's reading stands. */
 interface ParseRun {
   /** "running", "failed", or any other word once it has ended. */
   status?: string;
   step?: string;
-  result?: { live?: { partial?: JobProposal }; job?: JobProposal } | null;
+  result?: { live?: { partial?: ReadJob | null }; job?: ReadJob | null } | null;
   error?: string;
 }
 
@@ -53,7 +55,8 @@ async function readIntoJob(body: FormData, onStep?: OnStep): Promise<JobProposal
     // It isn't the business of whoever signs in next on this phone.
     if (signIn !== currentSignIn()) throw new ApiError("Please sign in again.", 401);
     const reading = await look(address);
-    if (reading?.status === "running") onStep?.(reading.step || "Reading", reading.result?.live?.partial);
+    const partial = reading?.result?.live?.partial;
+    if (reading?.status === "running") onStep?.(reading.step || "Reading", partial ? asProposal(partial) : undefined);
     else if (reading) return jobOf(reading);
   }
   throw new ApiError("That's taking too long. Try again, or start the job by hand.", 408);
@@ -61,7 +64,7 @@ async function readIntoJob(body: FormData, onStep?: OnStep): Promise<JobProposal
 
 /** Nothing when the server couldn't be asked this time. */
 async function look(address: string): Promise<ParseRun | undefined> {
-  const reply = await fetchJson(address).catch((error) => {
+  const reply = await fetchJson(address, { withNulls: ["job", "partial"] }).catch((error) => {
     if (!gotNoAnswer(error)) throw error;
   });
   return reply?.ok ? (reply.body.value ?? {}) : undefined;
@@ -69,5 +72,7 @@ async function look(address: string): Promise<ParseRun | undefined> {
 
 function jobOf({ status, result, error }: ParseRun): JobProposal {
   if (status === "failed" || !result?.job) throw new ApiError(error || "Couldn't read that.", 422);
-  return result.job;
+  return asProposal(result.job);
 }
+
+const asProposal = (job: ReadJob): JobProposal => ({ ...job, lines: job.lines ?? [] });

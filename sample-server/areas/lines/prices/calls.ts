@@ -3,6 +3,7 @@ import { priceWasTyped } from "../../../../src/records/line-prices";
 import { isCancelled, type LineAttributes, pieces } from "../../../../src/records/lines";
 import type { EstimatedLine, linesCalls } from "../../../../src/server-calls/lines";
 import type { Answers } from "../../../engine/answers";
+import { filled } from "../../../engine/filled";
 import { Refusal } from "../../../engine/refusal";
 import type { Visit, Writer } from "../../../engine/store";
 import { beginAiPrice, hasSomethingToGoOn } from "../../ai-prices/work";
@@ -103,11 +104,8 @@ export const priceCalls = {
 
 /** What a line that isn't kept yet would cost. */
 function estimate(line: EstimatedLine, customerId: string | undefined, visit: Visit): LineEstimate {
-  const { name, quantity = 1, width_mm, height_mm, sided } = line;
-  const [material, typeId, itemId] = [line.material, line.materialTypeId, line.supplierItemId].map(
-    (words) => words ?? undefined,
-  );
-  const materials = typeId ? [{ typeId, itemId, options: line.materialOptions ?? undefined }] : [];
+  const { name, quantity = 1, width_mm, height_mm, sided, material, materialTypeId: typeId, ...item } = filled(line);
+  const materials = typeId ? [{ typeId, itemId: item.supplierItemId, options: item.materialOptions }] : [];
   const size = { width_mm, height_mm };
   const wanted = { ...size, name, material, quantity, sided, materials, processes: [], customerId };
   const { found, working } = priceOf(wanted, visit);

@@ -2,6 +2,6 @@ type Filled<Members> = {
   [Name in keyof Members]: null extends Members[Name] ? Exclude<Members[Name], null> | undefined : Members[Name];
 };
 
-/** What a form sends, as it is kept: a member that it clears isn't there at all. */
+/** What is sent, as it is kept: a member that is null isn't there at all. */
 export const filled = <Members extends object>(members: Members) =>
   Object.fromEntries(Object.entries(members).map(([name, value]) => [name, value ?? undefined])) as Filled<Members>;
