@@ -1,19 +1,28 @@
 import type { CallPath } from "@/server-calls/all-calls";
 import { ALWAYS_THERE, isText } from "@/server-calls/always-there";
 
-/** Puts an empty list or text where a record of the answer lacks one that it always has. Changes the answer in place. */
+/** Puts an empty list, text or record where the answer lacks one that it always has. Changes the answer in place. */
 export function fillIn<Answer>(path: CallPath, answer: Answer): Answer {
   const places = path in ALWAYS_THERE ? ALWAYS_THERE[path as keyof typeof ALWAYS_THERE].split(" ") : [];
   for (const place of places) fill(answer, place.split("."));
   return answer;
 }
 
-function fill(value: unknown, [name = "", ...inside]: string[]): void {
-  if (Array.isArray(value)) for (const entry of value) fill(entry, [name, ...inside]);
-  else if (typeof value === "object" && value !== null) {
-    const record = value as Record<string, unknown>;
-    if (name === "*") for (const one of Object.values(record)) fill(one, inside);
-    else if (inside.length) fill(record[name], inside);
-    else record[name] ??= isText(name) ? "" : [];
+/** @param depth Which of the names is looked for in this value. */
+function fill(value: unknown, names: string[], depth = 0): void {
+  if (typeof value !== "object" || value === null) return;
+  if (Array.isArray(value)) {
+    for (const entry of value) fill(entry, names, depth);
+    return;
   }
+  const record = value as Record<string, unknown>;
+  const isInside = depth < names.length - 1;
+  const name = names[depth] ?? "";
+  if (name === "*") for (const one of Object.values(record)) fill(one, names, depth + 1);
+  else if (name.startsWith("+")) {
+    const own = name.slice(1);
+    record[own] ??= {};
+    if (isInside) fill(record[own], names, depth + 1);
+  } else if (isInside) fill(record[name], names, depth + 1);
+  else record[name] ??= isText(name) ? "" : [];
 }

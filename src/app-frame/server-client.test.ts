@@ -61,7 +61,16 @@ test("what a record says nothing of arrives as left out, unless its null says so
   expect(await rpc("query", "billing:status")).toStrictEqual({ jobs: { thisMonth: 3, included: null } });
 });
 
-test("a list or text that a record always has arrives empty where the server leaves it out", async () => {
+test("what goes back as it came keeps its nulls, and a list in which places count keeps those", async () => {
+  const proposal = { name: null, site: null, lines: [{ name: "Door", steps: [null, 2] }], missing: null };
+  answer = () => Response.json({ value: proposal });
+  expect(await rpc("query", "jobs:templateProposal", { templateId: "1" })).toMatchObject(proposal);
+  answer = () => Response.json({ value: [null, { total: 500, unitPrice: null }] });
+  const estimates = await rpc("query", "lines:estimate", { lines: [] });
+  expect(estimates).toEqual([null, { total: 500, working: undefined }]);
+});
+
+test("what a record always has arrives empty where the server leaves it out", async () => {
   answer = () => Response.json({ value: { groups: [{ key: "g" }], pages: [{ label: "Jobs", roles: null }] } });
   expect(await rpc("query", "orgs:menuPages")).toStrictEqual({
     groups: [{ key: "g", label: "" }],
@@ -72,6 +81,8 @@ test("a list or text that a record always has arrives empty where the server lea
   expect(await rpc("query", "processes:forItems", { itemIds: [] })).toStrictEqual({
     "line-1": [{ _id: "step-1", name: "", materials: [] }],
   });
+  answer = () => Response.json({ value: [{ user: null }, { user: { name: "Mia" } }] });
+  expect(await rpc("query", "orgs:members")).toStrictEqual([{ user: {} }, { user: { name: "Mia" } }]);
 });
 
 const OUR_SIDE = "Something went wrong on our side. Try again in a moment.";

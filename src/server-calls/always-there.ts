@@ -17,18 +17,32 @@ const TEXTS = [
 
 export const isText = (name: string): boolean => (TEXTS as readonly string[]).includes(name);
 
-/** What screens count on in an answer: its lists and texts, by the names that lead to them. It looks four records deep. */
-type WithinOf<Answer, Depth extends unknown[] = []> = Depth["length"] extends 4
+/**
+ * What screens count on in an answer, by the names that lead to it: its lists and texts and, with a "+", the records that
+ * every entry of a list has. It looks four records deep. `Entry` is all that an entry may be.
+ */
+type WithinOf<Answer, Depth extends unknown[] = [], Entry = unknown> = Depth["length"] extends 4
   ? never
-  : Answer extends readonly (infer Entry)[]
-    ? WithinOf<Entry, Depth>
+  : Answer extends readonly (infer One)[]
+    ? WithinOf<One, Depth, One>
     : Answer extends object
-      ? { [Name in keyof Answer & string]-?: At<Answer[Name], string extends Name ? "*" : Name, Depth> }[keyof Answer &
-          string]
+      ? {
+          [Name in keyof Answer & string]-?: Name extends keyof Entry
+            ? At<Answer[Name], `${PlusFor<Answer[Name]>}${Name}`, Depth>
+            : At<Answer[Name], string extends Name ? "*" : Name, Depth>;
+        }[keyof Answer & string]
       : never;
 
+type PlusFor<Value> = [Value] extends [object]
+  ? [Value] extends [readonly unknown[]]
+    ? ""
+    : string extends keyof Value
+      ? ""
+      : "+"
+  : "";
+
 type At<Value, Name extends string, Depth extends unknown[]> =
-  | ([Value] extends [readonly unknown[]] ? Exclude<Name, "*"> : never)
+  | ([Value] extends [readonly unknown[]] ? Exclude<Name, "*"> : Extract<Name, `+${string}`>)
   | ([Value, string] extends [string, Value] ? Extract<Name, (typeof TEXTS)[number]> : never)
   | `${Name}.${WithinOf<NonNullable<Value>, [...Depth, Name]>}`;
 
@@ -36,12 +50,13 @@ type Words<Text> = Text extends `${infer First} ${infer Rest}` ? First | Words<R
 
 /**
  * What the records of an answer always have, by where it stands; `*` is any name. A server with nothing to put there may
- * leave it out all the same, and then it arrives as an empty list or text.
+ * leave it out all the same, and then it arrives as an empty list, text or record.
  */
 export const ALWAYS_THERE = {
   "agent:listApprovals": "summary",
   "aiPrices:estimate": "prices",
-  "aiPrices:get": "book.rules book.rules.name models models.label modes modes.label suggestions suggestions.rule.name",
+  "aiPrices:get":
+    "book.rules book.rules.+effect book.rules.name models models.label modes modes.label suggestions suggestions.rule.name",
   "artwork:downloadLink": "name",
   "artwork:suggestions": "suggestions.name",
   "artwork:useMatching": "placed.name",
@@ -79,7 +94,7 @@ export const ALWAYS_THERE = {
   "entities:findVenues": "exact.name rooms.at similar.name venues.name zones.name",
   "entities:get": "name",
   "entities:getDetail":
-    "attributeDefs.label entity.name files files.name items items.name parent.name partOf.name parts.*.name related related.entity.name threads threads.subject timeline timeline.summary",
+    "attributeDefs.label entity.name files files.name items items.name parent.name partOf.name parts.*.name related related.+edge related.+entity related.+entity.name threads threads.subject timeline timeline.+actorRef timeline.summary",
   "entities:group": "members members.name name",
   "entities:groups": "name",
   "entities:installContacts": "name",
@@ -91,7 +106,7 @@ export const ALWAYS_THERE = {
   "entities:peopleAt": "name",
   "entities:recentCompanies": "name",
   "entities:search": "name",
-  "entities:table": "rows rows.company.name rows.name rows.tags",
+  "entities:table": "rows rows.+attributes rows.company.name rows.name rows.tags",
   "entities:venue": "addresses.label name zones.name",
   "entities:venues": "name",
   "entities:zone": "addresses.label name venue.name",
@@ -110,7 +125,7 @@ export const ALWAYS_THERE = {
   "guides:get": "steps steps.body steps.title title walk.beats walk.beats.words",
   "guides:list": "areas areas.guides areas.guides.title startHere.title",
   "inbox:emailForNewJob": "files.line.label files.name",
-  "inbox:getThread": "entity.name messages people.name thread.participantEmails",
+  "inbox:getThread": "entity.name messages messages.+from people.name thread.participantEmails",
   "inbox:getThreadMeta": "subject",
   "inbox:listThreads": "entity.name fromEmails participantEmails",
   "inbox:mailToReadForJob": "threadIds",
@@ -160,6 +175,7 @@ export const ALWAYS_THERE = {
   "notifications:mine": "emailChoices.label levels levels.label",
   "notifications:rules": "kinds kinds.label",
   "orderPages:list": "title",
+  "orgs:members": "+user",
   "orgs:menuPages": "groups groups.label pages pages.label pages.roles roles roles.name",
   "orgs:roles": "name",
   "paper:own": "name",
@@ -207,17 +223,18 @@ export const ALWAYS_THERE = {
     "customer.name customers.rows customers.rows.name inHand.ahead.months jobs.rows jobs.rows.name months owed.rows series series.label series.title work.rows work.rows.name",
   "reports:homeInstall": "jobs jobs.name",
   "reports:homeManagement": "days days.jobs days.jobs.name",
-  "reports:homePrinter": "printing printing.job.name printing.name ready ready.job.name ready.name",
+  "reports:homePrinter":
+    "printing printing.+job printing.+job.name printing.name ready ready.+job ready.+job.name ready.name",
   "reports:homeProduction":
-    "awaitingSignOff awaitingSignOff.job.name awaitingSignOff.name needArtwork needArtwork.job.name needArtwork.name",
+    "awaitingSignOff awaitingSignOff.+job awaitingSignOff.+job.name awaitingSignOff.name needArtwork needArtwork.+job needArtwork.+job.name needArtwork.name",
   "reports:jobProgress": "jobs stations stations.label",
   "routes:finishSteps": "ask before used",
   "routes:fromPast": "*.past.name *.steps *.steps.materials *.steps.name *.why",
   "routes:onLinesPlan": "changes changes.after changes.before changes.name skipped skipped.name steps",
   "routes:progress": "usage.used",
   "routes:queue":
-    "entries entries.allowed.machines entries.allowed.types entries.item.name entries.item.partOf.name entries.machine.name entries.machines.name entries.materials entries.notes entries.parts.name entries.pile.name entries.printFiles entries.printFiles.name entries.processName entries.worksOn runs",
-  "routes:recent": "item.name item.partOf.name machine.name materials notes pile.name processName used",
+    "entries entries.allowed.machines entries.allowed.types entries.+item entries.+item.name entries.+item.partOf.name entries.+job entries.machine.name entries.machines.name entries.materials entries.notes entries.parts.name entries.pile.name entries.printFiles entries.printFiles.name entries.processName entries.worksOn runs",
+  "routes:recent": "+item +item.name +item.partOf.name +job machine.name materials notes pile.name processName used",
   "routes:suggest": "past.name steps steps.materials steps.name why",
   "routes:swap": "dropped",
   "routes:wordsCheck":

@@ -9,10 +9,20 @@ import { STAFF_KEYS } from "../../sample-server/areas/orgs/staff";
 
 /**
  * Opens every address of the app: with a record that is there, with one that is gone and with none, then while every
- * read fails, while every read answers nothing, and with records that lack their names, lists or dates. The staff share
+ * read fails, while every read answers nothing, and with records that lack their names, lists, dates or what they point at. The staff share
  * the visits between them, so that this takes seconds; with `EVERY_ROLE=1` each of them makes them all.
  */
-const CONDITIONS = ["there", "gone", "bare", "silent", "failing", "nameless", "listless", "dateless"] as const;
+const CONDITIONS = [
+  "there",
+  "gone",
+  "bare",
+  "silent",
+  "failing",
+  "nameless",
+  "listless",
+  "recordless",
+  "dateless",
+] as const;
 type Condition = (typeof CONDITIONS)[number];
 
 const business = sampleBusiness();

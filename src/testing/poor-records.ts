@@ -6,10 +6,20 @@ const isInstant = (value: unknown) => typeof value === "number" && value > Date.
 const isWrittenTime = (value: unknown) =>
   typeof value === "string" && (isDay(value) || /^\d{4}-\d\d-\d\dT/.test(value));
 
+const isRecord = (value: unknown): value is object =>
+  typeof value === "object" && value !== null && !Array.isArray(value);
+
+/** An entry of a list without what it points at: a print whose job is gone. */
+const alone = (entry: unknown) =>
+  isRecord(entry)
+    ? Object.fromEntries(Object.entries(entry).map(([name, value]) => [name, isRecord(value) ? null : value]))
+    : entry;
+
 /** What some records of a real business lack, by what is left of a member in their place. */
 const LACKS = {
   nameless: (name: string, value: unknown) => (NAMES.test(name) && typeof value === "string" ? null : value),
   listless: (name: string, value: unknown) => (Array.isArray(value) && name !== "value" ? null : value),
+  recordless: (_name: string, value: unknown) => (Array.isArray(value) ? value.map(alone) : value),
   dateless: (_name: string, value: unknown) => (isInstant(value) ? 9e15 : isWrittenTime(value) ? "soon" : value),
 };
 

@@ -1,4 +1,4 @@
-import { ApiError } from "@/app-frame/api-error";
+import { ApiError, wordsOf } from "@/app-frame/api-error";
 import { recordProblem } from "@/app-frame/product-analytics";
 import { ask, failureTitle } from "../dialogs";
 import { notGoneUp } from "./waiting-words";
@@ -12,10 +12,9 @@ const isRefused = (error: unknown) => !(error instanceof ApiError) || (error.sta
  */
 export function askToGoOn(error: unknown, name: string, left: number): Promise<"again" | "without" | null> {
   recordProblem("Save didn't work", error);
-  const words = error instanceof Error ? error.message : "Something went wrong. Try again.";
   return ask(
     failureTitle(error),
-    `${notGoneUp(left)} to ${name} yet. ${words}`,
+    `${notGoneUp(left)} to ${name} yet. ${wordsOf(error)}`,
     // Else one that never goes up would hold back all those behind it.
     { ...(isRefused(error) && { without: "Leave it out" }), again: "Try again" },
     { cancelLabel: "Not now" },

@@ -119,7 +119,7 @@ function ManagersFeed() {
 /** The steps proposed for a job as a whole leave once they are taken, and aren't hidden before. */
 const stepsOn = (card: FeedCard) => (card.kind === "job" ? (card.whole?.length ?? 0) : 0);
 
-const approvalsOf = (card: FeedCard) => (card.kind === "approval" ? card.approval._id : []);
+const approvalsOf = (card: FeedCard) => ("approval" in card ? card.approval._id : []);
 
 interface TabsProps {
   counts: NonNullable<FeedNews["counts"]>;
