@@ -73,3 +73,11 @@ test("a registration on its way doesn't outlive the sign-out", async () => {
   expect(business.sentTo("/api/push")).toHaveLength(2);
   expect(knownPhones()).toEqual([]);
 });
+
+test("a registration whose answer got lost doesn't outlive the sign-out either", async () => {
+  business.faults.set({ fail: "drop after saving", times: 1 });
+  expect(await registerThisPhone()).toBe("unsupported");
+  expect(knownPhones()).toHaveLength(1);
+  await forgetThisPhone();
+  expect(knownPhones()).toEqual([]);
+});

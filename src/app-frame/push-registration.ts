@@ -47,8 +47,11 @@ const isAllowed = async () => (await mayNotify().catch(() => false)) || (await a
 
 /** The last registration sent to the server; it may still be on its way. */
 let registration: Promise<void> | undefined;
+/** Its token. The server may know it although no answer came, or the phone couldn't keep it. */
+let sentToken: string | null = null;
 
 async function register(token: string): Promise<void> {
+  sentToken = token;
   await postJson("/api/push", { token, platform: "android", deviceName });
   await setItemAsync(PUSH_TOKEN_KEY, token);
 }
@@ -66,7 +69,8 @@ export async function refreshThisPhone(): Promise<void> {
 export async function forgetThisPhone(): Promise<void> {
   // One that reached the server after this would send the next notifications to a signed-out phone.
   await registration?.catch(() => {});
-  const token = await keptPushToken();
+  const token = (await keptPushToken()) ?? sentToken;
+  sentToken = null;
   if (!token) return;
   await deleteItemAsync(PUSH_TOKEN_KEY).catch(() => {});
   await postJson("/api/push", { token }, "DELETE").catch(() => {});
