@@ -36,15 +36,18 @@ const FILL_THE_SCREEN =
 /** Asks first, then makes this phone one that rings. */
 export async function turnRingsOn(): Promise<void> {
   if (!(await confirm("Ring this phone for urgent things?", HOW_IT_RINGS, "Turn on", false, "Not now"))) return;
-  if ((await registerThisPhone()) !== "on") {
+  const push = await registerThisPhone();
+  if (push === "denied") {
     const words =
       "Zovri's calls come as a notification. Allow notifications for Zovri in your phone's Settings, then turn this on again.";
     return showAlert("Allow notifications first", words);
   }
-  const mayFillScreen = callsNative?.canRingFullScreen() ?? true;
-  if (!mayFillScreen && (await confirm("One more step", FILL_THE_SCREEN, "Allow", false, "Not now")))
-    callsNative?.openFullScreenSettings();
-  if (await registerForCalls()) return saveOn(true);
+  if (push === "on") {
+    const mayFillScreen = callsNative?.canRingFullScreen() ?? true;
+    if (!mayFillScreen && (await confirm("One more step", FILL_THE_SCREEN, "Allow", false, "Not now")))
+      callsNative?.openFullScreenSettings();
+    if (await registerForCalls()) return saveOn(true);
+  }
   const words =
     "Zovri couldn't set this phone up to ring. Make sure you have signal, close and open Zovri, and try again.";
   showAlert("This phone can't ring yet", words);
