@@ -54,6 +54,11 @@ test("new screens come from an address that proves whose it is, or signed", () =
   rmSync(folder, { recursive: true });
 });
 
+test("a locked phone doesn't show the app itself", () => {
+  const activities = manifest.application?.[0]?.activity ?? [];
+  expect(activities.map(({ $ }) => $["android:showWhenLocked"])).toEqual([undefined]);
+});
+
 test("links of the app's own scheme open it", () => {
   const filters = manifest.application?.[0]?.activity?.[0]?.["intent-filter"];
   expect(filters?.flatMap(({ data = [] }) => data.map((link) => link.$["android:scheme"]))).toContain("zovri");

@@ -1,9 +1,10 @@
-import { pendingRingEvents, tellRingEvent } from "@/testing/phone/calls-module";
+import { callsModule, pressOnRing, receiveMessage } from "@/testing/phone/calls-module";
 import { sampleBusiness } from "@/testing/sample-business";
 import { phones } from "../../sample-server/areas/calls/tables";
 import { callsNative, forgetForCalls, onRingEvent, refreshCalls, registerForCalls, reportRing } from "./call-ringing";
 import { registerThisPhone } from "./push-registration";
-import { deleteItemAsync } from "./secure-store";
+import { deleteItemAsync, setItemAsync } from "./secure-store";
+import { saveSession } from "./session";
 
 const business = sampleBusiness();
 const ringingPhones = () => business.server.store.list(phones, { rings: true });
@@ -41,14 +42,63 @@ test("a phone rings only after it was turned on for that, until it is forgotten"
   expect(business.calls("calls:registerDevice")).toHaveLength(2);
 });
 
-test("the first listener hears what happened before it listened, then what follows", () => {
-  pendingRingEvents.push({ type: "missed" }, { type: "answered" });
-  const heard: string[] = [];
-  const stop = onRingEvent(({ type }) => heard.push(type));
-  tellRingEvent({ type: "ended" });
-  stop();
-  tellRingEvent({ type: "remind" });
-  expect(heard).toEqual(["missed", "answered", "ended"]);
+const ring = { id: "ring-1", secret: "s3cret", title: "No van", said: "Zovri here. No van." };
+
+describe("a message", () => {
+  const settle = () => jest.advanceTimersByTimeAsync(0);
+
+  beforeEach(async () => {
+    callsModule.ring.mockClear();
+    await setItemAsync("zovri.callToken", "push-token-1");
+  });
+
+  test("rings the phone; the first listener hears what happened before it listened, then what follows", async () => {
+    const over = receiveMessage({ ring: { ...ring, href: null, script: { v: 1, buttons: null } } });
+    await settle();
+    expect(callsModule.ring).toHaveBeenCalledTimes(1);
+    pressOnRing("decline");
+    await over;
+
+    receiveMessage({ ring });
+    await settle();
+    const heard: string[] = [];
+    const stop = onRingEvent(({ type }) => heard.push(type));
+    pressOnRing("answer");
+    stop();
+    pressOnRing("close");
+    expect(heard).toEqual(["ringing", "declined", "ringing", "answered"]);
+  });
+
+  test.each([
+    null,
+    "ring",
+    { href: "/app/home", kind: "job_late" },
+    { ring: null },
+    { ring: "ring-1" },
+    { ring: { ...ring, secret: undefined } },
+    { ring: { ...ring, said: ["Zovri here."] } },
+  ])("with %j is left alone", async (message) => {
+    await receiveMessage(message);
+    expect(callsModule.ring).not.toHaveBeenCalled();
+  });
+
+  test.each([
+    ["is signed out", () => saveSession(null)],
+    ["isn't turned on for calls", () => deleteItemAsync("zovri.callToken")],
+  ])("doesn't ring a phone that %s", async (_why, change) => {
+    await change();
+    await receiveMessage({ ring });
+    expect(callsModule.ring).not.toHaveBeenCalled();
+  });
+
+  test("has rung for nobody but its user: who signs in next finds nothing of it", async () => {
+    const over = receiveMessage({ ring });
+    await settle();
+    await saveSession(null);
+    await over;
+    expect([callsNative?.currentRing(), callsNative?.lastRing()]).toEqual([null, null]);
+    expect(callsNative?.takePendingEvents()).toEqual([]);
+  });
 });
 
 test.each([
@@ -61,8 +111,7 @@ test.each([
   ["/r/1", "https://zovri.example/api/calls/ring"],
 ])("the answer to a ring that reports to %s goes to %s, without the sign-in", async (report, address) => {
   const send = jest.spyOn(globalThis, "fetch").mockRejectedValueOnce(new TypeError("No signal"));
-  const ring = { id: "ring-1", secret: "s3cret", report, title: "", said: "" };
-  expect(await reportRing(ring, "got_it")).toBe(false);
+  expect(await reportRing({ ...ring, report }, "got_it")).toBe(false);
   expect(send).toHaveBeenCalledTimes(1);
   const [sentTo, request] = send.mock.calls[0] ?? [];
   expect(sentTo).toBe(address);

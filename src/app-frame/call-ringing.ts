@@ -1,21 +1,22 @@
-import { callsModule } from "@/platform/calls-module";
-import type { RingEvent } from "@/platform/calls-module-types";
+import { callsModule, ringsUnasked } from "@/platform/calls-module";
 import { appBuild, appVersion, deviceName, isRealDevice } from "@/platform/device";
+import { onMessage } from "@/platform/notifications";
 import { countAsUnderWay } from "@/platform/work-under-way";
 import type { RingCard, RingReport } from "@/records/ring";
+import { oneRing, type RingEvent } from "./one-ring";
 import { keptPushToken } from "./push-registration";
 import { deleteItemAsync, getItemAsync, setItemAsync } from "./secure-store";
 import { rpc } from "./server-client";
 import { isOurs, serverUrl } from "./server-url";
+import { addClearingStep, loadSession } from "./session";
 import { timeLimit, WRITE_LIMIT } from "./time-limit";
 
-/** The module that rings this phone, or null in a build without it. */
-export const callsNative = callsModule;
+const rings = callsModule && oneRing(callsModule, reportRing);
+
+/** What rings this phone and speaks with its voice, or null in a build that can't. */
+export const callsNative = rings?.native ?? null;
 /** Whether this build can ring; without it every calls feature is hidden. */
 export const callsBuild = callsNative !== null;
-
-/** The version of a ring's script that the call screen understands. */
-export const SCRIPT_VERSION = 1;
 
 const CALL_TOKEN_KEY = "zovri.callToken";
 
@@ -85,4 +86,26 @@ export async function reportRing(ring: RingCard, action: string): Promise<boolea
 function reportAddress({ report }: RingCard): string {
   const isSafe = report && (/^https:\/\//i.test(report) || isOurs(report));
   return isSafe ? report : serverUrl("/api/calls/ring");
+}
+
+// The phone may start the app without a screen only to hand it the message, so this runs as soon as the app's code loads.
+if (rings) {
+  onMessage(async (message) => {
+    const ring = ringIn(message);
+    if (ring && (await mayRing())) await rings.ring(ring);
+  });
+  addClearingStep(async () => rings.forget());
+}
+
+const mayRing = async () => (await loadSession()) !== null && (ringsUnasked || (await keptCallToken()) !== null);
+
+/** The ring that a message carries, if it is one. */
+function ringIn(message: string): RingCard | undefined {
+  try {
+    const { ring } = JSON.parse(message, (_name, value) => value ?? undefined);
+    const isRing = [ring.id, ring.secret, ring.said].every((text) => typeof text === "string");
+    return isRing ? ring : undefined;
+  } catch {
+    return undefined;
+  }
 }

@@ -28,7 +28,10 @@ async function startApp(): Promise<typeof import("./location")> {
   jest.resetModules();
   forgetTasks();
   if (session) await require("expo-secure-store").setItemAsync(SESSION, session);
+  const { fetch } = globalThis;
   require("../../index");
+  // The app has brought the platform's own.
+  globalThis.fetch = fetch;
   return require("./location");
 }
 

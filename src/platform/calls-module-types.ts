@@ -1,33 +1,16 @@
-import type { RingCard } from "@/records/ring";
-
-/** What happens to a ring. */
-export type RingEvent =
-  | { type: "ringing"; ring: RingCard }
-  | { type: "answered" | "ended" | "declined" | "missed" | "got_it" | "remind" }
-  | { type: "action"; action: string }
-  | { type: "speaker"; on: boolean };
-
-/** The app's own native module for rings and the voice. */
+/** What only the phone can do for a ring. */
 export interface CallsModule {
-  /** The name of the push environment that this build rings through. */
-  apnsEnvironment(): string;
-  /** The events since the last take, oldest first; each is handed over once. */
-  takePendingEvents(): RingEvent[];
-  addListener(event: "onRingEvent", listener: (event: RingEvent) => void): { remove(): void };
-  /** The ring that is ringing or on the call now. */
-  currentRing(): RingCard | null;
-  lastRing(): RingCard | null;
-  /** Answers the ring in progress; the module tells the server. Only `false` says that this has failed. */
-  choose(action: string): Promise<boolean> | undefined;
-  hangUp(): void;
-  /** Reads the ring's words again. */
-  replay?(): void;
+  /** Rings like a phone call for so many milliseconds; a locked phone comes up with the page. */
+  ring(title: string, text: string, ms: number): void;
+  stopRinging(): void;
+  /** Sets the page of HTML that a ring fills the screen with, also while it is open. Its links are its buttons: "ring:answer". */
+  show(page: string): void;
+  /** Closes the page. */
+  close(): void;
+  /** Speaks with the phone's voice, in place of what it is saying. */
   say(text: string): void;
-  stopSpeaking(): void;
-  setSpeaker?(on: boolean): void;
-  speakerOn?(): boolean;
   /** Whether a ring may fill the locked screen. */
   canRingFullScreen(): boolean;
-  /** Opens the phone's page that allows it. */
-  openFullScreenSettings(): void;
+  /** What is pressed on the page, by the end of its link, and "decline" on the phone's own notice of the ring. */
+  addListener(event: "onPress", listener: (press: { id: string }) => void): unknown;
 }

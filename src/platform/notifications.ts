@@ -1,4 +1,5 @@
 import * as Notifications from "expo-notifications";
+import { defineTask } from "expo-task-manager";
 import type { NotificationChannel, NotificationTap } from "./notification-types";
 import { countAsUnderWay } from "./work-under-way";
 
@@ -37,6 +38,21 @@ export const pushToken = async (projectId: string): Promise<string> =>
 export function onNotification(listener: () => void): () => void {
   const subscription = Notifications.addNotificationReceivedListener(listener);
   return () => subscription.remove();
+}
+
+/** The phone remembers the task by this name, also over an update of the app. */
+const MESSAGE_TASK = "zovri-message";
+
+/**
+ * Hands over what the server sends to the app itself, as JSON, whether the app is open, behind or closed. Its scripts
+ * run on until the work is done. The phone forgets a task that isn't defined as soon as the app's code loads.
+ */
+export function onMessage(work: (message: string) => Promise<void>): void {
+  defineTask<{ data?: { dataString?: string } }>(MESSAGE_TASK, async ({ data }) => {
+    const message = data?.data?.dataString;
+    if (message) await work(message);
+  });
+  Notifications.registerTaskAsync(MESSAGE_TASK).catch(() => {});
 }
 
 /** The last tap on one of the app's notifications, also the one that opened the app. */

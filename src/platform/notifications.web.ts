@@ -30,6 +30,10 @@ function show(id: string, { title, body, data }: NonNullable<PreviewMessage["not
   };
 }
 
+export const onMessage = (work: (message: string) => Promise<void>): void => {
+  onPreviewMessage(({ ring }) => ring && work(JSON.stringify({ ring })));
+};
+
 const lastTap = sharedValue<NotificationTap | undefined>(undefined);
 
 export const useLastTap = () => useShared(lastTap);

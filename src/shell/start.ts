@@ -1,4 +1,5 @@
-// Loading it defines the background task, so that the phone can share its location with no screen open.
+// Loading them defines the background tasks, so that the phone can ring and share its location with no screen open.
+import "@/app-frame/call-ringing";
 import "@/app-frame/location";
 import "expo-router/entry";
 import { readAhead } from "@/app-frame/read-ahead";

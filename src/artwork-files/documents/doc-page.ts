@@ -1,4 +1,5 @@
 import type { DriveReading } from "@/records/file-readings";
+import { inHtml } from "@/records/in-html";
 import { SYSTEM_FONT } from "@/records/system-font";
 
 /** Nothing in a document may fetch anything or run. */
@@ -13,12 +14,10 @@ const STYLE = `
   table { width: 100%; border-collapse: collapse; font-size: 14px; }
   td, th { padding: 6px 8px; border: 1px solid #cbd5e1; text-align: left; vertical-align: top; }`;
 
-const ESCAPED: Record<string, string> = { "&": "&amp;", "<": "&lt;", ">": "&gt;" };
-
 const paragraphs = (text: string) =>
   text
     .split(/[\r\n]+/)
-    .map((piece) => `<p>${piece.replace(/[&<>]/g, (sign) => ESCAPED[sign] ?? sign)}</p>`)
+    .map((piece) => `<p>${inHtml(piece)}</p>`)
     .join("\n");
 
 /** A document as a web page to read on a phone. */

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import { queryCache } from "@/app-frame/query-cache";
 import { readKey } from "@/app-frame/use-rpc";
-import { pendingRingEvents } from "@/testing/phone/calls-module";
+import "@/testing/phone/calls-module";
 import { alertTitles, open, settle, tap, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { phones } from "../../../sample-server/areas/calls/tables";
@@ -10,10 +10,7 @@ const business = sampleBusiness();
 const ringingPhones = () => business.server.store.list(phones, { rings: true });
 const isOn = (name: RegExp) => screen.queryByRole("switch", { name, checked: true }) !== null;
 
-beforeEach(async () => {
-  pendingRingEvents.splice(0);
-  await business.signIn("office");
-});
+beforeEach(() => business.signIn("office"));
 
 test("a phone rings once its user has agreed, for what they choose, and no more when the server can't be told", async () => {
   await open("/my-notifications");
@@ -38,6 +35,14 @@ test("a phone rings once its user has agreed, for what they choose, and no more 
   await tap(/^Ring this phone/);
   expect(alertTitles().at(-1)).toBe("That didn't save");
   expect(ringingPhones()).toEqual([]);
+});
+
+test("without signal the phone says so, not that notifications are forbidden", async () => {
+  await open("/my-notifications");
+  business.faults.set({ fail: "drop before saving" });
+  user.answers = ["Turn on"];
+  await tap(/^Ring this phone/);
+  expect(alertTitles().at(-1)).toBe("This phone can't ring yet");
 });
 
 test("settings without quiet hours don't break the screen", async () => {

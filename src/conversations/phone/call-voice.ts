@@ -14,8 +14,13 @@ export const deviceVoice = {
 /** What is heard on a call: the phone's own voice, which costs nothing. */
 export const callVoice = deviceVoice;
 
-/** What a screen has the phone read out ends when the user leaves it. */
+/** What a screen has the phone read out ends when the user leaves it, but not a ring that they have answered meanwhile. */
 export function useVoiceOfScreen(): void {
   const isSeen = useScreenFocused();
-  useEffect(() => (isSeen ? callVoice.stop : undefined), [isSeen]);
+  useEffect(() => {
+    if (!isSeen) return;
+    return () => {
+      if (!callsNative?.currentRing()) callVoice.stop();
+    };
+  }, [isSeen]);
 }

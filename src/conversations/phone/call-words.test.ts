@@ -1,7 +1,8 @@
 import type { CompanionCall } from "@/records/companion";
 import type { Ring } from "@/records/ring";
+import { ringTitle, ringWords } from "@/records/ring-view";
 import { speedDials } from "./call-tab/speed-dials";
-import { callTitle, howLong, recentFacts, ringStatus, ringTitle, ringWords } from "./call-words";
+import { callTitle, howLong, recentFacts, ringStatus } from "./call-words";
 import { missedSinceCall, recentsOf } from "./recents";
 
 const call = (given: Partial<CompanionCall> = {}): CompanionCall => ({

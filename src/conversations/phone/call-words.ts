@@ -2,15 +2,10 @@ import type { CompanionCall, CompanionSettings } from "@/records/companion";
 import { counted } from "@/records/counted";
 import { joined } from "@/records/joined";
 import type { Ring } from "@/records/ring";
+import { ringTitle } from "@/records/ring-view";
+import { shortened } from "@/records/shortened";
 import { sum } from "@/records/sum";
 import { missedRing, type PhoneRecent } from "./recents";
-
-/** Words of at most this length, cut between two characters and never inside one. */
-function shortened(words: string, most: number): string {
-  if (words.length <= most) return words;
-  const start = words.slice(0, most - 3).replace(/[\uD800-\uDBFF]$/, "");
-  return `${start.trimEnd()}…`;
-}
 
 export function howLong(seconds = 0): string {
   return seconds < 60 ? `${Math.max(1, Math.round(seconds))} sec` : `${Math.round(seconds / 60)} min`;
@@ -22,21 +17,6 @@ export const callLength = ({ live, seconds }: CompanionCall): string => (live ? 
 export function callTitle({ asks = [] }: CompanionCall): string {
   const asked = asks.map((ask) => ask.asked?.trim()).find(Boolean);
   return asked ? shortened(asked, 60) : "Call with Zovri";
-}
-
-/** What is read out on a ring, without how it opens and which keys to press. */
-export const withoutKeys = (said = ""): string =>
-  said
-    .replace(/^Zovri here\.\s*/, "")
-    .replace(/\s*Press 1.*$/s, "")
-    .trim();
-
-export const ringWords = ({ said }: Pick<Ring, "said">): string => withoutKeys(said);
-
-/** Its first sentence. */
-export function ringTitle(ring: Pick<Ring, "said">): string {
-  const [sentence = ""] = ringWords(ring).split(/(?<=[.!?])\s/, 1);
-  return shortened(sentence, 70) || "Zovri rang you";
 }
 
 /** What a call back opens with. */

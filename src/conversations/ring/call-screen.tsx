@@ -3,19 +3,18 @@ import { useEffect } from "react";
 import { StyleSheet, Text } from "react-native";
 import { openAddressInstead } from "@/app-frame/open-screen";
 import { routeFor } from "@/app-frame/web-links";
+import { ringView } from "@/records/ring-view";
 import { Page } from "@/screen-kit/page";
 import { Empty } from "@/screen-kit/screen-states";
 import { CALL_GROUND, DarkCall, DarkPill } from "../call-look/dark-call";
-import { useVoiceOfScreen } from "../phone/call-voice";
 import { CallControls } from "./call-controls";
-import { answerColour, answerIcon, replyTo, ringView } from "./ring-view";
+import { answerColour, answerIcon, replyTo } from "./ring-view";
 import { useRing } from "./use-ring";
 
 /** What the assistant rings about, or has rung about last, with the answers to it. */
 export function CallScreen() {
   const { open } = useLocalSearchParams<{ open?: string }>();
   const { ring, live, choice, speaker, answer, switchSpeaker } = useRing();
-  useVoiceOfScreen();
   const view = ring && ringView(ring);
   const target = view?.target;
   useEffect(() => {

@@ -1,9 +1,10 @@
 import type { RingCard } from "@/records/ring";
+import { ringView } from "@/records/ring-view";
 import { afterAnswer, afterEvent, type RingState } from "./ring-state";
-import { replyTo, ringView } from "./ring-view";
+import { replyTo } from "./ring-view";
 
 const ring: RingCard = { id: "ring-1", secret: "s", title: "Nobody is on it", said: "Zovri here. Hello. Press 1." };
-const ringing: RingState = { ring, live: true, speaker: false };
+const ringing: RingState = { ring, live: true, answered: false, speaker: false };
 
 test("a ring that rings again can be answered again; whatever else happens to it, its answer stays", () => {
   const answered = afterEvent(ringing, { type: "got_it" });

@@ -1,10 +1,12 @@
-import type { RingEvent } from "@/platform/calls-module-types";
+import type { RingEvent } from "@/app-frame/one-ring";
 import type { RingCard } from "@/records/ring";
 
 export interface RingState {
   ring: RingCard | null;
   /** It is ringing, or its call is going on. */
   live: boolean;
+  /** Its call is going on. */
+  answered: boolean;
   /** What the user answered, and whether the server has it. */
   choice?: { action: string; arrived: boolean };
   speaker: boolean;
@@ -13,11 +15,11 @@ export interface RingState {
 export function afterEvent(state: RingState, event: RingEvent): RingState {
   switch (event.type) {
     case "ringing":
-      return { ...state, ring: event.ring, live: true, choice: undefined };
+      return { ...state, ring: event.ring, live: true, answered: false, choice: undefined };
     case "ended":
     case "declined":
     case "missed":
-      return { ...state, live: false };
+      return { ...state, live: false, answered: false };
     case "got_it":
     case "remind":
       return { ...state, choice: { action: event.type, arrived: true } };
@@ -26,7 +28,7 @@ export function afterEvent(state: RingState, event: RingEvent): RingState {
     case "speaker":
       return { ...state, speaker: event.on };
     case "answered":
-      return state;
+      return { ...state, answered: true };
   }
 }
 

@@ -9,6 +9,7 @@ function ringNow(): RingState {
   return {
     ring: current ?? callsNative?.lastRing() ?? null,
     live: current !== null,
+    answered: current !== null,
     speaker: callsNative?.speakerOn?.() ?? false,
   };
 }
@@ -29,6 +30,14 @@ export function useRing() {
         latest.current = afterEvent(latest.current, event);
         setState(latest.current);
       }),
+    [],
+  );
+
+  // Nothing would show the call any more, and while it is on no other ring comes through.
+  useEffect(
+    () => () => {
+      if (latest.current.answered) callsNative?.hangUp();
+    },
     [],
   );
 
@@ -53,7 +62,7 @@ export function useRing() {
 
 /** Whether the answer has been taken. */
 async function send(ring: RingCard, action: string, live: boolean): Promise<boolean> {
-  if (live && callsNative?.currentRing()) return (await callsNative.choose(action)) !== false;
+  if (live && callsNative?.currentRing()) return callsNative.choose(action);
   // The server has forgotten a test once it is over.
   return ring.test || reportRing(ring, action);
 }

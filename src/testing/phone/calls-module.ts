@@ -1,34 +1,24 @@
-import type { CallsModule, RingEvent } from "@/platform/calls-module-types";
-import type { RingCard } from "@/records/ring";
+import type { CallsModule } from "@/platform/calls-module-types";
+import { runTask } from "./task-manager";
 
-const listeners = new Set<(event: RingEvent) => void>();
-/** What happened to rings while nobody listened. */
-export const pendingRingEvents: RingEvent[] = [];
+/** Presses a button on the page of a ring, or on the phone's own notice of it: "answer", "decline", "0". */
+export let pressOnRing: (id: string) => void = () => {};
 
-/** Has the phone tell of a ring. */
-export const tellRingEvent = (event: RingEvent): void => {
-  for (const listener of listeners) listener(event);
-};
-
-/** The ring that is still on. */
-export const onPhone: { ring: RingCard | null } = { ring: null };
-
-export const callsModule: CallsModule = {
-  apnsEnvironment: () => "production",
-  takePendingEvents: () => pendingRingEvents.splice(0),
-  addListener: (_event, listener) => {
-    listeners.add(listener);
-    return { remove: () => listeners.delete(listener) };
-  },
-  currentRing: () => onPhone.ring,
-  lastRing: () => null,
-  choose: jest.fn(),
-  hangUp: jest.fn(),
+export const callsModule: jest.Mocked<CallsModule> = {
+  ring: jest.fn(),
+  stopRinging: jest.fn(),
+  show: jest.fn(),
+  close: jest.fn(),
   say: jest.fn(),
-  stopSpeaking: jest.fn(),
-  canRingFullScreen: () => true,
-  openFullScreenSettings: jest.fn(),
+  canRingFullScreen: jest.fn(() => true),
+  addListener: jest.fn((_event, listener) => {
+    pressOnRing = (id) => listener({ id });
+  }),
 };
 
 /** Builds come without this module, so only a file that imports this one has it. */
 Object.assign(globalThis.expo.modules, { ZovriCalls: callsModule });
+
+/** Hands the app what the push service has brought for it. */
+export const receiveMessage = (data: unknown): Promise<unknown> =>
+  runTask("zovri-message", { notification: null, data: { dataString: JSON.stringify(data) } });

@@ -1,11 +1,11 @@
 import { Text } from "react-native";
 import { openJob } from "@/app-frame/open-job";
 import type { Ring } from "@/records/ring";
+import { ringTitle, ringWords } from "@/records/ring-view";
 import { Card } from "@/screen-kit/card";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";
 import { font, useTheme } from "@/screen-kit/theme";
-import { ringTitle, ringWords } from "../call-words";
 import { Caption } from "../caption";
 
 /** What the assistant rang about. */

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
 import { openScreen } from "@/app-frame/open-screen";
 import { joined } from "@/records/joined";
+import { ringTitle } from "@/records/ring-view";
 import type { Instant } from "@/records/time";
 import { FlowingText } from "@/screen-kit/flowing-text";
 import { Icon } from "@/screen-kit/icon";
@@ -9,7 +10,7 @@ import { font, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
 import { useLines } from "@/screen-kit/use-lines";
 import { when } from "@/screen-kit/words";
-import { callTitle, recentFacts, ringTitle } from "../call-words";
+import { callTitle, recentFacts } from "../call-words";
 import { isMissed, type PhoneRecent } from "../recents";
 
 /** How far from the left the words of an entry begin. */

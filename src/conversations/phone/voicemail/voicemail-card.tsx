@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { callsNative } from "@/app-frame/call-ringing";
 import { openJob } from "@/app-frame/open-job";
 import type { Ring } from "@/records/ring";
+import { ringTitle, ringWords } from "@/records/ring-view";
 import { Card } from "@/screen-kit/card";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
@@ -9,7 +10,7 @@ import { dayTime } from "@/screen-kit/words";
 import { CALL_GREEN } from "../../call-look/call-colours";
 import { CallPill } from "../call-pill";
 import { deviceVoice } from "../call-voice";
-import { askAboutRing, ringTitle, ringWords } from "../call-words";
+import { askAboutRing } from "../call-words";
 import { callZovri } from "../call-zovri";
 
 /** One message, written out; the phone reads it again. */
