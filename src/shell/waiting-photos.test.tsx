@@ -116,9 +116,11 @@ test("photos wait through an update, the app's end and a lost session, and go up
   business.faults.set();
   expect(second.sees("Sign in")).toBe(true);
 
+  await second.signIn("installer");
+  expect(second.user.asked).toHaveLength(2);
   await second.signIn("office");
   await second.go(JOB);
-  expect([second.sees("Photo"), second.sees(/gone up yet/), second.user.asked.length]).toEqual([true, false, 1]);
+  expect([second.sees("Photo"), second.sees(/gone up yet/), second.user.asked.length]).toEqual([true, false, 2]);
 
   // One photo gets to the job, of which nobody hears before the app ends again.
   second.user.answer = "Go on";
