@@ -1,22 +1,36 @@
 /** How JSON begins, or a page: the one of a Wi-Fi that wants its own sign-in stands in for whatever was asked. */
 const JSON_OR_PAGE = /^\s*[{["<]/;
 
+interface Expected {
+  /** Members that keep their nulls, and everything in them; see `withNulls`. */
+  withNulls?: readonly string[];
+  /** Where nothing is answered, nothing at all reads as an empty record; and so does a plain word. */
+  mayBeEmpty?: boolean;
+}
+
 /**
- * The record in a reply's body; nothing at all, or a plain word, reads as an empty one. When the connection breaks or
- * `end` comes, the phone gives what has arrived and no error. A success of which only that much is there fails here,
- * since nobody knows what it said.
- * @param withNulls The members that keep their nulls, and everything in them; see `withNulls`.
+ * The record in a reply's body. When the connection breaks or `end` comes, the phone gives what has arrived and no error.
+ * A success of which only that much is there fails here, since nobody knows what it said.
  */
-// biome-ignore lint/suspicious/noExplicitAny: what the server sends is typed where it is asked for
-export async function readAnswer(reply: Response, end: AbortSignal, withNulls?: readonly string[]): Promise<any> {
+export async function readAnswer(
+  reply: Response,
+  end: AbortSignal,
+  { withNulls, mayBeEmpty }: Expected,
+  // biome-ignore lint/suspicious/noExplicitAny: what the server sends is typed where it is asked for
+): Promise<any> {
   const text = await reply.text();
+  const answer = parsed(text);
+  if (answer != null) return leaveOutNulls(answer, withNulls);
+  const isCutOff = end.aborted || JSON_OR_PAGE.test(text) || (!text && Number(reply.headers.get("content-length")) > 0);
+  if (reply.ok && (isCutOff || !mayBeEmpty)) throw new Error("The answer isn't whole.");
+  return {};
+}
+
+function parsed(text: string): unknown {
   try {
-    return leaveOutNulls(JSON.parse(text), withNulls) ?? {};
+    return JSON.parse(text);
   } catch {
-    const isCutOff =
-      end.aborted || JSON_OR_PAGE.test(text) || (!text && Number(reply.headers.get("content-length")) > 0);
-    if (reply.ok && isCutOff) throw new Error("The answer isn't whole.");
-    return {};
+    return undefined;
   }
 }
 

@@ -1,6 +1,6 @@
 import { ApiError, NO_ANSWER } from "./api-error";
 import { queryCache } from "./query-cache";
-import { apiFetch, getJson, postJson, rpc } from "./server-client";
+import { apiFetch, askJson, getJson, postJson, rpc } from "./server-client";
 import { fileUrl, isOurs, serverUrl } from "./server-url";
 import { loadSession, saveSession } from "./session";
 import { readNow } from "./use-rpc";
@@ -133,6 +133,11 @@ describe("a success of which", () => {
     answer = () => new Response(body);
     const lost = { status: 0, mayHaveSaved: true };
     await expect(rpc("query", "me:get")).rejects.toMatchObject({ ...lost, mayHaveSaved: false });
+    if (body !== '{"value":null}') {
+      await expect(getJson("/api/chat")).rejects.toMatchObject({ ...lost, mayHaveSaved: false });
+      await expect(askJson("/api/approvals/decide", {})).rejects.toMatchObject(lost);
+      await postJson("/api/push", {}, "DELETE");
+    }
     expect(await rpc("query", "numbers:find", { text: "1042" })).toBeUndefined();
     await expect(rpc("mutation", "purchases:create", { supplierName: "Sheet Co" })).rejects.toMatchObject(lost);
     expect(await rpc("mutation", "entities:archive", { entityId: "1" })).toBeUndefined();

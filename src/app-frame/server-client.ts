@@ -29,6 +29,8 @@ interface ApiRequest {
   tookTurn?: boolean;
   /** Members of the answer whose null says something. */
   withNulls?: readonly string[];
+  /** Nothing has to be answered; else a success that says nothing counts as no answer. */
+  mayBeEmpty?: boolean;
 }
 
 /**
@@ -82,7 +84,7 @@ async function exchangeJson(path: string, request: ApiRequest) {
   try {
     // The renewal of the sign-in that comes first may take longer than this request has.
     const reply = await until(end, exchange(path, request, end));
-    return { ok: reply.ok, status: reply.status, body: await readAnswer(reply, end, request.withNulls) };
+    return { ok: reply.ok, status: reply.status, body: await readAnswer(reply, end, request) };
   } catch (error) {
     throw error instanceof ApiError ? error : new ApiError(NO_ANSWER, 0, false, end.aborted);
   }
@@ -155,6 +157,7 @@ export async function callServer(
     headers: isWrite ? { "x-zovri-client": CLIENT_ID } : {},
     limit: isSlow ? SLOW_LIMIT : isWrite ? WRITE_LIMIT : READ_LIMIT,
     withNulls: withNulls(path),
+    mayBeEmpty: true,
     signal,
     tookTurn: !!signal,
   }).then((reply) => {
@@ -189,22 +192,24 @@ export const getJson = async <Answer>(path: string, patience: Patience = {}): Pr
   bodyOf(await fetchJson(path, patience));
 
 /**
- * Sends JSON to one of the plain endpoints; fails with an `ApiError`. Some of them only read, so after a write that
+ * Sends JSON to one of the plain endpoints whose answer nobody reads; fails with an `ApiError`. After a write that
  * `gotNoAnswer` the caller refreshes the reads. Where the server has to think, give it `{ limit: SLOW_LIMIT }`.
  */
-export const postJson = async <Answer = Record<string, unknown>>(
-  path: string,
-  body: unknown,
-  method = "POST",
-  patience: Patience = {},
-): Promise<Answer> => {
-  const reply = await replyTo(path, body, method, patience);
+export async function postJson(path: string, body: unknown, method = "POST", patience: Patience = {}): Promise<void> {
+  const request = { ...patience, method, body: JSON.stringify(body), mayBeEmpty: true };
+  const reply = await asWrite(fetchJson(path, request));
+  bodyOf(reply, isLostBetween(reply));
+}
+
+/** The same where the answer is read. Some of these endpoints only read themselves. */
+export async function askJson<Answer>(path: string, body: unknown, patience?: Patience): Promise<Answer> {
+  const reply = await replyTo(path, body, patience);
   return bodyOf(reply, isLostBetween(reply));
-};
+}
 
 /** The same for who tells refusals apart by more than their words: the reply, whatever its status. */
-export const replyTo = (path: string, body: unknown, method = "POST", patience: Patience = {}) =>
-  asWrite(fetchJson(path, { ...patience, method, body: JSON.stringify(body) }));
+export const replyTo = (path: string, body: unknown, patience: Patience = {}) =>
+  asWrite(fetchJson(path, { ...patience, method: "POST", body: JSON.stringify(body) }));
 
 function bodyOf({ ok, status, body }: Reply, mayHaveSaved = false) {
   if (!ok) throw new ApiError(body.message ?? body.error ?? "Something went wrong.", status, mayHaveSaved);

@@ -1,6 +1,6 @@
 import { useQuery } from "@tanstack/react-query";
 import { useReadsOnScreen } from "@/app-frame/reads-on-screen";
-import { postJson } from "@/app-frame/server-client";
+import { askJson } from "@/app-frame/server-client";
 import { useRpc } from "@/app-frame/use-rpc";
 import type { PaletteEntity } from "@/records/search";
 import { asksHow } from "../guides/guide-words";
@@ -18,7 +18,7 @@ export function useSearch(text: string) {
   const isOnScreen = useReadsOnScreen();
   const further = useQuery({
     queryKey: ["related to", text],
-    queryFn: () => postJson<{ hits?: PaletteEntity[] }>("/api/search", { text, limit: 6 }),
+    queryFn: () => askJson<{ hits?: PaletteEntity[] }>("/api/search", { text, limit: 6 }),
     enabled: text.length >= 3 && !!found && isWeak(found),
     subscribed: isOnScreen,
     staleTime: 60_000,

@@ -47,7 +47,7 @@ export async function putInOutlook(
   options: DraftOptions = {},
 ): Promise<DraftResult> {
   const path = `/api/jobs/${encodeURIComponent(jobId)}/outlook-draft`;
-  const { ok, status, body } = await replyTo(path, { ...what, via, ...options }, "POST", { limit: SLOW_LIMIT });
+  const { ok, status, body } = await replyTo(path, { ...what, via, ...options }, { limit: SLOW_LIMIT });
   if (ok) return body;
   if (status === 409 && body.outlook) {
     const { state, accountEmail } = body.outlook;

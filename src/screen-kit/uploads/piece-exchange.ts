@@ -48,7 +48,7 @@ async function ask(body: { action: string; token: string; pieces?: number[] }, s
     body: JSON.stringify(body),
     signal: end,
   }).catch(didntUpload);
-  const answer: Answer = await readAnswer(reply, end).catch(didntUpload);
+  const answer: Answer = await readAnswer(reply, end, { mayBeEmpty: true }).catch(didntUpload);
   if (!reply.ok) throw new Error(answer.error ?? DIDNT_UPLOAD);
   return answer;
 }

@@ -1,5 +1,5 @@
 import { didItLand, SETTLED_UNHEARD } from "@/app-frame/did-it-land";
-import { postJson } from "@/app-frame/server-client";
+import { askJson } from "@/app-frame/server-client";
 import { SLOW_LIMIT } from "@/app-frame/time-limit";
 import { readNow } from "@/app-frame/use-rpc";
 
@@ -15,7 +15,7 @@ export async function sendDecision(approvalId: string, approve: boolean, editedB
     return waiting && !waiting.some(({ _id }) => _id === approvalId) ? true : undefined;
   };
   const decision = { approvalId, approve, editedBody };
-  const reply = await postJson<{ message?: string }>("/api/approvals/decide", decision, "POST", {
+  const reply = await askJson<{ message?: string }>("/api/approvals/decide", decision, {
     limit: SLOW_LIMIT,
   }).catch(didItLand(isDecided));
   if (reply === undefined) return SETTLED_UNHEARD;

@@ -43,7 +43,7 @@ export function SendToSupplier({ order, typedLine }: SendToSupplierProps) {
   const sending = useSendOrder(order, mail, () => setMail(undefined));
   const drafting = useAction(async () => {
     const path = `/api/purchases/${encodeURIComponent(purchaseId)}/outlook-draft`;
-    const { ok, status: code, body } = await replyTo(path, { via }, "POST", { limit: SLOW_LIMIT });
+    const { ok, status: code, body } = await replyTo(path, { via }, { limit: SLOW_LIMIT });
     if (code === 409 && body.outlook) {
       showAlert(`${reference} isn't in Outlook`, draftProblem(body.outlook), [
         { text: "Not now", style: "cancel" },
