@@ -4,7 +4,6 @@ import { useState } from "react";
 import { openJob } from "@/app-frame/open-job";
 import { refreshReads } from "@/app-frame/query-cache";
 import { useJobCode, useRole } from "@/app-frame/roles";
-import { useRpc } from "@/app-frame/use-rpc";
 import { openPricesChat } from "@/lines-and-steps/ai-price/open-prices-chat";
 import { PRODUCTS_ON_JOBS } from "@/records/build-switches";
 import type { NewJobDate } from "@/records/job-dates";
@@ -22,6 +21,7 @@ import { KeyboardScreen, Page } from "@/screen-kit/page";
 import { isSameValue } from "@/screen-kit/same-value";
 import { useAction } from "@/screen-kit/use-action";
 import { useFormScreen } from "@/screen-kit/use-form-screen";
+import { useNextNumbers } from "../next-numbers";
 import { FromWhatTheySent } from "../proposed-lines/from-what-they-sent";
 import { useReading } from "../proposed-lines/use-reading";
 import { CustomerSection } from "./customer-section";
@@ -71,7 +71,6 @@ export function NewJobScreen() {
   const addCustomer = useAddCustomer();
   const adding = useAction(async (company: string) => pickCustomer(await addCustomer(company)));
 
-  const { data: numbering } = useRpc("numbers:peek");
   const codeOf = useJobCode();
   const { prices } = useRole();
   const startOnce = useStartOnce<WantedJob>();
@@ -106,6 +105,7 @@ export function NewJobScreen() {
       if (aiWorking && prices) openPricesChat(entityId, leadOnFrom(entityId)).catch(sayNoChat);
     },
   });
+  const numbering = useNextNumbers(form.busy);
   return (
     <KeyboardScreen>
       {email && <Stack.Screen options={{ title: email.title }} />}

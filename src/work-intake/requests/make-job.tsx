@@ -1,11 +1,11 @@
 import { useState } from "react";
-import { useRpc } from "@/app-frame/use-rpc";
 import { counted } from "@/records/counted";
 import type { JobCandidate } from "@/records/job-candidates";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { Sheet } from "@/screen-kit/sheet";
 import { useAction } from "@/screen-kit/use-action";
+import { useNextNumbers } from "../next-numbers";
 import { makeJobOf } from "./make-job-of";
 import { ReadFromMail } from "./read-from-mail";
 import { sendersOf } from "./request-words";
@@ -23,10 +23,10 @@ export function MakeJob({ candidate, onClose, onMade }: MakeJobProps) {
   const name = typed.trim();
   const reading = useMailReading(candidate);
   const isReading = !!reading?.step;
-  const { data: next } = useRpc("numbers:peek");
   const { run: make, busy } = useAction(async () => {
     if (name && !isReading) onMade(await makeJobOf(candidate, name, reading?.job));
   });
+  const next = useNextNumbers(busy);
   const close = () => !busy && onClose();
   return (
     <Sheet

@@ -27,6 +27,15 @@ test("a request is made one job, though it is tapped twice and the answer gets l
   expect(screen.queryByText("Make this a job")).toBeNull();
 });
 
+test("while the job is being made, its number stays the one it takes", async () => {
+  await makeTheTruck();
+  business.faults.set({ delay: 1_000 });
+  await tap("Make the job");
+  for (; screen.queryByText("Make this a job"); await settle(500))
+    expect(screen.getByText(/^It takes the next number, 1083\./)).toBeVisible();
+  expect(business.calls("jobs:startFromProposal")).toHaveLength(1);
+});
+
 test("one that a colleague has made a job meanwhile opens that job", async () => {
   await makeTheTruck();
   business.colleague(({ patch }) => patch(requests, TRUCK, { status: "converted", entityId: "job-1042" }));
