@@ -11,7 +11,8 @@ addClearingStep(async () => {
   for (const value of kept.values()) value.set(undefined);
 });
 
-countWhile(() => [...kept.values()].some((value) => value.get() !== undefined));
+// A field that opened with words and was emptied holds nothing to lose.
+countWhile(() => [...kept.values()].some((value) => !!value.get()));
 
 /**
  * `useState` for what is half typed or on its way: whoever leaves the place and comes back finds it as it is by now, and

@@ -1,10 +1,12 @@
 import { saveSession } from "@/app-frame/session";
 import { findFile } from "@/platform/kept-files";
+import { isWorkUnderWay } from "@/platform/work-under-way";
 import { battery, phoneFiles } from "@/testing/phone/file-system";
 import { alerts, alertTitles, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
-import { type KeptUpload, keepUploads, keptUploads, openUploads } from "./kept-uploads";
+import { type KeptUpload, keepUploads, keptUploads, noteUpload, openUploads } from "./kept-uploads";
 import { uploadsAt } from "./upload-queue";
+import { addUploads } from "./use-uploads";
 
 sampleBusiness();
 
@@ -73,4 +75,22 @@ test("on a full phone the user is told, and a file that is gone can be left out"
   await uploadsAt("job-1050").goOn();
   expect(alerts().at(-1)?.[1]).toBe("1 file hasn't gone up to Shed sign yet. That file isn't on this phone any more.");
   expect(keptUploads.get()).toEqual([]);
+});
+
+test("whoever backs out of picking more doesn't send those that were stopped", async () => {
+  await reopened();
+  phoneFiles.set(CACHED, "photo");
+  await keepUploads([photo("a")]);
+  await addUploads({ at: "job-1050", name: "Shed sign" }, []);
+  expect([keptUploads.get(), alertTitles()]).toEqual([[photo("a")], []]);
+});
+
+test("an update waits for what hasn't gone up, and not for what has and only waits for its message", async () => {
+  await reopened();
+  jest.advanceTimersByTime(60_000);
+  phoneFiles.set(CACHED, "photo");
+  await keepUploads([photo("a")]);
+  expect(isWorkUnderWay()).toBe(true);
+  noteUpload("a", { arrived: { fileId: "file-1", name: "a.jpg", url: "/a.jpg", mimeType: "image/jpeg" } });
+  expect(isWorkUnderWay()).toBe(false);
 });

@@ -39,7 +39,7 @@ addClearingStep(async () => {
   keptUploads.set([]);
 });
 
-countWhile(() => keptUploads.get().length > 0);
+countWhile(() => keptUploads.get().some(({ arrived }) => !arrived));
 
 export const ownerOfUploads = (): string | undefined => owner;
 

@@ -33,9 +33,11 @@ interface Picked extends Pick<KeptUpload, "to"> {
 type Place = Pick<KeptUpload, "at" | "name">;
 
 /** Has more files go up, for which nobody needs to wait. Until they have, they stay on the phone, and their place shows them. */
-export function addUploads(place: Place, picked: readonly Picked[]): Promise<void> {
+export async function addUploads(place: Place, picked: readonly Picked[]): Promise<void> {
+  // Whoever backs out of picking doesn't mean those that were stopped.
+  if (!picked.length) return;
   keepUploads(toKeep(place, picked));
-  return uploadsAt(place.at).goOn();
+  await uploadsAt(place.at).goOn();
 }
 
 export const toKeep = (place: Place, picked: readonly Picked[]): KeptUpload[] =>
