@@ -1,4 +1,3 @@
-import Fuse from "fuse.js";
 import { search } from "@/screen-kit/list-search";
 
 const ROWS = 10_000;
@@ -22,22 +21,18 @@ interface Line {
   code: string;
 }
 
-/** One letter more on a list of 10,000 lines with three texts each, beside a common search library. */
+/** One letter more on a list of 10,000 lines with three texts each. */
 export function listSearchSpeed(): string[] {
   const lines = inventedLines();
-  const fuse = new Fuse(lines, { keys: ["name", "customer", "code"] });
-  const ours = (query: string) => search(lines, query, (line) => [line.name, line.customer, line.code]);
+  const find = (query: string) => search(lines, query, (line) => [line.name, line.customer, line.code]);
 
-  const first = timed(() => ours("a"));
+  const first = timed(() => find("a"));
   const keystrokes = TYPED.flatMap((text) => [...text].map((_, i) => text.slice(0, i + 1)));
-  const own = keystrokes.map((query) => median(ROUNDS, () => ours(query))).sort(ascending);
-  const library = keystrokes.map((query) => median(ROUNDS, () => fuse.search(query))).sort(ascending);
+  const times = keystrokes.map((query) => median(ROUNDS, () => find(query))).sort(ascending);
 
   return [
-    `List search, ${ROWS.toLocaleString("en-AU")} rows of three texts, one keystroke (aim: under 16 ms, 5 times as fast as fuse.js)`,
-    `  ours     ${summary(own)}; the very first ${ms(first)}`,
-    `  fuse.js  ${summary(library)}`,
-    `  ${(middle(library) / middle(own)).toFixed(1)} times as fast`,
+    `List search, ${ROWS.toLocaleString("en-AU")} rows of three texts, one keystroke (aim: under 16 ms)`,
+    `  ${summary(times)}; the very first ${ms(first)}`,
   ];
 }
 

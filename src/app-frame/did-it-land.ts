@@ -17,6 +17,7 @@ import { readNow } from "./use-rpc";
  * | something new               | `whichLanded`    | What is there that only this write can have left?      |
  * | to settle what waits        | `isItStillOpen`  | Does it wait still? If not, somebody may have said no. |
  * | what leaves no such trace   | nothing          | They read that it may not have saved.                  |
+ * | only an answer              | `savesNothing`   | None: it may simply be asked again.                    |
  *
  * `didItEverLand` and `whichEverLanded` ask after a refusal, too, where an earlier try may have done it, or somebody else:
  * what is gone can't be removed again. A read that fails leaves it open, and the user is told so. What is added to a list
@@ -71,6 +72,11 @@ export const didItEverLand =
   async (error: unknown): Promise<undefined> => {
     await whichEverLanded(findBy(isAsAsked))(error);
   };
+
+/** Behind a call that works something out and changes nothing, such as a suggestion. */
+export const savesNothing = (error: unknown): never => {
+  throw gotNoAnswer(error) ? notSaved(error) : error;
+};
 
 export const SETTLED_UNHEARD = "It's decided, but no answer came. Check that it went as you wanted.";
 

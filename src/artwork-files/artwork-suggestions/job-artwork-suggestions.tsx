@@ -13,7 +13,7 @@ import { useTheme } from "@/screen-kit/theme";
 import { GUESS_COLOUR } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
 import { canLook, look, useSuggestionActions } from "./entry-actions";
-import { EntryRow } from "./entry-row";
+import { IncomingRow } from "./incoming-row";
 import { usePlaceMatchingArtwork } from "./place-matching";
 import { allWords, entryChoices, entryName, isReady, matchingWords } from "./suggestion-words";
 import { useIncoming } from "./use-incoming";
@@ -98,5 +98,5 @@ function EntryWithMenu({ jobId, entry }: { jobId: string; entry: ArtworkSuggesti
   ) : (
     <Icon name="ellipsis-horizontal" size={20} color={muted} />
   );
-  return <EntryRow entry={entry} end={end} onPress={run} />;
+  return <IncomingRow entry={entry} end={end} onPress={run} />;
 }

@@ -9,7 +9,7 @@ import { space } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
 import { canLook, look, useSuggestionActions } from "./entry-actions";
-import { EntryRow } from "./entry-row";
+import { IncomingRow } from "./incoming-row";
 import { buttonWords, isForLine, isUsable } from "./suggestion-words";
 import { useIncoming } from "./use-incoming";
 
@@ -37,7 +37,7 @@ export function LineArtworkSuggestions({ jobId, lineId }: LineArtworkSuggestions
       <Rows>
         {entries.map((entry) => (
           <View key={entry.key}>
-            <EntryRow onItsLine entry={entry} onPress={canLook(entry) ? () => look(entry) : undefined} />
+            <IncomingRow onItsLine entry={entry} onPress={canLook(entry) ? () => look(entry) : undefined} />
             <View style={styles.buttons}>
               {isUsable(entry) && (
                 <Button

@@ -1,8 +1,6 @@
 import type { IconName } from "@/platform/icon-name";
 import { type RouteStep, stepTicked } from "@/records/steps";
-
-/** Steps that are done are this green in both schemes. */
-export const DONE = "#059669";
+import { DONE } from "@/screen-kit/dot-track";
 
 interface DotLook {
   /** How far the step is, as a screen reader says it. */

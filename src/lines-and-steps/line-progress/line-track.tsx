@@ -1,21 +1,21 @@
-import { Fragment, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { openLine } from "@/app-frame/open-line";
 import type { PhaseKey } from "@/records/status-words";
 import { type RouteStep, shortStep, stepTicked } from "@/records/steps";
 import { useChooser } from "@/screen-kit/chooser";
 import { sayError } from "@/screen-kit/dialogs";
+import { DotTrack } from "@/screen-kit/dot-track";
 import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
-import { equalDigits } from "@/screen-kit/theme-tokens";
 import { useLines } from "@/screen-kit/use-lines";
 import { tickApproved, tickStep } from "../steps/tick-step";
-import { DONE, dotLook } from "./dot-looks";
+import { dotLook } from "./dot-looks";
 import { editCount } from "./edit-count";
 import type { LineProgressProps } from "./line-progress";
 import { stepMenu } from "./step-menu";
-import { nowOf, progressWords, shownDots, tracksOf } from "./tracks";
+import { nowOf, progressWords, tracksOf } from "./tracks";
 
 interface LineTrackProps extends LineProgressProps {
   lineId: string;
@@ -93,32 +93,12 @@ interface DotsProps {
 }
 
 function Dots({ track, now, ...line }: DotsProps) {
-  const { border, muted } = useTheme();
-  const { from, to } = shownDots(track);
-  return (
-    <View style={styles.dots}>
-      {from > 0 && (
-        <View style={styles.before}>
-          <Icon name="checkmark" size={11} color="#FFFFFF" />
-          <Text style={[font.caption, equalDigits, styles.beforeCount]}>{from}</Text>
-        </View>
-      )}
-      {track.slice(from, to).map((step, index) => {
-        const before = track[from + index - 1];
-        return (
-          <Fragment key={step._id}>
-            {before && (
-              <View style={[styles.connector, { backgroundColor: stepTicked(before) || !index ? DONE : border }]} />
-            )}
-            <Dot step={step} isNext={now.includes(step)} {...line} />
-          </Fragment>
-        );
-      })}
-      {to < track.length && (
-        <Text style={[font.caption, equalDigits, styles.after, { color: muted }]}>{`+${track.length - to}`}</Text>
-      )}
-    </View>
-  );
+  const steps = track.map((step) => ({
+    key: step._id,
+    isDone: stepTicked(step),
+    dot: <Dot step={step} isNext={now.includes(step)} {...line} />,
+  }));
+  return <DotTrack steps={steps} apart={12} />;
 }
 
 interface DotProps {
@@ -165,17 +145,5 @@ const styles = StyleSheet.create({
   name: { flexShrink: 1 },
   words: { fontWeight: "700" },
   struck: { textDecorationLine: "line-through" },
-  dots: { flexDirection: "row", alignItems: "center" },
-  connector: { width: 12, height: 2 },
   dot: { width: 16, height: 16, borderRadius: radius.pill, alignItems: "center", justifyContent: "center" },
-  before: {
-    flexDirection: "row",
-    alignItems: "center",
-    gap: 1,
-    paddingHorizontal: 5,
-    borderRadius: radius.pill,
-    backgroundColor: DONE,
-  },
-  beforeCount: { color: "#FFFFFF", fontWeight: "600" },
-  after: { marginLeft: space.xs },
 });

@@ -1,6 +1,6 @@
 import { phaseOf } from "@/records/status-words";
 import type { RouteStep } from "@/records/steps";
-import { allSteps, barFill, nextStepOf, nowOf, progressWords, shownDots, tracksOf } from "./tracks";
+import { allSteps, barFill, nextStepOf, nowOf, progressWords, tracksOf } from "./tracks";
 
 /** "artwork+ cut" are two steps, the first one done. */
 const steps = (words: string, of = ""): RouteStep[] =>
@@ -60,15 +60,4 @@ test("counted pieces are told, and a waiting line shows a sliver", () => {
   expect(barFill(0, 5, phaseOf({ phase: "with_customer" }))).toBe(12);
   expect(barFill(0, 5, phaseOf({ phase: "printing" }))).toBe(0);
   expect(barFill(0, 0, phaseOf({ phase: "artwork" }))).toBe(0);
-});
-
-test.each([
-  [10, 5, 4, 8],
-  [7, 5, 3, 7],
-  [7, 1, 0, 4],
-  [7, 7, 0, 4],
-  [6, 3, 0, 6],
-])("of %i dots with %i done, those from %i to %i show", (total, done, from, to) => {
-  const track = steps(Array.from({ length: total }, (_, index) => (index < done ? "cut+" : "cut")).join(" "));
-  expect(shownDots(track)).toEqual({ from, to });
 });

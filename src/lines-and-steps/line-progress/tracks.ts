@@ -83,14 +83,3 @@ export function nextStepOf(steps: readonly RouteStep[], parts: readonly PartStep
   if (parts.some((part) => part.steps.some(({ archived }) => !archived))) return undefined;
   return liveSteps(steps).find((step) => !stepTicked(step));
 }
-
-/** Which dots of a long track are drawn: four, from the last one done. */
-export function shownDots(steps: readonly RouteStep[]): { from: number; to: number } {
-  if (steps.length <= 6) return { from: 0, to: steps.length };
-  const open = Math.max(
-    0,
-    steps.findIndex((step) => !stepTicked(step)),
-  );
-  const from = Math.max(0, Math.min(open - 1, steps.length - 4));
-  return { from, to: from + 4 };
-}

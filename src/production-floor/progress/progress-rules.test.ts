@@ -1,5 +1,5 @@
 import type { ProgressJob, ProgressStation } from "@/records/job-progress";
-import { dueWords, groupOf, inDueOrder, madeShare, trackWindow, upTo } from "./progress-rules";
+import { dueWords, groupOf, inDueOrder, madeShare, upTo } from "./progress-rules";
 
 const station = (key: string, group = "make"): ProgressStation => ({
   key,
@@ -38,16 +38,4 @@ test("days are counted from now", () => {
   expect([due(5), due(30), due(72)]).toEqual(["Today", "Tomorrow", "Sat 7 Mar"]);
   expect(dueWords(job({}), now)).toBeUndefined();
   expect(inDueOrder([job({ due: 9 }), job({}), job({ due: 8 })]).map((one) => one.due)).toEqual([8, 9, undefined]);
-});
-
-test.each([
-  [6, 0, 0, 6, 0],
-  [7, 3, 2, 4, 1],
-  [10, 0, 0, 4, 6],
-  [10, 10, 0, 4, 6],
-  [10, 9, 6, 4, 0],
-])("of %s steps, %s of them done", (length, done, before, drawn, after) => {
-  const track = Array.from({ length }, (_, index) => ({ key: String(index), state: index < done ? "done" : "todo" }));
-  const window = trackWindow(track);
-  expect([window.before, window.steps.length, window.after]).toEqual([before, drawn, after]);
 });

@@ -1,5 +1,5 @@
 import { counted } from "@/records/counted";
-import type { ProgressJob, ProgressStation, ProgressTrackStep } from "@/records/job-progress";
+import type { ProgressJob, ProgressStation } from "@/records/job-progress";
 import { sum } from "@/records/sum";
 import type { Instant } from "@/records/time";
 import { dateAs, toDate } from "@/screen-kit/words";
@@ -56,19 +56,4 @@ export function dueWords({ due, overdue }: ProgressJob, now: Instant): string | 
   if (overdue) return days === 0 ? "Due today" : `${counted(Math.abs(days), "day")} late`;
   if (days === 0) return "Today";
   return days === 1 ? "Tomorrow" : dateAs(due, "EEE d MMM");
-}
-
-const MOST_DOTS = 6;
-const WINDOW = 4;
-
-/** Which steps of a job's way are drawn. Of a long one those around the next step, and the others counted. */
-export function trackWindow(track: readonly ProgressTrackStep[]) {
-  if (track.length <= MOST_DOTS) return { before: 0, steps: track, after: 0 };
-  const next = Math.max(
-    0,
-    track.findIndex(({ state }) => state !== "done"),
-  );
-  const start = Math.max(0, Math.min(next - 1, track.length - WINDOW));
-  const steps = track.slice(start, start + WINDOW);
-  return { before: start, steps, after: track.length - start - WINDOW };
 }

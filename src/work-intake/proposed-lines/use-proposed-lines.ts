@@ -1,5 +1,5 @@
 import { type Dispatch, type SetStateAction, useEffect, useEffectEvent, useRef, useState } from "react";
-import { didItLand } from "@/app-frame/did-it-land";
+import { savesNothing } from "@/app-frame/did-it-land";
 import { useRole } from "@/app-frame/roles";
 import { rpc } from "@/app-frame/server-client";
 import { readNow, useRpc } from "@/app-frame/use-rpc";
@@ -59,9 +59,8 @@ export function useProposedLines({ proposal, setProposal, customer, name }: Prop
     // Until an answer comes. What has failed isn't tried again by itself, but once the lines change or are set up anew.
     setAskedInVain(toPrice);
     const question = priceQuestion(proposal, unpriced, { customerId, name });
-    // It changes nothing, so a lost one has saved nothing.
-    const answer = await rpc("mutation", "aiPrices:estimate", question).catch(didItLand(() => false));
-    changeLines((now) => withAiPrices(now, lines, unpriced, answer?.prices ?? []));
+    const answer = await rpc("mutation", "aiPrices:estimate", question).catch(savesNothing);
+    changeLines((now) => withAiPrices(now, lines, unpriced, answer.prices ?? []));
     setAskedInVain(undefined);
   }, sayHere);
   const hasFailed = !asking && !!askedInVain && isSameValue(askedInVain, toPrice);

@@ -17,7 +17,7 @@ const ICONS: Record<ArtworkSuggestion["kind"], IconName> = {
   file: "document-outline",
 };
 
-interface EntryRowProps {
+interface IncomingRowProps {
   entry: ArtworkSuggestion;
   /** All around it are for the same line, so that needn't be named. */
   onItsLine?: boolean;
@@ -27,7 +27,7 @@ interface EntryRowProps {
 }
 
 /** One thing that came in, and what it looks like. */
-export function EntryRow({ entry, onItsLine = false, end, onPress }: EntryRowProps) {
+export function IncomingRow({ entry, onItsLine = false, end, onPress }: IncomingRowProps) {
   const { text, muted } = useTheme();
   const { fg: guess } = useTint()(GUESS_COLOUR);
   const { title, reason, source } = entryWords(entry, onItsLine, useNow());
