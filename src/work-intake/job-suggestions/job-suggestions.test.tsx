@@ -152,7 +152,6 @@ test("lines are brought up to date once the user has seen what changes", async (
   await business.signIn("office");
   await suggestionsOf("job-1064");
   user.answers = ["Update the line"];
-  lose("products:updateLines");
   await tap("See what changes");
   await settle(5_000);
   expect(alerts()).toEqual([
@@ -160,6 +159,27 @@ test("lines are brought up to date once the user has seen what changes", async (
     ["1 line is up to date", "Anything set on a line itself stayed."],
   ]);
   expect(record("line-1064-1")?.attributes).toMatchObject({ height_mm: 600, product_revision: 1 });
+});
+
+test.each([
+  ["whose answer got lost", "drop after saving", 600],
+  ["that never arrived, while a colleague has taken the line off its product,", "drop before saving", 500],
+] as const)("an update of lines %s isn't said to be done, nor to have failed", async (_which, fail, height_mm) => {
+  await business.signIn("office");
+  await suggestionsOf("job-1064");
+  user.answers = ["Update the line"];
+  business.faults.set({ fail, delay: 1000, paths: ["products:updateLines"] });
+  await tap("See what changes");
+  // What changes has been read by then, and the update is on its way.
+  await settle(300);
+  if (fail === "drop before saving")
+    business.colleague(({ get, patch }) => {
+      const { product_id: _product, ...attributes } = get(entities, "line-1064-1").attributes ?? {};
+      patch(entities, "line-1064-1", { attributes });
+    });
+  await settle(5_000);
+  expect(alerts().slice(1)).toEqual([UNHEARD]);
+  expect(record("line-1064-1")?.attributes).toMatchObject({ height_mm });
 });
 
 test("lines are matched to products once a run, and a suggestion turned down comes back with other lines", async () => {

@@ -1,4 +1,4 @@
-import { didItLand } from "@/app-frame/did-it-land";
+import { isItStillOpen } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
@@ -28,12 +28,12 @@ export async function updateLines({ jobId, lines = [] }: BehindProduct): Promise
       : confirm(`Update ${lines.length} lines from their product?`, message, `Update ${lines.length} lines`, false);
   if (!(await isSure)) return;
 
-  const areUpToDate = async () => {
+  // Lines that somebody has taken off their product meanwhile are no longer behind it, either.
+  const areBehind = async () => {
     const behind = await readNow("products:linesBehind", { jobId });
-    return !behind.lines.some(({ lineId }) => lineIds.includes(lineId));
+    return behind.lines.some(({ lineId }) => lineIds.includes(lineId));
   };
-  const answer = await save("products:updateLines", { lineIds }).catch(didItLand(areUpToDate));
-  const updated = answer?.updated ?? lines.length;
+  const { updated } = await save("products:updateLines", { lineIds }).catch(isItStillOpen(areBehind));
   showAlert(
     updated === 1 ? "1 line is up to date" : `${updated} lines are up to date`,
     "Anything set on a line itself stayed.",
