@@ -3,6 +3,7 @@ import { counted } from "@/records/counted";
 import type { JobCandidate } from "@/records/job-candidates";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
+import { useLeadOn } from "@/screen-kit/lead-on";
 import { Sheet } from "@/screen-kit/sheet";
 import { useAction } from "@/screen-kit/use-action";
 import { useNextNumbers } from "../next-numbers";
@@ -14,17 +15,22 @@ import { useMailReading } from "./use-mail-reading";
 interface MakeJobProps {
   candidate: JobCandidate;
   onClose: () => void;
-  onMade: (jobId: string) => void;
+  /** Opens the job that was made. Whoever has gone elsewhere meanwhile stays there. */
+  open: (jobId: string) => void;
 }
 
 /** Makes a request a job, with the lines that are read out of its e-mails meanwhile. */
-export function MakeJob({ candidate, onClose, onMade }: MakeJobProps) {
+export function MakeJob({ candidate, onClose, open }: MakeJobProps) {
+  const leadOn = useLeadOn();
   const [typed, setTyped] = useState(candidate.title ?? "");
   const name = typed.trim();
   const reading = useMailReading(candidate);
   const isReading = !!reading?.step;
   const { run: make, busy } = useAction(async () => {
-    if (name && !isReading) onMade(await makeJobOf(candidate, name, reading?.job));
+    if (!name || isReading) return;
+    const jobId = await makeJobOf(candidate, name, reading?.job);
+    onClose();
+    leadOn(() => open(jobId));
   });
   const next = useNextNumbers(busy);
   const close = () => !busy && onClose();

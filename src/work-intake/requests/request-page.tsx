@@ -33,10 +33,7 @@ export function RequestPage() {
         <MakeJob
           candidate={read.data ?? toMake}
           onClose={() => setToMake(undefined)}
-          onMade={(jobId) => {
-            setToMake(undefined);
-            openInstead("/jobs/[id]", { id: jobId });
-          }}
+          open={(id) => openInstead("/jobs/[id]", { id })}
         />
       )}
     </View>

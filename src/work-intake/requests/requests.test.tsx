@@ -1,4 +1,5 @@
-import { screen } from "expo-router/testing-library";
+import { router } from "expo-router";
+import { act, screen } from "expo-router/testing-library";
 import { alerts, alertTitles, open, settle, tap, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { requests } from "../../../sample-server/areas/job-candidates/tables";
@@ -10,10 +11,11 @@ const status = (id: string) => business.server.store.find(requests, id)?.status;
 beforeEach(() => business.signIn("office"));
 
 async function makeTheTruck() {
-  await open(`/requests/${TRUCK}`);
+  const app = await open(`/requests/${TRUCK}`);
   await tap("Make it a job");
   await settle(15_000);
   expect(screen.getByText("2 lines from the email")).toBeVisible();
+  return app;
 }
 
 test("a request is made one job, though it is tapped twice and the answer gets lost", async () => {
@@ -34,6 +36,15 @@ test("while the job is being made, its number stays the one it takes", async () 
   for (; screen.queryByText("Make this a job"); await settle(500))
     expect(screen.getByText(/^It takes the next number, 1083\./)).toBeVisible();
   expect(business.calls("jobs:startFromProposal")).toHaveLength(1);
+});
+
+test("the new job doesn't open over what somebody has gone to meanwhile", async () => {
+  const app = await makeTheTruck();
+  business.faults.set({ delay: 2000 });
+  await tap("Make the job");
+  act(() => router.push("/todos"));
+  await settle(10_000);
+  expect([status(TRUCK), app.getPathname()]).toEqual(["converted", "/todos"]);
 });
 
 test("one that a colleague has made a job meanwhile opens that job", async () => {

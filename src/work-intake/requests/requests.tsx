@@ -119,16 +119,7 @@ export function Requests() {
           <Button label={`Dismiss ${picks.picked.length}`} kind="danger" busy={dismissing} onPress={dismiss} />
         </BottomBar>
       )}
-      {toMake && (
-        <MakeJob
-          candidate={toMake}
-          onClose={() => setToMake(undefined)}
-          onMade={(jobId) => {
-            setToMake(undefined);
-            openJob(jobId);
-          }}
-        />
-      )}
+      {toMake && <MakeJob candidate={toMake} onClose={() => setToMake(undefined)} open={openJob} />}
     </View>
   );
 }
