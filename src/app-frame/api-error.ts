@@ -21,6 +21,9 @@ export class ApiError extends Error {
 export const gotNoAnswer = (error: unknown): error is ApiError =>
   error instanceof ApiError && (error.status === 0 || error.mayHaveSaved);
 
+/** Whether a write failed and may be saved all the same, also after somebody has looked. */
+export const mayHaveSaved = (error: unknown): boolean => error instanceof ApiError && error.mayHaveSaved;
+
 /** For a read that only helps with a write: a server that refuses it doesn't hold the write up, but no signal does. */
 export const nothingIfRefused = (error: unknown): undefined => {
   if (gotNoAnswer(error)) throw error;

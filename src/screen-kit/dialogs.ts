@@ -1,5 +1,5 @@
 import { CancelledError } from "@tanstack/react-query";
-import { ApiError, wordsOf } from "@/app-frame/api-error";
+import { mayHaveSaved, wordsOf } from "@/app-frame/api-error";
 import { recordProblem } from "@/app-frame/product-analytics";
 import { showAlert } from "@/platform/alert";
 import type { AlertButton } from "@/platform/alert-button";
@@ -35,7 +35,7 @@ export const confirm = async (
 
 /** Whether an action failed, or nobody knows whether it was saved. */
 export const failureTitle = (error: unknown): string =>
-  error instanceof ApiError && error.mayHaveSaved ? "That may not have saved" : "That didn't save";
+  mayHaveSaved(error) ? "That may not have saved" : "That didn't save";
 
 /** Tells the user of an action that failed. */
 export const sayError = (error: unknown): void => sayErrorAs(failureTitle(error), error);
@@ -66,4 +66,4 @@ export async function readToAsk<Answer>(read: () => Promise<Answer>): Promise<An
 
 /** Names a failure in the action's own words, unless nobody knows whether it was saved. */
 export const sayUnder = (title: string, fallback?: string) => (error: unknown) =>
-  sayErrorAs(error instanceof ApiError && error.mayHaveSaved ? failureTitle(error) : title, error, fallback);
+  sayErrorAs(mayHaveSaved(error) ? failureTitle(error) : title, error, fallback);

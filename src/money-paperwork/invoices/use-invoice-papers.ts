@@ -1,16 +1,10 @@
+import { mayHaveSaved } from "@/app-frame/api-error";
 import { showAlert } from "@/platform/alert";
 import type { Invoice } from "@/records/invoices";
 import { joined } from "@/records/joined";
 import { sayErrorAs } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
-import {
-  draftedWords,
-  draftsIn,
-  MAILBOX_NAMES,
-  mayBeDrafted,
-  putInOutlook,
-  sayOutlookProblem,
-} from "../papers/mailbox-drafts";
+import { draftedWords, draftsIn, MAILBOX_NAMES, putInOutlook, sayOutlookProblem } from "../papers/mailbox-drafts";
 import { sharePdf } from "../papers/share-pdf";
 
 function paperName({ status, kind, kindLabel }: Invoice): string {
@@ -37,7 +31,7 @@ export function useInvoicePapers(invoice: Invoice, jobId: string, customer?: str
       showAlert(`${reference} put in ${MAILBOX_NAMES[via]}`, `${draftedWords(draft, via)} Nothing has been sent.`);
     },
     (error) => {
-      const title = `${reference} ${mayBeDrafted(error) ? "may be" : "isn't"} in Outlook`;
+      const title = `${reference} ${mayHaveSaved(error) ? "may be" : "isn't"} in Outlook`;
       sayOutlookProblem(error, { title, what: "invoices" });
     },
   );

@@ -1,4 +1,4 @@
-import { ApiError, wordsOf } from "@/app-frame/api-error";
+import { ApiError, mayHaveSaved, wordsOf } from "@/app-frame/api-error";
 import { openWebsite } from "@/app-frame/open-website";
 import { recordProblem } from "@/app-frame/product-analytics";
 import { replyTo } from "@/app-frame/server-client";
@@ -86,9 +86,6 @@ interface DraftProblem {
   after?: string;
 }
 
-/** No answer came, so the draft may be there. */
-export const mayBeDrafted = (error: unknown): boolean => error instanceof ApiError && error.mayHaveSaved;
-
 /** Tells of a draft that didn't get there; a mailbox that isn't connected comes with the way to connect it. */
 export function sayOutlookProblem(error: unknown, { title, what, before, after }: DraftProblem): void {
   if (error instanceof OutlookNotConnected) {
@@ -100,7 +97,7 @@ export function sayOutlookProblem(error: unknown, { title, what, before, after }
     return;
   }
   recordProblem("Save didn't work", error);
-  const told = mayBeDrafted(error)
+  const told = mayHaveSaved(error)
     ? ["No answer came, so it may be in your Outlook drafts already: look there first."]
     : [`It couldn't go in your Outlook drafts. ${wordsOf(error, "Something went wrong.")}`, after];
   showAlert(title, joined([before, ...told], " "));

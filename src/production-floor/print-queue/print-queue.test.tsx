@@ -260,6 +260,25 @@ test("pieces that nobody has put back aren't said to be made again because a col
   expect(screen.getByText("Make 3 again")).toBeVisible();
 });
 
+test("pieces that may have been put back already are made again only after a question", async () => {
+  business.colleague(({ patch }) => patch(steps, FRAMES, { qtyDone: 0 }));
+  await openQueue();
+  await tap(/^0 of 8 done/);
+  await tap("Reprint");
+  await type("Why", "Banding");
+  // Nor can anybody look whether they were.
+  business.faults.set({ fail: "drop after saving", paths: ["routes:reprint", "usage:suggest"] });
+  await tap("Make 1 again");
+  await settle(10_000);
+  business.faults.set();
+  await tap("Make 1 again");
+  expect(alertTitles()).toEqual(["That may not have saved", "Some may have been put back already"]);
+  expect(business.calls("routes:reprint")).toHaveLength(1);
+  user.answers = ["Make these, too"];
+  await tap("Make 1 again");
+  expect(business.calls("routes:reprint")).toHaveLength(2);
+});
+
 test("a piece that a colleague has put back already is made again twice only after a question", async () => {
   await openQueue();
   await tap(/^4 of 8 done/);
@@ -342,6 +361,27 @@ test("what somebody else has told of a finished print meanwhile isn't counted of
   await type("How much was used", "4");
   await tap("That's what I used");
   expect(business.server.store.list(materialUses, { stepId: FRAMES }).map(({ qty }) => qty)).toEqual([4]);
+});
+
+test("what a colleague has told since a try that got lost isn't replaced without a question", async () => {
+  await openQueue();
+  await tap(/^4 of 8 done/);
+  await tap("All 8 done");
+  await tap("Change what was used");
+  await type("How much was used", "3");
+  business.faults.set({ fail: "drop before saving", delay: 1000, paths: ["usage:record"] });
+  await tap("That's what I used");
+  await settle(300);
+  // Nor can anybody look whether it arrived.
+  business.faults.set({ fail: "drop before saving", paths: ["routes:recent"] });
+  await settle(10_000);
+  business.faults.set();
+  const colleague = askAs("owner", business.server);
+  const [planned] = (await colleague.read("usage:suggest", { stepId: FRAMES })).planned;
+  await colleague.save("usage:record", { stepId: FRAMES, entries: [{ ...planned, qty: 5 }], replace: true });
+  await tap("That's what I used");
+  expect(alertTitles()).toEqual(["That may not have saved", "This has changed meanwhile"]);
+  expect(business.server.store.list(materialUses, { stepId: FRAMES }).map(({ qty }) => qty)).toEqual([5]);
 });
 
 test.each([

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from "react";
-import { ApiError, nothingIfRefused } from "@/app-frame/api-error";
+import { mayHaveSaved, nothingIfRefused } from "@/app-frame/api-error";
 import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
 import { readNow } from "@/app-frame/use-rpc";
@@ -39,16 +39,17 @@ export function useTellUsed(stepId: string, replace?: readonly MaterialUse[]) {
     };
     if (isSameValue(unsure.current, entries) && (await isNoted())) return true;
 
-    let inPlace = !!(noted || unsure.current);
-    if (!inPlace) {
+    let isTakenOver = false;
+    if (!noted) {
       const told = (await toldNow(stepId).catch(nothingIfRefused)) ?? "";
-      inPlace = told !== "" && ![undefined, told].includes(await toldBefore.current);
-      if (inPlace && !(await mayReplace(told, []))) return false;
+      isTakenOver = told !== "" && ![undefined, told].includes(await toldBefore.current);
+      if (isTakenOver && !(await mayReplace(told, []))) return false;
     }
+    const inPlace = noted || unsure.current || isTakenOver;
     await save("usage:record", { stepId, entries, ...(inPlace && { replace: true }) })
       .catch(didItLand(isNoted))
       .catch((error) => {
-        if (error instanceof ApiError && error.mayHaveSaved) unsure.current = entries;
+        if (mayHaveSaved(error)) unsure.current = entries;
         throw error;
       });
     return true;
