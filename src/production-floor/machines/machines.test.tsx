@@ -1,9 +1,19 @@
+import { subDays } from "date-fns";
 import { screen } from "expo-router/testing-library";
 import { alertTitles, open, settle, tap, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
+import { machineUses } from "../../../sample-server/areas/equipment/tables";
 import { askAs } from "../../../sample-server/ask-as";
 
 const business = sampleBusiness();
+
+/** Two of today and two of yesterday, at whatever hour this runs: early on, the sample's morning lies on the day before. */
+beforeEach(() =>
+  business.colleague(({ list, patch }) => {
+    for (const [index, { _id }] of list(machineUses).entries())
+      patch(machineUses, _id, { at: subDays(Date.now(), index < 2 ? 0 : 1).getTime() });
+  }),
+);
 
 test("what the machines used is counted off stock by the day, and test prints are left out", async () => {
   await business.signIn("owner");
