@@ -83,6 +83,10 @@ export function useRpc<Path extends QueryPath>(
 export const isComing = ({ isLoading, failureCount, errorUpdateCount }: UseQueryResult): boolean =>
   isLoading && !failureCount && !errorUpdateCount;
 
+/** What a read shows, unless that may be old because the last refresh has failed. */
+export const upToDate = <Answer>({ data, error }: { data?: Answer; error: unknown }): Answer | undefined =>
+  error ? undefined : data;
+
 /** Asks for what a screen is about to read, which then shares it. */
 export const prefetch = <Path extends QueryPath>(path: Path, ...[args]: GivenArgs<Path>): Promise<void> =>
   queryCache.prefetchQuery(cachedRead(path, args));

@@ -57,7 +57,7 @@ export function Problem({ error, retry }: ProblemProps) {
     <Empty
       icon="cloud-offline-outline"
       title="Couldn't load this"
-      body={wordsOf(error, "Something went wrong.")}
+      body={error?.message === "" ? undefined : wordsOf(error, "Something went wrong.")}
       action={retry && <Button label="Try again" kind="secondary" busy={busy} onPress={run} />}
     />
   );

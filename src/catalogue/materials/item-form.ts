@@ -1,6 +1,5 @@
 import { str } from "@/records/attributes";
 import type { SupplierItem } from "@/records/materials";
-import { isSameValue } from "@/screen-kit/same-value";
 import { numberToSave } from "@/screen-kit/typed-number";
 
 /** What stands on the form of a supplier item: texts as they are typed. */
@@ -54,12 +53,3 @@ export const itemToSave = (form: ItemForm, prices: boolean) => ({
     sellPrice: amount(form.sellPrice),
   }),
 });
-
-/** Whether an item holds what was sent; its supplier may go by a capital more or less. */
-export const isSavedAs = (item: SupplierItem, form: ItemForm, prices: boolean): boolean =>
-  isSameValue(comparable(formOf(item), prices), comparable(form, prices));
-
-const comparable = (form: ItemForm, prices: boolean) => {
-  const { supplierName, ...members } = itemToSave(form, prices);
-  return { ...members, supplierName: supplierName?.toLowerCase() };
-};

@@ -52,13 +52,12 @@ export const valuesOf = (event: CalendarEvent): EventValues => ({
   people: (event.people ?? []).map(({ userId }) => userId),
 });
 
-export type EventFields = ReturnType<typeof fieldsOf>;
-
 /** What a form saves; `event` is the record that it changes, as that is now. */
 export function fieldsOf(values: EventValues, event?: CalendarEvent) {
   const { title, when, repeat, location, notes, visibility, install, job, people } = values;
   // The times of an event that stays where it is go back untouched, whatever zone the phone is in.
   const stays = event && isSameValue(when, valuesOf(event).when);
+  const rule = repeat && ruleOf(repeat);
   return {
     ...(stays ? seriesOf(event) : spanOf(when)),
     title: title.trim(),
@@ -68,7 +67,7 @@ export function fieldsOf(values: EventValues, event?: CalendarEvent) {
     entityId: job?.id ?? null,
     install,
     people,
-    rrule: repeat && ruleOf(repeat),
+    rrule: event && rule === (event.rrule ?? null) ? undefined : rule,
   };
 }
 

@@ -1,6 +1,7 @@
 import { addDays, parseISO } from "date-fns";
 import { act, screen } from "expo-router/testing-library";
 import { Linking } from "react-native";
+import { refreshReads } from "@/app-frame/query-cache";
 import { dayOf } from "@/records/time";
 import { returnToApp } from "@/testing/phone/app-state";
 import { pickNext } from "@/testing/phone/date-dialog";
@@ -59,6 +60,7 @@ describe("an event", () => {
     await openAs("office", `/calendar-event?id=${old?._id}`);
     expect(screen.getByLabelText(/^Every 2 weeks, Changes apply every time/)).toBeVisible();
     business.colleague(({ patch }) => patch(events, old?._id ?? "", { description: "Gloves on" }));
+    await act(refreshReads);
     await type("What is it?", "Clean the flatbed");
     business.faults.set({ fail: "drop after saving", paths: ["calendar:update"] });
     await tap("Save", 2);

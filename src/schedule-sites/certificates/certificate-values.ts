@@ -47,8 +47,9 @@ export function checkNamed(values: CertificateValues): void {
 
 type Saved = ArgsOf<"venueSite:saveInduction">;
 
-export function toSend(values: CertificateValues): Saved {
-  const { kind, number, note, doneOn = null, expiresOn = null } = values;
+/** A new one without an end gets it from its venue. */
+export function toSend(values: CertificateValues, kept?: Certificate): Saved {
+  const { kind, number, note, doneOn = null, expiresOn } = values;
   const name = values.name.trim();
   return {
     kind,
@@ -57,12 +58,6 @@ export function toSend(values: CertificateValues): Saved {
     number: number.trim() || null,
     note: note.trim() || null,
     doneOn,
-    expiresOn,
+    ...((kept || expiresOn) && { expiresOn: expiresOn ?? null }),
   };
-}
-
-/** A new one without an end gets it from its venue. */
-export function toAdd(values: CertificateValues): Saved {
-  const { expiresOn, ...members } = toSend(values);
-  return { ...members, ...(expiresOn && { expiresOn }) };
 }

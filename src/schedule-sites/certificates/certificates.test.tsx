@@ -1,4 +1,5 @@
-import { screen } from "expo-router/testing-library";
+import { act, screen } from "expo-router/testing-library";
+import { refreshReads } from "@/app-frame/query-cache";
 import { phoneFiles } from "@/testing/phone/file-system";
 import { photoPicker } from "@/testing/phone/image-picker";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
@@ -77,6 +78,7 @@ test("a change keeps what was changed elsewhere meanwhile; a photo and the certi
   await business.signIn("installer");
   await open("/inductions/edit?id=card-dan");
   business.colleague(({ patch }) => patch(certificates, "card-dan", { note: "In the van" }));
+  await act(refreshReads);
   await type("Card or licence number", " 4711 ");
   await tap("Clear done on");
   await tap("Save");

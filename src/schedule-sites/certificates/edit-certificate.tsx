@@ -55,17 +55,20 @@ function CertificateForm({ opened }: { opened?: Certificate }) {
   const [waiting, setWaiting] = useState<PickedFile[]>([]);
   const pickPhotos = usePickPhotos();
 
-  const sendTo = (inductionId: string, files: PickedFile[]) => {
+  const storeWith = async (files: PickedFile[]) => {
+    const inductionId = await store();
+    if (!inductionId) return false;
     addUploads(
       { at: inductionId, name: titleOf(values) },
       files.map((file) => ({ file, to: { inductionId } })),
     );
     setWaiting([]);
+    return true;
   };
   const form = useFormScreen({
     changed: isChanged || waiting.length > 0,
     where: "on this certificate",
-    save: async () => sendTo(await store(), waiting),
+    save: () => storeWith(waiting),
   });
   const adding = useAction(async () => {
     const picked = await pickPhotos();
@@ -73,7 +76,7 @@ function CertificateForm({ opened }: { opened?: Certificate }) {
     // Whatever becomes of the certificate, they are there for the next try.
     const files = [...waiting, ...picked];
     setWaiting(files);
-    sendTo(await store(), files);
+    await storeWith(files);
   });
   const isBusy = form.busy || adding.busy;
   return (

@@ -20,16 +20,13 @@ export const formOf = (opened: OpenedDay, today: Day): InstallDayForm => ({
   note: opened.note,
 });
 
-const dayOf = (form: InstallDayForm) => ({ kind: form.kind, day: form.day, ...setTimes(form) });
-
-/** What adds the day to its job. */
-export function addition(form: InstallDayForm) {
+/** What adds or changes the day; `kept` is the note that the server has for it. */
+export function toSend(form: InstallDayForm, kept = "") {
   const note = form.note?.trim();
-  return { ...dayOf(form), ...(note && { note }) };
-}
-
-/** What changes the day on the server; `kept` is the note that it has there. */
-export function change(form: InstallDayForm, kept = "") {
-  const note = form.note?.trim();
-  return { ...dayOf(form), ...(note !== undefined && note !== kept.trim() && { note: note || null }) };
+  return {
+    kind: form.kind,
+    day: form.day,
+    ...setTimes(form),
+    ...(note !== undefined && note !== kept.trim() && { note: note || null }),
+  };
 }

@@ -1,14 +1,14 @@
 import type { InstallDay } from "@/records/install-days";
-import { addition, change, formOf } from "./install-day-form";
+import { formOf, toSend } from "./install-day-form";
 import { moveOthersQuestion, sheetTitle, takeOffQuestion } from "./install-day-words";
 
 const today = "2025-01-01";
 
 test("a new day starts on today as an install without hours", () => {
   const form = formOf({ day: "2025-3-3" }, today);
-  expect(addition(form)).toEqual({ kind: "install", day: today });
+  expect(toSend(form)).toEqual({ kind: "install", day: today });
   expect([form.from.time, form.to.time]).toEqual(["07:00", "15:00"]);
-  expect(addition({ ...form, note: " Dock 2 " })).toHaveProperty("note", "Dock 2");
+  expect(toSend({ ...form, note: " Dock 2 " })).toHaveProperty("note", "Dock 2");
 });
 
 test.each<[string | undefined, string | undefined, object]>([
@@ -20,7 +20,7 @@ test.each<[string | undefined, string | undefined, object]>([
 ])("typing %j over the note %j sends %j", (note, kept, sent) => {
   const form = formOf({ kind: "bump_out", day: "2025-03-03", from: "09:00" }, today);
   const day = { kind: "bump_out", day: "2025-03-03", from: "09:00" };
-  expect(change({ ...form, note }, kept)).toEqual({ ...day, ...sent });
+  expect(toSend({ ...form, note }, kept)).toEqual({ ...day, ...sent });
 });
 
 test.each([

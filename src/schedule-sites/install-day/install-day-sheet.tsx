@@ -4,7 +4,7 @@ import { StyleSheet, View } from "react-native";
 import { didItEverLand } from "@/app-frame/did-it-land";
 import { openJob } from "@/app-frame/open-job";
 import { save } from "@/app-frame/save";
-import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { readNow, upToDate, useRpc } from "@/app-frame/use-rpc";
 import type { InstallDay, InstallDayKind } from "@/records/install-days";
 import { dayOf } from "@/records/time";
 import { Button } from "@/screen-kit/button";
@@ -30,8 +30,8 @@ import { useSaveDay } from "./use-save-day";
 export function InstallDaySheet() {
   const params = useLocalSearchParams<InstallDayParams>();
   const { jobId, id, day, count, job } = params;
-  const { data, error } = useRpc("lineInstalls:forJob", { jobId });
-  const days = data?.days;
+  const read = useRpc("lineInstalls:forJob", { jobId });
+  const days = read.data?.days;
 
   const installDay = useRecordForm(() => formOf(params, dayOf(new Date())));
   const { values, set } = installDay;
@@ -40,10 +40,10 @@ export function InstallDaySheet() {
   const note = values.note ?? days?.find((one) => one.id === id)?.note ?? "";
   const moving = id && linesMoveTo(values.day, Number(count), day);
 
-  const saveDay = useSaveDay(params, installDay);
+  const saveDay = useSaveDay(params, installDay, upToDate(read)?.days);
   // What a new day is for is one tap, and no loss.
   const changed = installDay.changed.some((name) => id || name !== "kind");
-  const form = useFormScreen({ changed, save: () => saveDay(error ? undefined : days) });
+  const form = useFormScreen({ changed, save: saveDay });
   const takeOff = useTakeOff(params, { title, leave: form.leave, known: days });
   const isBusy = form.busy || takeOff.busy;
   const toJob = useAction(async () => {

@@ -1,62 +1,40 @@
-import { useRef } from "react";
-import { nothingIfRefused } from "@/app-frame/api-error";
-import { didItLand } from "@/app-frame/did-it-land";
 import { save } from "@/app-frame/save";
-import { useAddOnce } from "@/app-frame/use-add-once";
 import { readNow } from "@/app-frame/use-rpc";
 import type { InstallDay } from "@/records/install-days";
 import { dayTitle } from "@/screen-kit/day-words";
 import { confirm } from "@/screen-kit/dialogs";
-import { isSameValue } from "@/screen-kit/same-value";
 import type { RecordForm } from "@/screen-kit/use-record-form";
-import { addition, change, formOf, type InstallDayForm } from "./install-day-form";
+import { useSaveRecord } from "@/screen-kit/use-save-record";
+import { formOf, type InstallDayForm, toSend } from "./install-day-form";
 import { moveOthersQuestion } from "./install-day-words";
 import type { InstallDayParams } from "./open-install-day";
 
-/**
- * Saves the sheet of one install day, and gives false when the user backs out; `shown` are the job's days as the sheet
- * shows them, unless they couldn't be read lately.
- */
-export function useSaveDay({ jobId, id, day: openedOn }: InstallDayParams, sheet: RecordForm<InstallDayForm>) {
-  /** Set from the start, or once a try without an answer has added the day. */
-  const savedId = useRef(id);
+/** Saves the sheet of one install day, or of a new one; `shown` are the job's days as the sheet shows them. */
+export function useSaveDay(params: InstallDayParams, sheet: RecordForm<InstallDayForm>, shown?: InstallDay[]) {
+  const { jobId, id, day: openedOn } = params;
   const read = async () => (await readNow("lineInstalls:forJob", { jobId })).days ?? [];
-  const additions = useAddOnce<InstallDay, InstallDayForm>({
-    read,
-    idOf: (day) => day.id,
-    isFrom: ({ day, kind = "install" }, form) => day === form.day && kind === form.kind,
-  });
 
-  async function update(dayId: string, days: InstallDay[]): Promise<boolean> {
-    const day = days.find((one) => one.id === dayId);
-    const old = day ? formOf(day, day.day) : sheet.opened;
-    if (!(await sheet.mayReplace(old, ["note"]))) return false;
-    const form = sheet.toSave(old);
-
-    // A day that is only just being added takes no others along.
-    const others = id ? days.filter((one) => one !== day).map((one) => dayTitle(one, days.length)) : [];
-    const question = moveOthersQuestion(day?.day ?? openedOn, form.day, others);
-    const moveOthers = question !== undefined && (await confirm(...question, false));
-    const changes = { ...change(form, old.note), ...(moveOthers && { moveOthers }) };
-    const isSaved = async () => {
-      const saved = (await read()).find((one) => one.id === dayId);
-      return (saved && isSameValue(change(formOf(saved, saved.day)), change(form))) || undefined;
-    };
-    await save("lineInstalls:changeDay", { jobId, id: dayId, ...changes }).catch(didItLand(isSaved));
-    return true;
+  /** Whether the job's other days are to move along with this one. */
+  async function mayMoveOthers(to: InstallDayForm["day"], from = openedOn): Promise<boolean> {
+    const days = shown ?? (await read());
+    const others = days.filter((day) => day.id !== id).map((day) => dayTitle(day, days.length));
+    const question = moveOthersQuestion(from, to, others);
+    return question !== undefined && confirm(...question, false);
   }
 
-  return async (shown?: InstallDay[]): Promise<boolean> => {
-    if (savedId.current) {
-      // Several people write the same note.
-      const days = (!sheet.changed.includes("note") && shown) || (await read().catch(nothingIfRefused));
-      return update(savedId.current, days ?? shown ?? []);
-    }
-    const form = sheet.toSave();
-    const send = () => save("lineInstalls:addDay", { jobId, ...addition(form) });
-    const { entry } = await additions.add(form, send, shown);
-    if (!entry) return true;
-    savedId.current = entry.id;
-    return update(entry.id, [entry]);
-  };
+  return useSaveRecord(sheet, {
+    id,
+    shown,
+    read,
+    valuesOf: (day) => formOf(day, day.day),
+    toSend: (form, day) => toSend(form, (day ?? sheet.opened).note),
+    async save({ note, ...when }, dayId, day) {
+      if (!dayId) return save("lineInstalls:addDay", { jobId, ...when, note: note ?? undefined });
+      // A day that is only just being added takes no others along.
+      const moveOthers = !!id && (await mayMoveOthers(when.day, day?.day));
+      return save("lineInstalls:changeDay", { jobId, id: dayId, ...when, note, moveOthers: moveOthers || undefined });
+    },
+    sharedTexts: ["note"],
+    isFrom: ({ day, kind = "install" }, form) => day === form.day && kind === form.kind,
+  });
 }

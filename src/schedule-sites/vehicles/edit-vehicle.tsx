@@ -47,17 +47,17 @@ function KnownVehicle({ id }: { id: string }) {
 }
 
 function VehicleForm({ vehicle }: { vehicle?: Vehicle }) {
-  const values = useRecordForm(() => valuesOf(vehicle), vehicle);
-  const store = useSaveVehicle(values, vehicle?._id);
-  const form = useFormScreen({ changed: values.changed.length > 0, where: "on this vehicle", save: store });
+  const form = useRecordForm(() => valuesOf(vehicle));
+  const saveVehicle = useSaveVehicle(form, vehicle?._id);
+  const screen = useFormScreen({ changed: form.changed.length > 0, where: "on this vehicle", save: saveVehicle });
   return (
     <KeyboardScreen>
       <Stack.Screen options={{ title: vehicle ? vehicle.name || "Vehicle" : "Add a vehicle" }} />
       <Page>
-        <VehicleFields form={values} vehicle={vehicle} />
-        <Button label="Save" busy={form.busy} onPress={form.save} />
-        {vehicle && <RemoveButton vehicle={vehicle} leave={form.leave} disabled={form.busy} />}
-        <Button label="Cancel" kind="plain" disabled={form.busy} onPress={form.leave} />
+        <VehicleFields form={form} vehicle={vehicle} />
+        <Button label="Save" busy={screen.busy} onPress={screen.save} />
+        {vehicle && <RemoveButton vehicle={vehicle} leave={screen.leave} disabled={screen.busy} />}
+        <Button label="Cancel" kind="plain" disabled={screen.busy} onPress={screen.leave} />
       </Page>
     </KeyboardScreen>
   );

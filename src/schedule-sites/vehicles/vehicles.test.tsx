@@ -40,6 +40,7 @@ test("a change leaves what others have changed, and shows on the job; one off th
   business.colleague(({ patch }) =>
     patch(vehicles, "vehicle-truck", { notes: "New tyres", drivers: ["tevita", "ali"] }),
   );
+  await act(refreshReads);
   await type("Outside height (mm)", "3900");
   await type("Length (mm)", "8000");
   await tap("Save");
@@ -65,7 +66,7 @@ test("what is being typed stays when somebody takes the vehicle off the list", a
   await act(refreshReads);
   expect(screen.getByLabelText("Notes").props.value).toBe("Mind the racks");
   await tap("Save");
-  expect(alerts()).toEqual([["That didn't save", "That vehicle isn't on the list any more."]]);
+  expect(alerts()).toEqual([["That didn't save", "That isn't here any more."]]);
 });
 
 test("the crew reads the list and changes nothing", async () => {

@@ -25,19 +25,19 @@ import { WhenItIs } from "./when-it-is";
 export function JobDateSheet() {
   const params = useLocalSearchParams<JobDateParams>();
   const { jobId, id, kind, title } = params;
-  const { data, error } = useRpc("jobDates:list", { jobId });
-  const support: Support = data ?? {};
-  const types = typesOf(data);
+  const dates = useRpc("jobDates:list", { jobId });
+  const support: Support = dates.data ?? {};
+  const types = typesOf(dates.data);
 
   const date = useRecordForm(() => formOf(params, dayOf(new Date())));
   const { values, set } = date;
   const type = pickedType(values.typeKey, kind, types);
 
-  const saveDate = useSaveDate(params, date);
+  const saveDate = useSaveDate(params, date, dates);
   const form = useFormScreen({
     // What a new date is for is one tap, and no loss.
     changed: date.changed.some((name) => id || name !== "typeKey"),
-    save: async () => type && saveDate(type, error ? undefined : data),
+    save: saveDate,
   });
   const takeOff = useTakeOff(params, form.leave);
 
