@@ -24,17 +24,13 @@ import { useFormScreen } from "./use-form-screen";
 export function Edit() {
   const params = useLocalSearchParams<EditParams>();
   const { loaded, mayEdit } = useRole();
-  if (!params.path || !params.key) return <Empty title="There is nothing to change here" />;
+  const { path, key, args = "" } = params;
+  // An address from outside may be cut short.
+  if (!path || !key || !args.startsWith("{")) return <Empty title="There is nothing to change here" />;
   return (
     <KeyboardScreen>
       <Stack.Screen options={{ title: params.title }} />
-      <Page>
-        {loaded && !mayEdit(params.path, keysOf(params.key).join(".")) ? (
-          <AskTheOffice />
-        ) : (
-          <EditForm params={params} />
-        )}
-      </Page>
+      <Page>{loaded && !mayEdit(path, keysOf(key).join(".")) ? <AskTheOffice /> : <EditForm params={params} />}</Page>
     </KeyboardScreen>
   );
 }

@@ -81,6 +81,15 @@ export const parts = {
   section: { gap: space.sm },
   sectionHeading: { fontSize: 17, lineHeight: 22, fontWeight: "700", letterSpacing: -0.2 },
   row: { gap: space.md, paddingHorizontal: space.lg, paddingVertical: 12, minHeight: 54 },
+  /** In a box of its own, among others on a screen. */
+  line: {
+    minHeight: 48,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: space.sm,
+    paddingHorizontal: space.md,
+    paddingVertical: space.sm,
+  },
   rowIcon: { side: 32, radius: radius.sm + 2, glyph: 19 },
   chevron: { glyph: 17 },
   badge: { minWidth: 22, paddingHorizontal: 6, paddingVertical: 2 },

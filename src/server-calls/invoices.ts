@@ -2,7 +2,8 @@ import type { BillingSummary } from "@/records/billing";
 import type { Invoice, InvoiceKind } from "@/records/invoices";
 import type { EmailPreview } from "@/records/paper-mail";
 import type { Instant } from "@/records/time";
-import { answers, flag, listOf, mutation, number, oneOf, optional, query, text } from "./call";
+import { answers, flag, mutation, number, oneOf, optional, query, text } from "./call";
+import { paperMail } from "./paper-mail";
 
 export const invoicesCalls = {
   "invoices:forProject": query({ projectId: text }, answers<Invoice[]>()),
@@ -30,16 +31,7 @@ export const invoicesCalls = {
   "invoices:voidInvoice": mutation({ invoiceId: text }),
   "invoices:emailPreview": query({ jobId: text, invoiceId: text }, answers<EmailPreview>()),
   "invoices:sendEmail": mutation(
-    {
-      jobId: text,
-      invoiceId: text,
-      to: listOf(text),
-      cc: listOf(text),
-      subject: text,
-      body: text,
-      replyToMessageId: optional(text),
-      via: optional(text),
-    },
+    { jobId: text, invoiceId: text, ...paperMail },
     answers<{ to: string[]; cc?: string[] }>(),
   ),
   /** Notes money that has come in, in dollars. It charges nobody. */

@@ -1,6 +1,7 @@
 import type { EmailPreview, MailSender } from "@/records/paper-mail";
 import type { OwedQuote, QuoteAccepted, QuoteCheck, QuoteEmailed, QuoteSent, QuotesForJob } from "@/records/quotes";
-import { answers, flag, listOf, mutation, optional, query, text } from "./call";
+import { answers, flag, mutation, optional, query, text } from "./call";
+import { paperMail } from "./paper-mail";
 
 export const quotesCalls = {
   "quotes:forProject": query({ projectId: text }, answers<QuotesForJob>()),
@@ -17,19 +18,7 @@ export const quotesCalls = {
    */
   "quotes:send": mutation({ projectId: text, unpricedOk: optional(flag) }, answers<QuoteSent>()),
   /** Sends the quote to the customer, and marks it as sent once it has gone. Refuses as `quotes:send` does. */
-  "quotes:sendEmail": mutation(
-    {
-      jobId: text,
-      to: listOf(text),
-      cc: listOf(text),
-      subject: text,
-      body: text,
-      replyToMessageId: optional(text),
-      via: optional(text),
-      unpricedOk: optional(flag),
-    },
-    answers<QuoteEmailed>(),
-  ),
+  "quotes:sendEmail": mutation({ jobId: text, ...paperMail, unpricedOk: optional(flag) }, answers<QuoteEmailed>()),
   /** For when the customer has said yes by phone or e-mail. */
   "quotes:accept": mutation({ quoteId: text, name: optional(text), po: optional(text) }, answers<QuoteAccepted>()),
   "quotes:decline": mutation({ quoteId: text, reason: optional(text) }),

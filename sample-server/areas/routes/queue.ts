@@ -44,11 +44,7 @@ export const queueCalls = {
         const job = jobOf(item, visit);
         const { machine } = machineOf({ step }, visit);
         return {
-          stepId: step._id,
-          processId: process._id,
-          processName: process.name,
-          pile: machine && { key: machine._id, name: machine.name },
-          machine,
+          ...whatAndWhere(step, process, machine),
           item: itemOf(item as StoredLine, visit),
           job: jobAsSent(job, dueOf(job, visit.now), visit),
           target: piecesAt(step, visit),
@@ -88,15 +84,19 @@ function itemOf({ _id, name, attributes, parentId = "" }: StoredLine, visit: Vis
   return { _id, name, width_mm: attributes?.width_mm, height_mm: attributes?.height_mm, partOf };
 }
 
+const whatAndWhere = (step: FloorPiece["step"], process: FloorPiece["process"], machine: FloorPiece["machine"]) => ({
+  stepId: step._id,
+  processId: process._id,
+  processName: process.name,
+  pile: machine && { key: machine._id, name: machine.name },
+  machine,
+});
+
 function entryOf(piece: FloorPiece, nameOfMaterial: NameOfMaterial, visit: Visit): QueueEntry {
   const { step, process, item, line, job, due, all, machine, machines, hold, after, target } = piece;
   const before = all.filter((other) => other.step.position < step.position).flatMap((other) => other.step.materials);
   return {
-    stepId: step._id,
-    processId: process._id,
-    processName: process.name,
-    pile: machine && { key: machine._id, name: machine.name },
-    machine,
+    ...whatAndWhere(step, process, machine),
     machines: machines.map(({ _id, name }) => ({ _id, name })),
     equipmentId: step.equipmentId,
     ready: !hold && !after,

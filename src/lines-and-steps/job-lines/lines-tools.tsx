@@ -6,6 +6,7 @@ import { Icon } from "@/screen-kit/icon";
 import { useLeadOn } from "@/screen-kit/lead-on";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { parts } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
 import { addLine } from "./add-lines";
 import { type AllLines, allLinesMenu } from "./all-lines-menu";
@@ -47,12 +48,7 @@ export function LinesTools({ jobId, hasGroups, ...lines }: LinesToolsProps) {
 
 const styles = StyleSheet.create({
   tell: {
-    minHeight: 48,
-    flexDirection: "row",
-    alignItems: "center",
-    gap: space.sm,
-    paddingHorizontal: space.md,
-    paddingVertical: space.sm,
+    ...parts.line,
     borderWidth: StyleSheet.hairlineWidth,
     borderRadius: radius.lg,
   },

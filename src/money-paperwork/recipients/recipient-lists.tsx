@@ -4,6 +4,7 @@ import type { MailRecipient } from "@/records/paper-mail";
 import { Chip } from "@/screen-kit/chip";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
+import { parts } from "@/screen-kit/theme-tokens";
 import { TickMark } from "@/screen-kit/tick-mark";
 import { isSameAddress, onceEach, type RecipientEntry } from "./recipient-entries";
 import { SheetBox } from "./sheet-box";
@@ -121,13 +122,6 @@ const styles = StyleSheet.create({
   label: { fontWeight: "600", paddingHorizontal: space.xs },
   note: { paddingHorizontal: space.xs },
   people: { flexDirection: "row", flexWrap: "wrap", gap: space.sm, paddingTop: space.sm },
-  person: {
-    minHeight: 48,
-    flexDirection: "row",
-    alignItems: "center",
-    gap: space.sm,
-    paddingHorizontal: space.md,
-    paddingVertical: space.sm,
-  },
+  person: parts.line,
   words: { flex: 1 },
 });

@@ -5,6 +5,7 @@ import { joined } from "@/records/joined";
 import { Icon } from "@/screen-kit/icon";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { parts } from "@/screen-kit/theme-tokens";
 
 /** A titled box within the sheet. */
 export function SheetBox({ title, children }: { title: string; children: ReactNode }) {
@@ -55,13 +56,6 @@ const styles = StyleSheet.create({
   // In line with the labels of the fields below.
   title: { fontWeight: "600", paddingHorizontal: space.xs },
   box: { borderWidth: StyleSheet.hairlineWidth, borderRadius: radius.md, overflow: "hidden" },
-  line: {
-    minHeight: 48,
-    flexDirection: "row",
-    alignItems: "center",
-    gap: space.sm,
-    paddingHorizontal: space.md,
-    paddingVertical: space.sm,
-  },
+  line: parts.line,
   words: { flex: 1 },
 });
