@@ -30,12 +30,16 @@ queryCache.getQueryCache().subscribe(({ type, query }) => {
   if (type === "observerAdded") shownSince.set(query, showings);
 });
 
-/** What is on screen, in the order in which going back leads to it; what a save's own area reads comes before that. */
+/** The job, line or contact that a screen is about: most saves on it show there. */
+const THE_RECORD: QueryPath = "entities:getDetail";
+
+/** What is on screen, in the order in which going back leads to it; where a save is likely to show comes before that. */
 function readsOnScreen(saved?: CallPath): Query[] {
   const area = saved && `${saved.split(":")[0]}:`;
-  const isOfArea = ({ queryKey: [path] }: Query) => Number(!!area && String(path).startsWith(area));
+  const isLikely = ({ queryKey: [path] }: Query) =>
+    Number(path === THE_RECORD || (!!area && String(path).startsWith(area)));
   const onScreen = queryCache.getQueryCache().findAll({ type: "active" });
-  return onScreen.sort((a, b) => isOfArea(b) - isOfArea(a) || (shownSince.get(b) ?? 0) - (shownSince.get(a) ?? 0));
+  return onScreen.sort((a, b) => isLikely(b) - isLikely(a) || (shownSince.get(b) ?? 0) - (shownSince.get(a) ?? 0));
 }
 
 /** Reads what shows once more, or for the first time; whatever is under way by then is as good. */

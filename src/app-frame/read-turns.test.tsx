@@ -66,6 +66,18 @@ test("a save leaves at once, however many reads are asked for", async () => {
   await answerTo("entities:archive");
 });
 
+test("after a save the record that a screen is about is read before what came up later", async () => {
+  openRecords(1);
+  openCounts();
+  await waitFor(() => expect(underWay()).toEqual(["entities:getDetail", "feed:counts"]));
+  await answerTo("entities:getDetail");
+  await answerTo("feed:counts");
+  save("jobs:act", { entityId: "job-0", action: "change_status", stage: "paid" }).catch(() => {});
+  await waitFor(() => expect(underWay()).toEqual(["jobs:act"]));
+  await answerTo("jobs:act");
+  await waitFor(() => expect(underWay()).toEqual(["entities:getDetail", "feed:counts"]));
+});
+
 test("what a closed screen has asked ends, and what waited for its turn never leaves", async () => {
   const { unmount } = openRecords(12);
   await waitFor(() => expect(underWay()).toHaveLength(5));
