@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from "react-native";
+import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
 import type { IconName } from "@/platform/icon-name";
 import { Icon } from "./icon";
 import { font, radius, toneColours, useTheme, useTint } from "./theme";
@@ -12,6 +12,8 @@ interface PillProps {
   icon?: IconName;
   /** For a pill that opens a choice. */
   chevron?: boolean;
+  /** A spinner in the chevron's place, while the choice is being saved. */
+  busy?: boolean;
   /** For what isn't there yet and can be added. */
   dashed?: boolean;
   /** Shows a long label to its end, where that is what the pill is for. */
@@ -19,7 +21,16 @@ interface PillProps {
 }
 
 /** A small coloured label. */
-export function Pill({ label, color, tone, icon, chevron = false, dashed = false, whole = false }: PillProps) {
+export function Pill({
+  label,
+  color,
+  tone,
+  icon,
+  chevron = false,
+  busy = false,
+  dashed = false,
+  whole = false,
+}: PillProps) {
   const theme = useTheme();
   const tint = useTint();
   const { fg, bg } = color ? tint(color) : toneColours(theme, tone);
@@ -30,7 +41,8 @@ export function Pill({ label, color, tone, icon, chevron = false, dashed = false
         <Text numberOfLines={whole ? 0 : 1} style={[font.footnote, styles.label, { color: fg }]}>
           {label}
         </Text>
-        {chevron && <Icon name="chevron-down" size={13} color={fg} />}
+        {chevron && !busy && <Icon name="chevron-down" size={13} color={fg} />}
+        {busy && <ActivityIndicator size={13} color={fg} />}
       </View>
     </View>
   );

@@ -1,13 +1,11 @@
 import { StyleSheet, Text, View } from "react-native";
 import { useRole } from "@/app-frame/roles";
-import { jobStage } from "@/records/status-words";
 import { editField } from "@/screen-kit/edit-field";
 import { FlowingText } from "@/screen-kit/flowing-text";
-import { useChangeStage } from "@/screen-kit/jobs/change-stage";
+import { StagePill } from "@/screen-kit/jobs/stage-pill";
 import { Pill } from "@/screen-kit/pill";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, space, useTheme } from "@/screen-kit/theme";
-import { thumbHigh } from "@/screen-kit/theme-tokens";
 import { useNow } from "@/screen-kit/use-now";
 import type { JobView } from "../job-view";
 import { nextDate } from "./next-date";
@@ -58,25 +56,8 @@ function JobName({ id, name }: { id: string; name: string }) {
   );
 }
 
-function StagePill({ jobId, stage }: { jobId: string; stage?: string }) {
-  const change = useChangeStage(jobId, stage);
-  const words = jobStage(stage);
-  const label = words?.label ?? stage ?? "No stage";
-  return (
-    <TapArea
-      accessibilityLabel={`Stage: ${label}${change ? ", change" : ""}`}
-      disabled={!change}
-      onPress={change}
-      style={styles.stage}
-    >
-      <Pill label={label} color={words?.color} chevron={!!change} />
-    </TapArea>
-  );
-}
-
 const styles = StyleSheet.create({
   header: { gap: space.xs },
   state: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: space.sm, marginTop: space.sm },
-  stage: thumbHigh(24),
   soon: { fontWeight: "600" },
 });

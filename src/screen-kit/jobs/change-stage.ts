@@ -1,8 +1,9 @@
 import { nothingIfRefused } from "@/app-frame/api-error";
 import { didItLandOn, whichLanded } from "@/app-frame/did-it-land";
-import { queryCache } from "@/app-frame/query-cache";
+import { queryCache, refreshReads } from "@/app-frame/query-cache";
 import { useRole } from "@/app-frame/roles";
 import { save } from "@/app-frame/save";
+import { rpc } from "@/app-frame/server-client";
 import { prefetch, readKey, readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { EntityDetail } from "@/records/entities";
@@ -30,11 +31,16 @@ const POINT_AFTER = new Map<string, LinePoint>([
   ["paid", "done"],
 ]);
 
-/** Moves a job to another stage. */
-export const moveJob = (entityId: string, stage: string): Promise<unknown> =>
-  save("jobs:act", { entityId, action: "change_status", stage }).catch(
+const sendTo = (entityId: string, stage: string): Promise<unknown> =>
+  rpc("mutation", "jobs:act", { entityId, action: "change_status", stage }).catch(
     didItLandOn(entityId, ({ entity }) => entity.stage === stage),
   );
+
+/** Moves a job to another stage. */
+export async function moveJob(entityId: string, stage: string): Promise<void> {
+  await sendTo(entityId, stage);
+  await refreshReads("jobs:act");
+}
 
 /** Whoever sees an old stage may put a job away as lost that the customer has said yes to since. */
 export async function mayMoveFrom(stage: string | undefined, newStage: string, entityId: string): Promise<boolean> {
@@ -62,7 +68,7 @@ function moveLines(jobId: string, point: Exclude<LinePoint, "leave">) {
 }
 
 /** Asks for the job's new stage and then, once work is under way, where its lines are. Nothing for who may not. */
-export function useChangeStage(jobId: string, stage?: string): (() => void) | undefined {
+export function useChangeStage(jobId: string, stage?: string): (() => Promise<void>) | undefined {
   const choose = useChooser();
 
   const { run } = useAction(async () => {
@@ -70,10 +76,12 @@ export function useChangeStage(jobId: string, stage?: string): (() => void) | un
     const newStage = await choose({ title: "Move this job to", options });
     if (!newStage || newStage === stage) return;
     if (!(await mayMoveFrom(stage, newStage, jobId))) return;
-    await moveJob(jobId, newStage);
+    await sendTo(jobId, newStage);
+    // The question doesn't wait for all that is on screen: by then the user may be elsewhere.
+    const shown = refreshReads("jobs:act");
 
     const likely = POINT_AFTER.get(newStage);
-    if (!likely) return;
+    if (!likely) return shown;
     // Elsewhere than on the job itself, nobody knows yet where its lines are.
     prefetch("entities:getDetail", { entityId: jobId });
     const picked = await choose({

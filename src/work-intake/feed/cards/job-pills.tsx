@@ -4,7 +4,7 @@ import { useRole } from "@/app-frame/roles";
 import type { FeedJob } from "@/records/feed-cards";
 import { jobStage } from "@/records/status-words";
 import { editDate } from "@/screen-kit/edit-date";
-import { useChangeStage } from "@/screen-kit/jobs/change-stage";
+import { StagePill } from "@/screen-kit/jobs/stage-pill";
 import { Pill } from "@/screen-kit/pill";
 import { TapArea } from "@/screen-kit/tap-area";
 import { space } from "@/screen-kit/theme";
@@ -17,22 +17,12 @@ export function JobPills({ job }: { job: FeedJob }) {
   const { id, stage, dateLabel = "Due", date: value } = job;
   const { editJobs } = useRole();
   const now = useNow();
-  const changeStage = useChangeStage(id, stage);
   const showJob = () => openJob(id);
-  const stageWords = jobStage(stage);
   const date = jobDate(job, now);
   const dateKey = editJobs ? date?.key : undefined;
   return (
     <View style={styles.pills}>
-      {stageWords && (
-        <TapArea
-          accessibilityLabel={`Stage: ${stageWords.label}${changeStage ? ", change" : ""}`}
-          onPress={changeStage ?? showJob}
-          style={styles.pill}
-        >
-          <Pill label={stageWords.label} color={stageWords.color} chevron={!!changeStage} />
-        </TapArea>
-      )}
+      {jobStage(stage) && <StagePill jobId={id} stage={stage} onPress={showJob} />}
       {date ? (
         <TapArea
           accessibilityLabel={dateKey ? `${date.said}, change` : date.said}
