@@ -2,6 +2,7 @@ import { useRole } from "@/app-frame/roles";
 import { counted, inDigits } from "@/records/counted";
 import type { Product } from "@/records/products";
 import { Fact } from "@/screen-kit/fact";
+import { usePushesOn } from "@/screen-kit/page-top";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { useAction } from "@/screen-kit/use-action";
@@ -17,6 +18,7 @@ interface ProductFactsProps {
 export function ProductFacts({ product, seesPrices }: ProductFactsProps) {
   const { _id: id, name, description, folder, usedOn, volumeDiscounts } = product;
   const { runJobs } = useRole();
+  usePushesOn(seesPrices);
   const pickFolder = useFolderPicker("products");
   const { run: move } = useAction(() => pickFolder([id], folder));
   const breaks = volumeDiscounts

@@ -67,7 +67,8 @@ function ShowingButton({ filter, onFilter }: ShowingButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: "row", alignItems: "center" },
+  // The button stands at its end from the start, before there are views.
+  line: { flexDirection: "row", alignItems: "center", justifyContent: "flex-end" },
   views: { flex: 1 },
   button: {
     minHeight: 44,
