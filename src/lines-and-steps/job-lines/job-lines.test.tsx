@@ -249,6 +249,16 @@ describe("a printer", () => {
     expect(screen.getByLabelText(/^Mark .* done, all 4$/)).toBeVisible();
   });
 
+  test("sees the step being ticked, and no other one, until all on screen has been read again", async () => {
+    await openItems("printer");
+    const before = printed().length;
+    business.faults.set({ fail: "silence", paths: ["orgs:myRole"] });
+    await tap("Mark Print on Latex done, all 4");
+    await settle(1_000);
+    expect(printed()).toHaveLength(before + 1);
+    expect(screen.getByLabelText("Mark Print on Latex done, all 4")).toBeDisabled();
+  });
+
   test("sees that a tick didn't save", async () => {
     await openItems("printer");
     business.faults.set({ fail: 503, paths: ["processes:setStepDone"] });

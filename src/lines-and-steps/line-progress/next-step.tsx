@@ -7,6 +7,7 @@ import { readNow } from "@/app-frame/use-rpc";
 import { inDigits } from "@/records/counted";
 import { type RouteStep, shortStep, stepTicked } from "@/records/steps";
 import { Icon } from "@/screen-kit/icon";
+import { useRowsLeave } from "@/screen-kit/page-top";
 import { TapArea } from "@/screen-kit/tap-area";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
@@ -27,10 +28,11 @@ interface NextStepProps {
 
 /** Ticks a line's next step with one tap, and takes it back. */
 export function NextStep({ lineId, steps, parts, quantity, onArtwork }: NextStepProps) {
-  const { justDone, tick, busy } = useTick(lineId);
+  const { ticking, justDone, tick, busy } = useTick(lineId);
+  // The steps may show the tick before all else on screen does, and the button of another one isn't under way.
+  const next = ticking ?? nextStepOf(steps, parts);
+  useRowsLeave(Number(!!(justDone ?? next)));
   if (justDone) return <JustDone step={justDone} busy={busy} onUndo={() => tick(justDone, false)} />;
-
-  const next = nextStepOf(steps, parts);
   if (!next) return null;
   const link = fileLink(next);
   if (link) return <TextAction {...link} onPress={onArtwork ?? (() => openLine({ id: lineId, tab: "artwork" }))} />;
@@ -40,8 +42,9 @@ export function NextStep({ lineId, steps, parts, quantity, onArtwork }: NextStep
 /** How long a tick can be taken back from here once the server has it, in milliseconds. */
 const UNDO_TIME = 6_000;
 
-/** Ticks steps of a line and takes ticks back, and tells which was ticked just now. */
+/** Ticks steps of a line and takes ticks back, and tells which is being ticked and which was just now. */
 function useTick(lineId: string) {
+  const [latest, setLatest] = useState<RouteStep>();
   const [justDone, setJustDone] = useState<RouteStep>();
   useEffect(() => {
     if (!justDone) return;
@@ -51,6 +54,7 @@ function useTick(lineId: string) {
 
   const { run: tick, busy } = useAction(async (step: RouteStep, done: boolean) => {
     const stepId = step._id;
+    setLatest(step);
     await save("processes:setStepDone", { stepId, done }).catch(
       didItLand(async () => {
         const ofLine = (await readNow("processes:forItems", { itemIds: [lineId] }))[lineId];
@@ -60,7 +64,7 @@ function useTick(lineId: string) {
     );
     setJustDone(done ? step : undefined);
   });
-  return { justDone, tick, busy };
+  return { ticking: busy ? latest : undefined, justDone, tick, busy };
 }
 
 interface JustDoneProps {
