@@ -181,11 +181,16 @@ test("what a colleague has finished meanwhile isn't taken back with the rest of 
   await tap("Done for all 2", 2);
   expect(step(mine)?.doneAt).toBeDefined();
   expect(screen.getByText(/^1 done on Acrylic 20mm Black/)).toBeVisible();
+  // It opens again, and its count fails.
+  business.faults.set({ fail: 503, paths: ["routes:progress"], times: 1 });
   await tap("Undo");
+  expect(alertTitles()).toEqual(["That didn't save"]);
+  await tap("Undo");
+  expect(step(mine)?.qtyDone).toBe(1);
   expect([step(mine)?.doneAt, step(theirs)?.doneAt]).toEqual([undefined, 1]);
   // Not every server opens a step again by its count.
   expect(business.calls("processes:setStepDone")).toEqual([{ stepId: mine, done: false }]);
-  expect(business.calls("routes:progress")).toEqual([{ stepId: mine, qty: 1 }]);
+  expect(business.calls("routes:progress")).toEqual(Array(2).fill({ stepId: mine, qty: 1 }));
 });
 
 test("while the queue is still finding its order, no piece takes the tap that was meant for another", async () => {

@@ -97,9 +97,10 @@ export async function putBack({ stepId, qtyDone: qty = 0 }: QueueEntry): Promise
 /** The same for pieces that were finished together. A count alone opens a step again only on some servers. */
 export async function putAllBack(entries: readonly QueueEntry[]): Promise<void> {
   for (const { stepId, qtyDone: qty = 0 } of entries) {
-    if (countNow(stepId) !== undefined) continue;
-    await reopen(stepId);
-    if (qty > 0) await countAgain(stepId, qty);
+    const done = countNow(stepId);
+    if (done === undefined) await reopen(stepId);
+    // An earlier try may have got no further than that.
+    if (qty > 0 && !done) await countAgain(stepId, qty);
   }
 }
 
