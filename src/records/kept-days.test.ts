@@ -6,6 +6,7 @@ const at = (text: string) => new Date(text).getTime();
 test.each([
   ["midnight there is that day", "2025-03-05T22:00", "2025-03-06T00:00"],
   ["also while only one of them has summer time", "2025-09-30T21:00", "2025-10-01T00:00"],
+  ["so is nine o'clock, as which the phone keeps a picked day", "2025-03-06T07:00", "2025-03-06T09:00"],
   ["late work stays when it is", "2025-03-05T23:00", "2025-03-05T23:00"],
   ["and so does the day's own midnight", "2025-03-06T00:00", "2025-03-06T00:00"],
 ])("a job's date on a phone further west: %s", (_what, kept, here) =>

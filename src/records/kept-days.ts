@@ -9,14 +9,34 @@ const HALF_DAY = 12 * 60 * 60 * 1000;
  */
 export const midnightHere = (midnight: Instant): Instant => startOfDay(midnight + HALF_DAY).getTime();
 
+const HOUR = 60 * 60 * 1000;
+
+/** A day without a time is kept as its midnight, or as nine o'clock by the phone's own date sheet. */
+const HOURS_OF_DAYS = [0, 9];
+
+const clocks: Record<string, Intl.DateTimeFormat> = {};
+
+/** "09:00:00". Making a clock takes a phone much longer than reading it, and lists have thousands of dates. */
+function timeIn(timeZone: string, at: Instant): string {
+  const digits = "2-digit";
+  clocks[timeZone] ??= new Intl.DateTimeFormat("en-AU", {
+    timeZone,
+    hourCycle: "h23",
+    hour: digits,
+    minute: digits,
+    second: digits,
+  });
+  return clocks[timeZone].format(at);
+}
+
 /**
- * When one of a job's dates is on this phone. Other times may be meant as they stand, but Sydney's midnight is how a day
- * without a time is kept.
+ * When one of a job's dates is on this phone. Other times may be meant as they stand, but a day that was picked in Sydney is
+ * that day everywhere, and has no time anywhere.
  */
 export function jobDateHere(at: Instant, zone = "Australia/Sydney"): Instant {
   const date = new Date(at);
-  // In Sydney and east of it the day is the right one already.
-  if (date.getHours() < 12) return at;
-  const timeThere = date.toLocaleTimeString("en-AU", { timeZone: zone, hourCycle: "h23" });
-  return timeThere === "00:00:00" ? midnightHere(at) : at;
+  if (HOURS_OF_DAYS.includes(date.getHours()) && date.getMinutes() === 0) return at;
+  const time = timeIn(zone, at);
+  const hour = HOURS_OF_DAYS.find((one) => time === `0${one}:00:00`);
+  return hour === undefined ? at : new Date(midnightHere(at - hour * HOUR)).setHours(hour);
 }
