@@ -1,13 +1,19 @@
 /** A screen that has just closed over this one still takes its step back in the browser's history. */
 const UNTIL_CLOSED = 300;
 
+/** The phone's own dialogs keep to themselves, each in a host beside the app. */
+const isUnderDialog = () =>
+  [document, ...Array.from(document.body.children, ({ shadowRoot }) => shadowRoot)].some((root) =>
+    root?.querySelector("dialog:modal"),
+  );
+
 /** Escape and the browser's own back button. What lies over the app, such as a sheet, comes first. */
 export function onBackButton(onBack: () => void): () => void {
   const stopped = new AbortController();
   const { signal } = stopped;
   const start = performance.now();
   const use = (event: Event) => {
-    if (document.querySelector("dialog:modal")) return;
+    if (isUnderDialog()) return;
     event.preventDefault();
     onBack();
   };
