@@ -22,8 +22,16 @@ const APP = [
   "src/platform",
   "src/server-calls",
   "src/records",
+  "src/words",
 ];
-const SAMPLE = ["sample-server", "sample-server/areas", "sample-server/engine", "src/server-calls", "src/records"];
+const SAMPLE = [
+  "sample-server",
+  "sample-server/areas",
+  "sample-server/engine",
+  "src/server-calls",
+  "src/records",
+  "src/words",
+];
 /** A house's floors end with what it shares with the other. */
 const HOUSES = [APP, SAMPLE];
 

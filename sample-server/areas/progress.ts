@@ -1,11 +1,11 @@
 import { format } from "date-fns/format";
 import { isSameDay } from "date-fns/isSameDay";
 import { startOfDay } from "date-fns/startOfDay";
-import { joined } from "../../src/records/joined";
 import { jobCode } from "../../src/records/status-words";
-import { SYSTEM_FONT } from "../../src/records/system-font";
 import type { Instant } from "../../src/records/time";
 import type { progressCalls } from "../../src/server-calls/progress";
+import { joined } from "../../src/words/joined";
+import { SYSTEM_FONT } from "../../src/words/system-font";
 import type { Answers } from "../engine/answers";
 import type { Visit } from "../engine/store";
 import { codeParts, dateOf } from "./entities/jobs";

@@ -1,4 +1,4 @@
-import { SYSTEM_FONT } from "../../src/records/system-font";
+import { SYSTEM_FONT } from "../../src/words/system-font";
 
 const STYLE = `
 :root { color-scheme: light dark; --bg: #f4f5f7; --card: #fff; --text: #16181d; --muted: #5f6673; --line: #e2e5ea; --accent: #4f46e5 }

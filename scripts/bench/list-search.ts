@@ -1,4 +1,4 @@
-import { search } from "@/screen-kit/list-search";
+import { search } from "@/screen-kit/lists/list-search";
 
 const ROWS = 10_000;
 const ROUNDS = 5;

@@ -1,11 +1,11 @@
 import { usePathname, useSegments } from "expo-router";
 import { type PropsWithChildren, useEffect, useRef, useState } from "react";
+import { useRpc } from "@/app-frame/reading/use-rpc";
+import { onSessionChange } from "@/app-frame/sign-in/session";
 import { openAnalytics } from "@/platform/analytics-client";
 import { ANALYTICS_HOST, ANALYTICS_KEY } from "./config";
 import { problemReport } from "./problem-report";
-import { onSessionChange } from "./session";
 import { nameTheTap } from "./tap-name";
-import { useRpc } from "./use-rpc";
 
 type Details = Record<string, string | number | boolean | null | undefined>;
 

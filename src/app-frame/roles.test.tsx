@@ -1,7 +1,7 @@
 import { act, renderHook, waitFor } from "@testing-library/react-native";
+import { queryCache, refreshReads } from "@/app-frame/reading/query-cache";
 import type { MyRole } from "@/records/access";
 import { inTheApp } from "@/testing/in-the-app";
-import { queryCache, refreshReads } from "./query-cache";
 import { useJobCode, useRole } from "./roles";
 
 it("follows the role, and writes job codes as the business does", async () => {

@@ -1,7 +1,7 @@
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { JobCodeParts } from "@/records/jobs";
 import { type RoleAccess, roleAccess } from "@/records/role-pages";
 import { jobCode } from "@/records/status-words";
-import { useRpc } from "./use-rpc";
 
 /** The read of the signed-in user's role. Most want `useRole`. */
 export const useMyRole = () => useRpc("orgs:myRole", {}, { staleTime: 60_000 });

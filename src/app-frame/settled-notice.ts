@@ -1,6 +1,6 @@
+import { openScreen } from "@/app-frame/opening/open-screen";
 import { showAlert } from "@/platform/alert";
 import type { SettledNotice } from "@/records/settled-notice";
-import { openScreen } from "./open-screen";
 
 const toldJobs = new Set<string>();
 

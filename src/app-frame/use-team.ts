@@ -1,5 +1,5 @@
+import { arrived, useRpc } from "@/app-frame/reading/use-rpc";
 import { SOMEONE, type StaffRef } from "@/records/staff";
-import { arrived, useRpc } from "./use-rpc";
 
 interface Team {
   /** Empty until it has been read. */

@@ -1,5 +1,5 @@
-import { didItLandOnThread } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
+import { didItLandOnThread } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 
 /** Puts a deleted conversation into the inbox again. */
 export const bringBack = (threadId: string) =>

@@ -1,6 +1,6 @@
 import { act, screen } from "expo-router/testing-library";
 import { Linking, Share } from "react-native";
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/reading/query-cache";
 import { serverUrl } from "@/app-frame/server-url";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";

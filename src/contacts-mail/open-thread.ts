@@ -1,4 +1,4 @@
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 
 /** Opens an e-mail conversation. */
 export const openThread = (id: string) => openScreen("/inbox/[id]", { id });

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import type { ContactRecord } from "@/records/contacts";
-import { aboutPerson, contactName, reachOf } from "@/screen-kit/person-words";
-import { ReachButton } from "@/screen-kit/reach-button";
+import { aboutPerson, contactName, reachOf } from "@/screen-kit/people/person-words";
+import { ReachButton } from "@/screen-kit/people/reach-button";
 import { Row } from "@/screen-kit/row";
 import { space } from "@/screen-kit/theme";
 import type { TakeOff } from "./take-off";

@@ -1,4 +1,4 @@
-import { RemoveButton } from "@/screen-kit/remove-button";
+import { RemoveButton } from "@/screen-kit/saving/remove-button";
 import { useAction } from "@/screen-kit/use-action";
 import { type TakeOff, takeOff } from "./take-off";
 

@@ -1,7 +1,7 @@
 import { addDays } from "date-fns";
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import { Linking } from "react-native";
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/reading/query-cache";
 import { dayOf } from "@/records/time";
 import { changesDate } from "@/testing/job-dates";
 import { pressBack } from "@/testing/phone/back-button";

@@ -2,7 +2,7 @@ import { labelFor } from "@/records/attributes";
 import type { AttributeDef, EntityAttributes } from "@/records/entities";
 import { jobDateHere } from "@/records/kept-days";
 import type { Instant } from "@/records/time";
-import { datesWords, isEntry } from "@/screen-kit/day-words";
+import { datesWords, isEntry } from "@/screen-kit/days/day-words";
 import { day, dayTime, toDate } from "@/screen-kit/words";
 
 /** The dates that every job may have, in their order. */

@@ -1,8 +1,8 @@
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import { useRole } from "@/app-frame/roles";
 import type { JobTab } from "@/records/job-tabs";
-import { driveTo } from "@/screen-kit/drive-to";
 import { type QuickAction, QuickActions } from "@/screen-kit/quick-actions";
+import { driveTo } from "@/screen-kit/travel/drive-to";
 import type { JobActions } from "./actions/job-actions";
 import type { PhotoUploads } from "./install/add-photos";
 import type { JobView } from "./job-view";

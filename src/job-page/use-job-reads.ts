@@ -1,5 +1,5 @@
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
-import { useRpc } from "@/app-frame/use-rpc";
 import { useJobLevelSuggestions, useJobSuggestions } from "@/work-intake/job-suggestions/job-suggestions";
 
 /** Everything that the job page reads itself, asked for at the same time. Only the detail has to arrive. */

@@ -1,4 +1,4 @@
-import { joined } from "@/records/joined";
+import { joined } from "@/words/joined";
 import type { PageSource } from "./web-page-rules";
 
 /** What the phone's web view gives a page: a way to write to the app, its answers, and no link followed unasked. */

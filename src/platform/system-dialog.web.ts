@@ -1,4 +1,4 @@
-import { SYSTEM_FONT } from "@/records/system-font";
+import { SYSTEM_FONT } from "@/words/system-font";
 
 /** The colours are the phone's own, as on a phone, where its dialogs don't wear the app's theme. */
 const STYLE = `

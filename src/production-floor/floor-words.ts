@@ -1,9 +1,9 @@
-import { inDigits } from "@/records/counted";
 import type { FloorJob, LastUse, MaterialUse, PrintFile, QueueEntry, RecentPrint, UsedStock } from "@/records/floor";
-import { joined } from "@/records/joined";
 import { jobDateHere } from "@/records/kept-days";
 import type { Instant } from "@/records/time";
 import { dateAs, daysAway, size } from "@/screen-kit/words";
+import { inDigits } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 /** Runs and the pieces in them. */
 export const VIOLET = "#7C3AED";

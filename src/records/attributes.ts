@@ -1,4 +1,4 @@
-import { capitalised } from "./capitalised";
+import { capitalised } from "@/words/capitalised";
 
 /** An open attribute as text: a text that isn't blank, or a number in digits. */
 export function str(value: unknown): string | undefined {

@@ -1,5 +1,5 @@
-import { counted } from "./counted";
-import { sum } from "./sum";
+import { counted } from "@/words/counted";
+import { sum } from "@/words/sum";
 
 /** What a floor can be furnished with. */
 const FURNITURE_NAMES = {

@@ -1,4 +1,4 @@
-import { counted } from "./counted";
+import { counted } from "@/words/counted";
 import type { RoleAccess } from "./role-pages";
 
 interface TabRow {

@@ -1,5 +1,5 @@
-import { inDigits } from "./counted";
-import { sum } from "./sum";
+import { inDigits } from "@/words/counted";
+import { sum } from "@/words/sum";
 /** How a material is bought, in the order offered. */
 export const MATERIAL_BASES = { sheet: "By the sheet", roll: "Off the roll", each: "Each" } as const;
 export type MaterialBasis = keyof typeof MATERIAL_BASES;

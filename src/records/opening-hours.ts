@@ -1,4 +1,4 @@
-import { joined } from "./joined";
+import { joined } from "@/words/joined";
 
 /** The days of a week, in its order. */
 export const DAYS = ["mon", "tue", "wed", "thu", "fri", "sat", "sun"] as const;

@@ -1,4 +1,4 @@
-import { joined } from "./joined";
+import { joined } from "@/words/joined";
 import type { KitItem, OptionValue, Product, ProductOption, ProductPart, ProductVariant } from "./products";
 
 /** A full choice: each option at the value that was given, or at its first one. */

@@ -1,5 +1,5 @@
+import { shortened } from "@/words/shortened";
 import type { Ring, RingButton, RingCard } from "./ring";
-import { shortened } from "./shortened";
 import type { WebAppLink } from "./web-app-link";
 
 /** The version of a ring's script that this app understands. */

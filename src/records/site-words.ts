@@ -1,5 +1,5 @@
-import { inDigits } from "./counted";
-import { joined } from "./joined";
+import { inDigits } from "@/words/counted";
+import { joined } from "@/words/joined";
 import { hoursText } from "./opening-hours";
 import type { GoodsLift, LoadingDock } from "./venue-site";
 

@@ -1,4 +1,4 @@
-import { joined } from "./joined";
+import { joined } from "@/words/joined";
 import { kilograms, metres } from "./site-words";
 
 /** The types of a vehicle, in the order offered. */

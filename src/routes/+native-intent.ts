@@ -1,1 +1,1 @@
-export { redirectSystemPath } from "@/app-frame/outside-links";
+export { redirectSystemPath } from "@/app-frame/opening/outside-links";

@@ -1,1 +1,1 @@
-export { DateSheet as default } from "@/screen-kit/date-sheet";
+export { DateSheet as default } from "@/screen-kit/days/date-sheet";

@@ -1,1 +1,1 @@
-export { Edit as default } from "@/screen-kit/edit";
+export { Edit as default } from "@/screen-kit/edit/edit";

@@ -1,6 +1,6 @@
 import { Text } from "react-native";
 import { clockOf, type Day, momentAt } from "@/records/time";
-import { type DayHours, finishIsTooEarly, type OptionalTime } from "@/screen-kit/day-hours";
+import { type DayHours, finishIsTooEarly, type OptionalTime } from "@/screen-kit/days/day-hours";
 import { font, useTheme } from "@/screen-kit/theme";
 import { TimeRow } from "./time-row";
 

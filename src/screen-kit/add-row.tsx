@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { joined } from "@/records/joined";
+import { joined } from "@/words/joined";
 import { FlowingText } from "./flowing-text";
 import { Icon } from "./icon";
 import { TapBox } from "./tap-box";

@@ -2,8 +2,8 @@ import { type ReactNode, useEffect } from "react";
 import { KeyboardAvoidingView, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { Overlay } from "@/platform/overlay";
 import { countWhile } from "@/platform/work-under-way";
+import { SheetRest } from "@/screen-kit/page/use-rest";
 import { radius, space, useTheme } from "./theme";
-import { SheetRest } from "./use-rest";
 
 interface BottomSheetProps {
   visible?: boolean;

@@ -1,8 +1,8 @@
 import { labelFor } from "@/records/attributes";
-import { inDigits } from "@/records/counted";
 import type { AttributeDef, AttributeType, EntityAttributes } from "@/records/entities";
 import type { Instant } from "@/records/time";
-import { datesWords } from "./day-words";
+import { datesWords } from "@/screen-kit/days/day-words";
+import { inDigits } from "@/words/counted";
 import { day, money } from "./words";
 
 /** What the customer's own list says about a line. */

@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from "@testing-library/react-native";
-import { queryCache } from "@/app-frame/query-cache";
+import { queryCache } from "@/app-frame/reading/query-cache";
 import { inTheApp } from "@/testing/in-the-app";
 import { Fact } from "./fact";
 

@@ -1,14 +1,14 @@
 import { StyleSheet, Text, View } from "react-native";
 import { withAddressBreaks } from "@/platform/address-breaks";
-import { joined } from "@/records/joined";
+import { DriveText } from "@/screen-kit/travel/drive-text";
+import { useTravelTime } from "@/screen-kit/travel/travel-times";
+import { driveSaying, trafficIsSlow } from "@/screen-kit/travel/travel-words";
+import { joined } from "@/words/joined";
 import { AddRow } from "./add-row";
-import { DriveText } from "./drive-text";
 import { Icon } from "./icon";
 import { TapArea } from "./tap-area";
 import { TapBox } from "./tap-box";
 import { font, space, useTheme } from "./theme";
-import { useTravelTime } from "./travel-times";
-import { driveSaying, trafficIsSlow } from "./travel-words";
 import { insideSentence } from "./words";
 
 interface FactProps {

@@ -1,6 +1,6 @@
 import { type ReactElement, type ReactNode, useState } from "react";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Live } from "./live";
-import { usePushesOn } from "./page-top";
 import { Loading, Problem } from "./screen-states";
 
 interface LoadedProps<Answer> {

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import type { IconName } from "@/platform/icon-name";
-import { joined } from "@/records/joined";
+import { joined } from "@/words/joined";
 import { FlowingText } from "./flowing-text";
 import { Icon } from "./icon";
 import { font, useTheme } from "./theme";

@@ -1,7 +1,7 @@
 import type { AttributeDef, EntityAttributes } from "@/records/entities";
 import { nameFieldKind } from "@/records/name-fields";
+import { editField } from "@/screen-kit/edit/edit-field";
 import { type DetailRow, detailRows } from "./detail-rows";
-import { editField } from "./edit-field";
 import { Fact } from "./fact";
 import { Rows } from "./rows";
 import { Section } from "./section";

@@ -1,12 +1,12 @@
 import { ActivityIndicator, StyleSheet, Text, View, type ViewProps } from "react-native";
 import type { IconName } from "@/platform/icon-name";
+import { usePushesOn } from "@/screen-kit/page/page-top";
+import { useTravelTime } from "@/screen-kit/travel/travel-times";
+import { driveLabel, driveSaying, trafficIsSlow } from "@/screen-kit/travel/travel-words";
 import { Icon } from "./icon";
-import { usePushesOn } from "./page-top";
 import { TapBox } from "./tap-box";
 import { font, radius, space, useTheme } from "./theme";
 import { equalDigits } from "./theme-tokens";
-import { useTravelTime } from "./travel-times";
-import { driveLabel, driveSaying, trafficIsSlow } from "./travel-words";
 
 export interface QuickAction {
   label: string;

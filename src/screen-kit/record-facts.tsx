@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { openLink } from "@/platform/links";
-import { editField } from "./edit-field";
+import { editField } from "@/screen-kit/edit/edit-field";
 import { Fact } from "./fact";
 import { Rows } from "./rows";
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View, type ViewProps } from "react-native";
 import type { IconName } from "@/platform/icon-name";
-import { joined } from "@/records/joined";
+import { joined } from "@/words/joined";
 import { FlowingText } from "./flowing-text";
 import { Icon } from "./icon";
 import { type LongPress, TapBox } from "./tap-box";

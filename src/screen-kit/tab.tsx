@@ -1,7 +1,7 @@
 import type { Ref } from "react";
 import { Pressable, type PressableProps, StyleSheet, Text, View, type ViewProps } from "react-native";
+import { OptionCount } from "@/screen-kit/choosing/options";
 import { Icon } from "./icon";
-import { OptionCount } from "./options";
 import { font, useTheme } from "./theme";
 
 interface TabFaceProps extends Pick<ViewProps, "onLayout"> {

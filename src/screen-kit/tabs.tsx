@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from "react-native";
-import { type OptionsProps, optionSaid } from "./options";
+import { type OptionsProps, optionSaid } from "@/screen-kit/choosing/options";
 import { useSelectedInView } from "./selected-in-view";
 import { Tab } from "./tab";
 import { space, useTheme } from "./theme";

@@ -3,9 +3,9 @@ import { format } from "date-fns/format";
 import { formatDistanceStrict } from "date-fns/formatDistanceStrict";
 import { isSameYear } from "date-fns/isSameYear";
 import { isNumber, num } from "@/records/attributes";
-import { counted, inDigits, rounded } from "@/records/counted";
 import { SOMEONE } from "@/records/staff";
 import { type HourRange, type Instant, isDay } from "@/records/time";
+import { counted, inDigits, rounded } from "@/words/counted";
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;

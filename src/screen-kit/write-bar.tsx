@@ -1,9 +1,9 @@
 import type { ComponentProps, ReactNode } from "react";
 import { StyleSheet, TextInput, View } from "react-native";
 import { MarkedInput } from "@/platform/marked-input";
+import { pillInput } from "@/screen-kit/people/name-pills";
 import { Button } from "./button";
 import { fieldBox } from "./labelled";
-import { pillInput } from "./name-pills";
 import { space, useTheme } from "./theme";
 
 interface WriteBarProps extends ComponentProps<typeof TextInput> {

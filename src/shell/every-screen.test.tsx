@@ -1,6 +1,6 @@
 import { router } from "expo-router";
 import { act, renderRouter } from "expo-router/testing-library";
-import { readAnew } from "@/app-frame/query-cache";
+import { readAnew } from "@/app-frame/reading/query-cache";
 import { addressOf, everyRoute } from "@/testing/every-address";
 import { isLack, isRead, lacking } from "@/testing/poor-records";
 import { sampleBusiness } from "@/testing/sample-business";

@@ -1,5 +1,5 @@
 import { fireEvent, screen } from "expo-router/testing-library";
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/reading/query-cache";
 import type { QueryPath } from "@/server-calls/all-calls";
 import { open, settle } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";

@@ -1,7 +1,7 @@
 import { ThemeProvider } from "expo-router";
 import { StatusBar } from "expo-status-bar";
 import { useEffect, useState } from "react";
-import { useAuth } from "@/app-frame/auth";
+import { useAuth } from "@/app-frame/sign-in/auth";
 import { onKeyboard } from "@/platform/keyboard";
 import { hideSplash } from "@/platform/splash";
 import { useNavigationTheme } from "@/screen-kit/theme";

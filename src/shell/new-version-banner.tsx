@@ -8,7 +8,7 @@ import {
   startUpdate,
   stopDownloading,
   useAndroidUpdate,
-} from "@/app-frame/android-update";
+} from "@/app-frame/updates/android-update";
 import type { IconName } from "@/platform/icon-name";
 import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";

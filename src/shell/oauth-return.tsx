@@ -1,8 +1,8 @@
 import { router, useRoute } from "expo-router";
 import { useEffect, useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { useAuth } from "@/app-frame/auth";
-import { finishSafariSignIn } from "@/app-frame/signing-in";
+import { useAuth } from "@/app-frame/sign-in/auth";
+import { finishSafariSignIn } from "@/app-frame/sign-in/signing-in";
 import { Button } from "@/screen-kit/button";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { LeadTo } from "./lead-to";

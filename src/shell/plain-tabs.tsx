@@ -2,11 +2,11 @@ import { Tabs } from "expo-router/js-tabs";
 import { useNavigationState } from "expo-router/react-navigation";
 import type { PropsWithChildren } from "react";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { ReadsOnScreen } from "@/app-frame/reads-on-screen";
+import { ReadsOnScreen } from "@/app-frame/reading/reads-on-screen";
 import type { IconName } from "@/platform/icon-name";
 import { useTabBadge } from "@/screen-kit/badge";
 import { Icon } from "@/screen-kit/icon";
-import { CrashGuard } from "@/screen-kit/screen-crash";
+import { CrashGuard } from "@/screen-kit/page/screen-crash";
 import { useTheme } from "@/screen-kit/theme";
 
 export interface TabEntry {

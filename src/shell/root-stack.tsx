@@ -1,7 +1,7 @@
 import { Stack } from "expo-router/stack";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { PageStyle } from "@/platform/page-style";
-import { CrashGuard, guardScreen } from "@/screen-kit/screen-crash";
+import { CrashGuard, guardScreen } from "@/screen-kit/page/screen-crash";
 import { OPEN_SCREENS, SIGNED_IN_SCREENS, SIGNED_OUT_SCREENS } from "./screens";
 import { useStackLook } from "./stack-look";
 

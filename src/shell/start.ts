@@ -1,7 +1,7 @@
 // Loading them defines the background tasks, so that the phone can ring and share its location with no screen open.
-import "@/app-frame/call-ringing";
-import "@/app-frame/location";
+import "@/app-frame/ringing/call-ringing";
+import "@/app-frame/location/location";
 import "expo-router/entry";
-import { readAhead } from "@/app-frame/read-ahead";
+import { readAhead } from "@/app-frame/reading/read-ahead";
 
 readAhead();

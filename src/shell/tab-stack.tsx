@@ -1,5 +1,5 @@
 import { Stack } from "expo-router/stack";
-import { guardScreen } from "@/screen-kit/screen-crash";
+import { guardScreen } from "@/screen-kit/page/screen-crash";
 import { useStackLook } from "./stack-look";
 
 /** The stack of a tab: one screen under a header. */

@@ -1,7 +1,7 @@
 import { useEffect } from "react";
 import { BAR_ENDS, BAR_SCREENS, type BarScreen, badgeText, barCount, barFor, moreCount } from "@/app-frame/bar-screens";
 import { noteOnBar, useBottomBar } from "@/app-frame/bottom-bar";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { PlainTabs, type TabEntry } from "./plain-tabs";
 
 const HOME: TabEntry = { name: "(home)", ...BAR_ENDS.home };

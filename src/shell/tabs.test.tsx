@@ -4,8 +4,8 @@ import { Stack } from "expo-router/stack";
 import { act, fireEvent, renderRouter, screen, within } from "expo-router/testing-library";
 import type { BarKey } from "@/app-frame/bar-screens";
 import { screenHref, setBottomBar } from "@/app-frame/bottom-bar";
-import { queryCache, refreshReads } from "@/app-frame/query-cache";
-import { useRpc } from "@/app-frame/use-rpc";
+import { queryCache, refreshReads } from "@/app-frame/reading/query-cache";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { sampleBusiness } from "@/testing/sample-business";
 import { TabsLayout } from "./tabs-layout";
 

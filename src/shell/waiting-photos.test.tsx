@@ -22,7 +22,10 @@ async function startApp(as: Staff, address = "/", answer = "Not now") {
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
   const library: typeof import("expo-router/testing-library") = require("expo-router/testing-library");
   const { leaveApp, returnToApp }: typeof import("@/testing/phone/app-state") = require("@/testing/phone/app-state");
-  const { fromTokenResponse, saveSession }: typeof import("@/app-frame/session") = require("@/app-frame/session");
+  const {
+    fromTokenResponse,
+    saveSession,
+  }: typeof import("@/app-frame/sign-in/session") = require("@/app-frame/sign-in/session");
   const { reloadAsync, checkForUpdateAsync }: typeof import("expo-updates") = require("expo-updates");
   const { router }: typeof import("expo-router") = require("expo-router");
   const { Alert }: typeof import("react-native") = require("react-native");

@@ -1,8 +1,8 @@
 import { QueryClientProvider } from "@tanstack/react-query";
 import type { PropsWithChildren } from "react";
 import { SafeAreaProvider } from "react-native-safe-area-context";
-import { queryCache } from "@/app-frame/query-cache";
-import { ChooserProvider } from "@/screen-kit/chooser";
+import { queryCache } from "@/app-frame/reading/query-cache";
+import { ChooserProvider } from "@/screen-kit/choosing/chooser";
 
 const phone = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
 

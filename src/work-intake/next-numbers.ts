@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { Numbering } from "@/records/numbering";
 
 /** The numbers that come next. While a job takes one, that one stays, though the reads know the number after it by then. */

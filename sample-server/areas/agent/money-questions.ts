@@ -1,7 +1,7 @@
 import { differenceInCalendarDays } from "date-fns";
-import { counted } from "../../../src/records/counted";
-import { joined } from "../../../src/records/joined";
-import { sum } from "../../../src/records/sum";
+import { counted } from "../../../src/words/counted";
+import { joined } from "../../../src/words/joined";
+import { sum } from "../../../src/words/sum";
 import { customerOf } from "../entities/jobs";
 import { entities } from "../entities/tables";
 import { issuedOn, owingOf } from "../invoices/reads";

@@ -1,9 +1,9 @@
 import type { PagedFile, PageMap, PageSlot, PagesHint } from "../../../src/records/artwork-pages";
 import type { StoredFile } from "../../../src/records/files";
-import { joined } from "../../../src/records/joined";
 import type { ArtworkFile, FileCheck, FilesOfOne, LineFiles, LinePage } from "../../../src/records/line-files";
 import { lineCode, pieces } from "../../../src/records/lines";
 import type { artworkFilesCalls } from "../../../src/server-calls/artwork-files";
+import { joined } from "../../../src/words/joined";
 import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";

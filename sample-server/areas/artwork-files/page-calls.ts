@@ -1,7 +1,7 @@
 import type { PagesPlan, PlannedPart } from "../../../src/records/artwork-pages";
-import { counted } from "../../../src/records/counted";
 import type { ArgsOf } from "../../../src/server-calls/all-calls";
 import type { artworkFilesCalls } from "../../../src/server-calls/artwork-files";
+import { counted } from "../../../src/words/counted";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";

@@ -1,6 +1,6 @@
-import { joined } from "../../../src/records/joined";
 import type { MentionItem, MentionSearch } from "../../../src/records/mentions";
 import { jobCode } from "../../../src/records/status-words";
+import { joined } from "../../../src/words/joined";
 import { fitOf, matches } from "../../engine/search";
 import type { Visit } from "../../engine/store";
 import { codeParts } from "../entities/jobs";

@@ -1,4 +1,4 @@
-import { SYSTEM_FONT } from "../../../src/records/system-font";
+import { SYSTEM_FONT } from "../../../src/words/system-font";
 
 /** The sample business's assistant has no ears, so it is asked by typing; it reads its answers out. */
 const SCRIPT = `

@@ -1,4 +1,3 @@
-import { joined } from "../../../src/records/joined";
 import type { MailAddress, MailMessage } from "../../../src/records/mail";
 import type {
   EmailPreview,
@@ -8,6 +7,7 @@ import type {
   ReplyChoice,
   TheirAddresses,
 } from "../../../src/records/paper-mail";
+import { joined } from "../../../src/words/joined";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { connections } from "../connections/tables";

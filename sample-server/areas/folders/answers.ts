@@ -1,6 +1,6 @@
-import { counted } from "../../../src/records/counted";
 import { isSameFolder, SHELF_WORDS, type Shelf } from "../../../src/records/folders";
 import type { foldersCalls } from "../../../src/server-calls/folders";
+import { counted } from "../../../src/words/counted";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";

@@ -1,7 +1,7 @@
 import type { BillingStep, BillingSummary, SinceQuote } from "../../../src/records/billing";
-import { joined } from "../../../src/records/joined";
-import { sum } from "../../../src/records/sum";
 import type { invoicesCalls } from "../../../src/server-calls/invoices";
+import { joined } from "../../../src/words/joined";
+import { sum } from "../../../src/words/sum";
 import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
 import { addsGst, gstRate } from "../documents/settings";

@@ -1,8 +1,8 @@
 import { differenceInCalendarDays } from "date-fns";
 import type { Invoice } from "../../../src/records/invoices";
 import { PAYMENT_METHODS, type Payment } from "../../../src/records/payments";
-import { sum } from "../../../src/records/sum";
 import type { invoicesCalls } from "../../../src/server-calls/invoices";
+import { sum } from "../../../src/words/sum";
 import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
 import { pageLinks } from "../document-links/tables";

@@ -1,6 +1,6 @@
-import { joined } from "../../../src/records/joined";
 import { jobCode } from "../../../src/records/status-words";
 import type { jobCandidatesCalls } from "../../../src/server-calls/job-candidates";
+import { joined } from "../../../src/words/joined";
 import type { Answers, Counts } from "../../engine/answers";
 import { codeParts } from "../entities/jobs";
 import { entities } from "../entities/tables";

@@ -1,6 +1,6 @@
 import { differenceInCalendarDays, parseISO } from "date-fns";
 import type { CandidateFact, JobCandidate } from "../../../src/records/job-candidates";
-import { joined } from "../../../src/records/joined";
+import { joined } from "../../../src/words/joined";
 import { filled } from "../../engine/filled";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";

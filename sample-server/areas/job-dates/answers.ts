@@ -1,10 +1,10 @@
 import { format, parseISO } from "date-fns";
 import type { ActivityKind } from "../../../src/records/activity";
-import { counted } from "../../../src/records/counted";
 import { isInstallDayKind } from "../../../src/records/install-days";
 import type { JobDate, JobDateKind } from "../../../src/records/job-dates";
 import { dayOf } from "../../../src/records/time";
 import type { jobDatesCalls } from "../../../src/server-calls/job-dates";
+import { counted } from "../../../src/words/counted";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";

@@ -1,6 +1,6 @@
 import { type JobPerson, type OnJob, PERSON_PARTS, type SeenPerson } from "../../../src/records/job-people";
-import { joined } from "../../../src/records/joined";
 import type { jobPeopleCalls } from "../../../src/server-calls/job-people";
+import { joined } from "../../../src/words/joined";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";

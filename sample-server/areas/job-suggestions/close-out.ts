@@ -1,6 +1,6 @@
-import { counted } from "../../../src/records/counted";
 import { lineCode } from "../../../src/records/lines";
 import { phaseOf } from "../../../src/records/status-words";
+import { counted } from "../../../src/words/counted";
 import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { bringTo } from "../jobs/stages";

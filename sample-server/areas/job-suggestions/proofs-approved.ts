@@ -1,4 +1,4 @@
-import { counted } from "../../../src/records/counted";
+import { counted } from "../../../src/words/counted";
 import type { Visit } from "../../engine/store";
 import { approved, followProofs } from "../artwork-files/proof-states";
 import type { KeptFile } from "../artwork-files/rows";

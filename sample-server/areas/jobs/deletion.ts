@@ -1,6 +1,6 @@
 import { differenceInCalendarDays } from "date-fns";
-import { counted } from "../../../src/records/counted";
 import type { jobsCalls } from "../../../src/server-calls/jobs";
+import { counted } from "../../../src/words/counted";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";

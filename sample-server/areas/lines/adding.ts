@@ -1,5 +1,5 @@
-import { counted } from "../../../src/records/counted";
 import type { linesCalls } from "../../../src/server-calls/lines";
+import { counted } from "../../../src/words/counted";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";

@@ -1,9 +1,9 @@
 import type { EntityAttributes } from "../../../src/records/entities";
-import { joined } from "../../../src/records/joined";
 import type { PlannedChange } from "../../../src/records/line-plans";
 import { isCancelled, lineCode, SIDED_WORDS, type Sided } from "../../../src/records/lines";
 import { attributesOf, NO_MATERIAL } from "../../../src/records/material-picks";
 import type { linesCalls } from "../../../src/server-calls/lines";
+import { joined } from "../../../src/words/joined";
 import type { Answers } from "../../engine/answers";
 import { matches } from "../../engine/search";
 import type { Visit, Writer } from "../../engine/store";

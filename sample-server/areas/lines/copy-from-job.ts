@@ -1,8 +1,8 @@
-import { counted } from "../../../src/records/counted";
-import { joined } from "../../../src/records/joined";
 import { isCancelled, lineCode } from "../../../src/records/lines";
 import { jobCode } from "../../../src/records/status-words";
 import type { linesCalls } from "../../../src/server-calls/lines";
+import { counted } from "../../../src/words/counted";
+import { joined } from "../../../src/words/joined";
 import type { Answers } from "../../engine/answers";
 import { matches } from "../../engine/search";
 import type { Visit } from "../../engine/store";

@@ -1,4 +1,4 @@
-import { SYSTEM_FONT } from "../../../src/records/system-font";
+import { SYSTEM_FONT } from "../../../src/words/system-font";
 
 /** Streets that nobody lives in, with the people where they are to each other. */
 const SCRIPT = `

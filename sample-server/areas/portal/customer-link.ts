@@ -1,7 +1,7 @@
 import { randomUUID } from "node:crypto";
-import { counted } from "../../../src/records/counted";
 import type { PortalLink, PortalReadiness } from "../../../src/records/portal";
 import type { portalCalls } from "../../../src/server-calls/portal";
+import { counted } from "../../../src/words/counted";
 import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";

@@ -1,4 +1,4 @@
-import { sum } from "../../../src/records/sum";
+import { sum } from "../../../src/words/sum";
 
 /**
  * The one way in which money is reckoned: in whole cents, since dollars in floating point lose some. Papers keep them

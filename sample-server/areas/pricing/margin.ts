@@ -1,6 +1,6 @@
 import type { FigureBasis, JobMargin } from "../../../src/records/job-figures";
-import { joined } from "../../../src/records/joined";
-import { sum } from "../../../src/records/sum";
+import { joined } from "../../../src/words/joined";
+import { sum } from "../../../src/words/sum";
 import type { Visit } from "../../engine/store";
 import { issuedOn } from "../invoices/reads";
 import { asSent } from "../purchases/order-reads";

@@ -1,5 +1,5 @@
 import { isCancelled, lineNumber, pieces } from "../../../src/records/lines";
-import { sum } from "../../../src/records/sum";
+import { sum } from "../../../src/words/sum";
 import type { Visit } from "../../engine/store";
 import { linesOf, type StoredLine } from "../lines/job-lines";
 import { type Amounts, type Cents, taxed, toCents } from "./cents";

@@ -1,7 +1,7 @@
 import { isCancelled } from "../../../src/records/lines";
 import type { MaterialType, SupplierItem } from "../../../src/records/materials";
-import { sum } from "../../../src/records/sum";
 import type { linesCalls } from "../../../src/server-calls/lines";
+import { sum } from "../../../src/words/sum";
 import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
 import { gstRate } from "../documents/settings";

@@ -1,5 +1,5 @@
-import { counted } from "../../../src/records/counted";
 import type { printJobsCalls } from "../../../src/server-calls/print-jobs";
+import { counted } from "../../../src/words/counted";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";

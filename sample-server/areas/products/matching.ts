@@ -1,8 +1,8 @@
-import { counted } from "../../../src/records/counted";
 import type { AppliedLines, LineProductGuess, LineToApply, ProductMatch } from "../../../src/records/line-products";
 import { isLiveLine } from "../../../src/records/lines";
 import { isKit } from "../../../src/records/products";
 import type { productsCalls } from "../../../src/server-calls/products";
+import { counted } from "../../../src/words/counted";
 import type { Answers } from "../../engine/answers";
 import { fitOf } from "../../engine/search";
 import type { Visit, Writer } from "../../engine/store";

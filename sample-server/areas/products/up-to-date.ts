@@ -1,6 +1,6 @@
-import { counted } from "../../../src/records/counted";
 import { priceWasTyped } from "../../../src/records/line-prices";
 import type { productsCalls } from "../../../src/server-calls/products";
+import { counted } from "../../../src/words/counted";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";

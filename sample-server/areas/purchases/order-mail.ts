@@ -1,5 +1,5 @@
-import { joined } from "../../../src/records/joined";
 import type { purchasesCalls } from "../../../src/server-calls/purchases";
+import { joined } from "../../../src/words/joined";
 import type { Addresses } from "../../engine/addresses";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";

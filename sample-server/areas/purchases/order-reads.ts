@@ -1,7 +1,7 @@
-import { joined } from "../../../src/records/joined";
 import type { PurchaseOrder } from "../../../src/records/purchases";
 import { PURCHASE_STATUSES, purchaseStatus } from "../../../src/records/status-words";
 import type { purchasesCalls } from "../../../src/server-calls/purchases";
+import { joined } from "../../../src/words/joined";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import { matches } from "../../engine/search";

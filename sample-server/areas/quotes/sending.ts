@@ -1,7 +1,7 @@
 import { addDays } from "date-fns";
-import { counted } from "../../../src/records/counted";
 import type { QuoteSent } from "../../../src/records/quotes";
 import type { quotesCalls } from "../../../src/server-calls/quotes";
+import { counted } from "../../../src/words/counted";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";

@@ -1,5 +1,5 @@
-import { counted } from "../../../src/records/counted";
 import type { routesCalls } from "../../../src/server-calls/routes";
+import { counted } from "../../../src/words/counted";
 import type { Answers } from "../../engine/answers";
 import { processes } from "../processes/tables";
 import { putBack, spendAsPlanned } from "../usage/spend";

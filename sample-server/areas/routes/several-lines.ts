@@ -1,7 +1,7 @@
-import { counted } from "../../../src/records/counted";
 import { isCancelled } from "../../../src/records/lines";
 import type { ArgsOf } from "../../../src/server-calls/all-calls";
 import type { routesCalls } from "../../../src/server-calls/routes";
+import { counted } from "../../../src/words/counted";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";

@@ -1,6 +1,6 @@
-import { joined } from "../../../src/records/joined";
 import type { ListedScript, Script } from "../../../src/records/scripts";
 import type { scriptsCalls } from "../../../src/server-calls/scripts";
+import { joined } from "../../../src/words/joined";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";

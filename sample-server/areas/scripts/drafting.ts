@@ -1,5 +1,5 @@
-import { joined } from "../../../src/records/joined";
 import type { ScriptDetail, ScriptDraft, ScriptProposal, ScriptTrigger } from "../../../src/records/scripts";
+import { joined } from "../../../src/words/joined";
 import { flowOf } from "./program";
 import { whenWords } from "./when";
 

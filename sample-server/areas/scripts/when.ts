@@ -1,4 +1,3 @@
-import { capitalised } from "../../../src/records/capitalised";
 import {
   HOUR_UNLESS_SAID,
   SCRIPT_STAGES,
@@ -6,6 +5,7 @@ import {
   type ScriptTrigger,
   STAGE_UNLESS_SAID,
 } from "../../../src/records/scripts";
+import { capitalised } from "../../../src/words/capitalised";
 
 const PLAIN: Partial<Record<ScriptTrigger, string>> = {
   print_file: "When a print file is made",

@@ -1,4 +1,4 @@
-import { SYSTEM_FONT } from "../../../src/records/system-font";
+import { SYSTEM_FONT } from "../../../src/words/system-font";
 
 /** Draws the boxes that the server names as blocks standing on a floor; a finger turns it. */
 const SCRIPT = `

@@ -1,7 +1,7 @@
-import { joined } from "../../../src/records/joined";
 import { dockText, liftText } from "../../../src/records/site-words";
 import type { VenueSite } from "../../../src/records/venue-site";
 import type { venueSiteCalls } from "../../../src/server-calls/venue-site";
+import { joined } from "../../../src/words/joined";
 import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
 import { type Row, table } from "../../engine/table";

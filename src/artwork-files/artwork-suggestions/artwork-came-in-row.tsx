@@ -1,4 +1,4 @@
-import { usePushesOn } from "@/screen-kit/page-top";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";
 import { GUESS_COLOUR } from "@/screen-kit/theme-tokens";

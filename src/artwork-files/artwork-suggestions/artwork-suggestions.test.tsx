@@ -1,6 +1,6 @@
 import { screen } from "expo-router/testing-library";
 import { Linking } from "react-native";
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/reading/query-cache";
 import { lastTabs } from "@/job-page/last-picked";
 import { alerts, alertTitles, open, settle, tap, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import type { IconName } from "@/platform/icon-name";
 import type { ArtworkSuggestion } from "@/records/incoming-artwork";
-import { AuthImage } from "@/screen-kit/auth-image";
+import { AuthImage } from "@/screen-kit/files/auth-image";
 import { sourceUrl } from "@/screen-kit/files/file-source";
 import { Icon } from "@/screen-kit/icon";
 import { radius, useTheme } from "@/screen-kit/theme";

@@ -2,12 +2,12 @@ import type { ReactNode } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import type { IconName } from "@/platform/icon-name";
 import type { ArtworkSuggestion } from "@/records/incoming-artwork";
-import { joined } from "@/records/joined";
 import { FlowingText } from "@/screen-kit/flowing-text";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, useTheme, useTint } from "@/screen-kit/theme";
 import { GUESS_COLOUR, parts } from "@/screen-kit/theme-tokens";
 import { useNow } from "@/screen-kit/use-now";
+import { joined } from "@/words/joined";
 import { IncomingMark } from "./incoming-mark";
 import { entryWords } from "./suggestion-words";
 

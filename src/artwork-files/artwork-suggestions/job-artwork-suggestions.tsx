@@ -1,11 +1,11 @@
 import { ActivityIndicator } from "react-native";
 import type { ArtworkSuggestion } from "@/records/incoming-artwork";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm, sayUnder } from "@/screen-kit/dialogs";
 import { Divider } from "@/screen-kit/divider";
 import { Icon } from "@/screen-kit/icon";
-import { LongRows } from "@/screen-kit/long-rows";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { LongRows } from "@/screen-kit/lists/long-rows";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";

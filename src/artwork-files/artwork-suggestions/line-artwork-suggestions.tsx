@@ -2,7 +2,7 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import type { ArtworkSuggestion } from "@/records/incoming-artwork";
 import { Button } from "@/screen-kit/button";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { space } from "@/screen-kit/theme";

@@ -1,6 +1,6 @@
-import { counted } from "@/records/counted";
 import type { LinkDownload, MatchResult, UseSummary } from "@/records/incoming-artwork";
-import { joined } from "@/records/joined";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 interface Told {
   title: string;

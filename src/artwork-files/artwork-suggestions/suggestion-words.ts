@@ -1,7 +1,7 @@
 import type { ArtworkSuggestion, ShareService } from "@/records/incoming-artwork";
-import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import { when } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 
 const SERVICE_WORDS: Record<ShareService, string> = {
   dropbox: "Dropbox",

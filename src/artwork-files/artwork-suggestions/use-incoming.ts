@@ -1,5 +1,5 @@
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
-import { useRpc } from "@/app-frame/use-rpc";
 import type { ArtworkSuggestion } from "@/records/incoming-artwork";
 
 const NONE: ArtworkSuggestion[] = [];

@@ -1,6 +1,6 @@
 import type { DriveReading } from "@/records/file-readings";
-import { inHtml } from "@/records/in-html";
-import { SYSTEM_FONT } from "@/records/system-font";
+import { inHtml } from "@/words/in-html";
+import { SYSTEM_FONT } from "@/words/system-font";
 
 /** Nothing in a document may fetch anything or run. */
 const POLICY = "default-src 'none'; style-src 'unsafe-inline'; img-src data:; base-uri 'none'; form-action 'none'";

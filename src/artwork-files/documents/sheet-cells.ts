@@ -1,5 +1,5 @@
 import type { DriveReading, ReadingCell, ReadingSheet } from "@/records/file-readings";
-import { sum } from "@/records/sum";
+import { sum } from "@/words/sum";
 
 /** Rows that a phone still shows at ease; the rest is for a larger screen. */
 export const MOST_ROWS = 500;

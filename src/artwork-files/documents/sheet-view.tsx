@@ -1,10 +1,10 @@
 import { useState } from "react";
 import { FlatList, ScrollView, StyleSheet, Text, View } from "react-native";
-import { counted } from "@/records/counted";
 import type { DriveReading, ReadingCell, ReadingSheet } from "@/records/file-readings";
-import { Segments } from "@/screen-kit/segments";
+import { Segments } from "@/screen-kit/choosing/segments";
 import { font, space } from "@/screen-kit/theme";
 import { light } from "@/screen-kit/theme-tokens";
+import { counted } from "@/words/counted";
 import { columnWidths, MOST_ROWS, placedCells, sheetsOf } from "./sheet-cells";
 
 /** A workbook to read, sheet by sheet. */

@@ -1,14 +1,14 @@
 import { useLocalSearchParams } from "expo-router";
 import { useEffect, useState } from "react";
-import { openInstead } from "@/app-frame/open-screen";
+import { openInstead } from "@/app-frame/opening/open-screen";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
-import { useRpc } from "@/app-frame/use-rpc";
-import { Deletable, useDeleteAndLeave } from "@/screen-kit/deletable";
 import { confirm } from "@/screen-kit/dialogs";
 import type { FileParams } from "@/screen-kit/files/open-file";
 import { removeFile } from "@/screen-kit/files/remove-file";
 import { shareFile } from "@/screen-kit/files/share-file";
 import { viewKind } from "@/screen-kit/files/view-kind";
+import { Deletable, useDeleteAndLeave } from "@/screen-kit/saving/deletable";
 import { Empty, Loading } from "@/screen-kit/screen-states";
 import { useAction } from "@/screen-kit/use-action";
 import { FileBody } from "./file-body";

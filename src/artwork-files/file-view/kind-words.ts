@@ -1,6 +1,6 @@
 import type { IconName } from "@/platform/icon-name";
-import { joined } from "@/records/joined";
 import type { ViewKind } from "@/screen-kit/files/view-kind";
+import { joined } from "@/words/joined";
 
 export const VIEW_KIND_WORDS: Record<ViewKind, { icon: IconName; words: string }> = {
   picture: { icon: "image-outline", words: "Picture" },

@@ -1,16 +1,16 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { openJob } from "@/app-frame/open-job";
-import { openScreen } from "@/app-frame/open-screen";
-import { usePages } from "@/app-frame/use-pages";
+import { openJob } from "@/app-frame/opening/open-job";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { usePages } from "@/app-frame/reading/use-pages";
 import { PICTURE_GROUPS, type PictureGroup, type PictureSearch } from "@/records/picture-search";
-import { sum } from "@/records/sum";
+import { Segments } from "@/screen-kit/choosing/segments";
+import { SearchField } from "@/screen-kit/lists/search-field";
+import { useTypingPause } from "@/screen-kit/lists/use-typing-pause";
 import { Loaded } from "@/screen-kit/loaded";
 import { Empty, Loading } from "@/screen-kit/screen-states";
-import { SearchField } from "@/screen-kit/search-field";
-import { Segments } from "@/screen-kit/segments";
 import { font, space, useTheme } from "@/screen-kit/theme";
-import { useTypingPause } from "@/screen-kit/use-typing-pause";
+import { sum } from "@/words/sum";
 import { PhotoViewer } from "../photo-viewer/photo-viewer";
 import { PictureGrid } from "./picture-grid";
 

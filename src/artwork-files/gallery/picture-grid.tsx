@@ -2,13 +2,13 @@ import type { ReactElement } from "react";
 import { StyleSheet, useWindowDimensions } from "react-native";
 import { hideKeyboardOnDrag } from "@/platform/keyboard-on-drag";
 import type { StoredFile } from "@/records/files";
-import { AuthImage } from "@/screen-kit/auth-image";
+import { AuthImage } from "@/screen-kit/files/auth-image";
 import { photoSrc } from "@/screen-kit/files/photo-src";
-import { List } from "@/screen-kit/list";
-import { ListEnd } from "@/screen-kit/list-end";
+import { List } from "@/screen-kit/lists/list";
+import { ListEnd } from "@/screen-kit/lists/list-end";
+import { type Refetch, useRefresh } from "@/screen-kit/page/use-refresh";
 import { TapArea } from "@/screen-kit/tap-area";
 import { radius, space, useTheme } from "@/screen-kit/theme";
-import { type Refetch, useRefresh } from "@/screen-kit/use-refresh";
 
 interface PictureGridProps {
   photos: StoredFile[];

@@ -1,9 +1,9 @@
-import { joined } from "@/records/joined";
 import type { ArtworkFile, LinePage, PartFiles } from "@/records/line-files";
 import type { RoleAccess } from "@/records/role-pages";
 import type { Instant } from "@/records/time";
-import type { ChooserOption } from "@/screen-kit/chooser";
+import type { ChooserOption } from "@/screen-kit/choosing/chooser";
 import { when } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 
 export const fileName = ({ name }: { name?: string }): string => name || "A file without a name";
 

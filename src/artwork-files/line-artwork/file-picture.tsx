@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { AuthImage } from "@/screen-kit/auth-image";
+import { AuthImage } from "@/screen-kit/files/auth-image";
 import { Icon } from "@/screen-kit/icon";
 import { radius, useTheme } from "@/screen-kit/theme";
 

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from "react-native";
 import { useRole } from "@/app-frame/roles";
 import { ScriptButtons } from "@/conversations/scripts/script-buttons";
-import { sum } from "@/records/sum";
 import { Loaded } from "@/screen-kit/loaded";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import { space } from "@/screen-kit/theme";
 import { UploadNotice } from "@/screen-kit/uploads/upload-notice";
+import { sum } from "@/words/sum";
 import { useAddArtwork } from "./add-artwork";
 import { artworkGroups, hasSeveralPages, lineIn } from "./artwork-groups";
 import { GroupRows } from "./group-rows";

@@ -1,6 +1,6 @@
 import { useRole } from "@/app-frame/roles";
 import { Button } from "@/screen-kit/button";
-import { canPickFiles } from "@/screen-kit/pick-files";
+import { canPickFiles } from "@/screen-kit/files/pick-files";
 import { Empty } from "@/screen-kit/screen-states";
 import { noArtworkWords } from "./artwork-words";
 

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { TakenPlace } from "@/records/taken-places";
 import { font, radius, space } from "@/screen-kit/theme";
 import { drawnPlace, PLACE_BOX, type Point } from "./drawn-place";

@@ -1,8 +1,8 @@
 import { type FileRole, ROLE_WORDS } from "@/records/file-roles";
 import type { StoredFile } from "@/records/files";
-import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import { day } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 
 /** Photos of a job, which can show one of its lines. */
 const LINE_PHOTOS: readonly FileRole[] = ["site_photo", "completed_photo"];

@@ -1,9 +1,9 @@
-import { didItLand } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { rpc } from "@/app-frame/server-client";
-import { readNow } from "@/app-frame/use-rpc";
 import type { StoredFile } from "@/records/files";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { useAction } from "@/screen-kit/use-action";
 
 const NONE = "none";

@@ -1,6 +1,6 @@
 import { type Ref, useEffect, useImperativeHandle, useState } from "react";
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
-import { AuthImage } from "@/screen-kit/auth-image";
+import { AuthImage } from "@/screen-kit/files/auth-image";
 import { makeZoom, type ZoomListeners } from "./make-zoom";
 import { fittedSize, type Size } from "./zoom-view";
 

@@ -1,8 +1,8 @@
 import { useLocalSearchParams } from "expo-router";
 import { useState } from "react";
-import { counted } from "@/records/counted";
 import type { Product } from "@/records/products";
 import { NoJob } from "@/screen-kit/jobs/no-job";
+import { counted } from "@/words/counted";
 import { PickProduct } from "../product-choice/pick-product";
 import { FillProduct } from "./fill-product";
 import { useAddProduct } from "./use-add-product";

@@ -1,15 +1,15 @@
 import { Stack } from "expo-router/stack";
 import { StyleSheet, View } from "react-native";
-import { joined } from "@/records/joined";
 import { isKit, type Product } from "@/records/products";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { Hint } from "@/screen-kit/hint";
-import { KeyboardScreen, Page } from "@/screen-kit/page";
+import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { mayLeave, useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { SideBySide } from "@/screen-kit/side-by-side";
 import { TextAction } from "@/screen-kit/text-action";
 import { space } from "@/screen-kit/theme";
-import { mayLeave, useFormScreen } from "@/screen-kit/use-form-screen";
+import { joined } from "@/words/joined";
 import { Choices } from "./choices";
 import { HowMade } from "./how-made";
 import { KitItems } from "./kit-items";

@@ -1,12 +1,12 @@
 import { amount } from "@/records/amount";
-import { inDigits } from "@/records/counted";
-import { joined } from "@/records/joined";
 import { turnedOver } from "@/records/members";
 import { resolve } from "@/records/product-choices";
 import type { KitItem } from "@/records/products";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { money, size } from "@/screen-kit/words";
+import { inDigits } from "@/words/counted";
+import { joined } from "@/words/joined";
 import { Choice } from "../product-choice/choice";
 import type { FormPart } from "./use-product-form";
 

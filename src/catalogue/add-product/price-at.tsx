@@ -1,6 +1,6 @@
 import { View } from "react-native";
 import type { Party } from "@/records/price-levels";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { Hint } from "@/screen-kit/hint";
 import { Row } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";

@@ -1,6 +1,6 @@
 import { type Party, STANDARD, usualLevel } from "@/records/price-levels";
 import type { PriceVariant, Product } from "@/records/products";
-import type { ChooserOption } from "@/screen-kit/chooser";
+import type { ChooserOption } from "@/screen-kit/choosing/chooser";
 import { money } from "@/screen-kit/words";
 import { priceOf } from "../product-choice/product-words";
 

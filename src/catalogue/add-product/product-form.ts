@@ -1,7 +1,7 @@
 import { amount, amountToSend } from "@/records/amount";
 import { fill, nameOnJob, type PartRow, resolve, settle, sizeOf } from "@/records/product-choices";
 import { type FlowAnswers, isKit, type Product, type ProductVariant } from "@/records/products";
-import { isSameValue } from "@/screen-kit/same-value";
+import { isSameValue } from "@/screen-kit/saving/same-value";
 import type { ArgsOf } from "@/server-calls/all-calls";
 
 /** How a product is to go on a job, as it is typed and picked. */

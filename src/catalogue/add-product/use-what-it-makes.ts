@@ -1,5 +1,5 @@
 import { keepPreviousData } from "@tanstack/react-query";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { STANDARD } from "@/records/price-levels";
 import type { Product } from "@/records/products";
 import { money } from "@/screen-kit/words";

@@ -1,7 +1,7 @@
-import { useRpc } from "@/app-frame/use-rpc";
-import { useChooser } from "@/screen-kit/chooser";
+import { useRpc } from "@/app-frame/reading/use-rpc";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { Loaded } from "@/screen-kit/loaded";
-import { Page } from "@/screen-kit/page";
+import { Page } from "@/screen-kit/page/page";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";

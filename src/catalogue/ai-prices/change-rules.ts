@@ -1,9 +1,9 @@
-import { didItEverLand, didItLand, isItStillOpen } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItEverLand, didItLand, isItStillOpen } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import type { AiPriceSettings, PriceRule } from "@/records/ai-price-rules";
 import { confirm } from "@/screen-kit/dialogs";
-import { isSameValue } from "@/screen-kit/same-value";
+import { isSameValue } from "@/screen-kit/saving/same-value";
 
 /** What each section of the screen gets. */
 export interface RulesProps {

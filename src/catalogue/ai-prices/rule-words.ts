@@ -1,6 +1,6 @@
 import type { AiPriceChoice, AiPriceSettings, PriceRule, RuleEffect, RuleSuggestion } from "@/records/ai-price-rules";
-import { inDigits } from "@/records/counted";
-import { joined } from "@/records/joined";
+import { inDigits } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 const A_NOTE = "a note";
 

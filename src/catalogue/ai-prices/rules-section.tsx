@@ -1,8 +1,8 @@
-import { readKey } from "@/app-frame/use-rpc";
+import { readKey } from "@/app-frame/reading/use-rpc";
 import type { PriceRule } from "@/records/ai-price-rules";
 import { Button } from "@/screen-kit/button";
-import { useChooser } from "@/screen-kit/chooser";
-import { editField } from "@/screen-kit/edit-field";
+import { useChooser } from "@/screen-kit/choosing/chooser";
+import { editField } from "@/screen-kit/edit/edit-field";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";

@@ -1,9 +1,9 @@
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { priceWasTyped } from "@/records/line-prices";
 import type { ApplyPreview } from "@/records/line-products";
 import type { LineItem } from "@/records/lines";
 import type { Product } from "@/records/products";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import type { LinePlan } from "../line-plans/line-plan";
 import { LineWords } from "../line-plans/ticked-line";
 

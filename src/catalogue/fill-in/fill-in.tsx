@@ -1,5 +1,5 @@
 import { useLocalSearchParams } from "expo-router";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { NoJob } from "@/screen-kit/jobs/no-job";
 import { Loaded } from "@/screen-kit/loaded";
 import { Empty } from "@/screen-kit/screen-states";

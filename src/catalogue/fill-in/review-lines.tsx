@@ -1,15 +1,15 @@
 import { useState } from "react";
-import { counted } from "@/records/counted";
 import type { LineItem } from "@/records/lines";
 import type { Product } from "@/records/products";
 import { isKit } from "@/records/products";
 import { Button } from "@/screen-kit/button";
 import { Hint } from "@/screen-kit/hint";
-import { Page } from "@/screen-kit/page";
+import { Page } from "@/screen-kit/page/page";
 import { Rows } from "@/screen-kit/rows";
+import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
-import { useFormScreen } from "@/screen-kit/use-form-screen";
+import { counted } from "@/words/counted";
 import { productOf, toApply } from "../line-plans/line-plan";
 import { LinesOrProducts } from "../line-plans/lines-or-products";
 import { useLinePlans } from "../line-plans/use-line-plans";

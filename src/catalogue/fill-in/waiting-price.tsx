@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
-import { didItLandOn } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
+import { didItLandOn } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import type { Confidence } from "@/records/ai-price";
 import { aiPriceOf } from "@/records/line-prices";
 import { TextAction } from "@/screen-kit/text-action";

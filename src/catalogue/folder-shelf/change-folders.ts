@@ -1,8 +1,8 @@
-import { didItLand, whichLanded } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { readKey, readNow } from "@/app-frame/use-rpc";
+import { readKey, readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand, whichLanded } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { isSameFolder, SHELF_WORDS, type Shelf, type ShelfEntry } from "@/records/folders";
-import { editField } from "@/screen-kit/edit-field";
+import { editField } from "@/screen-kit/edit/edit-field";
 import { entryCount, FOLDER_EXAMPLES } from "./folder-words";
 
 const NAME = { label: "What's the folder called?", required: true } as const;

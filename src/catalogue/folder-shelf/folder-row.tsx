@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
 import { useRole } from "@/app-frame/roles";
 import type { Folder, Shelf } from "@/records/folders";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import { Icon } from "@/screen-kit/icon";
 import { MenuButton } from "@/screen-kit/menu-button";

@@ -1,5 +1,5 @@
-import { counted } from "@/records/counted";
 import { SHELF_WORDS, type Shelf } from "@/records/folders";
+import { counted } from "@/words/counted";
 
 /** "1 product", "12 templates". */
 export const entryCount = (shelf: Shelf, count = 0): string => counted(count, SHELF_WORDS[shelf]);

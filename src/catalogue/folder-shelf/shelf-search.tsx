@@ -1,6 +1,6 @@
 import { type ComponentProps, useEffect, useState } from "react";
-import { SearchField } from "@/screen-kit/search-field";
-import { useTypingPause } from "@/screen-kit/use-typing-pause";
+import { SearchField } from "@/screen-kit/lists/search-field";
+import { useTypingPause } from "@/screen-kit/lists/use-typing-pause";
 
 interface ShelfSearchProps extends Pick<ComponentProps<typeof SearchField>, "placeholder" | "found"> {
   /** Told what to search for, once typing pauses. It keeps its identity. */

@@ -1,6 +1,6 @@
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
 import { isSameFolder, type Shelf } from "@/records/folders";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { sayError, sayErrorAs } from "@/screen-kit/dialogs";
 import { moveToFolder, moveToNewFolder } from "./change-folders";
 import { entryCount } from "./folder-words";

@@ -1,4 +1,4 @@
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { Shelf } from "@/records/folders";
 
 /** The folders of a shelf, in the order to show. */

@@ -1,8 +1,8 @@
 import { isNumber } from "@/records/attributes";
-import { inDigits } from "@/records/counted";
 import type { ChoiceFrom, LineProductGuess, LineToApply } from "@/records/line-products";
 import { type LineItem, lineAttributes } from "@/records/lines";
 import { isKit, type Product, type ProductVariant } from "@/records/products";
+import { inDigits } from "@/words/counted";
 
 /** So many are read at once, and searched on the phone. */
 export const MOST_PRODUCTS = 500;

@@ -1,14 +1,14 @@
 import { StyleSheet, Text } from "react-native";
 import { isKit, type Product } from "@/records/products";
 import { Button } from "@/screen-kit/button";
-import { CappedRows } from "@/screen-kit/capped-rows";
-import { search } from "@/screen-kit/list-search";
-import { KeyboardScreen, Page } from "@/screen-kit/page";
+import { CappedRows } from "@/screen-kit/lists/capped-rows";
+import { search } from "@/screen-kit/lists/list-search";
+import { SearchField } from "@/screen-kit/lists/search-field";
+import { useTypingPause } from "@/screen-kit/lists/use-typing-pause";
+import { KeyboardScreen, Page } from "@/screen-kit/page/page";
 import { Row } from "@/screen-kit/row";
-import { SearchField } from "@/screen-kit/search-field";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
-import { useTypingPause } from "@/screen-kit/use-typing-pause";
 
 interface PickPlannedProps {
   products: Product[];

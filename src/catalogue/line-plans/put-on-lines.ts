@@ -1,11 +1,11 @@
-import { whichLanded } from "@/app-frame/did-it-land";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { whichLanded } from "@/app-frame/saving/did-it-land";
 import { rpc } from "@/app-frame/server-client";
-import { readNow } from "@/app-frame/use-rpc";
 import type { Entity } from "@/records/entities";
-import { joined } from "@/records/joined";
 import type { AppliedLines, LineToApply } from "@/records/line-products";
 import { isLiveLine, lineAttributes } from "@/records/lines";
-import { isSameValue } from "@/screen-kit/same-value";
+import { isSameValue } from "@/screen-kit/saving/same-value";
+import { joined } from "@/words/joined";
 
 /**
  * Makes lines their products. `shown` are the job's lines as the user saw them, `now` as they are: what a colleague has

@@ -2,7 +2,7 @@ import { Stack } from "expo-router/stack";
 import type { Product } from "@/records/products";
 import { Button } from "@/screen-kit/button";
 import { Callout } from "@/screen-kit/callout";
-import { Page } from "@/screen-kit/page";
+import { Page } from "@/screen-kit/page/page";
 
 /** A kit is several lines, so it can't be put on one. */
 export function ApplyKit({ kit, onPickAnother }: { kit: Product; onPickAnother: () => void }) {

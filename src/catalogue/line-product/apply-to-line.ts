@@ -1,9 +1,9 @@
-import { didItLandOn } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
+import { didItLandOn } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { showAlert } from "@/platform/alert";
 import { lineAttributes } from "@/records/lines";
 import type { Product } from "@/records/products";
-import { isSameValue } from "@/screen-kit/same-value";
+import { isSameValue } from "@/screen-kit/saving/same-value";
 import { firstChoice, hasAnswers, isProduct, type LineChoice } from "./line-choice";
 import { resizedInWords } from "./line-product-words";
 import { productNow } from "./product-now";

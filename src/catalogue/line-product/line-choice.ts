@@ -1,7 +1,7 @@
 import type { ChoiceFrom, LineProductGuess } from "@/records/line-products";
 import { settle } from "@/records/product-choices";
 import type { FlowAnswers, Product, ProductVariant } from "@/records/products";
-import { isSameValue } from "@/screen-kit/same-value";
+import { isSameValue } from "@/screen-kit/saving/same-value";
 import type { ProductNow } from "./product-now";
 
 /** What is chosen while a line is being made a product. */

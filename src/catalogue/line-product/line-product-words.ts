@@ -1,5 +1,5 @@
 import type { ApplyPreview, ResizedPart } from "@/records/line-products";
-import { isSameValue } from "@/screen-kit/same-value";
+import { isSameValue } from "@/screen-kit/saving/same-value";
 import type { ProductNow } from "./product-now";
 
 /** "Corflute sign (900 × 600 mm)". */

@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from "expo-router";
 import { useState } from "react";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { isLiveLine, type LineItem, lineAttributes } from "@/records/lines";
 import { isKit, type Product } from "@/records/products";
 import { Loaded } from "@/screen-kit/loaded";

@@ -1,12 +1,12 @@
 import { Stack } from "expo-router/stack";
 import { StyleSheet, Text, View } from "react-native";
-import { didItLandOn } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
+import { didItLandOn } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { type LineItem, lineAttributes } from "@/records/lines";
 import type { Product } from "@/records/products";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
-import { useLeaveScreen } from "@/screen-kit/leave-screen";
+import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { PickProduct } from "../product-choice/pick-product";

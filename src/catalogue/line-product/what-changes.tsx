@@ -1,6 +1,6 @@
 import { keepPreviousData } from "@tanstack/react-query";
 import { StyleSheet, Text, View } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { LineItem } from "@/records/lines";
 import type { Product } from "@/records/products";
 import { Callout } from "@/screen-kit/callout";

@@ -1,9 +1,9 @@
-import { refreshReads } from "@/app-frame/query-cache";
-import { readNow } from "@/app-frame/use-rpc";
+import { refreshReads } from "@/app-frame/reading/query-cache";
+import { readNow } from "@/app-frame/reading/use-rpc";
 import { showAlert } from "@/platform/alert";
-import { counted } from "@/records/counted";
 import type { LineToApply } from "@/records/line-products";
 import type { LineItem } from "@/records/lines";
+import { counted } from "@/words/counted";
 import { notChanged, putOnLines } from "../line-plans/put-on-lines";
 
 /** Makes lines their products and tells what needs a look; gives false when none could be changed. */

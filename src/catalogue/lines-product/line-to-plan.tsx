@@ -1,12 +1,12 @@
 import { StyleSheet, View } from "react-native";
-import { inDigits } from "@/records/counted";
-import { joined } from "@/records/joined";
 import { CHOICE_FROM_WORDS } from "@/records/line-products";
 import type { LineItem } from "@/records/lines";
 import { choiceLabel, chosenValues } from "@/records/product-choices";
 import { isKit, type Product, type ProductOption } from "@/records/products";
 import { Row } from "@/screen-kit/row";
 import { parts, space } from "@/screen-kit/theme-tokens";
+import { inDigits } from "@/words/counted";
+import { joined } from "@/words/joined";
 import { type LinePlan, planWords } from "../line-plans/line-plan";
 import { LineWords, TickedLine, WORDS_LEFT } from "../line-plans/ticked-line";
 import { aboutLine } from "./planned-now";

@@ -1,7 +1,7 @@
-import { counted, inDigits } from "@/records/counted";
-import { joined } from "@/records/joined";
 import type { MadeFromLine, ProductFromLine } from "@/records/line-products";
 import { money } from "@/screen-kit/words";
+import { counted, inDigits } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 /** One thing that the product can keep of the line. */
 interface Fact {

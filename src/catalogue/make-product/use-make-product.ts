@@ -1,4 +1,4 @@
-import { save } from "@/app-frame/save";
+import { save } from "@/app-frame/saving/save";
 import type { ProductFromLine } from "@/records/line-products";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import { useMakeOnce } from "../products/products-called";

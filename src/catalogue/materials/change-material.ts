@@ -1,8 +1,8 @@
-import { didItLand } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { saveAtOnce } from "@/app-frame/save-at-once";
-import { shownIn } from "@/app-frame/shown-changes";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
+import { saveAtOnce } from "@/app-frame/saving/save-at-once";
+import { shownIn } from "@/app-frame/saving/shown-changes";
 import type { MaterialBasis, MaterialType } from "@/records/materials";
 import { withMember } from "@/records/members";
 import { sayError } from "@/screen-kit/dialogs";

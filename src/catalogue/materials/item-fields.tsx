@@ -1,6 +1,6 @@
 import { Field } from "@/screen-kit/field";
+import type { RecordForm } from "@/screen-kit/saving/use-record-form";
 import { SideBySide } from "@/screen-kit/side-by-side";
-import type { RecordForm } from "@/screen-kit/use-record-form";
 import type { ItemForm } from "./item-form";
 import { SupplierField } from "./supplier-field";
 

@@ -1,6 +1,6 @@
 import { str } from "@/records/attributes";
 import type { SupplierItem } from "@/records/materials";
-import { numberToSave } from "@/screen-kit/typed-number";
+import { numberToSave } from "@/screen-kit/edit/typed-number";
 
 /** What stands on the form of a supplier item: texts as they are typed. */
 export type ItemForm = Record<

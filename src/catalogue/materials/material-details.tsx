@@ -1,7 +1,7 @@
-import { readKey } from "@/app-frame/use-rpc";
+import { readKey } from "@/app-frame/reading/use-rpc";
 import { MATERIAL_BASES, type MaterialBasis, type MaterialType } from "@/records/materials";
-import { useChooser } from "@/screen-kit/chooser";
-import { editField } from "@/screen-kit/edit-field";
+import { useChooser } from "@/screen-kit/choosing/chooser";
+import { editField } from "@/screen-kit/edit/edit-field";
 import { Fact } from "@/screen-kit/fact";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";

@@ -1,8 +1,8 @@
 import { str } from "@/records/attributes";
-import { joined } from "@/records/joined";
 import { sizeKeyOf, valueLabel } from "@/records/material-picks";
 import type { MaterialAxis, MaterialType, SupplierItem } from "@/records/materials";
 import { money } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 
 /** Those that the business still buys. */
 export const itemsInUse = ({ items = [] }: Partial<MaterialType>): SupplierItem[] =>

@@ -1,8 +1,8 @@
 import { nothingIfRefused } from "@/app-frame/api-error";
-import { readNow, useRpc } from "@/app-frame/use-rpc";
-import { fromTyped, useChooser } from "@/screen-kit/chooser";
+import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { fromTyped, useChooser } from "@/screen-kit/choosing/chooser";
+import { PickField } from "@/screen-kit/choosing/pick-field";
 import { sayErrorAs } from "@/screen-kit/dialogs";
-import { PickField } from "@/screen-kit/pick-field";
 import { useAction } from "@/screen-kit/use-action";
 import { supplierNames } from "./supplier-names";
 

@@ -1,9 +1,9 @@
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { save } from "@/app-frame/saving/save";
 import type { SupplierItem } from "@/records/materials";
-import { offerSameNames } from "@/screen-kit/same-names";
-import type { RecordForm } from "@/screen-kit/use-record-form";
-import { useSaveRecord } from "@/screen-kit/use-save-record";
+import { offerSameNames } from "@/screen-kit/saving/same-names";
+import type { RecordForm } from "@/screen-kit/saving/use-record-form";
+import { useSaveRecord } from "@/screen-kit/saving/use-save-record";
 import { formOf, type ItemForm, itemToSave } from "./item-form";
 
 interface SaveItem {

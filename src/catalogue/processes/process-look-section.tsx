@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import type { Process } from "@/records/processes";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";

@@ -1,12 +1,12 @@
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { MaterialType } from "@/records/materials";
 import type { Process } from "@/records/processes";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import { Loaded } from "@/screen-kit/loaded";
-import { RemoveButton } from "@/screen-kit/remove-button";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
+import { RemoveButton } from "@/screen-kit/saving/remove-button";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import { allowMaterial } from "./change-process";

@@ -1,6 +1,6 @@
-import { readKey } from "@/app-frame/use-rpc";
+import { readKey } from "@/app-frame/reading/use-rpc";
 import type { Process } from "@/records/processes";
-import { editField } from "@/screen-kit/edit-field";
+import { editField } from "@/screen-kit/edit/edit-field";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import { useRole } from "@/app-frame/roles";
 import type { Process } from "@/records/processes";
 import { Icon } from "@/screen-kit/icon";

@@ -1,6 +1,6 @@
-import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
 import { PROCESS_TYPES, type Process } from "@/records/processes";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { sayErrorAs } from "@/screen-kit/dialogs";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";

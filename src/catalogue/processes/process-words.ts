@@ -1,8 +1,8 @@
-import { capitalised } from "@/records/capitalised";
-import { counted } from "@/records/counted";
-import { joined } from "@/records/joined";
 import { PRICE_BASES, PROCESS_TYPES, type Process, type ProcessPrice } from "@/records/processes";
 import { money } from "@/screen-kit/words";
+import { capitalised } from "@/words/capitalised";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 /** "$12/m²", "$12.50 each", "$40 a line". */
 export function priceWords({ basis, rate }: ProcessPrice): string {

@@ -1,21 +1,21 @@
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { readKey, useRpc } from "@/app-frame/use-rpc";
+import { readKey, useRpc } from "@/app-frame/reading/use-rpc";
 import type { Process } from "@/records/processes";
 import { Button } from "@/screen-kit/button";
-import { editField } from "@/screen-kit/edit-field";
-import { HeaderButton } from "@/screen-kit/header-button";
+import { editField } from "@/screen-kit/edit/edit-field";
 import { Hint } from "@/screen-kit/hint";
+import { SearchField } from "@/screen-kit/lists/search-field";
 import { Loaded } from "@/screen-kit/loaded";
-import { Page } from "@/screen-kit/page";
+import { HeaderButton } from "@/screen-kit/page/header-button";
+import { Page } from "@/screen-kit/page/page";
+import { useRefresh } from "@/screen-kit/page/use-refresh";
 import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
-import { SearchField } from "@/screen-kit/search-field";
 import { Section } from "@/screen-kit/section";
 import { space } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
-import { useRefresh } from "@/screen-kit/use-refresh";
 import { findProcesses } from "./process-list";
 import { OrderRow, ProcessRow, RemovedRow } from "./process-row";
 

@@ -1,5 +1,5 @@
 import type { FlowAnswers, ProductQuestion, StepAnswers } from "@/records/products";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 
 /** Where the answer to each kind of question is kept; any other kind asks for an option of the step's material. */
 const KEPT_AS: Record<string, "machine" | "material_type_id" | "sided"> = {

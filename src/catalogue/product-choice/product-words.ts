@@ -1,6 +1,6 @@
-import { joined } from "@/records/joined";
 import type { OptionValue, Product } from "@/records/products";
 import { money } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 
 const namesOf = (some: readonly { name: string }[]): string =>
   joined(

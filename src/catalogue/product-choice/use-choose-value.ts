@@ -1,6 +1,6 @@
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { ProductOption } from "@/records/products";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { priceOfValue } from "./product-words";
 
 /** Asks which value of an option it is to be; answers its key, or null when the user backs out. */

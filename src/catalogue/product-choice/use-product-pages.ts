@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { usePages } from "@/app-frame/use-pages";
+import { usePages } from "@/app-frame/reading/use-pages";
 import type { ArgsOf } from "@/server-calls/all-calls";
 
 /** The products that match a text, a page at a time; `filter` narrows them down further. */

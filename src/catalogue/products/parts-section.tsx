@@ -1,8 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { str } from "@/records/attributes";
-import { inDigits } from "@/records/counted";
-import { joined } from "@/records/joined";
 import type { Product } from "@/records/products";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
@@ -10,6 +8,8 @@ import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { size } from "@/screen-kit/words";
+import { inDigits } from "@/words/counted";
+import { joined } from "@/words/joined";
 import { Notes } from "./notes";
 import { type ListedPart, notesOf, partsOf } from "./product-notes";
 

@@ -1,12 +1,12 @@
 import { useRole } from "@/app-frame/roles";
-import { counted, inDigits } from "@/records/counted";
 import type { Product } from "@/records/products";
 import { Fact } from "@/screen-kit/fact";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { useAction } from "@/screen-kit/use-action";
 import { money } from "@/screen-kit/words";
+import { counted, inDigits } from "@/words/counted";
 import { useFolderPicker } from "../folder-shelf/use-folder-picker";
 import { editDescription, editName, editPrice } from "./change-product";
 

@@ -1,7 +1,7 @@
 import type { OrgRole } from "@/records/access";
 import { str } from "@/records/attributes";
-import { keyWords } from "@/records/capitalised";
 import type { KitItem, Product, ProductPart } from "@/records/products";
+import { keyWords } from "@/words/capitalised";
 
 export interface ProductNote {
   heading: string;

@@ -1,9 +1,9 @@
-import { openScreen } from "@/app-frame/open-screen";
-import { counted } from "@/records/counted";
-import { joined } from "@/records/joined";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import type { Product } from "@/records/products";
 import { Row } from "@/screen-kit/row";
 import { useAction } from "@/screen-kit/use-action";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 import { SuggestedPill } from "../folder-shelf/suggested-pill";
 import { ProductThumb } from "../product-choice/product-thumb";
 import { priceOf } from "../product-choice/product-words";

@@ -1,5 +1,5 @@
-import { useAddOnce } from "@/app-frame/use-add-once";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { useAddOnce } from "@/app-frame/saving/use-add-once";
 import type { Product } from "@/records/products";
 
 /** The products that a name finds, as they are now. */

@@ -1,14 +1,14 @@
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
-import { useRpc } from "@/app-frame/use-rpc";
 import type { Product } from "@/records/products";
-import { HeaderButton } from "@/screen-kit/header-button";
 import { Loaded } from "@/screen-kit/loaded";
+import { HeaderButton } from "@/screen-kit/page/header-button";
+import { useRefresh } from "@/screen-kit/page/use-refresh";
 import { Empty } from "@/screen-kit/screen-states";
 import { space, useTheme } from "@/screen-kit/theme";
-import { useRefresh } from "@/screen-kit/use-refresh";
 import { ShelfList } from "../folder-shelf/shelf-list";
 import { ShelfSearch } from "../folder-shelf/shelf-search";
 import { useFolderPicker } from "../folder-shelf/use-folder-picker";

@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import { useRole } from "@/app-frame/roles";
 import type { Product } from "@/records/products";
 import { Button } from "@/screen-kit/button";
 import { Callout } from "@/screen-kit/callout";
-import { useDeleteAndLeave } from "@/screen-kit/deletable";
 import { confirm } from "@/screen-kit/dialogs";
+import { useDeleteAndLeave } from "@/screen-kit/saving/deletable";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";

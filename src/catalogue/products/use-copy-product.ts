@@ -1,5 +1,5 @@
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { save } from "@/app-frame/saving/save";
 import type { Product } from "@/records/products";
 import { copyOf } from "./copy-of";
 import { useMakeOnce } from "./products-called";

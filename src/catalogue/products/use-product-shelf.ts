@@ -1,5 +1,5 @@
+import { useRpcs } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
-import { useRpcs } from "@/app-frame/use-rpc";
 import type { Folder } from "@/records/folders";
 import type { Product } from "@/records/products";
 import { type ShelfRow, shelfRows } from "../folder-shelf/shelf-rows";

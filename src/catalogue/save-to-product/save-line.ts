@@ -1,6 +1,6 @@
-import { isItStillOpen } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { isItStillOpen } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { showAlert } from "@/platform/alert";
 import type { SaveToProductPreview } from "@/records/line-products";
 import type { ArgsOf } from "@/server-calls/all-calls";

@@ -1,7 +1,7 @@
-import { capitalised } from "@/records/capitalised";
-import { counted } from "@/records/counted";
-import { joined } from "@/records/joined";
 import type { SaveToProductPreview, SaveToProductResult } from "@/records/line-products";
+import { capitalised } from "@/words/capitalised";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 export const otherLines = (count: number): string => counted(count, "other line");
 

@@ -1,9 +1,9 @@
-import { inDigits } from "@/records/counted";
 import type { DatesPlan } from "@/records/job-dates";
 import type { BlankField, JobProposal, LineChoice, ProposalLine } from "@/records/job-proposals";
-import { joined } from "@/records/joined";
-import { fullDay } from "@/screen-kit/day-words";
-import { numberToSave } from "@/screen-kit/typed-number";
+import { fullDay } from "@/screen-kit/days/day-words";
+import { numberToSave } from "@/screen-kit/edit/typed-number";
+import { inDigits } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 /** What the user has said so far. What isn't in it stands as the template has it. */
 export interface Said {

@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { JobTemplate } from "@/records/job-templates";
-import { joined } from "@/records/joined";
 import { FlowingText } from "@/screen-kit/flowing-text";
 import { Icon } from "@/screen-kit/icon";
 import { MenuButton } from "@/screen-kit/menu-button";
@@ -10,6 +9,7 @@ import { parts } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
 import { useLines } from "@/screen-kit/use-lines";
 import { useNow } from "@/screen-kit/use-now";
+import { joined } from "@/words/joined";
 import { SuggestedPill } from "../folder-shelf/suggested-pill";
 import { openTemplateStart } from "./open-template";
 import { linesWords, readable, templateFacts } from "./template-words";

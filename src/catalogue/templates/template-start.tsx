@@ -1,8 +1,8 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { Loaded } from "@/screen-kit/loaded";
-import { KeyboardScreen } from "@/screen-kit/page";
+import { KeyboardScreen } from "@/screen-kit/page/page";
 import { Loading } from "@/screen-kit/screen-states";
 import type { TemplateStartParams } from "./open-template";
 import { StartForm } from "./start-form";

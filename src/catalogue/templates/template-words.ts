@@ -1,10 +1,10 @@
 import { isSameYear } from "date-fns/isSameYear";
-import { keyWords } from "@/records/capitalised";
-import { counted } from "@/records/counted";
 import type { JobTemplate } from "@/records/job-templates";
-import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import { dateAs, toDate } from "@/screen-kit/words";
+import { keyWords } from "@/words/capitalised";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 const BLANK = /\{ *([^{}\r\n]+?) *\}/g;
 

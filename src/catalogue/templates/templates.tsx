@@ -1,14 +1,14 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
-import { useRpc } from "@/app-frame/use-rpc";
 import { isSameFolder } from "@/records/folders";
 import type { JobTemplate } from "@/records/job-templates";
-import { search } from "@/screen-kit/list-search";
+import { search } from "@/screen-kit/lists/list-search";
 import { Loaded } from "@/screen-kit/loaded";
+import { useRefresh } from "@/screen-kit/page/use-refresh";
 import { Empty } from "@/screen-kit/screen-states";
 import { space, useTheme } from "@/screen-kit/theme";
-import { useRefresh } from "@/screen-kit/use-refresh";
 import { ShelfList } from "../folder-shelf/shelf-list";
 import { shelfRows } from "../folder-shelf/shelf-rows";
 import { ShelfSearch } from "../folder-shelf/shelf-search";

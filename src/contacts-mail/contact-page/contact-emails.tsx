@@ -1,5 +1,5 @@
 import type { ThreadSummary } from "@/records/entities";
-import { CappedRows } from "@/screen-kit/capped-rows";
+import { CappedRows } from "@/screen-kit/lists/capped-rows";
 import { Row } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";
 import { useNow } from "@/screen-kit/use-now";

@@ -1,9 +1,9 @@
 import { str } from "@/records/attributes";
 import type { ContactRecord } from "@/records/contacts";
-import { directionsUrl } from "@/screen-kit/map-links";
-import { mailLink, webLink } from "@/screen-kit/reach-links";
+import { mailLink, webLink } from "@/screen-kit/people/reach-links";
 import type { RecordFact } from "@/screen-kit/record-facts";
-import { placeLine } from "@/screen-kit/travel-words";
+import { directionsUrl } from "@/screen-kit/travel/map-links";
+import { placeLine } from "@/screen-kit/travel/travel-words";
 import { callLink } from "./call-links";
 
 /** The attributes that stand among the facts. */

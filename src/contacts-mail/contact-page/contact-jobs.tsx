@@ -1,16 +1,16 @@
 import { StyleSheet, View } from "react-native";
-import { openJob } from "@/app-frame/open-job";
+import { openJob } from "@/app-frame/opening/open-job";
 import { useJobCode } from "@/app-frame/roles";
 import type { ContactRecord } from "@/records/contacts";
 import type { RelatedEntity } from "@/records/entities";
-import { joined } from "@/records/joined";
 import { jobStage } from "@/records/status-words";
-import { CappedRows } from "@/screen-kit/capped-rows";
-import { contactName } from "@/screen-kit/person-words";
+import { CappedRows } from "@/screen-kit/lists/capped-rows";
+import { contactName } from "@/screen-kit/people/person-words";
 import { Pill } from "@/screen-kit/pill";
 import { Row } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";
 import { space } from "@/screen-kit/theme";
+import { joined } from "@/words/joined";
 import { TakeOffButton } from "../take-off-button";
 import { isOwnLink } from "./linked-records";
 

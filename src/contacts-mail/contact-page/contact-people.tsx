@@ -1,9 +1,9 @@
 import { StyleSheet, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import { str } from "@/records/attributes";
 import type { ContactRecord } from "@/records/contacts";
 import type { RelatedEntity } from "@/records/entities";
-import { contactName } from "@/screen-kit/person-words";
+import { contactName } from "@/screen-kit/people/person-words";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";

@@ -1,10 +1,10 @@
 import { openLink } from "@/platform/links";
 import { str } from "@/records/attributes";
 import type { ContactRecord } from "@/records/contacts";
-import { driveTo } from "@/screen-kit/drive-to";
-import { reachNumber } from "@/screen-kit/person-words";
+import { reachNumber } from "@/screen-kit/people/person-words";
+import { mailLink } from "@/screen-kit/people/reach-links";
 import { type QuickAction, QuickActions } from "@/screen-kit/quick-actions";
-import { mailLink } from "@/screen-kit/reach-links";
+import { driveTo } from "@/screen-kit/travel/drive-to";
 import { callLink, textLink } from "./call-links";
 
 /** The ways to reach a contact, as far as they are known. */

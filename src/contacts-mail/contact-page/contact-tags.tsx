@@ -1,6 +1,6 @@
-import { didItLandOn } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItLandOn } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import type { ContactRecord } from "@/records/contacts";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";

@@ -1,10 +1,10 @@
-import { whichLanded } from "@/app-frame/did-it-land";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { whichLanded } from "@/app-frame/saving/did-it-land";
 import { rpc } from "@/app-frame/server-client";
 import { serverUrl } from "@/app-frame/server-url";
-import { readNow } from "@/app-frame/use-rpc";
 import { shareText } from "@/platform/share-text";
 import type { OrderPage } from "@/records/contacts";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 
 /** Shares a customer's own link to one of the business's order pages. */
 export function useSendOrderLink() {

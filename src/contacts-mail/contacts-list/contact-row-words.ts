@@ -1,8 +1,8 @@
 import { str } from "@/records/attributes";
 import type { ContactRow } from "@/records/contacts";
-import { counted } from "@/records/counted";
-import { joined } from "@/records/joined";
 import { unbroken } from "@/screen-kit/words";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 /** What stands under a company's name: what they are, and on a line of its own where. */
 export function aboutCompany({ tags = [], jobCount, attributes }: ContactRow): string {

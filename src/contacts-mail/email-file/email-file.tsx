@@ -9,7 +9,7 @@ import { Button } from "@/screen-kit/button";
 import { Divider } from "@/screen-kit/divider";
 import { shareFile } from "@/screen-kit/files/share-file";
 import { Icon } from "@/screen-kit/icon";
-import { Page } from "@/screen-kit/page";
+import { Page } from "@/screen-kit/page/page";
 import { Empty, Loading } from "@/screen-kit/screen-states";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";

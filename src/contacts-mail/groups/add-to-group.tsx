@@ -1,15 +1,15 @@
 import { useLocalSearchParams } from "expo-router";
 import { useState } from "react";
 import { StyleSheet } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
-import { KeyboardScreen, Page } from "@/screen-kit/page";
-import { contactName } from "@/screen-kit/person-words";
-import { PickRows } from "@/screen-kit/pick-rows";
+import { useRpc } from "@/app-frame/reading/use-rpc";
+import { PickRows } from "@/screen-kit/choosing/pick-rows";
+import { SearchField } from "@/screen-kit/lists/search-field";
+import { useTypingPause } from "@/screen-kit/lists/use-typing-pause";
+import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { contactName } from "@/screen-kit/people/person-words";
+import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { Empty, Loading } from "@/screen-kit/screen-states";
-import { SearchField } from "@/screen-kit/search-field";
 import { space } from "@/screen-kit/theme";
-import { useFormScreen } from "@/screen-kit/use-form-screen";
-import { useTypingPause } from "@/screen-kit/use-typing-pause";
 import { addToGroup } from "./group-members";
 import type { AddToGroupParams } from "./open-add-to-group";
 

@@ -1,16 +1,16 @@
 import { Stack } from "expo-router/stack";
-import { openScreen } from "@/app-frame/open-screen";
-import { readKey, useRpc } from "@/app-frame/use-rpc";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { readKey, useRpc } from "@/app-frame/reading/use-rpc";
 import type { GroupRow } from "@/records/contacts";
-import { counted } from "@/records/counted";
-import { joined } from "@/records/joined";
-import { editField } from "@/screen-kit/edit-field";
-import { HeaderButton } from "@/screen-kit/header-button";
-import { List } from "@/screen-kit/list";
+import { editField } from "@/screen-kit/edit/edit-field";
+import { List } from "@/screen-kit/lists/list";
 import { Loaded } from "@/screen-kit/loaded";
+import { HeaderButton } from "@/screen-kit/page/header-button";
+import { useRefresh } from "@/screen-kit/page/use-refresh";
 import { Row } from "@/screen-kit/row";
 import { Empty } from "@/screen-kit/screen-states";
-import { useRefresh } from "@/screen-kit/use-refresh";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 /** Companies or people that belong together. */
 export function Groups() {

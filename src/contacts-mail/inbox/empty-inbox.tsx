@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
-import { openWebsite } from "@/app-frame/open-website";
-import { useRpc } from "@/app-frame/use-rpc";
+import { openWebsite } from "@/app-frame/opening/open-website";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { MailConnection } from "@/records/mail";
 import { Button } from "@/screen-kit/button";
 import { Empty } from "@/screen-kit/screen-states";

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
-import { useChooser } from "@/screen-kit/chooser";
+import { useRpc } from "@/app-frame/reading/use-rpc";
+import { useChooser } from "@/screen-kit/choosing/chooser";
+import { Segments } from "@/screen-kit/choosing/segments";
 import { Fade } from "@/screen-kit/fade";
 import { Icon } from "@/screen-kit/icon";
-import { Segments } from "@/screen-kit/segments";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { INBOX_FILTERS } from "./showing";

@@ -1,7 +1,7 @@
-import { joined } from "@/records/joined";
 import { isUrgent, subjectWords, type ThreadRow } from "@/records/mail";
 import { plainName } from "@/records/mail-text";
 import { threadState } from "@/records/status-words";
+import { joined } from "@/words/joined";
 
 /** The state as a pill; what is new is marked by its dot. */
 export const statePill = ({ state }: ThreadRow) => (state === "needs_triage" ? undefined : threadState(state));

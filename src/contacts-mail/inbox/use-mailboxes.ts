@@ -1,8 +1,8 @@
-import { addClearingStep } from "@/app-frame/session";
-import { isComing, useRpc } from "@/app-frame/use-rpc";
+import { isComing, useRpc } from "@/app-frame/reading/use-rpc";
+import { addClearingStep } from "@/app-frame/sign-in/session";
 import { sharedValue, useShared } from "@/platform/shared-value";
 import type { MailboxKey } from "@/records/mail";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { mailboxChoices, mailboxWords, newIn } from "./mailboxes";
 
 /** Also for the inbox that opens off the bar, until the user signs out or the app is closed. */

@@ -1,6 +1,6 @@
 import type { EntityHit } from "@/records/contacts";
-import { joined } from "@/records/joined";
 import { unbroken } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 import type { LinkMode } from "./link-modes";
 import type { LinkContactParams } from "./open-link-contact";
 

@@ -1,10 +1,10 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
-import { readKey } from "@/app-frame/use-rpc";
-import { editField } from "@/screen-kit/edit-field";
-import { KeyboardScreen, Page } from "@/screen-kit/page";
-import { useFormScreen } from "@/screen-kit/use-form-screen";
+import { readKey } from "@/app-frame/reading/use-rpc";
+import { editField } from "@/screen-kit/edit/edit-field";
+import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { linkMode } from "./link-modes";
 import { NewPerson, type PersonForm, personIn } from "./new-person";
 import type { LinkContactParams } from "./open-link-contact";

@@ -1,6 +1,6 @@
-import { didItLandOn, whichLanded } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItLandOn, whichLanded } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import type { EntityHit } from "@/records/contacts";
 import type { EdgeKind } from "@/records/entities";
 import type { VenueContact } from "@/records/venues";

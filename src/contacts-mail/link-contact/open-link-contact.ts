@@ -1,4 +1,4 @@
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 
 /** What the picker of a contact is opened with: whose place is filled, and which place. */
 export type LinkContactParams = {

@@ -1,13 +1,13 @@
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { EntityHit } from "@/records/contacts";
+import { PickRows } from "@/screen-kit/choosing/pick-rows";
 import { Field } from "@/screen-kit/field";
 import { Hint } from "@/screen-kit/hint";
-import { contactName } from "@/screen-kit/person-words";
-import { PickRows } from "@/screen-kit/pick-rows";
+import { useTypingPause } from "@/screen-kit/lists/use-typing-pause";
+import { contactName } from "@/screen-kit/people/person-words";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Empty, Loading } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
-import { useTypingPause } from "@/screen-kit/use-typing-pause";
 import { aboutHit, contactRows } from "./contact-rows";
 import type { LinkMode, Picked } from "./link-modes";
 import type { LinkContactParams } from "./open-link-contact";

@@ -1,4 +1,4 @@
-import { capitalised } from "@/records/capitalised";
+import { capitalised } from "@/words/capitalised";
 export interface TypedPerson {
   name: string;
   email: string;

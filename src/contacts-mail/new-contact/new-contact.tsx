@@ -1,11 +1,11 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
-import { KeyboardScreen, Page } from "@/screen-kit/page";
-import { useFormScreen } from "@/screen-kit/use-form-screen";
+import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { useAddContact } from "./use-add-contact";
 
 type NewContactParams = {

@@ -1,13 +1,13 @@
 import { StyleSheet, Text } from "react-native";
-import { didItLand } from "@/app-frame/did-it-land";
-import { openWebsite } from "@/app-frame/open-website";
-import { save } from "@/app-frame/save";
-import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { openWebsite } from "@/app-frame/opening/open-website";
+import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { shareText } from "@/platform/share-text";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
 import { Loaded } from "@/screen-kit/loaded";
-import { Page } from "@/screen-kit/page";
+import { Page } from "@/screen-kit/page/page";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";

@@ -1,12 +1,12 @@
-import { openJob } from "@/app-frame/open-job";
-import { openScreen } from "@/app-frame/open-screen";
+import { openJob } from "@/app-frame/opening/open-job";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import type { Entity } from "@/records/entities";
-import { joined } from "@/records/joined";
 import { jobStage } from "@/records/status-words";
 import { Pill } from "@/screen-kit/pill";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
+import { joined } from "@/words/joined";
 import type { Filing } from "./use-filing";
 
 interface FiledOnProps {

@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
-import { joined } from "@/records/joined";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import type { MailMessage } from "@/records/mail";
 import { type byEmail, nameFor, plainName, readable } from "@/records/mail-text";
 import type { Instant } from "@/records/time";
@@ -11,6 +10,7 @@ import { TapArea } from "@/screen-kit/tap-area";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { thumbHigh } from "@/screen-kit/theme-tokens";
 import { when } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 import { Attachments } from "./attachments";
 
 interface MessageCardProps {

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { save } from "@/app-frame/save";
+import { save } from "@/app-frame/saving/save";
 import { showAlert } from "@/platform/alert";
 import { Button } from "@/screen-kit/button";
 import { font, space, useTheme } from "@/screen-kit/theme";

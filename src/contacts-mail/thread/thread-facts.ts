@@ -1,6 +1,6 @@
 import type { JobRecord } from "@/records/jobs";
-import { joined } from "@/records/joined";
 import type { ThreadDetail, ThreadPerson } from "@/records/mail";
+import { joined } from "@/words/joined";
 
 /** The job that a conversation is filed on. */
 export const jobOf = ({ entity }: ThreadDetail): JobRecord | undefined =>

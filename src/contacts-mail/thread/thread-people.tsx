@@ -1,12 +1,12 @@
-import { openScreen } from "@/app-frame/open-screen";
-import { useRpc } from "@/app-frame/use-rpc";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { str } from "@/records/attributes";
-import { joined } from "@/records/joined";
 import type { ThreadPerson } from "@/records/mail";
-import { ReachButton } from "@/screen-kit/reach-button";
+import { ReachButton } from "@/screen-kit/people/reach-button";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
+import { joined } from "@/words/joined";
 import { peopleToShow } from "./thread-facts";
 
 /** Who is on a conversation, and how to reach them. */

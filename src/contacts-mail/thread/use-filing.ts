@@ -1,8 +1,8 @@
-import { didItLand, didItLandOnThread } from "@/app-frame/did-it-land";
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { readNow } from "@/app-frame/reading/use-rpc";
 import { useJobCode, useRole } from "@/app-frame/roles";
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { didItLand, didItLandOnThread } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { codeParts, type JobRecord } from "@/records/jobs";
 import type { ThreadDetail } from "@/records/mail";
 import { ask, confirm } from "@/screen-kit/dialogs";

@@ -1,11 +1,11 @@
-import { didItLandOnThread } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
+import { didItLandOnThread } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { showAlert } from "@/platform/alert";
 import { openLink } from "@/platform/links";
 import { subjectWords, type ThreadDetail } from "@/records/mail";
-import { type ChooserOption, useChooser } from "@/screen-kit/chooser";
-import { useDeleteAndLeave } from "@/screen-kit/deletable";
+import { type ChooserOption, useChooser } from "@/screen-kit/choosing/chooser";
 import { ask, confirm } from "@/screen-kit/dialogs";
+import { useDeleteAndLeave } from "@/screen-kit/saving/deletable";
 import { bringBack } from "../bring-back";
 import { threadMailLink } from "../web-mail-link";
 import { checkAllRead } from "./check-all-read";

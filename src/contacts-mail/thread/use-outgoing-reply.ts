@@ -1,5 +1,5 @@
-import { useIsClosed } from "@/screen-kit/use-is-closed";
-import { useKept } from "@/screen-kit/use-kept";
+import { useIsClosed } from "@/screen-kit/saving/use-is-closed";
+import { useKept } from "@/screen-kit/saving/use-kept";
 
 interface OutgoingReply {
   text: string;

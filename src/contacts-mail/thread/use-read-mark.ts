@@ -1,6 +1,6 @@
 import { useEffect, useRef } from "react";
-import { refreshOtherReads } from "@/app-frame/query-cache";
-import { save } from "@/app-frame/save";
+import { refreshOtherReads } from "@/app-frame/reading/query-cache";
+import { save } from "@/app-frame/saving/save";
 import { rpc } from "@/app-frame/server-client";
 import type { MailThread } from "@/records/mail";
 

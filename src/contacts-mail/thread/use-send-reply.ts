@@ -1,14 +1,14 @@
 import { useRef } from "react";
 import { ApiError, gotNoAnswer, nothingIfRefused } from "@/app-frame/api-error";
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/reading/query-cache";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { keepLostTries, useAddOnce } from "@/app-frame/saving/use-add-once";
 import { postJson } from "@/app-frame/server-client";
 import { SLOW_LIMIT } from "@/app-frame/time-limit";
-import { keepLostTries, useAddOnce } from "@/app-frame/use-add-once";
-import { readNow } from "@/app-frame/use-rpc";
 import type { MailMessage, ThreadDetail } from "@/records/mail";
-import { checkAsSeen } from "@/screen-kit/as-seen";
 import { confirm } from "@/screen-kit/dialogs";
-import { sayFirstWentOut } from "@/screen-kit/sent-text";
+import { checkAsSeen } from "@/screen-kit/saving/as-seen";
+import { sayFirstWentOut } from "@/screen-kit/saving/sent-text";
 import { isReply } from "./is-reply";
 import { replyTo } from "./thread-facts";
 

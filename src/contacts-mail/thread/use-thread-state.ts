@@ -1,12 +1,12 @@
-import { didItLandOnThread } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
+import { didItLandOnThread } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { showAlert } from "@/platform/alert";
 import { isUrgent, type MailThread, THREAD_SNOOZES, type ThreadSnooze } from "@/records/mail";
 import { THREAD_STATES, threadState } from "@/records/status-words";
 import type { Instant } from "@/records/time";
-import { type ChooserOption, useChooser } from "@/screen-kit/chooser";
-import { useDeleteAndLeave } from "@/screen-kit/deletable";
+import { type ChooserOption, useChooser } from "@/screen-kit/choosing/chooser";
 import { ask } from "@/screen-kit/dialogs";
+import { useDeleteAndLeave } from "@/screen-kit/saving/deletable";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import { checkAllRead } from "./check-all-read";
 import { URGENT_COLOUR } from "./state-line";

@@ -2,7 +2,7 @@ import type { Ref } from "react";
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
 import { BubbleView } from "@/conversations/messages/bubble-view";
 import { Button } from "@/screen-kit/button";
-import { type ConversationHandle, ConversationList } from "@/screen-kit/conversation-list";
+import { type ConversationHandle, ConversationList } from "@/screen-kit/lists/conversation-list";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { isBusy, type Pending, shownBubbles } from "./pending";
 import type { useSession } from "./use-session";

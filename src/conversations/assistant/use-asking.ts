@@ -1,13 +1,13 @@
 import { useEffect } from "react";
 import { gotNoAnswer, wordsOf } from "@/app-frame/api-error";
 import { askAssistant } from "@/app-frame/assistant-session";
-import { didItLand } from "@/app-frame/did-it-land";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import type { AssistantEvent } from "@/records/assistant-events";
 import { sayErrorAs } from "@/screen-kit/dialogs";
-import { afterSending, backInFront, isChanged, sayFirstWentOut } from "@/screen-kit/sent-text";
+import { afterSending, backInFront, isChanged, sayFirstWentOut } from "@/screen-kit/saving/sent-text";
+import { useIsClosed } from "@/screen-kit/saving/use-is-closed";
+import { useKept } from "@/screen-kit/saving/use-kept";
 import { useAction } from "@/screen-kit/use-action";
-import { useIsClosed } from "@/screen-kit/use-is-closed";
-import { useKept } from "@/screen-kit/use-kept";
 import type { Mentions } from "./mentions/use-mentions";
 import { hasArrived, type Lost, type Pending, pendingAfter } from "./pending";
 import { lookNow, openedSession, sessionNow } from "./use-session";

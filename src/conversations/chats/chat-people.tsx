@@ -1,13 +1,13 @@
 import { useLocalSearchParams } from "expo-router";
 import { useState } from "react";
 import { ActivityIndicator } from "react-native";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
-import { useRpc } from "@/app-frame/use-rpc";
 import type { ChatPerson } from "@/records/chats";
 import { confirm, sayError } from "@/screen-kit/dialogs";
 import { Loaded } from "@/screen-kit/loaded";
-import { Page } from "@/screen-kit/page";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { Page } from "@/screen-kit/page/page";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";

@@ -1,10 +1,10 @@
 import { useLocalSearchParams } from "expo-router";
 import { useState } from "react";
-import { save } from "@/app-frame/save";
+import { save } from "@/app-frame/saving/save";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
-import { KeyboardScreen, Page } from "@/screen-kit/page";
-import { useFormScreen } from "@/screen-kit/use-form-screen";
+import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { didItLandOnChat } from "./save-chat";
 
 /** Gives a chat another name. */

@@ -1,15 +1,15 @@
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { keepLostTries, useAddOnce } from "@/app-frame/saving/use-add-once";
 import { rpc } from "@/app-frame/server-client";
-import { keepLostTries, useAddOnce } from "@/app-frame/use-add-once";
-import { readNow } from "@/app-frame/use-rpc";
 import type { ChatSummary } from "@/records/chats";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
-import { useLeadOn } from "@/screen-kit/lead-on";
+import { useLeadOn } from "@/screen-kit/page/lead-on";
+import { afterSending, isChanged, sayFirstWentOut } from "@/screen-kit/saving/sent-text";
+import { useKept } from "@/screen-kit/saving/use-kept";
 import { Section } from "@/screen-kit/section";
-import { afterSending, isChanged, sayFirstWentOut } from "@/screen-kit/sent-text";
 import { useAction } from "@/screen-kit/use-action";
-import { useKept } from "@/screen-kit/use-kept";
 
 async function beganWith(conversationId: string): Promise<string | undefined> {
   const { items = [] } = await readNow("chats:get", { conversationId });

@@ -1,7 +1,7 @@
 import { useRef } from "react";
 import type { TextInput } from "react-native";
-import { keepNamesWhole } from "@/screen-kit/name-pills";
-import { useKept } from "@/screen-kit/use-kept";
+import { keepNamesWhole } from "@/screen-kit/people/name-pills";
+import { useKept } from "@/screen-kit/saving/use-kept";
 
 interface Typed<Named> {
   text: string;

@@ -1,6 +1,6 @@
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
-import { openJob } from "@/app-frame/open-job";
-import { useRpc } from "@/app-frame/use-rpc";
+import { openJob } from "@/app-frame/opening/open-job";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { IconName } from "@/platform/icon-name";
 import type { JobMoneySummary } from "@/records/chats";
 import { Card } from "@/screen-kit/card";

@@ -1,17 +1,17 @@
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
 import { gotNoAnswer } from "@/app-frame/api-error";
-import { openAddress } from "@/app-frame/open-screen";
+import { openAddress } from "@/app-frame/opening/open-screen";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useJobCode } from "@/app-frame/roles";
-import { useRpc } from "@/app-frame/use-rpc";
 import type { IconName } from "@/platform/icon-name";
 import type { RecordCardItem } from "@/records/assistant-events";
-import { joined } from "@/records/joined";
 import { jobStage } from "@/records/status-words";
 import { Icon } from "@/screen-kit/icon";
 import { Pill } from "@/screen-kit/pill";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { useLines } from "@/screen-kit/use-lines";
+import { joined } from "@/words/joined";
 import { beforeMark, recordScreen } from "./record-screen";
 
 const ICONS: ReadonlyMap<string, IconName> = new Map([

@@ -1,5 +1,5 @@
 import type { Href } from "expo-router";
-import { guideScreen } from "@/app-frame/guide-screen";
+import { guideScreen } from "@/app-frame/opening/guide-screen";
 
 const contact = (id: string): Href => ({ pathname: "/contacts/[id]", params: { id } });
 const thread = (id: string): Href => ({ pathname: "/inbox/[id]", params: { id: beforeMark(id) } });

@@ -1,5 +1,5 @@
 import type { Href } from "expo-router";
-import { screenFor } from "@/app-frame/web-links";
+import { screenFor } from "@/app-frame/opening/web-links";
 import type { ReplyMarkup } from "@/records/assistant-events";
 import { recordScreen } from "./record-screen";
 

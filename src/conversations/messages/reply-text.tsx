@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { openAddress } from "@/app-frame/open-screen";
+import { openAddress } from "@/app-frame/opening/open-screen";
 import type { ReplyMarkup } from "@/records/assistant-events";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { linesOf, type ReplyLine, type ReplySpan } from "./reply-markup";

@@ -1,7 +1,7 @@
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { NotificationSettings } from "@/records/notifications";
 import { Loaded } from "@/screen-kit/loaded";
-import { Page } from "@/screen-kit/page";
+import { Page } from "@/screen-kit/page/page";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { SwitchRow } from "@/screen-kit/switch-row";

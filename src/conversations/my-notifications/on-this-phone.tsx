@@ -1,13 +1,13 @@
 import type { NotificationSettings } from "@/records/notifications";
 import type { HourRange } from "@/records/time";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
+import { usePick } from "@/screen-kit/choosing/use-pick";
+import { usePickHours } from "@/screen-kit/days/use-pick-hours";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { SwitchRow } from "@/screen-kit/switch-row";
 import { useAction } from "@/screen-kit/use-action";
-import { usePick } from "@/screen-kit/use-pick";
-import { usePickHours } from "@/screen-kit/use-pick-hours";
 import { hoursWords } from "@/screen-kit/words";
 import { changeSettings, switchEmails, switchNews } from "./settings-changes";
 

@@ -1,13 +1,13 @@
-import { callsNative, forgetForCalls, registerForCalls, simulateRing } from "@/app-frame/call-ringing";
-import { didItLand } from "@/app-frame/did-it-land";
 import { registerThisPhone } from "@/app-frame/push-registration";
-import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { callsNative, forgetForCalls, registerForCalls, simulateRing } from "@/app-frame/ringing/call-ringing";
+import { didItLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { rpc } from "@/app-frame/server-client";
-import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { RingSettings } from "@/records/ring";
 import { confirm, sayError } from "@/screen-kit/dialogs";
-import { didItLandIn } from "@/screen-kit/save-values";
+import { didItLandIn } from "@/screen-kit/saving/save-values";
 import type { ArgsOf } from "@/server-calls/all-calls";
 
 type RingChange = Omit<ArgsOf<"calls:saveMine">, "on">;

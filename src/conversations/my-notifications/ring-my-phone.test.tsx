@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from "expo-router/testing-library";
-import { queryCache } from "@/app-frame/query-cache";
-import { readKey } from "@/app-frame/use-rpc";
+import { queryCache } from "@/app-frame/reading/query-cache";
+import { readKey } from "@/app-frame/reading/use-rpc";
 import "@/testing/phone/calls-module";
 import { alertTitles, open, settle, tap, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";

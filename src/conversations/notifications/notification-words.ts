@@ -1,5 +1,5 @@
 import type { Notification, NotificationFeed } from "@/records/notifications";
-import { sum } from "@/records/sum";
+import { sum } from "@/words/sum";
 
 /** They count as urgent where the server doesn't say how urgent something is. */
 const URGENT_KINDS = ["job.late", "job.install_not_ready"];

@@ -1,7 +1,7 @@
 import { useEffect } from "react";
-import { callsNative } from "@/app-frame/call-ringing";
+import { callsNative } from "@/app-frame/ringing/call-ringing";
 import type { RingCard } from "@/records/ring";
-import { useScreenFocused } from "@/screen-kit/screen-focus";
+import { useScreenFocused } from "@/screen-kit/page/screen-focus";
 
 /** The phone's own voice. A build without the module that rings stays silent. */
 export const deviceVoice = {

@@ -1,10 +1,10 @@
 import type { CompanionCall, CompanionSettings } from "@/records/companion";
-import { counted } from "@/records/counted";
-import { joined } from "@/records/joined";
 import type { Ring } from "@/records/ring";
 import { ringTitle } from "@/records/ring-view";
-import { shortened } from "@/records/shortened";
-import { sum } from "@/records/sum";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
+import { shortened } from "@/words/shortened";
+import { sum } from "@/words/sum";
 import { missedRing, type PhoneRecent } from "./recents";
 
 export function howLong(seconds = 0): string {

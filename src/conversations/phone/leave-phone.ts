@@ -1,5 +1,5 @@
 import { router } from "expo-router";
-import { openInstead } from "@/app-frame/open-screen";
+import { openInstead } from "@/app-frame/opening/open-screen";
 
 /** Closes a screen of the phone, also one that nothing lies under: a ring may have started the app. */
 export function leavePhone(): void {

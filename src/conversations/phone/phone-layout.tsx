@@ -1,5 +1,5 @@
 import { Stack } from "expo-router/stack";
-import { guardScreen } from "@/screen-kit/screen-crash";
+import { guardScreen } from "@/screen-kit/page/screen-crash";
 import { useTheme } from "@/screen-kit/theme";
 
 /** The phone: its tabs, and over them the details of one call. */

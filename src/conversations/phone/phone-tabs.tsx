@@ -2,7 +2,7 @@ import { Tabs } from "expo-router/js-tabs";
 import type { IconName } from "@/platform/icon-name";
 import { useTabBadge } from "@/screen-kit/badge";
 import { Icon } from "@/screen-kit/icon";
-import { guardScreen } from "@/screen-kit/screen-crash";
+import { guardScreen } from "@/screen-kit/page/screen-crash";
 import { useTheme } from "@/screen-kit/theme";
 import { CALL_GREEN } from "../call-look/call-colours";
 import { missedSinceCall } from "./recents";

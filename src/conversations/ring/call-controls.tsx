@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
-import { callsNative } from "@/app-frame/call-ringing";
-import { openAddressInstead } from "@/app-frame/open-screen";
-import { routeFor } from "@/app-frame/web-links";
+import { openAddressInstead } from "@/app-frame/opening/open-screen";
+import { routeFor } from "@/app-frame/opening/web-links";
+import { callsNative } from "@/app-frame/ringing/call-ringing";
 import { space } from "@/screen-kit/theme";
 import { END_RED } from "../call-look/call-colours";
 import { RoundButton } from "../call-look/round-button";

@@ -1,10 +1,10 @@
 import { Stack, useLocalSearchParams } from "expo-router";
 import { useEffect } from "react";
 import { StyleSheet, Text } from "react-native";
-import { openAddressInstead } from "@/app-frame/open-screen";
-import { routeFor } from "@/app-frame/web-links";
+import { openAddressInstead } from "@/app-frame/opening/open-screen";
+import { routeFor } from "@/app-frame/opening/web-links";
 import { ringView } from "@/records/ring-view";
-import { Page } from "@/screen-kit/page";
+import { Page } from "@/screen-kit/page/page";
 import { Empty } from "@/screen-kit/screen-states";
 import { CALL_GROUND, DarkCall, DarkPill } from "../call-look/dark-call";
 import { CallControls } from "./call-controls";

@@ -1,4 +1,4 @@
-import type { RingEvent } from "@/app-frame/one-ring";
+import type { RingEvent } from "@/app-frame/ringing/one-ring";
 import type { RingCard } from "@/records/ring";
 
 export interface RingState {

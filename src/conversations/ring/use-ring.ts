@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from "react";
-import { callsNative, onRingEvent, reportRing } from "@/app-frame/call-ringing";
+import { callsNative, onRingEvent, reportRing } from "@/app-frame/ringing/call-ringing";
 import { showAlert } from "@/platform/alert";
 import type { RingCard } from "@/records/ring";
 import { afterAnswer, afterEvent, type RingState } from "./ring-state";

@@ -1,16 +1,16 @@
-import { saveAtOnce } from "@/app-frame/save-at-once";
-import { shownIn } from "@/app-frame/shown-changes";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
+import { saveAtOnce } from "@/app-frame/saving/save-at-once";
+import { shownIn } from "@/app-frame/saving/shown-changes";
 import type { OrgRole } from "@/records/access";
 import { Callout } from "@/screen-kit/callout";
+import { usePick } from "@/screen-kit/choosing/use-pick";
 import { sayError } from "@/screen-kit/dialogs";
 import { Loaded } from "@/screen-kit/loaded";
-import { Page } from "@/screen-kit/page";
+import { Page } from "@/screen-kit/page/page";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { SwitchRow } from "@/screen-kit/switch-row";
-import { usePick } from "@/screen-kit/use-pick";
 
 const ROLE_HEARS = [
   {

@@ -1,7 +1,7 @@
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { save } from "@/app-frame/saving/save";
 import type { Script } from "@/records/scripts";
-import { didItLandIn } from "@/screen-kit/save-values";
+import { didItLandIn } from "@/screen-kit/saving/save-values";
 
 /** After a lost answer: whether the script has these values now. */
 export const didItLandOnScript = (scriptId: string, values: Partial<Script>) =>

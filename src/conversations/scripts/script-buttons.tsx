@@ -1,15 +1,15 @@
 import { useEffect, useEffectEvent } from "react";
 import { StyleSheet, View } from "react-native";
-import { refreshOtherReads } from "@/app-frame/query-cache";
-import { useRpc } from "@/app-frame/use-rpc";
+import { refreshOtherReads } from "@/app-frame/reading/query-cache";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { ScriptButton, ScriptRun } from "@/records/scripts";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { usePushesOn } from "@/screen-kit/page/page-top";
+import { useKept } from "@/screen-kit/saving/use-kept";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
-import { useKept } from "@/screen-kit/use-kept";
 import { isUnderWay, runWords } from "./script-words";
 import { useStartRun } from "./use-start-run";
 

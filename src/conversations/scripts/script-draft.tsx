@@ -1,19 +1,19 @@
 import { useLocalSearchParams } from "expo-router";
 import { useState } from "react";
 import { StyleSheet, Text } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
-import { save } from "@/app-frame/save";
-import { useAddOnce } from "@/app-frame/use-add-once";
-import { readNow } from "@/app-frame/use-rpc";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { save } from "@/app-frame/saving/save";
+import { useAddOnce } from "@/app-frame/saving/use-add-once";
 import type { ScriptDraft } from "@/records/scripts";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
-import { Page } from "@/screen-kit/page";
+import { Page } from "@/screen-kit/page/page";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
+import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
-import { useFormScreen } from "@/screen-kit/use-form-screen";
 import { didItLandOnScript } from "./change-script";
 import { ProgramText } from "./program-text";
 

@@ -1,4 +1,3 @@
-import { joined } from "@/records/joined";
 import {
   SCRIPT_STAGES,
   type Script,
@@ -9,6 +8,7 @@ import {
   type ScriptTrigger,
 } from "@/records/scripts";
 import { SOMEONE } from "@/records/staff";
+import { joined } from "@/words/joined";
 
 /** When a script can run, in the order offered. */
 export const RUNS_WHEN_CHOICES: { value: ScriptTrigger; label: string; help: string }[] = [

@@ -1,6 +1,6 @@
 import { router } from "expo-router";
 import { act, screen } from "expo-router/testing-library";
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { scriptMessages, scriptRuns, scripts } from "../../../sample-server/areas/scripts/tables";

@@ -1,8 +1,8 @@
-import { save } from "@/app-frame/save";
-import { keepLostTries, useAddOnce } from "@/app-frame/use-add-once";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { save } from "@/app-frame/saving/save";
+import { keepLostTries, useAddOnce } from "@/app-frame/saving/use-add-once";
 import type { ScriptRun } from "@/records/scripts";
-import { isSameValue } from "@/screen-kit/same-value";
+import { isSameValue } from "@/screen-kit/saving/same-value";
 import type { ArgsOf } from "@/server-calls/all-calls";
 
 type Start = ArgsOf<"scripts:start">;

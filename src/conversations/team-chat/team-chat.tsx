@@ -1,17 +1,17 @@
-import { openScreen } from "@/app-frame/open-screen";
-import { useRpc } from "@/app-frame/use-rpc";
-import { joined } from "@/records/joined";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { TeamChannel, TeamJobChat } from "@/records/team-chat";
 import { Badge } from "@/screen-kit/badge";
 import { Loaded } from "@/screen-kit/loaded";
-import { Page } from "@/screen-kit/page";
+import { Page } from "@/screen-kit/page/page";
+import { useRefresh } from "@/screen-kit/page/use-refresh";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { useNow } from "@/screen-kit/use-now";
-import { useRefresh } from "@/screen-kit/use-refresh";
 import { when } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 
 const AGAIN = { refetchInterval: 30_000 };
 

@@ -1,12 +1,12 @@
-import { openScreen } from "@/app-frame/open-screen";
-import { saveAtOnce } from "@/app-frame/save-at-once";
-import { shownIn } from "@/app-frame/shown-changes";
-import { useRpc } from "@/app-frame/use-rpc";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { useRpc } from "@/app-frame/reading/use-rpc";
+import { saveAtOnce } from "@/app-frame/saving/save-at-once";
+import { shownIn } from "@/app-frame/saving/shown-changes";
 import { monthOfCalls } from "@/conversations/phone/call-words";
 import { Button } from "@/screen-kit/button";
 import { sayErrorAs } from "@/screen-kit/dialogs";
 import { Hint } from "@/screen-kit/hint";
-import { Page } from "@/screen-kit/page";
+import { Page } from "@/screen-kit/page/page";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Empty, Loading } from "@/screen-kit/screen-states";

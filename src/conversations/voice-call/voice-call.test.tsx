@@ -3,7 +3,7 @@ import { router } from "expo-router";
 import { act, screen } from "expo-router/testing-library";
 // biome-ignore lint/correctness/useReactNativePlatformComponents: the phones are Android phones
 import { Linking, PermissionsAndroid } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import { leaveApp, returnToApp } from "@/testing/phone/app-state";
 import { webPages } from "@/testing/phone/web-view";
 import { open, settle, tap } from "@/testing/phone-user";

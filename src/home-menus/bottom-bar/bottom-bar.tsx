@@ -18,7 +18,7 @@ import { Button } from "@/screen-kit/button";
 import { GlyphButton } from "@/screen-kit/glyph-button";
 import { Hint } from "@/screen-kit/hint";
 import { Icon } from "@/screen-kit/icon";
-import { Page } from "@/screen-kit/page";
+import { Page } from "@/screen-kit/page/page";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, Text } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font } from "@/screen-kit/theme";

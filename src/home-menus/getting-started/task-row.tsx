@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import type { GettingStartedTask } from "@/records/getting-started";
 import { Button } from "@/screen-kit/button";
 import { Icon } from "@/screen-kit/icon";

@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
 import { Animated, Easing, Pressable, StyleSheet, Text, View } from "react-native";
 import type { WalkBeat } from "@/records/guides";
-import { AuthImage } from "@/screen-kit/auth-image";
 import { Button } from "@/screen-kit/button";
+import { AuthImage } from "@/screen-kit/files/auth-image";
 import { Icon } from "@/screen-kit/icon";
 import { ProgressBar } from "@/screen-kit/progress-bar";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";

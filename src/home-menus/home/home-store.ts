@@ -1,6 +1,6 @@
 import { recordProblem } from "@/app-frame/product-analytics";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
-import { useRpc } from "@/app-frame/use-rpc";
 import { readJson, writeJson } from "@/platform/json-file";
 import { forgetPicture } from "@/platform/kept-picture";
 import { canScan } from "@/platform/room-scanner";

@@ -1,17 +1,17 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
-import { joined } from "@/records/joined";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { MenuPage, MenuPages } from "@/records/menu-pages";
 import { Callout } from "@/screen-kit/callout";
 import { sayError } from "@/screen-kit/dialogs";
 import { Loaded } from "@/screen-kit/loaded";
-import { Page } from "@/screen-kit/page";
+import { Page } from "@/screen-kit/page/page";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { Toggle } from "@/screen-kit/toggle";
+import { joined } from "@/words/joined";
 import { RoleChips } from "./role-chips";
 import { setMenuPage } from "./set-menu-pages";
 

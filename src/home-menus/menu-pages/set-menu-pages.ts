@@ -1,5 +1,5 @@
-import { saveAtOnce } from "@/app-frame/save-at-once";
-import { shownIn } from "@/app-frame/shown-changes";
+import { saveAtOnce } from "@/app-frame/saving/save-at-once";
+import { shownIn } from "@/app-frame/saving/shown-changes";
 import type { MenuPage } from "@/records/menu-pages";
 import type { ArgsOf } from "@/server-calls/all-calls";
 

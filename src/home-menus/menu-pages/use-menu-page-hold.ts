@@ -1,15 +1,15 @@
 import { useRef } from "react";
-import { didItLand } from "@/app-frame/did-it-land";
-import { openScreen } from "@/app-frame/open-screen";
-import { queryCache } from "@/app-frame/query-cache";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { queryCache } from "@/app-frame/reading/query-cache";
+import { readKey, readNow } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
-import { save } from "@/app-frame/save";
-import { readKey, readNow } from "@/app-frame/use-rpc";
-import { joined } from "@/records/joined";
+import { didItLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import type { MenuPage, MenuPages } from "@/records/menu-pages";
-import { type ChooserOption, useChooser } from "@/screen-kit/chooser";
+import { type ChooserOption, useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm, sayError } from "@/screen-kit/dialogs";
 import type { ArgsOf } from "@/server-calls/all-calls";
+import { joined } from "@/words/joined";
 
 /** No role is called like these. */
 const OFF_FOR_ALL = "\0off for everyone";

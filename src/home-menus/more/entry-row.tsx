@@ -1,4 +1,4 @@
-import { openAddress } from "@/app-frame/open-screen";
+import { openAddress } from "@/app-frame/opening/open-screen";
 import type { FeedCounts } from "@/records/access";
 import { Badge } from "@/screen-kit/badge";
 import { Row, RowIcon } from "@/screen-kit/row";

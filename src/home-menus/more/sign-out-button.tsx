@@ -1,4 +1,4 @@
-import { useAuth } from "@/app-frame/auth";
+import { useAuth } from "@/app-frame/sign-in/auth";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
 import { forgetUploads, keptUploads } from "@/screen-kit/uploads/kept-uploads";

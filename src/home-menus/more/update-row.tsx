@@ -1,7 +1,7 @@
-import { type AndroidUpdateState, megabytes, startUpdate, useAndroidUpdate } from "@/app-frame/android-update";
-import { joined } from "@/records/joined";
+import { type AndroidUpdateState, megabytes, startUpdate, useAndroidUpdate } from "@/app-frame/updates/android-update";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";
+import { joined } from "@/words/joined";
 
 const percent = ({ got = 0, bytes = 0 }: AndroidUpdateState) =>
   bytes ? Math.min(99, Math.floor((got / bytes) * 100)) : 0;

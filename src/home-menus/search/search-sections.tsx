@@ -1,17 +1,17 @@
 import type { ReactNode } from "react";
-import { guideScreen } from "@/app-frame/guide-screen";
-import { openJob } from "@/app-frame/open-job";
-import { openAddress, openScreen } from "@/app-frame/open-screen";
+import { guideScreen } from "@/app-frame/opening/guide-screen";
+import { openJob } from "@/app-frame/opening/open-job";
+import { openAddress, openScreen } from "@/app-frame/opening/open-screen";
 import { useJobCode } from "@/app-frame/roles";
 import type { GuideHit } from "@/records/guides";
-import { joined } from "@/records/joined";
 import type { PaletteEntity, SearchPalette } from "@/records/search";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { useToday } from "@/screen-kit/use-now";
 import { day, when } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 import { whereInGuide } from "../guides/guide-words";
 import { ENTITY_KINDS, hrefFor, reachOf } from "./search-hits";
 

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from "react-native";
-import { openAddress } from "@/app-frame/open-screen";
-import { screenFor } from "@/app-frame/web-links";
+import { openAddress } from "@/app-frame/opening/open-screen";
+import { screenFor } from "@/app-frame/opening/web-links";
 import type { WhatsNewItem } from "@/records/whats-new";
-import { AuthImage } from "@/screen-kit/auth-image";
 import { Card } from "@/screen-kit/card";
+import { AuthImage } from "@/screen-kit/files/auth-image";
 import { Pill } from "@/screen-kit/pill";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { TextAction } from "@/screen-kit/text-action";

@@ -1,23 +1,23 @@
 import { keepPreviousData } from "@tanstack/react-query";
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { WhatsNewList, WhatsNewWeek } from "@/records/whats-new";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
+import { Segments } from "@/screen-kit/choosing/segments";
 import { Disclosure } from "@/screen-kit/disclosure";
 import { Hint } from "@/screen-kit/hint";
+import { SearchField } from "@/screen-kit/lists/search-field";
+import { useTypingPause } from "@/screen-kit/lists/use-typing-pause";
 import { Loaded } from "@/screen-kit/loaded";
-import { KeyboardScreen, Page } from "@/screen-kit/page";
+import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { useRefresh } from "@/screen-kit/page/use-refresh";
 import { Rows } from "@/screen-kit/rows";
 import { Empty, Problem } from "@/screen-kit/screen-states";
-import { SearchField } from "@/screen-kit/search-field";
 import { Section } from "@/screen-kit/section";
-import { Segments } from "@/screen-kit/segments";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
-import { useRefresh } from "@/screen-kit/use-refresh";
-import { useTypingPause } from "@/screen-kit/use-typing-pause";
 import { BigCard, SmallRow } from "./news-items";
 
 /** What has changed in the app for the user, a week at a time. */

@@ -1,13 +1,13 @@
-import { archive } from "@/app-frame/archive";
-import { whichLanded } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { archive } from "@/app-frame/saving/archive";
+import { whichLanded } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { rpc } from "@/app-frame/server-client";
-import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { JobRemoval } from "@/records/deleted-jobs";
 import type { JobRecord } from "@/records/jobs";
-import { useDeleteAndLeave } from "@/screen-kit/deletable";
 import { confirm } from "@/screen-kit/dialogs";
+import { useDeleteAndLeave } from "@/screen-kit/saving/deletable";
 
 /** Deletes the job once the user has read what goes with it, or offers to archive one that has to be kept. */
 export function useDeleteJob({ _id: entityId, name, status }: JobRecord): () => Promise<void> {

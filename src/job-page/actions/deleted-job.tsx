@@ -1,9 +1,9 @@
-import { didItLand } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { Button } from "@/screen-kit/button";
-import { NoHeaderButtons } from "@/screen-kit/no-header-buttons";
-import { Page } from "@/screen-kit/page";
+import { NoHeaderButtons } from "@/screen-kit/page/no-header-buttons";
+import { Page } from "@/screen-kit/page/page";
 import { Empty, Loading } from "@/screen-kit/screen-states";
 import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";

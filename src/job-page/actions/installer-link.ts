@@ -1,8 +1,8 @@
-import { didItLand, whichLanded } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand, whichLanded } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
+import { useSave } from "@/app-frame/saving/use-save";
 import { serverUrl } from "@/app-frame/server-url";
-import { readNow } from "@/app-frame/use-rpc";
-import { useSave } from "@/app-frame/use-save";
 import { shareText } from "@/platform/share-text";
 import type { JobRecord } from "@/records/jobs";
 import type { InstallerLink } from "@/records/portal";

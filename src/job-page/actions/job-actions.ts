@@ -1,12 +1,12 @@
-import { archive, unarchive } from "@/app-frame/archive";
-import { didItLandOn } from "@/app-frame/did-it-land";
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { isComing } from "@/app-frame/reading/use-rpc";
 import { useMyRole, useRole } from "@/app-frame/roles";
-import { save } from "@/app-frame/save";
-import { isComing } from "@/app-frame/use-rpc";
+import { archive, unarchive } from "@/app-frame/saving/archive";
+import { didItLandOn } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { isOnHold, type JobRecord } from "@/records/jobs";
 import type { InstallerLink } from "@/records/portal";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
 import { actionMenu, type JobAction } from "./action-menu";

@@ -1,10 +1,10 @@
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { useAddOnce } from "@/app-frame/saving/use-add-once";
 import { rpc } from "@/app-frame/server-client";
-import { useAddOnce } from "@/app-frame/use-add-once";
-import { readNow } from "@/app-frame/use-rpc";
 import type { ChatSummary } from "@/records/chats";
 import type { JobRecord } from "@/records/jobs";
-import { useLeadOn } from "@/screen-kit/lead-on";
+import { useLeadOn } from "@/screen-kit/page/lead-on";
 
 /** Starts a chat with the assistant about a job and opens it; one that a lost answer has left is opened instead. */
 export function useStartChat({ _id: entityId, name }: JobRecord) {

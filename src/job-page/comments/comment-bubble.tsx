@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from "react-native";
-import { didItEverLand } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
+import { didItEverLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import type { JobComment } from "@/records/comments";
-import { useDeleteAndLeave } from "@/screen-kit/deletable";
 import { confirm } from "@/screen-kit/dialogs";
 import { Icon } from "@/screen-kit/icon";
 import { Pill } from "@/screen-kit/pill";
+import { useDeleteAndLeave } from "@/screen-kit/saving/deletable";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from "react-native";
-import { saveAtOnce } from "@/app-frame/save-at-once";
-import { shownIn } from "@/app-frame/shown-changes";
+import { saveAtOnce } from "@/app-frame/saving/save-at-once";
+import { shownIn } from "@/app-frame/saving/shown-changes";
 import { showAlert } from "@/platform/alert";
 import type { CommentEmoji } from "@/records/comments";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { sayError } from "@/screen-kit/dialogs";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";

@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from "expo-router";
 import { useState } from "react";
-import { Deletable } from "@/screen-kit/deletable";
+import { Deletable } from "@/screen-kit/saving/deletable";
 import { Conversation } from "./conversation";
 import { NewComment } from "./new-comment";
 import type { CommsParams } from "./open-comments";

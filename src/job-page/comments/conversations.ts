@@ -1,11 +1,11 @@
 import { num } from "@/records/attributes";
 import type { CommentTarget, JobComment } from "@/records/comments";
 import type { EntityDetail } from "@/records/entities";
-import { joined } from "@/records/joined";
 import { isLiveLine, type LineItem } from "@/records/lines";
 import { SOMEONE } from "@/records/staff";
 import type { Instant } from "@/records/time";
 import { unbroken, when } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 
 /** One conversation about a job or a line of it. */
 export interface CommentThread {

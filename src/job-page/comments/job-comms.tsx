@@ -1,9 +1,9 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { Button } from "@/screen-kit/button";
-import { LongRows } from "@/screen-kit/long-rows";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { LongRows } from "@/screen-kit/lists/long-rows";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Pill } from "@/screen-kit/pill";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";

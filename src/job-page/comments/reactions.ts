@@ -1,5 +1,5 @@
 import type { CommentEmoji } from "@/records/comments";
-import { joined } from "@/records/joined";
+import { joined } from "@/words/joined";
 
 /** The reactions to choose from. */
 export const COMMENT_REACTIONS = [

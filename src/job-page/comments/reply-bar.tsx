@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { confirm } from "@/screen-kit/dialogs";
-import { useTakeOut } from "@/screen-kit/sent-text";
-import { useFormScreen } from "@/screen-kit/use-form-screen";
+import { useTakeOut } from "@/screen-kit/saving/sent-text";
+import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { WriteBar } from "@/screen-kit/write-bar";
 import type { ChangeConversation } from "./conversation-head";
 import type { CommentThread } from "./conversations";

@@ -1,4 +1,4 @@
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
 import type { JobComment } from "@/records/comments";
 
 /** The comments of a job as the server has them now. */

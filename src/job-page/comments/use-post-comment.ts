@@ -1,5 +1,5 @@
-import { save } from "@/app-frame/save";
-import { useAddOnce } from "@/app-frame/use-add-once";
+import { save } from "@/app-frame/saving/save";
+import { useAddOnce } from "@/app-frame/saving/use-add-once";
 import { showAlert } from "@/platform/alert";
 import type { JobComment } from "@/records/comments";
 import type { ArgsOf } from "@/server-calls/all-calls";

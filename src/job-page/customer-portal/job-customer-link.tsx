@@ -1,5 +1,5 @@
 import { StyleSheet } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { Button } from "@/screen-kit/button";
 import { Icon } from "@/screen-kit/icon";
 import { Row } from "@/screen-kit/row";

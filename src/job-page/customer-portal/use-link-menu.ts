@@ -1,10 +1,10 @@
-import { didItLand, whichLanded } from "@/app-frame/did-it-land";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand, whichLanded } from "@/app-frame/saving/did-it-land";
+import { useSave } from "@/app-frame/saving/use-save";
 import { rpc } from "@/app-frame/server-client";
-import { readNow } from "@/app-frame/use-rpc";
-import { useSave } from "@/app-frame/use-save";
 import { showAlert } from "@/platform/alert";
 import type { PortalLink } from "@/records/portal";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
 import { accessOf } from "./portal-door";

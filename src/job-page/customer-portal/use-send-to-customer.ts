@@ -1,13 +1,13 @@
-import { didItLand, whichLanded } from "@/app-frame/did-it-land";
-import { queryCache } from "@/app-frame/query-cache";
-import { save } from "@/app-frame/save";
-import { readKey, readNow, useRpc } from "@/app-frame/use-rpc";
+import { queryCache } from "@/app-frame/reading/query-cache";
+import { readKey, readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { didItLand, whichLanded } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { showAlert } from "@/platform/alert";
 import type { PortalLink } from "@/records/portal";
 import { jobStage } from "@/records/status-words";
-import { lookAgain } from "@/screen-kit/as-seen";
 import { confirm } from "@/screen-kit/dialogs";
 import { mayMoveFrom, moveJob } from "@/screen-kit/jobs/change-stage";
+import { lookAgain } from "@/screen-kit/saving/as-seen";
 import { useAction } from "@/screen-kit/use-action";
 import { askBeforeSharing } from "./before-sharing";
 import { shareLink } from "./share-link";

@@ -1,9 +1,9 @@
 import { str } from "@/records/attributes";
 import type { Entity, RelatedEntity } from "@/records/entities";
 import { linkedTo } from "@/records/entities";
-import { directionsUrl } from "@/screen-kit/map-links";
-import { mailLink, phoneLink } from "@/screen-kit/reach-links";
-import { placeLine } from "@/screen-kit/travel-words";
+import { mailLink, phoneLink } from "@/screen-kit/people/reach-links";
+import { directionsUrl } from "@/screen-kit/travel/map-links";
+import { placeLine } from "@/screen-kit/travel/travel-words";
 
 /** Whom an agency's job is for. */
 export const endClientOf = (related: RelatedEntity[]): Entity | undefined => linkedTo(related, "end_client", "company");

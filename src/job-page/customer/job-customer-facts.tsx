@@ -1,8 +1,8 @@
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import { useChangeCustomer } from "@/contacts-mail/link-contact/change-customer";
 import { openLink } from "@/platform/links";
 import type { Entity, RelatedEntity } from "@/records/entities";
-import { editField } from "@/screen-kit/edit-field";
+import { editField } from "@/screen-kit/edit/edit-field";
 import { Fact } from "@/screen-kit/fact";
 import { Rows } from "@/screen-kit/rows";
 import { endClientOf, type KnownReach, reachesOf } from "./customer-details";

@@ -1,8 +1,8 @@
 import type { JobDate, JobDateType } from "@/records/job-dates";
-import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
-import { dayWords, timeWords } from "@/screen-kit/day-words";
+import { dayWords, timeWords } from "@/screen-kit/days/day-words";
 import { firstName } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 
 /** "Install · Thu 6 Mar, 7 am – 3 pm". What isn't confirmed yet has no times. */
 export function dateTitle(date: JobDate, now: Instant): string {

@@ -1,6 +1,6 @@
 import { addDays, isWeekend, nextSaturday, parseISO } from "date-fns";
 import { act, fireEvent, screen } from "expo-router/testing-library";
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/reading/query-cache";
 import { dayOf } from "@/records/time";
 import { changesDate } from "@/testing/job-dates";
 import { pickNext } from "@/testing/phone/date-dialog";

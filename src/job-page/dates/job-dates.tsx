@@ -1,12 +1,12 @@
 import { StyleSheet, Text } from "react-native";
-import { didItLand } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import type { JobDate } from "@/records/job-dates";
 import { AddRow } from "@/screen-kit/add-row";
 import { DateTypeIcon } from "@/screen-kit/jobs/date-type-icon";
 import { typeFor, typesOf } from "@/screen-kit/jobs/date-types";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";

@@ -1,4 +1,4 @@
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import type { JobDate } from "@/records/job-dates";
 
 /** What the sheet of one date is opened with; without an `id` it adds a date. */

@@ -1,5 +1,5 @@
 import type { DatesPlan } from "@/records/job-dates";
-import { fullDay } from "@/screen-kit/day-words";
+import { fullDay } from "@/screen-kit/days/day-words";
 
 /** Names the date that all others move with, and when it was. */
 export function lastTimeWords({ label, day }: NonNullable<DatesPlan["anchor"]>): string {

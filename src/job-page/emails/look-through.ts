@@ -1,7 +1,7 @@
 import { wordsOf } from "@/app-frame/api-error";
 import { rpc } from "@/app-frame/server-client";
-import { joined } from "@/records/joined";
 import type { MailReading } from "@/records/mail";
+import { joined } from "@/words/joined";
 
 /** How far the server is with reading the mail that may belong to a job. */
 export interface LookThrough {

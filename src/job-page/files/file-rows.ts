@@ -1,9 +1,9 @@
 import type { IconName } from "@/platform/icon-name";
 import type { FiledFile } from "@/records/entities";
 import type { MailedFile, StoredFile } from "@/records/files";
-import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import { day } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 
 /** One file of a job, wherever it is kept. */
 export interface FileRow {

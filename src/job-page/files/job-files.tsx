@@ -1,13 +1,13 @@
 import { ActivityIndicator, StyleSheet, View } from "react-native";
 import type { FiledFile } from "@/records/entities";
 import type { StoredFile } from "@/records/files";
-import { AuthImage } from "@/screen-kit/auth-image";
-import { useCapped } from "@/screen-kit/capped-rows";
+import { AuthImage } from "@/screen-kit/files/auth-image";
 import { openFile } from "@/screen-kit/files/open-file";
 import { photoSrc } from "@/screen-kit/files/photo-src";
 import { Icon } from "@/screen-kit/icon";
-import { useLeadOn } from "@/screen-kit/lead-on";
-import { LongRows } from "@/screen-kit/long-rows";
+import { useCapped } from "@/screen-kit/lists/capped-rows";
+import { LongRows } from "@/screen-kit/lists/long-rows";
+import { useLeadOn } from "@/screen-kit/page/lead-on";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";

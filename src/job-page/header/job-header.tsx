@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import { useRole } from "@/app-frame/roles";
-import { editField } from "@/screen-kit/edit-field";
+import { editField } from "@/screen-kit/edit/edit-field";
 import { FlowingText } from "@/screen-kit/flowing-text";
 import { StagePill } from "@/screen-kit/jobs/stage-pill";
 import { Pill } from "@/screen-kit/pill";

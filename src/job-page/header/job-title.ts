@@ -1,4 +1,4 @@
-import { joined } from "@/records/joined";
+import { joined } from "@/words/joined";
 
 /** What the screen is called: "JP1042 · Q0318". A quote has a number of its own where the business gives it one. */
 export function jobTitle(code: string, quoteNumber: unknown): string {

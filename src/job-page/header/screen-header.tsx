@@ -1,6 +1,6 @@
 import { Stack } from "expo-router/stack";
 import { StyleSheet, Text, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import { useJobCode } from "@/app-frame/roles";
 import type { JobRecord } from "@/records/jobs";
 import { Icon } from "@/screen-kit/icon";

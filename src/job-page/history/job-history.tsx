@@ -1,20 +1,20 @@
 import { useLocalSearchParams } from "expo-router";
 import { StyleSheet, Text, View } from "react-native";
-import { refreshOtherReads } from "@/app-frame/query-cache";
-import { useRpc } from "@/app-frame/use-rpc";
+import { refreshOtherReads } from "@/app-frame/reading/query-cache";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { JobChange } from "@/records/entities";
-import { joined } from "@/records/joined";
 import { FlowingText } from "@/screen-kit/flowing-text";
-import { List } from "@/screen-kit/list";
+import { List } from "@/screen-kit/lists/list";
 import { Loaded } from "@/screen-kit/loaded";
+import { useRefresh } from "@/screen-kit/page/use-refresh";
 import { Empty } from "@/screen-kit/screen-states";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
-import { useRefresh } from "@/screen-kit/use-refresh";
 import { ago } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 import { DeletedJob } from "../actions/deleted-job";
 import { takeBack } from "./take-back";
 

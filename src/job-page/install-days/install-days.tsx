@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { openInstallDay } from "@/schedule-sites/install-day/open-install-day";
 import { AddRow } from "@/screen-kit/add-row";
-import { LongRows } from "@/screen-kit/long-rows";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { LongRows } from "@/screen-kit/lists/long-rows";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Row } from "@/screen-kit/row";
 import { RowLine, Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";

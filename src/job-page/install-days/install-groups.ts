@@ -1,10 +1,10 @@
-import { counted } from "@/records/counted";
 import type { InstallDay, InstallLine } from "@/records/install-days";
-import { joined } from "@/records/joined";
 import { SOMEONE } from "@/records/staff";
 import type { Instant } from "@/records/time";
-import { dayTitle, dayWords, timeWords } from "@/screen-kit/day-words";
+import { dayTitle, dayWords, timeWords } from "@/screen-kit/days/day-words";
 import type { InstallDaysReply } from "@/server-calls/line-installs";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 /** An install day with its lines, or the lines that have no day yet. */
 export interface InstallGroup {

@@ -1,5 +1,5 @@
 import { type Day, isDay } from "@/records/time";
-import { type DayHours, hoursFrom, setTimes } from "@/screen-kit/day-hours";
+import { type DayHours, hoursFrom, setTimes } from "@/screen-kit/days/day-hours";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import type { LineInstallParams } from "./open-line-install";
 

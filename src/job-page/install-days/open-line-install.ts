@@ -1,4 +1,4 @@
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 
 /** What the sheet that puts one line on a day is opened with; what isn't known is empty. */
 export type LineInstallParams = {

@@ -1,6 +1,6 @@
 import type { InstallDay, InstallLine } from "@/records/install-days";
 import type { InstallDayParams } from "@/schedule-sites/install-day/open-install-day";
-import { dayTitle } from "@/screen-kit/day-words";
+import { dayTitle } from "@/screen-kit/days/day-words";
 import type { InstallDaysReply } from "@/server-calls/line-installs";
 import type { LineInstallParams } from "./open-line-install";
 

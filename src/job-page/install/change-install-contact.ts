@@ -1,9 +1,9 @@
-import { didItLandOn } from "@/app-frame/did-it-land";
-import { openScreen } from "@/app-frame/open-screen";
-import { save } from "@/app-frame/save";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { didItLandOn } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { openLinkContact } from "@/contacts-mail/link-contact/open-link-contact";
 import type { InstallContact } from "@/records/jobs";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import { useAction, useActions } from "@/screen-kit/use-action";
 import type { JobView } from "../job-view";

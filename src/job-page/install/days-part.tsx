@@ -1,5 +1,5 @@
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
-import { useRpc } from "@/app-frame/use-rpc";
 import type { InstallerLink } from "@/records/portal";
 import { Loaded } from "@/screen-kit/loaded";
 import { Row, RowIcon } from "@/screen-kit/row";

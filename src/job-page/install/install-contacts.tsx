@@ -1,5 +1,5 @@
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
-import { useRpc } from "@/app-frame/use-rpc";
 import type { InstallContact } from "@/records/jobs";
 import { Fact } from "@/screen-kit/fact";
 import { Loaded } from "@/screen-kit/loaded";

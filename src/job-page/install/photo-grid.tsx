@@ -1,8 +1,8 @@
 import { StyleSheet, Text } from "react-native";
 import type { StoredFile } from "@/records/files";
-import { AuthImage } from "@/screen-kit/auth-image";
+import { AuthImage } from "@/screen-kit/files/auth-image";
 import { photoSrc } from "@/screen-kit/files/photo-src";
-import { PictureRows } from "@/screen-kit/picture-rows";
+import { PictureRows } from "@/screen-kit/files/picture-rows";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { photoCaption } from "./install-files";

@@ -1,5 +1,5 @@
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
-import { useRpc } from "@/app-frame/use-rpc";
 import { EmailPhotos } from "@/artwork-files/email-photos/email-photos";
 import { Loaded } from "@/screen-kit/loaded";
 import { Empty } from "@/screen-kit/screen-states";

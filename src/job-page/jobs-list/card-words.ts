@@ -1,9 +1,9 @@
 import type { JobCard } from "@/records/jobs";
-import { joined } from "@/records/joined";
 import { jobStage } from "@/records/status-words";
 import type { Instant } from "@/records/time";
 import type { Tone } from "@/screen-kit/theme-tokens";
 import { daysAway, howFar, money } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 import { dateWords } from "../job-fields";
 import { DATE_BUCKETS, dateOfCard, place } from "./date-buckets";
 

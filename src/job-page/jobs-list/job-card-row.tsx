@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from "react-native";
-import { openJob } from "@/app-frame/open-job";
+import { openJob } from "@/app-frame/opening/open-job";
 import type { JobCard } from "@/records/jobs";
-import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import { Pill } from "@/screen-kit/pill";
 import { Row } from "@/screen-kit/row";
 import { font, toneColours, useTheme } from "@/screen-kit/theme";
+import { joined } from "@/words/joined";
 import { distance, stagePill, whenAndWhere, worth } from "./card-words";
 
 interface JobCardRowProps {

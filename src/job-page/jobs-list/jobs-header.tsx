@@ -1,8 +1,8 @@
 import { Stack } from "expo-router/stack";
 import { StyleSheet, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import { useRole } from "@/app-frame/roles";
-import { HeaderButton } from "@/screen-kit/header-button";
+import { HeaderButton } from "@/screen-kit/page/header-button";
 
 const options = { headerRight: () => <JobsButtons /> };
 

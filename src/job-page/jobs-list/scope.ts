@@ -1,6 +1,6 @@
 import type { JobCard } from "@/records/jobs";
 import { JOB_STAGES } from "@/records/status-words";
-import type { Option } from "@/screen-kit/options";
+import type { Option } from "@/screen-kit/choosing/options";
 import type { ArgsOf } from "@/server-calls/all-calls";
 
 /** The most cards of a scope that holds years of work. */

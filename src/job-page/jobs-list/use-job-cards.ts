@@ -1,5 +1,5 @@
-import { queryCache } from "@/app-frame/query-cache";
-import { readKey, useRpc } from "@/app-frame/use-rpc";
+import { queryCache } from "@/app-frame/reading/query-cache";
+import { readKey, useRpc } from "@/app-frame/reading/use-rpc";
 import { cardsAsked, cardsOfStage } from "./scope";
 
 /**

@@ -1,7 +1,7 @@
 import { labelFor, str } from "@/records/attributes";
 import type { FieldSuggestion } from "@/records/job-suggestions";
 import type { JobRecord } from "@/records/jobs";
-import { joined } from "@/records/joined";
+import { joined } from "@/words/joined";
 import { JOB_DATE_KEYS, type JobDateFact } from "../job-fields";
 
 /** What the page shows of a job's attributes in places of their own. */

@@ -1,7 +1,7 @@
 import type { Entity } from "@/records/entities";
 import type { FieldSuggestion } from "@/records/job-suggestions";
 import type { JobRecord } from "@/records/jobs";
-import { aboutPerson, reachOf } from "@/screen-kit/person-words";
+import { aboutPerson, reachOf } from "@/screen-kit/people/person-words";
 import { detailDates, looseSuggestions, referenceWords } from "./detail-rows";
 import { peopleOnJob } from "./person-on-job";
 

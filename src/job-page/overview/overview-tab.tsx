@@ -1,4 +1,4 @@
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import { useRole } from "@/app-frame/roles";
 import { ArtworkCameInRow } from "@/artwork-files/artwork-suggestions/artwork-came-in-row";
 import { JobUpTo } from "@/lines-and-steps/job-up-to/job-up-to";

@@ -2,7 +2,7 @@ import { useRole } from "@/app-frame/roles";
 import { openLinkContact } from "@/contacts-mail/link-contact/open-link-contact";
 import { PersonRow } from "@/contacts-mail/person-row";
 import type { Entity, RelatedEntity } from "@/records/entities";
-import { contactName } from "@/screen-kit/person-words";
+import { contactName } from "@/screen-kit/people/person-words";
 import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";

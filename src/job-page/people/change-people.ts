@@ -1,8 +1,8 @@
-import { didItLand } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { type JobPerson, type OnJob, PERSON_PARTS, partWord, type SeenPerson } from "@/records/job-people";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
 import { pickedPerson, pickOptions } from "./person-words";

@@ -1,7 +1,7 @@
 import type { IconName } from "@/platform/icon-name";
 import { type JobPeopleInfo, type JobPerson, type OnJob, type PeoplePickList, partWord } from "@/records/job-people";
 import { SOMEONE } from "@/records/staff";
-import type { ChooserOption } from "@/screen-kit/chooser";
+import type { ChooserOption } from "@/screen-kit/choosing/chooser";
 
 /** "Install · group of 4". */
 export const personWords = ({ part, groupId, size = 0 }: JobPerson): string =>

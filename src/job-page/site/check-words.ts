@@ -1,9 +1,9 @@
 import type { IconName } from "@/platform/icon-name";
 import type { InductedPerson, JobSiteCheck, SiteFinding, VehicleForSite } from "@/records/job-site-check";
-import { joined } from "@/records/joined";
-import type { ChooserOption } from "@/screen-kit/chooser";
-import { dayText } from "@/screen-kit/day-words";
+import type { ChooserOption } from "@/screen-kit/choosing/chooser";
+import { dayText } from "@/screen-kit/days/day-words";
 import type { Palette } from "@/screen-kit/theme-tokens";
+import { joined } from "@/words/joined";
 
 interface CheckRow {
   title: string;

@@ -1,5 +1,5 @@
 import type { InstallContact } from "@/records/jobs";
-import { ReachButton } from "@/screen-kit/reach-button";
+import { ReachButton } from "@/screen-kit/people/reach-button";
 import { Row } from "@/screen-kit/row";
 import { unbroken } from "@/screen-kit/words";
 

@@ -1,7 +1,7 @@
 import type { InstallContact } from "@/records/jobs";
-import { driveTo } from "@/screen-kit/drive-to";
 import { Fact } from "@/screen-kit/fact";
 import { Rows } from "@/screen-kit/rows";
+import { driveTo } from "@/screen-kit/travel/drive-to";
 import type { Destination } from "../job-view";
 import { ContactRow } from "./contact-row";
 

@@ -1,14 +1,14 @@
 import { router, useLocalSearchParams } from "expo-router";
 import { useEffect } from "react";
 import { StyleSheet, Text, View } from "react-native";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
-import { useRpc } from "@/app-frame/use-rpc";
 import type { JobLevelSuggestion } from "@/records/job-suggestions";
 import { Icon } from "@/screen-kit/icon";
-import { useLeaveScreen } from "@/screen-kit/leave-screen";
 import { Loaded } from "@/screen-kit/loaded";
-import { Page } from "@/screen-kit/page";
-import { useRowsLeave } from "@/screen-kit/page-top";
+import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
+import { Page } from "@/screen-kit/page/page";
+import { useRowsLeave } from "@/screen-kit/page/page-top";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { JobLevelCard } from "@/work-intake/job-suggestions/job-level-card";
 import { KNOWS_KINDS } from "@/work-intake/job-suggestions/job-suggestions";

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { type LayoutChangeEvent, StyleSheet, View } from "react-native";
-import { useChooser } from "@/screen-kit/chooser";
-import { type Option, type OptionsProps, optionSaid } from "@/screen-kit/options";
+import { useChooser } from "@/screen-kit/choosing/chooser";
+import { type Option, type OptionsProps, optionSaid } from "@/screen-kit/choosing/options";
 import { Tab, TabFace } from "@/screen-kit/tab";
 import { useTheme } from "@/screen-kit/theme";
 import { GAP, SIDE, tabsThatFit } from "./tabs-that-fit";

@@ -1,4 +1,4 @@
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 
 /** The job's venue and the zone that it is in, with what each says to the crew. */
 export function useVenueCrew(jobId: string) {

@@ -1,8 +1,8 @@
 import type { AiPastLine, AiPrice, Confidence } from "@/records/ai-price";
-import { inDigits } from "@/records/counted";
-import { joined } from "@/records/joined";
 import type { Tone } from "@/screen-kit/theme-tokens";
 import { money } from "@/screen-kit/words";
+import { inDigits } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 const AI_CONFIDENCE_WORDS: Record<Confidence, { label: string; tone: Tone }> = {
   high: { label: "Sure", tone: "success" },

@@ -2,17 +2,17 @@ import { useState } from "react";
 import { StyleSheet, Text } from "react-native";
 import { posthog } from "@/app-frame/product-analytics";
 import { showAlert } from "@/platform/alert";
-import { counted } from "@/records/counted";
 import type { LinesPlan, PlannedChange } from "@/records/line-plans";
 import { Button } from "@/screen-kit/button";
 import { Hint } from "@/screen-kit/hint";
 import { Rows } from "@/screen-kit/rows";
+import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { Section } from "@/screen-kit/section";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
 import { TickMark } from "@/screen-kit/tick-mark";
-import { useFormScreen } from "@/screen-kit/use-form-screen";
+import { counted } from "@/words/counted";
 import { useMakeChanges } from "./use-make-changes";
 
 interface PlannedChangesProps {

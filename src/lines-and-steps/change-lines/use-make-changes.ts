@@ -1,6 +1,6 @@
-import { save } from "@/app-frame/save";
-import { useAddOnce } from "@/app-frame/use-add-once";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { save } from "@/app-frame/saving/save";
+import { useAddOnce } from "@/app-frame/saving/use-add-once";
 import { showAlert } from "@/platform/alert";
 import type { EntityDetail } from "@/records/entities";
 import type { LinesPlan, PlannedChange } from "@/records/line-plans";

@@ -1,6 +1,4 @@
 import { StyleSheet, Text, View } from "react-native";
-import { counted, inDigits } from "@/records/counted";
-import { joined } from "@/records/joined";
 import type { LineToCopy } from "@/records/line-plans";
 import { isSided, SIDED_WORDS } from "@/records/lines";
 import { FlowingText } from "@/screen-kit/flowing-text";
@@ -10,6 +8,8 @@ import { equalDigits, parts } from "@/screen-kit/theme-tokens";
 import { TickMark } from "@/screen-kit/tick-mark";
 import { useLines } from "@/screen-kit/use-lines";
 import { money, size } from "@/screen-kit/words";
+import { counted, inDigits } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 interface CopyLineRowProps {
   line: LineToCopy;

@@ -1,19 +1,19 @@
 import { keepPreviousData } from "@tanstack/react-query";
 import { Stack } from "expo-router/stack";
 import { StyleSheet } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
-import { counted } from "@/records/counted";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { CopySource } from "@/records/line-plans";
 import { Hint } from "@/screen-kit/hint";
+import { SearchField } from "@/screen-kit/lists/search-field";
+import { useTypingPause } from "@/screen-kit/lists/use-typing-pause";
 import { Loaded } from "@/screen-kit/loaded";
-import { KeyboardScreen, Page } from "@/screen-kit/page";
+import { KeyboardScreen, Page } from "@/screen-kit/page/page";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Empty, Loading } from "@/screen-kit/screen-states";
-import { SearchField } from "@/screen-kit/search-field";
 import { Section } from "@/screen-kit/section";
 import { space } from "@/screen-kit/theme";
-import { useTypingPause } from "@/screen-kit/use-typing-pause";
+import { counted } from "@/words/counted";
 import { sourceName } from "./source-name";
 
 interface PickSourceProps {

@@ -1,9 +1,9 @@
-import { save } from "@/app-frame/save";
-import { useAddOnce } from "@/app-frame/use-add-once";
-import { readNow } from "@/app-frame/use-rpc";
-import { counted } from "@/records/counted";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { save } from "@/app-frame/saving/save";
+import { useAddOnce } from "@/app-frame/saving/use-add-once";
 import type { Entity } from "@/records/entities";
 import type { ArgsOf } from "@/server-calls/all-calls";
+import { counted } from "@/words/counted";
 
 type Wanted = Omit<ArgsOf<"lines:copyFromJob">, "jobId">;
 

@@ -1,5 +1,5 @@
 import { act, screen } from "expo-router/testing-library";
-import { save } from "@/app-frame/save";
+import { save } from "@/app-frame/saving/save";
 import { alertTitles, open, settle, tap } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { itemsViewOf } from "./items-view";

@@ -1,8 +1,8 @@
-import { openLine } from "@/app-frame/open-line";
-import { openScreen } from "@/app-frame/open-screen";
+import { openLine } from "@/app-frame/opening/open-line";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import type { IconName } from "@/platform/icon-name";
 import { PRODUCTS_ON_JOBS } from "@/records/build-switches";
-import type { useChooser } from "@/screen-kit/chooser";
+import type { useChooser } from "@/screen-kit/choosing/chooser";
 import { addGroup } from "./groups";
 
 interface WayToAdd {

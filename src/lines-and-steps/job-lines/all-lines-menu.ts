@@ -1,14 +1,14 @@
-import { didItLandOn } from "@/app-frame/did-it-land";
-import { openScreen } from "@/app-frame/open-screen";
-import { save } from "@/app-frame/save";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { didItLandOn } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { PRODUCTS_ON_JOBS } from "@/records/build-switches";
-import { counted } from "@/records/counted";
 import type { Entity, EntityDetail } from "@/records/entities";
 import { linesWithoutProduct, pricesWaiting } from "@/records/line-prices";
 import { isLiveLine, type LineItem, lineCode } from "@/records/lines";
-import type { ChooserOption, useChooser } from "@/screen-kit/chooser";
+import type { ChooserOption, useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm } from "@/screen-kit/dialogs";
-import type { LeadOn } from "@/screen-kit/lead-on";
+import type { LeadOn } from "@/screen-kit/page/lead-on";
+import { counted } from "@/words/counted";
 import { addGroup } from "./groups";
 import { priceEveryLine } from "./price-every-line";
 

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from "react-native";
-import { counted } from "@/records/counted";
 import type { StoredFile } from "@/records/files";
-import { AuthImage } from "@/screen-kit/auth-image";
+import { AuthImage } from "@/screen-kit/files/auth-image";
 import { photoSrc } from "@/screen-kit/files/photo-src";
 import { font, radius, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
+import { counted } from "@/words/counted";
 
 const MOST = 8;
 

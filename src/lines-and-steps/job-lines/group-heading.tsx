@@ -1,10 +1,10 @@
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
-import { counted } from "@/records/counted";
 import { Icon } from "@/screen-kit/icon";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
+import { counted } from "@/words/counted";
 
 interface GroupHeadingProps {
   heading: string;

@@ -1,12 +1,12 @@
-import { didItLand } from "@/app-frame/did-it-land";
-import { openLine } from "@/app-frame/open-line";
-import { save } from "@/app-frame/save";
-import { readKey, readNow } from "@/app-frame/use-rpc";
-import { counted } from "@/records/counted";
+import { openLine } from "@/app-frame/opening/open-line";
+import { readKey, readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import type { ItemGroup } from "@/records/lines";
-import type { useChooser } from "@/screen-kit/chooser";
+import type { useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm } from "@/screen-kit/dialogs";
-import { editField } from "@/screen-kit/edit-field";
+import { editField } from "@/screen-kit/edit/edit-field";
+import { counted } from "@/words/counted";
 
 export const addGroup = (jobId: string): void =>
   editField({

@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
-import { openLine } from "@/app-frame/open-line";
+import { openLine } from "@/app-frame/opening/open-line";
 import type { StoredFile } from "@/records/files";
-import { joined } from "@/records/joined";
 import { holdOf, holdWords } from "@/records/line-holds";
 import { isCancelled, type LineItem, lineNumber, pieces } from "@/records/lines";
 import type { RoleAccess } from "@/records/role-pages";
@@ -17,6 +16,7 @@ import { equalDigits } from "@/screen-kit/theme-tokens";
 import { TickMark } from "@/screen-kit/tick-mark";
 import { useLines } from "@/screen-kit/use-lines";
 import { money } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 import { LineProgress } from "../line-progress/line-progress";
 import { NextStep } from "../line-progress/next-step";
 import type { PartSteps } from "../line-progress/tracks";

@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from "react-native";
-import { counted } from "@/records/counted";
 import { Button } from "@/screen-kit/button";
+import type { Picks } from "@/screen-kit/choosing/use-picks";
 import { Icon } from "@/screen-kit/icon";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
-import type { Picks } from "@/screen-kit/use-picks";
+import { counted } from "@/words/counted";
 
 interface PickBarProps {
   picks: Picks;

@@ -1,11 +1,11 @@
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/reading/query-cache";
 import { rpc } from "@/app-frame/server-client";
 import { showAlert } from "@/platform/alert";
-import { counted, inDigits } from "@/records/counted";
-import { joined } from "@/records/joined";
 import { confirm, sayError } from "@/screen-kit/dialogs";
-import type { LeadOn } from "@/screen-kit/lead-on";
+import type { LeadOn } from "@/screen-kit/page/lead-on";
 import type { PricedLines } from "@/server-calls/lines";
+import { counted, inDigits } from "@/words/counted";
+import { joined } from "@/words/joined";
 import { openPricesChat } from "../ai-price/open-prices-chat";
 
 /** Prices all of a job's lines, once the user has agreed, and tells what came of it. */

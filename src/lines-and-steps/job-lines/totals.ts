@@ -1,8 +1,8 @@
-import { counted } from "@/records/counted";
-import { joined } from "@/records/joined";
 import { isCancelled, type LineItem, lineNumber } from "@/records/lines";
-import { sum } from "@/records/sum";
 import { money } from "@/screen-kit/words";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
+import { sum } from "@/words/sum";
 
 /** What the lines come to, without the cancelled ones. */
 export const totalOf = (lines: readonly LineItem[]): number =>

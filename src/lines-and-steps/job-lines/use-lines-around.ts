@@ -1,10 +1,10 @@
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { Entity, PartRef } from "@/records/entities";
 import type { StoredFile } from "@/records/files";
 import type { ItemGroup, LineItem } from "@/records/lines";
 import type { RoleAccess } from "@/records/role-pages";
 import type { RouteStep } from "@/records/steps";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { itemsViewOf } from "../items-view/items-view";
 import { useStepsOfLines } from "../line-records/use-steps-of-lines";
 import { artworkOfLines } from "./artwork-of-lines";

@@ -1,12 +1,11 @@
 import { StyleSheet, Text, View } from "react-native";
-import { counted } from "@/records/counted";
 import type { PartRef } from "@/records/entities";
 import type { LineItem } from "@/records/lines";
 import type { Phase } from "@/records/status-words";
 import { Dot } from "@/screen-kit/dot";
 import { FlowingText } from "@/screen-kit/flowing-text";
 import { Icon } from "@/screen-kit/icon";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { ProgressBar } from "@/screen-kit/progress-bar";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
@@ -15,6 +14,7 @@ import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme, useTint } from "@/screen-kit/theme";
 import { equalDigits, parts as sizes } from "@/screen-kit/theme-tokens";
 import { useLines } from "@/screen-kit/use-lines";
+import { counted } from "@/words/counted";
 import { useStepsOfLines } from "../line-records/use-steps-of-lines";
 import { countSteps, heldWords, linesByPhase, shownName } from "./up-to";
 

@@ -1,8 +1,8 @@
-import { joined } from "@/records/joined";
 import { holdOf } from "@/records/line-holds";
 import { isCancelled, type LineItem, lineCode } from "@/records/lines";
 import { linePhase, PHASES } from "@/records/status-words";
 import { isLiveStep, type RouteStep, stepTicked } from "@/records/steps";
+import { joined } from "@/words/joined";
 
 /** A line by its ID and name: "01 Fascia sign". */
 export const shownName = ({ name, attributes }: LineItem): string => joined([lineCode(attributes), name], " ");

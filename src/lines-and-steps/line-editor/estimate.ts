@@ -1,10 +1,10 @@
 import { keepPreviousData } from "@tanstack/react-query";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
-import { useRpc } from "@/app-frame/use-rpc";
 import type { LineEstimate } from "@/records/line-plans";
 import type { PriceSource } from "@/records/lines";
-import { typedNumber } from "@/screen-kit/typed-number";
-import { useTypingPause } from "@/screen-kit/use-typing-pause";
+import { typedNumber } from "@/screen-kit/edit/typed-number";
+import { useTypingPause } from "@/screen-kit/lists/use-typing-pause";
 import { money } from "@/screen-kit/words";
 import type { EstimatedLine } from "@/server-calls/lines";
 import type { LineForm } from "./line-form";

@@ -1,7 +1,7 @@
 import type { LineAttributes } from "@/records/lines";
 import { attributesOf, pricedFromMaterial } from "@/records/material-picks";
 import type { RoleAccess } from "@/records/role-pages";
-import { numberToSave, typedNumber } from "@/screen-kit/typed-number";
+import { numberToSave, typedNumber } from "@/screen-kit/edit/typed-number";
 import { areaOf, type LineForm } from "./line-form";
 
 /** A save of a line that is there: what it leaves on the server, and what it has to go by. */

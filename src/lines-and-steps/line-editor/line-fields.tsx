@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
 import { useRole } from "@/app-frame/roles";
 import { isSided, SIDED_WORDS } from "@/records/lines";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
+import { PickField } from "@/screen-kit/choosing/pick-field";
 import { Field } from "@/screen-kit/field";
-import { PickField } from "@/screen-kit/pick-field";
+import type { RecordForm } from "@/screen-kit/saving/use-record-form";
 import { SideBySide } from "@/screen-kit/side-by-side";
-import type { RecordForm } from "@/screen-kit/use-record-form";
 import type { LineForm } from "./line-form";
 
 interface LineFieldsProps {

@@ -9,7 +9,7 @@ import {
   type Sided,
 } from "@/records/lines";
 import { type MaterialPick, NO_MATERIAL, pickOf, samePick } from "@/records/material-picks";
-import { typedNumber } from "@/screen-kit/typed-number";
+import { typedNumber } from "@/screen-kit/edit/typed-number";
 
 /** What stands on the form of a line or part: texts as they are typed. */
 export interface LineForm {

@@ -1,10 +1,10 @@
-import { isItStillOpen } from "@/app-frame/did-it-land";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { isItStillOpen } from "@/app-frame/saving/did-it-land";
 import { rpc } from "@/app-frame/server-client";
-import { readNow } from "@/app-frame/use-rpc";
-import { counted } from "@/records/counted";
 import type { PriceForProduct, SaveToProductPreview } from "@/records/line-products";
 import { confirm } from "@/screen-kit/dialogs";
 import { money } from "@/screen-kit/words";
+import { counted } from "@/words/counted";
 
 /** Whether a line was changed in ways that its product could take over. */
 export const differsFromProduct = (preview?: SaveToProductPreview | null): preview is SaveToProductPreview =>

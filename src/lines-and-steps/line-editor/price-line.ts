@@ -1,7 +1,7 @@
-import { didItLandOn } from "@/app-frame/did-it-land";
+import { didItLandOn } from "@/app-frame/saving/did-it-land";
 import { rpc } from "@/app-frame/server-client";
 import { pricedFromMaterial } from "@/records/material-picks";
-import { isSameValue } from "@/screen-kit/same-value";
+import { isSameValue } from "@/screen-kit/saving/same-value";
 import { type LineChanges, type Pricing, whatChanged } from "./line-changes";
 
 /** Has the server price a line whose changes it has. */

@@ -1,7 +1,7 @@
 import { str } from "@/records/attributes";
-import { inDigits } from "@/records/counted";
 import { type LineAttributes, PRICE_SOURCES, type PriceSource } from "@/records/lines";
-import { typedNumber } from "@/screen-kit/typed-number";
+import { typedNumber } from "@/screen-kit/edit/typed-number";
+import { inDigits } from "@/words/counted";
 import { areaOf, type LineForm } from "./line-form";
 
 /** "Priced from recent jobs"; nothing for a line without a price, or with one that AI prices tells of. */

@@ -1,9 +1,9 @@
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
-import { useRpc } from "@/app-frame/use-rpc";
 import { type LineItem, lineAttributes } from "@/records/lines";
-import { usePushesOn } from "@/screen-kit/page-top";
-import { PickField } from "@/screen-kit/pick-field";
+import { PickField } from "@/screen-kit/choosing/pick-field";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { productOf } from "../line-records/line-summary";
 import { SaveToProduct } from "../line-records/save-to-product";
 import { differsFromProduct } from "./offer-to-product";

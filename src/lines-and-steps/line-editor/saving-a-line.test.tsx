@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from "expo-router/testing-library";
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/reading/query-cache";
 import { isLiveLine, type LineAttributes } from "@/records/lines";
 import type { CallPath } from "@/server-calls/all-calls";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";

@@ -1,13 +1,13 @@
 import { useRef } from "react";
 import { ApiError, nothingIfRefused } from "@/app-frame/api-error";
-import { didItLandOn } from "@/app-frame/did-it-land";
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/reading/query-cache";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItLandOn } from "@/app-frame/saving/did-it-land";
 import { rpc } from "@/app-frame/server-client";
-import { readNow } from "@/app-frame/use-rpc";
 import { type LineAttributes, type LineItem, lineCode } from "@/records/lines";
 import { sayErrorAs } from "@/screen-kit/dialogs";
-import { isSameValue } from "@/screen-kit/same-value";
-import type { RecordForm } from "@/screen-kit/use-record-form";
+import { isSameValue } from "@/screen-kit/saving/same-value";
+import type { RecordForm } from "@/screen-kit/saving/use-record-form";
 import { attributesToSave, checkNumbers, type LineChanges, type LineSaver, pricingAfter } from "./line-changes";
 import { checkName, formOf, type LineForm } from "./line-form";
 import { offerToProduct } from "./offer-to-product";

@@ -1,4 +1,4 @@
-import { didItLandOn } from "@/app-frame/did-it-land";
+import { didItLandOn } from "@/app-frame/saving/did-it-land";
 import { rpc } from "@/app-frame/server-client";
 import { HOLD_REASONS } from "@/records/line-holds";
 import type { LineItem } from "@/records/lines";

@@ -1,11 +1,11 @@
 import { gotNoAnswer } from "@/app-frame/api-error";
-import { didItEverLand, didItLandOn, whichLanded } from "@/app-frame/did-it-land";
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/reading/query-cache";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItEverLand, didItLandOn, whichLanded } from "@/app-frame/saving/did-it-land";
 import { rpc } from "@/app-frame/server-client";
-import { readNow } from "@/app-frame/use-rpc";
-import { counted } from "@/records/counted";
 import { isLiveLine, type LineItem } from "@/records/lines";
 import { confirm, sayError } from "@/screen-kit/dialogs";
+import { counted } from "@/words/counted";
 
 type Lines = readonly LineItem[];
 

@@ -1,4 +1,4 @@
-import { openLine } from "@/app-frame/open-line";
+import { openLine } from "@/app-frame/opening/open-line";
 import { holdOf } from "@/records/line-holds";
 import { isCancelled, type LineItem } from "@/records/lines";
 import { sayError } from "@/screen-kit/dialogs";

@@ -1,8 +1,8 @@
-import { didItLandOn } from "@/app-frame/did-it-land";
+import { didItLandOn } from "@/app-frame/saving/did-it-land";
 import { rpc } from "@/app-frame/server-client";
 import { str } from "@/records/attributes";
-import { counted } from "@/records/counted";
 import type { LineItem } from "@/records/lines";
+import { counted } from "@/words/counted";
 import { inTurn } from "./line-actions";
 import type { LineMenuContext } from "./menu-context";
 

@@ -1,6 +1,6 @@
-import { counted } from "@/records/counted";
 import { isCancelled, type LineItem } from "@/records/lines";
-import type { ChooserOption } from "@/screen-kit/chooser";
+import type { ChooserOption } from "@/screen-kit/choosing/chooser";
+import { counted } from "@/words/counted";
 import { bringBack, cancelLines, duplicateLines, removeLines } from "./line-actions";
 import type { LineMenuContext } from "./menu-context";
 import { moveToGroup } from "./move-to-group";

@@ -1,10 +1,10 @@
-import { whichLanded } from "@/app-frame/did-it-land";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { whichLanded } from "@/app-frame/saving/did-it-land";
 import { rpc } from "@/app-frame/server-client";
-import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
-import { counted } from "@/records/counted";
-import { joined } from "@/records/joined";
 import type { LineItem } from "@/records/lines";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 import { inTurn } from "./line-actions";
 
 /** Has the lines' prices worked out anew, and tells what came of it. */

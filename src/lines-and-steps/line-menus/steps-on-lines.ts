@@ -1,10 +1,10 @@
-import { refreshReads } from "@/app-frame/query-cache";
-import { readNow } from "@/app-frame/use-rpc";
-import { counted } from "@/records/counted";
-import { joined } from "@/records/joined";
+import { refreshReads } from "@/app-frame/reading/query-cache";
+import { readNow } from "@/app-frame/reading/use-rpc";
 import { type LineItem, lineCode } from "@/records/lines";
 import type { RoutePlan } from "@/records/steps";
 import { confirm } from "@/screen-kit/dialogs";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 import { changesWords, giveStepsAsPlanned } from "../steps/plan-steps";
 import type { LineMenuContext } from "./menu-context";
 

@@ -1,5 +1,5 @@
 import type { LineItem } from "@/records/lines";
-import { editField } from "@/screen-kit/edit-field";
+import { editField } from "@/screen-kit/edit/edit-field";
 import { INSTALL, notesTogether, type RoleNote } from "./role-notes";
 
 /** Opens the screen on which a note of a line is written. */

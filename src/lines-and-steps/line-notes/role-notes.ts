@@ -1,7 +1,7 @@
 import type { OrgRole } from "@/records/access";
 import { str } from "@/records/attributes";
-import { keyWords } from "@/records/capitalised";
 import type { LineItem } from "@/records/lines";
+import { keyWords } from "@/words/capitalised";
 
 /** The key of the note for everyone. */
 const EVERYONE = "";

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { openLine } from "@/app-frame/open-line";
+import { openLine } from "@/app-frame/opening/open-line";
 import { useRole } from "@/app-frame/roles";
 import { holdOf, holdWords } from "@/records/line-holds";
 import { isCancelled, lineNumber } from "@/records/lines";

@@ -1,6 +1,6 @@
 import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/reading/query-cache";
 import type { AiPrice } from "@/records/ai-price";
 import type { LineAttributes } from "@/records/lines";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from "react-native";
-import { openLine } from "@/app-frame/open-line";
-import { save } from "@/app-frame/save";
-import { readKey } from "@/app-frame/use-rpc";
+import { openLine } from "@/app-frame/opening/open-line";
+import { readKey } from "@/app-frame/reading/use-rpc";
+import { save } from "@/app-frame/saving/save";
 import type { LineItem } from "@/records/lines";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm } from "@/screen-kit/dialogs";
-import { editField } from "@/screen-kit/edit-field";
+import { editField } from "@/screen-kit/edit/edit-field";
 import { MenuButton } from "@/screen-kit/menu-button";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";

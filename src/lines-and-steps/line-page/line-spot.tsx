@@ -1,7 +1,7 @@
-import { useRpc } from "@/app-frame/use-rpc";
-import { joined } from "@/records/joined";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { Row } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";
+import { joined } from "@/words/joined";
 
 /** Where a line goes at its venue, when the floor plan has a spot for it. */
 export function LineSpot({ lineId, jobId }: { lineId: string; jobId?: string }) {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { pieces } from "@/records/lines";
 import { phaseOf } from "@/records/status-words";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { space } from "@/screen-kit/theme";
 import { LineProgress } from "../line-progress/line-progress";
 import { NextStep } from "../line-progress/next-step";

@@ -1,8 +1,8 @@
 import { str } from "@/records/attributes";
-import { inDigits } from "@/records/counted";
-import { joined } from "@/records/joined";
 import { type LineItem, lineAttributes, lineCode, lineNumber } from "@/records/lines";
 import { size } from "@/screen-kit/words";
+import { inDigits } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 /** A part as its line lists it: "2 × 900 × 600 mm · ACM 3mm". */
 export function partWords(part: LineItem): { title: string; subtitle: string } {

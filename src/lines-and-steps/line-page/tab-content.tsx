@@ -1,10 +1,10 @@
 import { useLocalSearchParams } from "expo-router";
 import type { ComponentType } from "react";
-import type { LineParams } from "@/app-frame/open-line";
+import type { LineParams } from "@/app-frame/opening/open-line";
 import { useRole } from "@/app-frame/roles";
 import { LineArtworkSuggestions } from "@/artwork-files/artwork-suggestions/line-artwork-suggestions";
 import { LineArtwork } from "@/artwork-files/line-artwork/line-artwork";
-import type { RecordForm } from "@/screen-kit/use-record-form";
+import type { RecordForm } from "@/screen-kit/saving/use-record-form";
 import { LineButtons } from "../line-editor/line-buttons";
 import { LineDetails } from "../line-editor/line-details";
 import type { LineForm } from "../line-editor/line-form";

@@ -1,4 +1,4 @@
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { orderLines } from "@/records/line-order";
 import { isLiveLine } from "@/records/lines";
 import { hasGroups } from "../job-lines/use-lines-around";

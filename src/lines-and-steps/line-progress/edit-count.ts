@@ -1,7 +1,7 @@
-import { readKey } from "@/app-frame/use-rpc";
-import { inDigits } from "@/records/counted";
+import { readKey } from "@/app-frame/reading/use-rpc";
 import { type RouteStep, shortStep } from "@/records/steps";
-import { editField } from "@/screen-kit/edit-field";
+import { editField } from "@/screen-kit/edit/edit-field";
+import { inDigits } from "@/words/counted";
 
 /** Asks how many pieces of a step are done. */
 export function editCount(lineId: string, { _id: stepId, name, qtyDone = 0 }: RouteStep, quantity: number): void {

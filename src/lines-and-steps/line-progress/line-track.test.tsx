@@ -1,5 +1,5 @@
 import { act, render, screen } from "@testing-library/react-native";
-import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
 import { phaseOf } from "@/records/status-words";
 import { inTheApp } from "@/testing/in-the-app";
 import { alertTitles, open, settle, tap, type } from "@/testing/phone-user";

@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { openLine } from "@/app-frame/open-line";
+import { openLine } from "@/app-frame/opening/open-line";
 import type { PhaseKey } from "@/records/status-words";
 import { type RouteStep, shortStep, stepTicked } from "@/records/steps";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { sayError } from "@/screen-kit/dialogs";
 import { DotTrack } from "@/screen-kit/dot-track";
 import { Icon } from "@/screen-kit/icon";

@@ -1,18 +1,18 @@
 import { useEffect, useState } from "react";
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
-import { didItLand } from "@/app-frame/did-it-land";
-import { openLine } from "@/app-frame/open-line";
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
-import { inDigits } from "@/records/counted";
+import { openLine } from "@/app-frame/opening/open-line";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { type RouteStep, shortStep, stepTicked } from "@/records/steps";
 import { Icon } from "@/screen-kit/icon";
-import { useRowsLeave } from "@/screen-kit/page-top";
+import { useRowsLeave } from "@/screen-kit/page/page-top";
 import { TapArea } from "@/screen-kit/tap-area";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { useLines } from "@/screen-kit/use-lines";
+import { inDigits } from "@/words/counted";
 import { fileLink } from "./next-step-words";
 import { nextStepOf, type PartSteps } from "./tracks";
 

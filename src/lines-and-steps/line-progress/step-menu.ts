@@ -1,7 +1,7 @@
-import { inDigits } from "@/records/counted";
 import { proofWords } from "@/records/status-words";
 import { type RouteStep, shortMachine, shortStep, stepTicked } from "@/records/steps";
-import type { ChooserOption, ChooserRequest } from "@/screen-kit/chooser";
+import type { ChooserOption, ChooserRequest } from "@/screen-kit/choosing/chooser";
+import { inDigits } from "@/words/counted";
 
 interface StepStanding {
   isNext: boolean;

@@ -1,7 +1,7 @@
 import { num } from "@/records/attributes";
-import { inDigits } from "@/records/counted";
 import type { Phase } from "@/records/status-words";
 import { inStepOrder, isLiveStep, type RouteStep, shortStep, stepTicked } from "@/records/steps";
+import { inDigits } from "@/words/counted";
 
 /** A part of a line with its own steps. */
 export interface PartSteps {

@@ -1,8 +1,8 @@
 import { num, str } from "@/records/attributes";
-import { counted, inDigits } from "@/records/counted";
-import { joined } from "@/records/joined";
 import { isSided, type LineAttributes, type LineItem, lineAttributes, lineCode, SIDED_WORDS } from "@/records/lines";
 import { size } from "@/screen-kit/words";
+import { counted, inDigits } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 /** The words of one line. Whatever it doesn't say, or the role doesn't see, is missing. */
 interface LineSummary {

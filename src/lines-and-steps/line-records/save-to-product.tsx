@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import type { LineItem } from "@/records/lines";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, useTheme } from "@/screen-kit/theme";

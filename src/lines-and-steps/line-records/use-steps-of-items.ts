@@ -1,5 +1,5 @@
-import { queryCache } from "@/app-frame/query-cache";
-import { useRpc } from "@/app-frame/use-rpc";
+import { queryCache } from "@/app-frame/reading/query-cache";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { RouteStep } from "@/records/steps";
 
 type Steps = Record<string, RouteStep[]>;

@@ -1,4 +1,3 @@
-import { joined } from "@/records/joined";
 import {
   cleanChoice,
   defaultChoice,
@@ -10,7 +9,8 @@ import {
   valueLabel,
 } from "@/records/material-picks";
 import type { CatalogueMaterial, MaterialAxis, MaterialBasis, MaterialType } from "@/records/materials";
-import type { ChooserOption } from "@/screen-kit/chooser";
+import type { ChooserOption } from "@/screen-kit/choosing/chooser";
+import { joined } from "@/words/joined";
 
 /** An entry of the material chooser, and what choosing it makes of the pick. */
 interface MaterialOption extends ChooserOption {

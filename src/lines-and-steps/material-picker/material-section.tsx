@@ -1,6 +1,6 @@
 import { cleanChoice, type MaterialPick, sizeKeyOf, valueLabel } from "@/records/material-picks";
 import type { MaterialAxis, MaterialType } from "@/records/materials";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";

@@ -1,7 +1,7 @@
-import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
 import { type MaterialPick, NO_MATERIAL } from "@/records/material-picks";
 import type { MaterialAxis } from "@/records/materials";
-import { fromTyped, useChooser } from "@/screen-kit/chooser";
+import { fromTyped, useChooser } from "@/screen-kit/choosing/chooser";
 import { axisOptions, materialOptions, withOption } from "./material-options";
 
 /**

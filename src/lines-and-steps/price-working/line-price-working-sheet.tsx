@@ -1,4 +1,4 @@
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { PriceWorkingSheet } from "./price-working-sheet";
 
 interface LinePriceWorkingSheetProps {

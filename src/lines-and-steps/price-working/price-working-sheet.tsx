@@ -1,8 +1,7 @@
 import { useState } from "react";
 import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { openJob } from "@/app-frame/open-job";
-import { inDigits } from "@/records/counted";
+import { openJob } from "@/app-frame/opening/open-job";
 import type { PriceWorking } from "@/records/price-working";
 import { BottomSheet } from "@/screen-kit/bottom-sheet";
 import { Callout } from "@/screen-kit/callout";
@@ -13,6 +12,7 @@ import { Section } from "@/screen-kit/section";
 import { font, space, toneColours, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { TickMark } from "@/screen-kit/tick-mark";
+import { inDigits } from "@/words/counted";
 import { PastLineRow } from "./past-line-row";
 import { pastLinesShown, price, SOURCE_LOOKS } from "./working-words";
 

@@ -1,10 +1,10 @@
 import type { IconName } from "@/platform/icon-name";
-import { inDigits } from "@/records/counted";
-import { joined } from "@/records/joined";
 import type { PastLine, PriceWorking } from "@/records/price-working";
-import { dayAs } from "@/screen-kit/day-words";
+import { dayAs } from "@/screen-kit/days/day-words";
 import type { Tone } from "@/screen-kit/theme-tokens";
 import { money } from "@/screen-kit/words";
+import { inDigits } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 /** How each source of a price looks. */
 export const SOURCE_LOOKS: Record<PriceWorking["source"], { icon?: IconName; tone: Tone }> = {

@@ -1,8 +1,8 @@
-import { inDigits } from "@/records/counted";
 import { type RouteStep, stepTicked } from "@/records/steps";
 import type { Instant } from "@/records/time";
 import type { Palette } from "@/screen-kit/theme-tokens";
 import { dayTime } from "@/screen-kit/words";
+import { inDigits } from "@/words/counted";
 
 /** What the customer has said to a proof, under its box. */
 const PROOF_WORDS: Record<string, { color: keyof Palette; words: string }> = {

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from "react-native";
 import { str } from "@/records/attributes";
-import { inDigits } from "@/records/counted";
 import { lineAttributes, lineCode } from "@/records/lines";
 import type { RoleAccess } from "@/records/role-pages";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { size } from "@/screen-kit/words";
+import { inDigits } from "@/words/counted";
 import type { SheetLine } from "./sheet-lines";
 
 interface ItemCellProps extends SheetLine {

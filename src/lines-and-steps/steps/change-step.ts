@@ -1,11 +1,11 @@
-import { whichLanded } from "@/app-frame/did-it-land";
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/reading/query-cache";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { whichLanded } from "@/app-frame/saving/did-it-land";
 import { rpc } from "@/app-frame/server-client";
-import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
-import { capitalised } from "@/records/capitalised";
 import { isGateType } from "@/records/processes";
 import { namesOf, type RouteStep, shortMachine } from "@/records/steps";
+import { capitalised } from "@/words/capitalised";
 import type { StepsContext } from "./steps-context";
 
 /** Puts another process in the place of a step's own, and tells which materials came off with it. */

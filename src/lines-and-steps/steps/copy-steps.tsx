@@ -1,6 +1,6 @@
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/reading/query-cache";
 import { Button } from "@/screen-kit/button";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { useAction } from "@/screen-kit/use-action";
 import { copyToOthers } from "./copy-to-others";
 

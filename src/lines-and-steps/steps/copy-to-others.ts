@@ -1,10 +1,10 @@
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
 import { showAlert } from "@/platform/alert";
-import { counted } from "@/records/counted";
 import { isLiveLine } from "@/records/lines";
 import type { RoutePlan } from "@/records/steps";
-import type { useChooser } from "@/screen-kit/chooser";
+import type { useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm, readToAsk } from "@/screen-kit/dialogs";
+import { counted } from "@/words/counted";
 import { changesWords, giveStepsAsPlanned } from "./plan-steps";
 
 const ALL = "all";

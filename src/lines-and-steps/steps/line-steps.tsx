@@ -1,8 +1,8 @@
 import { StyleSheet, View } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { jobIdOf } from "@/records/lines";
 import { inStepOrder, stepTicked } from "@/records/steps";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { Hint } from "@/screen-kit/hint";
 import { Loaded } from "@/screen-kit/loaded";
 import { Section } from "@/screen-kit/section";

@@ -1,6 +1,6 @@
-import { joined } from "@/records/joined";
 import type { LineMade } from "@/records/line-plans";
 import type { RouteStep } from "@/records/steps";
+import { joined } from "@/words/joined";
 
 /** The steps in the order in which the line is made, then those that its making doesn't name. */
 export function inMadeOrder(steps: readonly RouteStep[], made?: LineMade | null): RouteStep[] {

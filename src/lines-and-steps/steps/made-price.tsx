@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
-import { inDigits } from "@/records/counted";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { useRpc } from "@/app-frame/reading/use-rpc";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { money } from "@/screen-kit/words";
+import { inDigits } from "@/words/counted";
 
 /** What the way a line is made comes to, for those who see prices. */
 export function MadePrice({ lineId }: { lineId: string }) {

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from "react-native";
-import { didItLand } from "@/app-frame/did-it-land";
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/reading/query-cache";
+import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { rpc } from "@/app-frame/server-client";
-import { readNow, useRpc } from "@/app-frame/use-rpc";
 import type { EntityDetail } from "@/records/entities";
 import type { RouteSuggestion } from "@/records/line-plans";
 import { jobIdOf } from "@/records/lines";

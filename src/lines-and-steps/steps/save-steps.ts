@@ -1,6 +1,6 @@
-import { didItLand } from "@/app-frame/did-it-land";
-import { refreshReads } from "@/app-frame/query-cache";
-import { readNow } from "@/app-frame/use-rpc";
+import { refreshReads } from "@/app-frame/reading/query-cache";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import type { RouteStep } from "@/records/steps";
 
 /**

@@ -1,10 +1,10 @@
-import { readKey } from "@/app-frame/use-rpc";
-import { inDigits } from "@/records/counted";
+import { readKey } from "@/app-frame/reading/use-rpc";
 import { isGateType } from "@/records/processes";
 import { namesOf, type RouteStep, SIDES_SHORT, stepTicked } from "@/records/steps";
-import type { ChooserOption } from "@/screen-kit/chooser";
+import type { ChooserOption } from "@/screen-kit/choosing/chooser";
 import { sayError } from "@/screen-kit/dialogs";
-import { editField } from "@/screen-kit/edit-field";
+import { editField } from "@/screen-kit/edit/edit-field";
+import { inDigits } from "@/words/counted";
 import { changeSides } from "./change-sides";
 import { changeStep } from "./change-step";
 import { changeUses } from "./change-uses";

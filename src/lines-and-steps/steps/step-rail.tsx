@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { stepTicked } from "@/records/steps";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { inMadeOrder, piecesWords } from "./made-order";
 import { StepRow } from "./step-row";

@@ -1,9 +1,9 @@
-import { joined } from "@/records/joined";
 import type { RouteSuggestion } from "@/records/line-plans";
 import { proofWords } from "@/records/status-words";
 import { type RouteStep, stepTicked, usesWords } from "@/records/steps";
 import type { Instant } from "@/records/time";
 import { when } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 
 interface StepPlace {
   /** It is the first of its line that isn't done. */

@@ -1,6 +1,6 @@
 import type { Process } from "@/records/processes";
 import type { RouteStep } from "@/records/steps";
-import type { useChooser } from "@/screen-kit/chooser";
+import type { useChooser } from "@/screen-kit/choosing/chooser";
 import type { useMaterialPicker } from "../material-picker/use-material-picker";
 import type { StepPlace } from "./use-add-step";
 

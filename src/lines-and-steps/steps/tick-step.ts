@@ -1,8 +1,8 @@
-import { saveAtOnce } from "@/app-frame/save-at-once";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { saveAtOnce } from "@/app-frame/saving/save-at-once";
 import { sentBackSince } from "@/artwork-files/line-artwork/proofs/answer-proof";
 import { type RouteStep, stepTicked } from "@/records/steps";
-import { checkAsSeen } from "@/screen-kit/as-seen";
+import { checkAsSeen } from "@/screen-kit/saving/as-seen";
 import { shownOnSteps } from "./shown-on-steps";
 
 /** Who ticked a step, until the server names them. */

@@ -1,11 +1,11 @@
-import { whichLanded } from "@/app-frame/did-it-land";
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/reading/query-cache";
+import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { whichLanded } from "@/app-frame/saving/did-it-land";
+import { useAddOnce } from "@/app-frame/saving/use-add-once";
 import { rpc } from "@/app-frame/server-client";
-import { useAddOnce } from "@/app-frame/use-add-once";
-import { readNow, useRpc } from "@/app-frame/use-rpc";
 import { isGateType, type Process } from "@/records/processes";
 import type { RouteStep } from "@/records/steps";
-import { type ChooserOption, fromTyped, useChooser } from "@/screen-kit/chooser";
+import { type ChooserOption, fromTyped, useChooser } from "@/screen-kit/choosing/chooser";
 import { useAction } from "@/screen-kit/use-action";
 import type { ArgsOf } from "@/server-calls/all-calls";
 

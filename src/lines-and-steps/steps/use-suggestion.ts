@@ -1,4 +1,4 @@
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { str } from "@/records/attributes";
 import type { Entity, EntityDetail } from "@/records/entities";
 import type { RouteSuggestion } from "@/records/line-plans";

@@ -1,12 +1,12 @@
 import { keepPreviousData } from "@tanstack/react-query";
 import { useState } from "react";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { AnalyticsCompare } from "@/records/analytics";
 import { Loaded } from "@/screen-kit/loaded";
 import { OnlyFor } from "@/screen-kit/only-for";
-import { Page } from "@/screen-kit/page";
+import { Page } from "@/screen-kit/page/page";
+import { useRefresh } from "@/screen-kit/page/use-refresh";
 import { Empty } from "@/screen-kit/screen-states";
-import { useRefresh } from "@/screen-kit/use-refresh";
 import { BiggestCustomers, WhatSold } from "./customers-and-work";
 import { FiguresAndChart } from "./figures-and-chart";
 import { JobsBehindIt } from "./jobs-behind-it";

@@ -1,5 +1,5 @@
 import { isNumber } from "@/records/attributes";
-import { counted, inDigits } from "@/records/counted";
+import { counted, inDigits } from "@/words/counted";
 
 /** How a figure stands to the one that it is set beside. */
 export interface ChangeMark {

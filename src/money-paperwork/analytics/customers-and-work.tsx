@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { AnalyticsReport, CustomerShare, WorkShare } from "@/records/analytics";
-import { counted, inDigits } from "@/records/counted";
 import { ProgressBar } from "@/screen-kit/progress-bar";
 import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
@@ -10,6 +9,7 @@ import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { useLines } from "@/screen-kit/use-lines";
 import { money, moneyShort } from "@/screen-kit/words";
+import { counted, inDigits } from "@/words/counted";
 
 interface BiggestCustomersProps {
   report: AnalyticsReport;

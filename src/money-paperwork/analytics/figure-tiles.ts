@@ -1,6 +1,6 @@
 import type { AnalyticsFigures, AnalyticsMeasure } from "@/records/analytics";
-import { counted, inDigits } from "@/records/counted";
 import { money } from "@/screen-kit/words";
+import { counted, inDigits } from "@/words/counted";
 import { type ChangeMark, changeOf, changeWords, pointsWords, quickerWords } from "./changes";
 
 interface FigureTile {

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from "react-native";
-import { joined } from "@/records/joined";
 import { Icon } from "@/screen-kit/icon";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, radius, space, toneColours, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { useLines } from "@/screen-kit/use-lines";
+import { joined } from "@/words/joined";
 import type { ChangeMark } from "./changes";
 
 interface FigureProps {

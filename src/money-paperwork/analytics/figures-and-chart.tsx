@@ -9,8 +9,8 @@ import {
   type Span,
 } from "@/records/analytics";
 import { Card } from "@/screen-kit/card";
+import { SegmentedControl } from "@/screen-kit/choosing/segmented-control";
 import { Section } from "@/screen-kit/section";
-import { SegmentedControl } from "@/screen-kit/segmented-control";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { moneyShort } from "@/screen-kit/words";
 import { Bars, BEFORE } from "./bars";

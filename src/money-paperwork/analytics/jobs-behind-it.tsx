@@ -1,13 +1,13 @@
-import { openJob } from "@/app-frame/open-job";
+import { openJob } from "@/app-frame/opening/open-job";
 import type { AnalyticsReport } from "@/records/analytics";
-import { counted } from "@/records/counted";
-import { joined } from "@/records/joined";
-import { CappedRows } from "@/screen-kit/capped-rows";
-import { dayAs } from "@/screen-kit/day-words";
+import { dayAs } from "@/screen-kit/days/day-words";
+import { CappedRows } from "@/screen-kit/lists/capped-rows";
 import { Row } from "@/screen-kit/row";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { money } from "@/screen-kit/words";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 /** The jobs that were invoiced in the span. */
 export const JobsBehindIt = ({ jobs: { count, rows } }: Pick<AnalyticsReport, "jobs">) => (

@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { AnalyticsReport } from "@/records/analytics";
-import { counted } from "@/records/counted";
 import { Card } from "@/screen-kit/card";
 import { Section } from "@/screen-kit/section";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { moneyShort } from "@/screen-kit/words";
+import { counted } from "@/words/counted";
 
 /** What became of the quotes of the jobs that were opened in the span. */
 export function QuotesWonAndLost({ report: { figures, quotes } }: { report: AnalyticsReport }) {

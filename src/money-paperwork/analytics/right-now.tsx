@@ -1,15 +1,15 @@
 import { StyleSheet, Text, View } from "react-native";
-import { openJob } from "@/app-frame/open-job";
+import { openJob } from "@/app-frame/opening/open-job";
 import type { AnalyticsReport, OwedInvoice, WorkInHand } from "@/records/analytics";
-import { counted } from "@/records/counted";
-import { joined } from "@/records/joined";
-import { dayAs } from "@/screen-kit/day-words";
+import { dayAs } from "@/screen-kit/days/day-words";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { money } from "@/screen-kit/words";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 function owedNote({ total, overdue }: AnalyticsReport["owed"]): string {
   if (overdue > 0) return `${money(overdue)} overdue`;

@@ -1,12 +1,12 @@
 import { useState } from "react";
 import type { AnalyticsReport, Span } from "@/records/analytics";
-import { counted } from "@/records/counted";
-import { joined } from "@/records/joined";
+import { SegmentedControl } from "@/screen-kit/choosing/segmented-control";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
-import { SegmentedControl } from "@/screen-kit/segmented-control";
 import { money } from "@/screen-kit/words";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 import { changeWords } from "./changes";
 import { type YearKind, type YearTotal, yearsOf } from "./years";
 

@@ -1,8 +1,8 @@
 import { getDaysInMonth } from "date-fns/getDaysInMonth";
 import { parseISO } from "date-fns/parseISO";
 import type { Measures, Month, MonthTotals, Span } from "@/records/analytics";
-import { sum } from "@/records/sum";
 import type { Day } from "@/records/time";
+import { sum } from "@/words/sum";
 
 export type YearKind = "calendar" | "financial";
 

@@ -1,4 +1,4 @@
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { gstWords } from "./gst-words";
 
 const FIVE_MINUTES = 300_000;

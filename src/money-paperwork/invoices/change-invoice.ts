@@ -1,9 +1,9 @@
-import { didItEverLand, whichEverLanded } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
+import { didItEverLand, whichEverLanded } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { showAlert } from "@/platform/alert";
 import type { Invoice } from "@/records/invoices";
-import { joined } from "@/records/joined";
 import { confirm } from "@/screen-kit/dialogs";
+import { joined } from "@/words/joined";
 import { invoiceNow } from "./invoice-now";
 
 const sentences = (...all: (string | false)[]) => joined(all, " ");

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from "react-native";
-import { counted, inDigits } from "@/records/counted";
 import type { Invoice, InvoiceLine } from "@/records/invoices";
 import { font, useTheme } from "@/screen-kit/theme";
 import { money } from "@/screen-kit/words";
+import { counted, inDigits } from "@/words/counted";
 import { AmountLine } from "./amount-line";
 
 const MOST = 5;

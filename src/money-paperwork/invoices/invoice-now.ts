@@ -1,4 +1,4 @@
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
 import type { Invoice } from "@/records/invoices";
 
 /** Stands in for what the server leaves out. */

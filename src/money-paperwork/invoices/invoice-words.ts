@@ -1,9 +1,9 @@
-import { counted } from "@/records/counted";
 import type { Invoice } from "@/records/invoices";
-import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import type { Palette } from "@/screen-kit/theme-tokens";
 import { day, money } from "@/screen-kit/words";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 import { customerSeen } from "../papers/page-link";
 
 /** "+$120.00", "−$15.40". */

@@ -1,13 +1,13 @@
-import { didItLand, whichEverLanded } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
+import { didItLand, whichEverLanded } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { showAlert } from "@/platform/alert";
 import type { Invoice } from "@/records/invoices";
-import { joined } from "@/records/joined";
-import { checkAsSeen } from "@/screen-kit/as-seen";
 import { ask, confirm } from "@/screen-kit/dialogs";
-import { isSameValue } from "@/screen-kit/same-value";
+import { checkAsSeen } from "@/screen-kit/saving/as-seen";
+import { isSameValue } from "@/screen-kit/saving/same-value";
 import { day } from "@/screen-kit/words";
 import type { AnswerOf } from "@/server-calls/all-calls";
+import { joined } from "@/words/joined";
 import { invoiceNow } from "./invoice-now";
 import { dueWords, withGst } from "./invoice-words";
 

@@ -1,9 +1,9 @@
 import { mayHaveSaved } from "@/app-frame/api-error";
 import { showAlert } from "@/platform/alert";
 import type { Invoice } from "@/records/invoices";
-import { joined } from "@/records/joined";
 import { sayErrorAs } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
+import { joined } from "@/words/joined";
 import { draftedWords, draftsIn, MAILBOX_NAMES, putInOutlook, sayOutlookProblem } from "../papers/mailbox-drafts";
 import { sharePdf } from "../papers/share-pdf";
 

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
-import { whichEverLanded } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
+import { whichEverLanded } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { showAlert } from "@/platform/alert";
 import { isWebLink } from "@/platform/link-kinds";
 import { openLink } from "@/platform/links";

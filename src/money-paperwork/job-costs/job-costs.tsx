@@ -1,13 +1,13 @@
-import { useRpc } from "@/app-frame/use-rpc";
-import { inDigits } from "@/records/counted";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { FigureBasis } from "@/records/job-figures";
 import { Hint } from "@/screen-kit/hint";
 import { Failed } from "@/screen-kit/loaded";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { useTheme } from "@/screen-kit/theme";
 import { money } from "@/screen-kit/words";
+import { inDigits } from "@/words/counted";
 import { Figure, figureWords } from "../job-money/figure";
 
 const REVENUE_BASIS_WORDS: Record<FigureBasis, string> = {

@@ -1,9 +1,9 @@
 import { isSameMoney } from "@/records/amount";
 import type { BillingSummary, PlanSource } from "@/records/billing";
-import { capitalised } from "@/records/capitalised";
-import { inDigits } from "@/records/counted";
 import type { Invoice, InvoiceKind } from "@/records/invoices";
 import { money } from "@/screen-kit/words";
+import { capitalised } from "@/words/capitalised";
+import { inDigits } from "@/words/counted";
 
 const NONE = { subtotal: 0, total: 0 };
 const GAPS = {

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { BillingStep, BillingSummary } from "@/records/billing";
-import { joined } from "@/records/joined";
 import { Divider } from "@/screen-kit/divider";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
+import { joined } from "@/words/joined";
 
 const SAID: Record<BillingStep["state"], string> = {
   done: "done",

@@ -1,13 +1,13 @@
 import { StyleSheet, Text, View } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { BillingSummary } from "@/records/billing";
 import type { Invoice } from "@/records/invoices";
 import { paperAddsGst } from "@/records/tax";
 import { FlowingText } from "@/screen-kit/flowing-text";
 import { Hint } from "@/screen-kit/hint";
+import { LongRows } from "@/screen-kit/lists/long-rows";
 import { Failed, Loaded } from "@/screen-kit/loaded";
-import { LongRows } from "@/screen-kit/long-rows";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";

@@ -1,12 +1,12 @@
-import { save } from "@/app-frame/save";
-import { useAddOnce } from "@/app-frame/use-add-once";
+import { save } from "@/app-frame/saving/save";
+import { useAddOnce } from "@/app-frame/saving/use-add-once";
 import { showAlert } from "@/platform/alert";
 import type { BillingSummary } from "@/records/billing";
 import type { Invoice, InvoiceKind } from "@/records/invoices";
-import { joined } from "@/records/joined";
 import { Button } from "@/screen-kit/button";
 import { ask } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
+import { joined } from "@/words/joined";
 import { invoicesNow } from "../invoices/invoice-now";
 import { invoiceChoices } from "./billing-rules";
 

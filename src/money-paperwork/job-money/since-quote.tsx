@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from "react-native";
 import { isSameMoney } from "@/records/amount";
 import type { SinceQuote } from "@/records/billing";
-import { counted } from "@/records/counted";
-import { joined } from "@/records/joined";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
 import { day, money } from "@/screen-kit/words";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 import { AmountLine } from "../invoices/amount-line";
 import { signed } from "../invoices/invoice-words";
 

@@ -1,8 +1,7 @@
 import { useState } from "react";
 import { View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
-import { useRpc } from "@/app-frame/use-rpc";
-import { joined } from "@/records/joined";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { PurchaseOrder } from "@/records/purchases";
 import { Button } from "@/screen-kit/button";
 import { useFailure } from "@/screen-kit/loaded";
@@ -13,6 +12,7 @@ import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import { useToday } from "@/screen-kit/use-now";
 import { day, money } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 import { OrderPills } from "../purchases/order-pills";
 import { wantedWords, whatIsOn } from "../purchases/order-words";
 import { wholeOrders } from "../purchases/whole-order";

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import type { PurchaseOrder } from "@/records/purchases";
 import { FlowingText } from "@/screen-kit/flowing-text";
 import { TextAction } from "@/screen-kit/text-action";

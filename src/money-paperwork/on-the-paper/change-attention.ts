@@ -1,9 +1,9 @@
-import { didItLandOn } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
+import { didItLandOn } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { openLinkContact } from "@/contacts-mail/link-contact/open-link-contact";
 import { str } from "@/records/attributes";
 import type { Entity, EntityDetail } from "@/records/entities";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { useAction } from "@/screen-kit/use-action";
 
 const SOMEONE_ELSE = "someone-else";

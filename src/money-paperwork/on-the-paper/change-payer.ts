@@ -1,8 +1,8 @@
-import { didItLandOn } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
+import { didItLandOn } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { openLinkContact } from "@/contacts-mail/link-contact/open-link-contact";
 import { type Entity, type EntityDetail, PAYER_EDGE } from "@/records/entities";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
 

@@ -1,12 +1,12 @@
-import { openScreen } from "@/app-frame/open-screen";
-import { useRpc } from "@/app-frame/use-rpc";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useChangeCustomer } from "@/contacts-mail/link-contact/change-customer";
 import { str } from "@/records/attributes";
 import type { DocumentLayouts, PaperJobField } from "@/records/document-settings";
 import type { Entity, EntityDetail } from "@/records/entities";
-import { editField } from "@/screen-kit/edit-field";
+import { editField } from "@/screen-kit/edit/edit-field";
 import { Fact } from "@/screen-kit/fact";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { useChangeAttention } from "./change-attention";

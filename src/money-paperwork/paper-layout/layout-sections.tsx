@@ -1,12 +1,12 @@
-import { didItEverLand } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItEverLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import type { PaperTemplate, PaperTemplates } from "@/records/paper-layouts";
 import { confirm } from "@/screen-kit/dialogs";
 import { Hint } from "@/screen-kit/hint";
-import { useLeaveScreen } from "@/screen-kit/leave-screen";
+import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
 import { Rows } from "@/screen-kit/rows";
-import { didItLandIn } from "@/screen-kit/save-values";
+import { didItLandIn } from "@/screen-kit/saving/save-values";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import { useAction } from "@/screen-kit/use-action";

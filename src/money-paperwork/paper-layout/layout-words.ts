@@ -1,6 +1,6 @@
-import { joined } from "@/records/joined";
 import { type LaidOutPaper, PAPER_KIND_WORDS, type PaperTemplate, type PaperVersion } from "@/records/paper-layouts";
 import { dateAs } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 
 export const isLaidOut = (kind: PaperTemplate["kind"]): kind is LaidOutPaper => kind !== "own";
 

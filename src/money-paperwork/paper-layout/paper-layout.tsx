@@ -1,8 +1,8 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { Loaded } from "@/screen-kit/loaded";
-import { Page } from "@/screen-kit/page";
+import { Page } from "@/screen-kit/page/page";
 import { Problem } from "@/screen-kit/screen-states";
 import { AskForChange } from "./ask-for-change";
 import { EarlierVersion, PrintedOn, RemoveLayout } from "./layout-sections";

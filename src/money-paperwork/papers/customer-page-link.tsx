@@ -1,6 +1,6 @@
-import { didItLand } from "@/app-frame/did-it-land";
-import { refreshReads } from "@/app-frame/query-cache";
-import { save } from "@/app-frame/save";
+import { refreshReads } from "@/app-frame/reading/query-cache";
+import { didItLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { showAlert } from "@/platform/alert";
 import type { DocumentLinkViews } from "@/records/paper-mail";
 import { confirm } from "@/screen-kit/dialogs";

@@ -1,12 +1,12 @@
 import { ApiError, mayHaveSaved, wordsOf } from "@/app-frame/api-error";
-import { openWebsite } from "@/app-frame/open-website";
+import { openWebsite } from "@/app-frame/opening/open-website";
 import { recordProblem } from "@/app-frame/product-analytics";
+import { readNow } from "@/app-frame/reading/use-rpc";
 import { replyTo } from "@/app-frame/server-client";
 import { SLOW_LIMIT } from "@/app-frame/time-limit";
-import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
-import { joined } from "@/records/joined";
 import type { DraftResult, MailSender } from "@/records/paper-mail";
+import { joined } from "@/words/joined";
 
 type Mailbox = "outlook" | "gmail";
 

@@ -1,4 +1,4 @@
-import { saveSession } from "@/app-frame/session";
+import { saveSession } from "@/app-frame/sign-in/session";
 import { sampleBusiness } from "@/testing/sample-business";
 import { paperFileName, sharePdf } from "./share-pdf";
 

@@ -1,11 +1,11 @@
 import { useState } from "react";
 import { ActivityIndicator } from "react-native";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useJobCode } from "@/app-frame/roles";
-import { useRpc } from "@/app-frame/use-rpc";
 import { isOnHold, type JobRecord } from "@/records/jobs";
 import { sayErrorAs } from "@/screen-kit/dialogs";
 import { Icon } from "@/screen-kit/icon";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";

@@ -1,6 +1,6 @@
-import { whichLanded } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { whichLanded } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import type { Quote, QuoteSent } from "@/records/quotes";
 import { changedTotal } from "../recipients/changed-total";
 

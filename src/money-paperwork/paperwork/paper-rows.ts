@@ -1,9 +1,9 @@
 import type { IconName } from "@/platform/icon-name";
 import type { JobRecord } from "@/records/jobs";
-import { joined } from "@/records/joined";
 import type { OwnPaper } from "@/records/paper-layouts";
 import type { Instant } from "@/records/time";
 import { day, when } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 import type { QuoteStanding } from "./quote-standing";
 
 /** A paper that the server draws for a job. */

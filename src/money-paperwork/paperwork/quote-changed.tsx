@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from "react-native";
 import type { QuoteChange } from "@/records/quotes";
 import { Callout } from "@/screen-kit/callout";
-import { useCapped } from "@/screen-kit/capped-rows";
+import { useCapped } from "@/screen-kit/lists/capped-rows";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, useTheme } from "@/screen-kit/theme";
 import type { QuoteStanding } from "./quote-standing";

@@ -1,9 +1,9 @@
-import { joined } from "@/records/joined";
 import type { ReplyChoice } from "@/records/paper-mail";
 import type { Quote, QuoteEmailed, QuoteSent } from "@/records/quotes";
 import type { Instant } from "@/records/time";
-import type { ChooserOption } from "@/screen-kit/chooser";
+import type { ChooserOption } from "@/screen-kit/choosing/chooser";
 import { day, money } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 import type { QuoteStanding } from "./quote-standing";
 
 const BEFORE_SENDING = ["enquiry", "quoting"];

@@ -1,7 +1,7 @@
-import { openScreen } from "@/app-frame/open-screen";
-import { joined } from "@/records/joined";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import type { UnpricedLine } from "@/records/quotes";
 import { ask } from "@/screen-kit/dialogs";
+import { joined } from "@/words/joined";
 
 interface Lines {
   jobId: string;

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { Chip } from "@/screen-kit/chip";
-import { type OptionsProps, optionSaid } from "@/screen-kit/options";
+import { type OptionsProps, optionSaid } from "@/screen-kit/choosing/options";
 import { space } from "@/screen-kit/theme";
 
 /** A choice of a form, with all its options in view. */

@@ -1,9 +1,8 @@
 import { StyleSheet, Text, View } from "react-native";
-import { whichEverLanded } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
+import { whichEverLanded } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { showAlert } from "@/platform/alert";
 import type { Invoice } from "@/records/invoices";
-import { joined } from "@/records/joined";
 import type { Payment } from "@/records/payments";
 import { confirm } from "@/screen-kit/dialogs";
 import { FlowingText } from "@/screen-kit/flowing-text";
@@ -14,6 +13,7 @@ import { equalDigits } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
 import { day, money } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 import { invoiceNow } from "../invoices/invoice-now";
 import { XeroLogo } from "../xero-settings/xero-logo";
 

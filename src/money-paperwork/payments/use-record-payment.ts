@@ -1,6 +1,6 @@
 import { isSameDay } from "date-fns/isSameDay";
-import { save } from "@/app-frame/save";
-import { keepLostTries, useAddOnce } from "@/app-frame/use-add-once";
+import { save } from "@/app-frame/saving/save";
+import { keepLostTries, useAddOnce } from "@/app-frame/saving/use-add-once";
 import { showAlert } from "@/platform/alert";
 import { isSameMoney } from "@/records/amount";
 import type { Invoice } from "@/records/invoices";

@@ -1,5 +1,5 @@
 import type { BillingStatus } from "@/records/business-plan";
-import { counted } from "@/records/counted";
+import { counted } from "@/words/counted";
 
 const PLAN_NAMES: Record<string, string | undefined> = {
   free: "No plan yet: pay for each job",

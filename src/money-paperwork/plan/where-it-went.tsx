@@ -1,6 +1,6 @@
 import { Fragment } from "react";
 import { StyleSheet, Text } from "react-native";
-import type { useRpc } from "@/app-frame/use-rpc";
+import type { useRpc } from "@/app-frame/reading/use-rpc";
 import { Divider } from "@/screen-kit/divider";
 import { Loaded } from "@/screen-kit/loaded";
 import { Row } from "@/screen-kit/row";

@@ -1,19 +1,19 @@
 import { useLocalSearchParams } from "expo-router";
 import { useState } from "react";
-import { openScreen } from "@/app-frame/open-screen";
-import { save } from "@/app-frame/save";
-import { keepLostTries, useAddOnce } from "@/app-frame/use-add-once";
-import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { save } from "@/app-frame/saving/save";
+import { keepLostTries, useAddOnce } from "@/app-frame/saving/use-add-once";
 import type { PurchaseOrder, Supplier } from "@/records/purchases";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
-import { Page } from "@/screen-kit/page";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { useTypingPause } from "@/screen-kit/lists/use-typing-pause";
+import { Page } from "@/screen-kit/page/page";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
+import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { Section } from "@/screen-kit/section";
-import { useFormScreen } from "@/screen-kit/use-form-screen";
-import { useTypingPause } from "@/screen-kit/use-typing-pause";
 import { wholeOrders } from "./whole-order";
 
 /** Whom an order goes to: a company on file, or a typed name. */

@@ -1,9 +1,9 @@
-import { inDigits } from "@/records/counted";
-import { joined } from "@/records/joined";
 import { midnightHere } from "@/records/kept-days";
 import type { PurchaseLine, PurchaseOrder } from "@/records/purchases";
 import type { Instant } from "@/records/time";
 import { day, money } from "@/screen-kit/words";
+import { inDigits } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 type Wanted = Pick<PurchaseOrder, "status" | "expectedAt">;
 

@@ -1,14 +1,14 @@
 import { useLocalSearchParams } from "expo-router";
 import { useState } from "react";
-import { didItLand } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { type Day, dayOf, momentAt } from "@/records/time";
 import { Button } from "@/screen-kit/button";
-import { DayButton } from "@/screen-kit/day-button";
+import { DayButton } from "@/screen-kit/days/day-button";
 import { confirm } from "@/screen-kit/dialogs";
-import { Page } from "@/screen-kit/page";
-import { useFormScreen } from "@/screen-kit/use-form-screen";
+import { Page } from "@/screen-kit/page/page";
+import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { wantedAt } from "./order-words";
 
 type WantedByParams = {

@@ -1,10 +1,10 @@
-import { save } from "@/app-frame/save";
-import { readKey, readNow } from "@/app-frame/use-rpc";
+import { readKey, readNow } from "@/app-frame/reading/use-rpc";
+import { save } from "@/app-frame/saving/save";
 import type { CardPayments } from "@/records/document-settings";
 import { withMember } from "@/records/members";
-import { editField } from "@/screen-kit/edit-field";
+import { editField } from "@/screen-kit/edit/edit-field";
 import { Rows } from "@/screen-kit/rows";
-import { didItLandIn } from "@/screen-kit/save-values";
+import { didItLandIn } from "@/screen-kit/saving/save-values";
 import { Section } from "@/screen-kit/section";
 import { useAction } from "@/screen-kit/use-action";
 import { SettingRow, SettingSwitch } from "./setting-row";

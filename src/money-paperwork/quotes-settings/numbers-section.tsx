@@ -1,12 +1,12 @@
-import { refreshPath } from "@/app-frame/query-cache";
+import { refreshPath } from "@/app-frame/reading/query-cache";
+import { readKey, readNow } from "@/app-frame/reading/use-rpc";
 import { rpc } from "@/app-frame/server-client";
-import { readKey, readNow } from "@/app-frame/use-rpc";
 import type { Numbering } from "@/records/numbering";
-import { editField } from "@/screen-kit/edit-field";
+import { usePick } from "@/screen-kit/choosing/use-pick";
+import { editField } from "@/screen-kit/edit/edit-field";
 import { Rows } from "@/screen-kit/rows";
-import { didItLandIn } from "@/screen-kit/save-values";
+import { didItLandIn } from "@/screen-kit/saving/save-values";
 import { Section } from "@/screen-kit/section";
-import { usePick } from "@/screen-kit/use-pick";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import { SettingRow } from "./setting-row";
 

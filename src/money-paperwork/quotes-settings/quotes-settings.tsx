@@ -1,8 +1,8 @@
-import { openScreen } from "@/app-frame/open-screen";
-import { useRpc } from "@/app-frame/use-rpc";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { Loaded } from "@/screen-kit/loaded";
-import { Page } from "@/screen-kit/page";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { Page } from "@/screen-kit/page/page";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Section } from "@/screen-kit/section";
 import { CardsSection } from "./cards-section";
 import { GstSection } from "./gst-section";

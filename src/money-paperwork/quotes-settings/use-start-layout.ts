@@ -1,11 +1,11 @@
-import { openScreen } from "@/app-frame/open-screen";
-import { refreshPath } from "@/app-frame/query-cache";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { refreshPath } from "@/app-frame/reading/query-cache";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { useAddOnce } from "@/app-frame/saving/use-add-once";
 import { rpc } from "@/app-frame/server-client";
-import { useAddOnce } from "@/app-frame/use-add-once";
-import { readNow } from "@/app-frame/use-rpc";
 import type { KeptLayout, PaperStarter } from "@/records/paper-layouts";
-import { useChooser } from "@/screen-kit/chooser";
-import { useLeadOn } from "@/screen-kit/lead-on";
+import { useChooser } from "@/screen-kit/choosing/chooser";
+import { useLeadOn } from "@/screen-kit/page/lead-on";
 import { useAction } from "@/screen-kit/use-action";
 
 const FOR_WHICH: Record<string, string | undefined> = { job_sheet: "job sheet", packing_list: "packing list" };

@@ -1,7 +1,7 @@
 import { gotNoAnswer } from "@/app-frame/api-error";
-import { whichEverLanded } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { whichEverLanded } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import type { Quote, QuoteAccepted } from "@/records/quotes";
 
 const asItIsNow = async ({ _id }: Quote, projectId: string): Promise<Quote | undefined> =>

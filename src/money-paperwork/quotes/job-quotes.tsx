@@ -1,4 +1,4 @@
-import type { useRpc } from "@/app-frame/use-rpc";
+import type { useRpc } from "@/app-frame/reading/use-rpc";
 import type { QuotesForJob } from "@/records/quotes";
 import { useFailure } from "@/screen-kit/loaded";
 import { Row } from "@/screen-kit/row";

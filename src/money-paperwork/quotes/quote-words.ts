@@ -1,9 +1,9 @@
-import { inDigits } from "@/records/counted";
-import { joined } from "@/records/joined";
 import type { Quote, QuoteStatus } from "@/records/quotes";
 import type { Instant } from "@/records/time";
 import type { Palette } from "@/screen-kit/theme-tokens";
 import { day } from "@/screen-kit/words";
+import { inDigits } from "@/words/counted";
+import { joined } from "@/words/joined";
 import { customerSeen } from "../papers/page-link";
 
 interface StatusLook {

@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from "react-native";
-import { joined } from "@/records/joined";
 import type { MailRecipient } from "@/records/paper-mail";
 import { Chip } from "@/screen-kit/chip";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
 import { TickMark } from "@/screen-kit/tick-mark";
+import { joined } from "@/words/joined";
 import { isSameAddress, onceEach, type RecipientEntry } from "./recipient-entries";
 import { SheetBox } from "./sheet-box";
 import { TypedAddress } from "./typed-address";

@@ -1,6 +1,6 @@
 import { useState } from "react";
-import { joined } from "@/records/joined";
 import type { ReplyChoice } from "@/records/paper-mail";
+import { joined } from "@/words/joined";
 import { mailDay } from "./recipient-entries";
 import { SheetBox, SheetLine } from "./sheet-box";
 import type { Recipients } from "./use-recipients";

@@ -1,12 +1,12 @@
 import { gotNoAnswer, nothingIfRefused } from "@/app-frame/api-error";
-import { refreshReads } from "@/app-frame/query-cache";
-import { addClearingStep } from "@/app-frame/session";
+import { refreshReads } from "@/app-frame/reading/query-cache";
+import { addClearingStep } from "@/app-frame/sign-in/session";
 import { showAlert } from "@/platform/alert";
 import type { MailMessage } from "@/records/mail";
 import type { EmailPreview } from "@/records/paper-mail";
 import type { Instant } from "@/records/time";
 import { confirm } from "@/screen-kit/dialogs";
-import { isSameValue } from "@/screen-kit/same-value";
+import { isSameValue } from "@/screen-kit/saving/same-value";
 import { isSameAddress, type SendRequest } from "./recipient-entries";
 import { lastMailOf, sentWith } from "./sent-with";
 

@@ -1,4 +1,4 @@
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
 import type { MailMessage } from "@/records/mail";
 import type { Instant } from "@/records/time";
 

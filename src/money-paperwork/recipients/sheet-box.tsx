@@ -1,11 +1,11 @@
 import type { ReactNode } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import type { IconName } from "@/platform/icon-name";
-import { joined } from "@/records/joined";
 import { Icon } from "@/screen-kit/icon";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
+import { joined } from "@/words/joined";
 
 /** A titled box within the sheet. */
 export function SheetBox({ title, children }: { title: string; children: ReactNode }) {

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
 import type { EmailPreview, MailRecipient, ReplyChoice, ReplyTarget } from "@/records/paper-mail";
 import { useAction } from "@/screen-kit/use-action";
 import {

@@ -1,8 +1,8 @@
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { XeroStatus } from "@/records/xero";
-import { CappedRows } from "@/screen-kit/capped-rows";
 import { Hint } from "@/screen-kit/hint";
 import { Icon } from "@/screen-kit/icon";
+import { CappedRows } from "@/screen-kit/lists/capped-rows";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";

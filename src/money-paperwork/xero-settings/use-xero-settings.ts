@@ -1,11 +1,11 @@
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { save } from "@/app-frame/saving/save";
 import type { XeroChoices, XeroStatus } from "@/records/xero";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
+import { usePick } from "@/screen-kit/choosing/use-pick";
 import { confirm } from "@/screen-kit/dialogs";
-import { didItLandIn } from "@/screen-kit/save-values";
+import { didItLandIn } from "@/screen-kit/saving/save-values";
 import { useAction } from "@/screen-kit/use-action";
-import { usePick } from "@/screen-kit/use-pick";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import { CODE_ROWS, type CodeSetting, codeOptions, INVOICES_IN, invoicesIn } from "./xero-words";
 

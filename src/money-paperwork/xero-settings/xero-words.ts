@@ -1,10 +1,10 @@
-import { counted } from "@/records/counted";
-import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import type { XeroChoices, XeroCode, XeroStatus } from "@/records/xero";
-import type { ChooserOption } from "@/screen-kit/chooser";
+import type { ChooserOption } from "@/screen-kit/choosing/chooser";
 import { day } from "@/screen-kit/words";
 import type { AnswerOf } from "@/server-calls/all-calls";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 /** Where invoices are made and numbered. */
 export const INVOICES_IN = [

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
-import { useRpc } from "@/app-frame/use-rpc";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { Machine } from "@/records/machines";
 import type { Instant } from "@/records/time";
 import { Card } from "@/screen-kit/card";
 import { Loaded } from "@/screen-kit/loaded";
-import { Page } from "@/screen-kit/page";
+import { Page } from "@/screen-kit/page/page";
 import { Empty } from "@/screen-kit/screen-states";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";

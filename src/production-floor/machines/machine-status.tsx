@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from "react-native";
-import { counted, inDigits } from "@/records/counted";
-import { joined } from "@/records/joined";
 import type { Machine } from "@/records/machines";
 import type { Instant } from "@/records/time";
 import { Dot } from "@/screen-kit/dot";
 import { font, radius, space, useTheme, useTint } from "@/screen-kit/theme";
 import { toDate, whenSaid } from "@/screen-kit/words";
+import { counted, inDigits } from "@/words/counted";
+import { joined } from "@/words/joined";
 import {
   isWorking,
   levelWords,

@@ -1,11 +1,11 @@
 import { isSameDay } from "date-fns/isSameDay";
 import { subDays } from "date-fns/subDays";
-import { inDigits } from "@/records/counted";
-import { joined } from "@/records/joined";
 import type { MachineUsage } from "@/records/machines";
-import { sum } from "@/records/sum";
 import type { Instant } from "@/records/time";
 import { dateAs } from "@/screen-kit/words";
+import { inDigits } from "@/words/counted";
+import { joined } from "@/words/joined";
+import { sum } from "@/words/sum";
 import { distinct } from "../floor-words";
 
 /** One material that machines have used on one day. */

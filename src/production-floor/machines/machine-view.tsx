@@ -1,9 +1,9 @@
 import { useState } from "react";
 import { type StyleProp, StyleSheet, useColorScheme, View, type ViewStyle } from "react-native";
-import { AuthImage } from "@/screen-kit/auth-image";
+import { AuthImage } from "@/screen-kit/files/auth-image";
 import { sourceUrl } from "@/screen-kit/files/file-source";
 import { Icon } from "@/screen-kit/icon";
-import { ServerPage } from "@/screen-kit/server-page";
+import { ServerPage } from "@/screen-kit/page/server-page";
 import { useTheme } from "@/screen-kit/theme";
 
 const MACHINE_PAGE = "/mobile/machine";

@@ -1,13 +1,13 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { isItStillOpen } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { readNow, useRpc } from "@/app-frame/use-rpc";
-import { checkAsSeen } from "@/screen-kit/as-seen";
+import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { isItStillOpen } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { Button } from "@/screen-kit/button";
 import { Card } from "@/screen-kit/card";
 import { confirm } from "@/screen-kit/dialogs";
 import { Icon } from "@/screen-kit/icon";
+import { checkAsSeen } from "@/screen-kit/saving/as-seen";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";

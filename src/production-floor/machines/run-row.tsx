@@ -1,16 +1,16 @@
 import { StyleSheet } from "react-native";
-import { openJob } from "@/app-frame/open-job";
-import { openLine } from "@/app-frame/open-line";
-import { inDigits } from "@/records/counted";
-import { joined } from "@/records/joined";
+import { openJob } from "@/app-frame/opening/open-job";
+import { openLine } from "@/app-frame/opening/open-line";
 import type { MachineRun } from "@/records/machines";
 import type { Instant } from "@/records/time";
-import { AuthImage } from "@/screen-kit/auth-image";
+import { AuthImage } from "@/screen-kit/files/auth-image";
 import { sourceUrl } from "@/screen-kit/files/file-source";
 import { Row } from "@/screen-kit/row";
 import { radius } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
 import { when } from "@/screen-kit/words";
+import { inDigits } from "@/words/counted";
+import { joined } from "@/words/joined";
 import { minutes } from "./machine-states";
 
 /** Something that a machine printed; a tap opens what it was for. */

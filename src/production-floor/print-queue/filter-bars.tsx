@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet, View } from "react-native";
-import { sum } from "@/records/sum";
 import { Chip } from "@/screen-kit/chip";
-import { useChooser } from "@/screen-kit/chooser";
-import { Segments } from "@/screen-kit/segments";
+import { useChooser } from "@/screen-kit/choosing/chooser";
+import { Segments } from "@/screen-kit/choosing/segments";
 import { space, useTheme } from "@/screen-kit/theme";
+import { sum } from "@/words/sum";
 import { ALL } from "./piles";
 import type { QueueChoice, QueueView } from "./queue-items";
 

@@ -1,4 +1,4 @@
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/reading/query-cache";
 import type { RecentPrint } from "@/records/floor";
 import { NoteSheet } from "../queue-sheets/note-sheet";
 import { ReprintSheet } from "../queue-sheets/reprint-sheet";

@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { QueueEntry } from "@/records/floor";
-import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import { Dot } from "@/screen-kit/dot";
 import { FlowingText } from "@/screen-kit/flowing-text";
@@ -8,6 +7,7 @@ import { Pill } from "@/screen-kit/pill";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, useTheme } from "@/screen-kit/theme";
 import { useToday } from "@/screen-kit/use-now";
+import { joined } from "@/words/joined";
 import { dueWords, jobWords, onWords, sizeWords } from "../floor-words";
 import { PieceDetail } from "./piece-detail/piece-detail";
 import { machineWords } from "./piles";

@@ -1,9 +1,9 @@
-import { didItLand } from "@/app-frame/did-it-land";
-import { queryCache } from "@/app-frame/query-cache";
-import { saveAtOnce } from "@/app-frame/save-at-once";
+import { queryCache } from "@/app-frame/reading/query-cache";
+import { readKey, readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
+import { saveAtOnce } from "@/app-frame/saving/save-at-once";
+import { type ShownChange, shownIn } from "@/app-frame/saving/shown-changes";
 import { callServer } from "@/app-frame/server-client";
-import { type ShownChange, shownIn } from "@/app-frame/shown-changes";
-import { readKey, readNow } from "@/app-frame/use-rpc";
 import type { Queue, QueueEntry } from "@/records/floor";
 
 /** The cache's key of the queue. */

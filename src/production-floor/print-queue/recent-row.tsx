@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from "react-native";
-import { inDigits } from "@/records/counted";
 import type { RecentPrint } from "@/records/floor";
-import { joined } from "@/records/joined";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
 import { when } from "@/screen-kit/words";
+import { inDigits } from "@/words/counted";
+import { joined } from "@/words/joined";
 import { jobWords, usedWords } from "../floor-words";
 import { FloorActions } from "./floor-actions";
 import { machineWords } from "./piles";

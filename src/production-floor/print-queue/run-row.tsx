@@ -1,7 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { counted } from "@/records/counted";
 import type { PrintRun, QueueEntry } from "@/records/floor";
-import { joined } from "@/records/joined";
 import type { Process } from "@/records/processes";
 import { shortMachine } from "@/records/steps";
 import { FlowingText } from "@/screen-kit/flowing-text";
@@ -9,6 +7,8 @@ import { Icon } from "@/screen-kit/icon";
 import { TapBox } from "@/screen-kit/tap-box";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme, useTint } from "@/screen-kit/theme";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 import { distinct, VIOLET } from "../floor-words";
 import { DoneButton } from "./done-button";
 import { materialNames } from "./piles";

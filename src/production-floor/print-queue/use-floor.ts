@@ -1,10 +1,10 @@
 import { useState } from "react";
 import type { PrintRun, QueueEntry, RecentPrint } from "@/records/floor";
-import { joined } from "@/records/joined";
 import { shortMachine } from "@/records/steps";
 import { confirm, sayError } from "@/screen-kit/dialogs";
 import { type SaidMessage, useSaid } from "@/screen-kit/toast";
 import { useAction } from "@/screen-kit/use-action";
+import { joined } from "@/words/joined";
 import { stockWords } from "../floor-words";
 import { countPieces } from "./count-pieces";
 import { machineWords } from "./piles";

@@ -1,11 +1,11 @@
 import { RefreshControl, StyleSheet, Text, View } from "react-native";
 import type { JobProgressReport } from "@/records/job-progress";
-import { List } from "@/screen-kit/list";
+import { Segments } from "@/screen-kit/choosing/segments";
+import { List } from "@/screen-kit/lists/list";
+import { type Refetch, useRefresh } from "@/screen-kit/page/use-refresh";
 import { Empty } from "@/screen-kit/screen-states";
-import { Segments } from "@/screen-kit/segments";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
-import { type Refetch, useRefresh } from "@/screen-kit/use-refresh";
 import { ProgressRow } from "./progress-row";
 import { groupOf, inDueOrder, PROGRESS_GROUPS, type ProgressGroup } from "./progress-rules";
 

@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
-import { openJob } from "@/app-frame/open-job";
+import { openJob } from "@/app-frame/opening/open-job";
 import type { JobProgressReport, ProgressJob } from "@/records/job-progress";
-import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import { Dot } from "@/screen-kit/dot";
 import { FlowingText } from "@/screen-kit/flowing-text";
@@ -11,6 +10,7 @@ import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { money } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 import { JobDots } from "./job-dots";
 import { colourOf, dueWords, isBeingMade, madeShare, upTo } from "./progress-rules";
 

@@ -1,8 +1,8 @@
-import { counted } from "@/records/counted";
 import type { ProgressJob, ProgressStation } from "@/records/job-progress";
-import { sum } from "@/records/sum";
 import type { Instant } from "@/records/time";
 import { dateAs, toDate } from "@/screen-kit/words";
+import { counted } from "@/words/counted";
+import { sum } from "@/words/sum";
 
 /** The parts of the board, in order. */
 export const PROGRESS_GROUPS = [

@@ -1,6 +1,6 @@
 import { useState } from "react";
-import { save } from "@/app-frame/save";
-import { useAddOnce } from "@/app-frame/use-add-once";
+import { save } from "@/app-frame/saving/save";
+import { useAddOnce } from "@/app-frame/saving/use-add-once";
 import type { FloorNote } from "@/records/floor";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";

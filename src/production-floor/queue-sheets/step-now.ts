@@ -1,4 +1,4 @@
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
 
 /** A step as the floor has it now: still to do, or finished in the last days. */
 async function stepNow(stepId: string) {

@@ -3,12 +3,12 @@ import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
 import { CodeCamera } from "@/platform/code-camera";
 import { openAppSettings } from "@/platform/links";
 import { Button } from "@/screen-kit/button";
+import { useCameraAnswer } from "@/screen-kit/files/use-camera-answer";
 import { Icon } from "@/screen-kit/icon";
-import { useScreenFocused } from "@/screen-kit/screen-focus";
+import { useScreenFocused } from "@/screen-kit/page/screen-focus";
 import { Empty } from "@/screen-kit/screen-states";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
-import { useCameraAnswer } from "@/screen-kit/use-camera-answer";
 import { AimFrame } from "./aim-frame";
 
 interface CameraBoxProps {

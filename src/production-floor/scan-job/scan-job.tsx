@@ -1,14 +1,14 @@
 import { useNavigation } from "expo-router";
 import { useRef, useState } from "react";
 import { ScrollView, useWindowDimensions } from "react-native";
-import { openLineInstead } from "@/app-frame/open-line";
-import { openInstead } from "@/app-frame/open-screen";
+import { openLineInstead } from "@/app-frame/opening/open-line";
+import { openInstead } from "@/app-frame/opening/open-screen";
 import { canScanCodes } from "@/platform/code-camera";
 import { haptic } from "@/platform/haptics";
 import { Button } from "@/screen-kit/button";
 import { Callout } from "@/screen-kit/callout";
 import { Field } from "@/screen-kit/field";
-import { KeyboardScreen } from "@/screen-kit/page";
+import { KeyboardScreen } from "@/screen-kit/page/page";
 import { space } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
 import { CameraBox } from "./camera-box";

@@ -1,4 +1,4 @@
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
 
 /** What a code on a job sheet stands for. */
 type ScannedCode = { kind: "job" | "line"; id: string } | { kind: "number"; text: string };

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { UsageSuggestion } from "@/records/floor";
 import { Button } from "@/screen-kit/button";
 import { Chip } from "@/screen-kit/chip";

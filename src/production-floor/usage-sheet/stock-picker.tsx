@@ -1,11 +1,11 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import type { StockItem } from "@/records/floor";
-import { joined } from "@/records/joined";
 import { TapBox } from "@/screen-kit/tap-box";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { TickMark } from "@/screen-kit/tick-mark";
+import { joined } from "@/words/joined";
 
 interface StockPickerProps {
   items: readonly StockItem[];

@@ -1,11 +1,11 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import type { MaterialUse, UsageSuggestion } from "@/records/floor";
-import { joined } from "@/records/joined";
 import { Button } from "@/screen-kit/button";
 import { Sheet } from "@/screen-kit/sheet";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
+import { joined } from "@/words/joined";
 import { asPlanned, type UsedMaterial } from "./usage-rules";
 import { useTellUsed } from "./use-tell-used";
 import { UsedCard } from "./used-card";

@@ -1,4 +1,3 @@
-import { inDigits } from "@/records/counted";
 import type {
   MaterialUse,
   PlannedMaterial,
@@ -7,9 +6,10 @@ import type {
   UsageEntry,
   UsageSuggestion,
 } from "@/records/floor";
-import { sum } from "@/records/sum";
-import { isSameValue } from "@/screen-kit/same-value";
-import { typedNumber } from "@/screen-kit/typed-number";
+import { typedNumber } from "@/screen-kit/edit/typed-number";
+import { isSameValue } from "@/screen-kit/saving/same-value";
+import { inDigits } from "@/words/counted";
+import { sum } from "@/words/sum";
 import { distinct } from "../floor-words";
 
 const USAGE_UNIT_WORDS: ReadonlyMap<string, string> = new Map([

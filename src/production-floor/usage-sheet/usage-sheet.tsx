@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from "react";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { MaterialUse, UsageSuggestion } from "@/records/floor";
 import { UsageForm } from "./usage-form";

@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from "react";
 import { mayHaveSaved, nothingIfRefused } from "@/app-frame/api-error";
-import { didItLand } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import type { MaterialUse, UsageEntry } from "@/records/floor";
-import { mayReplace } from "@/screen-kit/may-replace";
-import { isSameValue } from "@/screen-kit/same-value";
+import { mayReplace } from "@/screen-kit/saving/may-replace";
+import { isSameValue } from "@/screen-kit/saving/same-value";
 import { toldWords } from "../floor-words";
 import { isTold, type UsedMaterial, usageEntry } from "./usage-rules";
 

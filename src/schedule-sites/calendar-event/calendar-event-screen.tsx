@@ -1,11 +1,11 @@
 import { useLocalSearchParams } from "expo-router";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { Button } from "@/screen-kit/button";
-import { Deletable } from "@/screen-kit/deletable";
-import { useLeaveScreen } from "@/screen-kit/leave-screen";
 import { Loaded } from "@/screen-kit/loaded";
+import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
+import { Deletable } from "@/screen-kit/saving/deletable";
+import { useOpened } from "@/screen-kit/saving/use-opened";
 import { Empty } from "@/screen-kit/screen-states";
-import { useOpened } from "@/screen-kit/use-opened";
 import { EventForm } from "./event-form";
 import { ReadOnly } from "./read-only";
 

@@ -1,5 +1,5 @@
 import type { CalendarEvent, EventVisibility } from "@/records/calendar-events";
-import { isSameValue } from "@/screen-kit/same-value";
+import { isSameValue } from "@/screen-kit/saving/same-value";
 import { type EventWhen, formWhen, spanOf } from "./event-when";
 import { describeRule, REPEATS, type RepeatKey, repeatOf, ruleOf } from "./repeats";
 

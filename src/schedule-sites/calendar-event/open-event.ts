@@ -1,5 +1,5 @@
 import { roundToNearestHours } from "date-fns/roundToNearestHours";
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import type { Instant } from "@/records/time";
 
 export const openEvent = (id: string): void => openScreen("/calendar-event", { id });

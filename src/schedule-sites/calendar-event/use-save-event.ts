@@ -1,8 +1,8 @@
-import { save } from "@/app-frame/save";
-import { readNow, upToDate, useRpc } from "@/app-frame/use-rpc";
+import { readNow, upToDate, useRpc } from "@/app-frame/reading/use-rpc";
+import { save } from "@/app-frame/saving/save";
 import type { CalendarEvent } from "@/records/calendar-events";
-import type { RecordForm } from "@/screen-kit/use-record-form";
-import { useSaveRecord } from "@/screen-kit/use-save-record";
+import type { RecordForm } from "@/screen-kit/saving/use-record-form";
+import { useSaveRecord } from "@/screen-kit/saving/use-save-record";
 import { type EventValues, fieldsOf, valuesOf } from "./event-values";
 import { spanOf } from "./event-when";
 

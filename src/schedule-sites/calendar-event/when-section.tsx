@@ -2,7 +2,7 @@ import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { pickDay, pickTime } from "@/platform/date-dialog";
 import { type ClockTime, clockOf, type Day, dayOf, type Instant } from "@/records/time";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { Icon } from "@/screen-kit/icon";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from "react-native";
-import { joined } from "@/records/joined";
+import { ReachButton } from "@/screen-kit/people/reach-button";
 import { Pill } from "@/screen-kit/pill";
-import { ReachButton } from "@/screen-kit/reach-button";
 import { Row } from "@/screen-kit/row";
 import { space } from "@/screen-kit/theme";
+import { joined } from "@/words/joined";
 import { TodoRow } from "../todos/todo-row";
 import type { AgendaEntry } from "./agenda-entry";
 

@@ -1,7 +1,7 @@
 import { addDays, parseISO } from "date-fns";
 import { act, screen } from "expo-router/testing-library";
 import { Linking } from "react-native";
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/reading/query-cache";
 import { dayOf } from "@/records/time";
 import { returnToApp } from "@/testing/phone/app-state";
 import { pickNext } from "@/testing/phone/date-dialog";

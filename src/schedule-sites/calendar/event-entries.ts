@@ -1,11 +1,11 @@
-import { openJob } from "@/app-frame/open-job";
+import { openJob } from "@/app-frame/opening/open-job";
 import { isWebLink } from "@/platform/link-kinds";
 import { openLink } from "@/platform/links";
 import type { CalendarEvent } from "@/records/calendar-events";
-import { joined } from "@/records/joined";
 import { midnightHere } from "@/records/kept-days";
-import { placeLine } from "@/screen-kit/travel-words";
+import { placeLine } from "@/screen-kit/travel/travel-words";
 import { clock, toDate } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 import { NO_TITLE } from "../calendar-event/event-values";
 import { openEvent } from "../calendar-event/open-event";
 import type { AgendaEntry } from "./agenda-entry";

@@ -1,12 +1,12 @@
-import { openJob } from "@/app-frame/open-job";
+import { openJob } from "@/app-frame/opening/open-job";
 import type { DatedInstallDay } from "@/records/install-days";
 import type { DatedJobDate } from "@/records/job-dates";
 import type { DatedJob, JobCodeParts } from "@/records/jobs";
-import { joined } from "@/records/joined";
 import { installAddressOf, jobSiteOf } from "@/records/places";
 import { jobStage } from "@/records/status-words";
-import { dayTitle } from "@/screen-kit/day-words";
-import { placeLine } from "@/screen-kit/travel-words";
+import { dayTitle } from "@/screen-kit/days/day-words";
+import { placeLine } from "@/screen-kit/travel/travel-words";
+import { joined } from "@/words/joined";
 import { openInstallDay } from "../install-day/open-install-day";
 import { type AgendaEntry, hoursWords, type Placed } from "./agenda-entry";
 import { attributeDate } from "./attribute-date";

@@ -1,5 +1,5 @@
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useJobCode, useRole } from "@/app-frame/roles";
-import { useRpc } from "@/app-frame/use-rpc";
 import { useToday } from "@/screen-kit/use-now";
 import { agendaOf } from "./agenda";
 import type { Fortnight } from "./fortnight";

@@ -1,7 +1,7 @@
 import { CERTIFICATE_KINDS } from "@/records/certificates";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
+import { PickField } from "@/screen-kit/choosing/pick-field";
 import { Field } from "@/screen-kit/field";
-import { PickField } from "@/screen-kit/pick-field";
 import { useAction } from "@/screen-kit/use-action";
 import { type CertificateValues, kindLabel, venueOf } from "./certificate-values";
 import { DateRow } from "./date-row";

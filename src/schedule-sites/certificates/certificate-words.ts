@@ -1,7 +1,7 @@
 import type { Certificate } from "@/records/certificates";
-import { counted } from "@/records/counted";
-import { joined } from "@/records/joined";
-import { dayText } from "@/screen-kit/day-words";
+import { dayText } from "@/screen-kit/days/day-words";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 export const certificateTitle = ({ venue, name, kindLabel }: Certificate): string =>
   venue?.name || name || kindLabel || "Certificate";

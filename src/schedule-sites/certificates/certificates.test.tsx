@@ -1,5 +1,5 @@
 import { act, screen } from "expo-router/testing-library";
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/reading/query-cache";
 import { phoneFiles } from "@/testing/phone/file-system";
 import { photoPicker } from "@/testing/phone/image-picker";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from "react-native";
 import { pickDay } from "@/platform/date-dialog";
 import { type Day, dayOf } from "@/records/time";
-import { fullDay } from "@/screen-kit/day-words";
+import { PickField } from "@/screen-kit/choosing/pick-field";
+import { fullDay } from "@/screen-kit/days/day-words";
 import { Hint } from "@/screen-kit/hint";
 import { fieldBox } from "@/screen-kit/labelled";
-import { PickField } from "@/screen-kit/pick-field";
 import { TextAction } from "@/screen-kit/text-action";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";

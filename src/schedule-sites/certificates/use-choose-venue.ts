@@ -1,5 +1,5 @@
-import { readNow } from "@/app-frame/use-rpc";
-import { useChooser } from "@/screen-kit/chooser";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import type { AnswerOf } from "@/server-calls/all-calls";
 import type { CertificateValues } from "./certificate-values";
 

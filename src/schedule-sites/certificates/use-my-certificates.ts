@@ -1,4 +1,4 @@
-import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
 import type { Certificate } from "@/records/certificates";
 
 /** The signed-in user's certificates, as `Loaded` takes them. */

@@ -1,6 +1,6 @@
 import type { PickedFile } from "@/platform/picked-file";
-import { useChooser } from "@/screen-kit/chooser";
-import { fromChoices, isFrom, pickFrom } from "@/screen-kit/pick-files";
+import { useChooser } from "@/screen-kit/choosing/chooser";
+import { fromChoices, isFrom, pickFrom } from "@/screen-kit/files/pick-files";
 
 const WANTED = { types: ["image/*", "application/pdf"] };
 

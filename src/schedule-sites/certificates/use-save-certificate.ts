@@ -1,10 +1,10 @@
 import { useState } from "react";
-import { save } from "@/app-frame/save";
-import { upToDate } from "@/app-frame/use-rpc";
+import { upToDate } from "@/app-frame/reading/use-rpc";
+import { save } from "@/app-frame/saving/save";
 import type { Certificate } from "@/records/certificates";
-import { isSameValue } from "@/screen-kit/same-value";
-import { useRecordForm } from "@/screen-kit/use-record-form";
-import { useSaveRecord } from "@/screen-kit/use-save-record";
+import { isSameValue } from "@/screen-kit/saving/same-value";
+import { useRecordForm } from "@/screen-kit/saving/use-record-form";
+import { useSaveRecord } from "@/screen-kit/saving/use-save-record";
 import { type CertificateValues, checkNamed, toSend, valuesOf } from "./certificate-values";
 import { readMyCertificates, useMyCertificates } from "./use-my-certificates";
 

@@ -1,6 +1,6 @@
 import type { InstallDayKind } from "@/records/install-days";
 import { type Day, isDay } from "@/records/time";
-import { type DayHours, hoursFrom, setTimes } from "@/screen-kit/day-hours";
+import { type DayHours, hoursFrom, setTimes } from "@/screen-kit/days/day-hours";
 import type { InstallDayParams } from "./open-install-day";
 
 /** What the sheet of one install day holds while it is open. */

@@ -1,10 +1,10 @@
 import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
 import { parseISO } from "date-fns/parseISO";
-import { counted } from "@/records/counted";
 import type { InstallDay, InstallDayKind } from "@/records/install-days";
-import { joined } from "@/records/joined";
 import { type Day, type Instant, isDay } from "@/records/time";
-import { dayWords, linesOnIt, timeWords } from "@/screen-kit/day-words";
+import { dayWords, linesOnIt, timeWords } from "@/screen-kit/days/day-words";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 import type { InstallDayParams } from "./open-install-day";
 
 export function sheetTitle({ title, n, only }: InstallDayParams, kind: InstallDayKind): string {

@@ -1,4 +1,4 @@
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 
 /** What the sheet of one install day is opened with; without an `id` it adds a day. */
 export type InstallDayParams = {

@@ -1,10 +1,10 @@
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { save } from "@/app-frame/saving/save";
 import type { InstallDay } from "@/records/install-days";
-import { dayTitle } from "@/screen-kit/day-words";
+import { dayTitle } from "@/screen-kit/days/day-words";
 import { confirm } from "@/screen-kit/dialogs";
-import type { RecordForm } from "@/screen-kit/use-record-form";
-import { useSaveRecord } from "@/screen-kit/use-save-record";
+import type { RecordForm } from "@/screen-kit/saving/use-record-form";
+import { useSaveRecord } from "@/screen-kit/saving/use-save-record";
 import { formOf, type InstallDayForm, toSend } from "./install-day-form";
 import { moveOthersQuestion } from "./install-day-words";
 import type { InstallDayParams } from "./open-install-day";

@@ -1,10 +1,10 @@
 import { addDays } from "date-fns/addDays";
 import { endOfDay } from "date-fns/endOfDay";
 import type { BookedInstall } from "@/records/install-days";
-import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
-import { placeLine } from "@/screen-kit/travel-words";
+import { placeLine } from "@/screen-kit/travel/travel-words";
 import { day } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 
 /** Today's installs with those that were missed, the next seven days', and the rest, each as the server sorted them. */
 export function installSections(installs: BookedInstall[], now: Instant) {

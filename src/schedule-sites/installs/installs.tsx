@@ -1,21 +1,21 @@
 import { useLocalSearchParams, useNavigation } from "expo-router";
 import { useEffect } from "react";
 import { StyleSheet, View } from "react-native";
-import { openJob } from "@/app-frame/open-job";
+import { openJob } from "@/app-frame/opening/open-job";
 import { askToShowNearest } from "@/app-frame/phone-widgets";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useTextSize } from "@/platform/text-size";
 import type { BookedInstall } from "@/records/install-days";
+import { LongRows } from "@/screen-kit/lists/long-rows";
 import { Loaded } from "@/screen-kit/loaded";
-import { LongRows } from "@/screen-kit/long-rows";
-import { Page } from "@/screen-kit/page";
-import { ReachButton } from "@/screen-kit/reach-button";
+import { Page } from "@/screen-kit/page/page";
+import { useRefresh } from "@/screen-kit/page/use-refresh";
+import { ReachButton } from "@/screen-kit/people/reach-button";
 import { Row } from "@/screen-kit/row";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { space } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
-import { useRefresh } from "@/screen-kit/use-refresh";
 import { aboutInstall, installSections, reachInstall } from "./install-words";
 
 /** The installs that are booked, with the way to each and whom to ring there. */

@@ -2,9 +2,9 @@ import { sizeOnPhone } from "@/platform/file-transfer";
 import { deleteFolder, folderAddress, foldersIn, makeFolder } from "@/platform/folders";
 import { readJson, writeJson } from "@/platform/json-file";
 import type { PhotoReport, ScanResult } from "@/platform/room-scanner-types";
-import { sum } from "@/records/sum";
 import type { Instant } from "@/records/time";
 import type { ScanPart, ScanPlace } from "@/records/venue-scans";
+import { sum } from "@/words/sum";
 
 /** A scan that lies on this phone until all of it is on the server. */
 export interface KeptScan extends ScanPlace {

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { Button } from "@/screen-kit/button";
+import { PickRows } from "@/screen-kit/choosing/pick-rows";
 import { confirm } from "@/screen-kit/dialogs";
 import { Field } from "@/screen-kit/field";
-import { PickRows } from "@/screen-kit/pick-rows";
 import { Row } from "@/screen-kit/row";
 import { Loading } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";

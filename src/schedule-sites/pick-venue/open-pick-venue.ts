@@ -1,4 +1,4 @@
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 
 export type PickVenueParams = {
   /** The job that is to be put there; without one the venue's page opens. */

@@ -1,10 +1,10 @@
 import { useRef } from "react";
-import { didItLand } from "@/app-frame/did-it-land";
-import { openScreen } from "@/app-frame/open-screen";
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import type { VenueChoice } from "@/records/venues";
-import { useFormScreen } from "@/screen-kit/use-form-screen";
+import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { useAddVenue } from "./use-add-venue";
 
 export type Put = (choice: VenueChoice) => Promise<void>;

@@ -1,7 +1,7 @@
-import { counted } from "@/records/counted";
-import { joined } from "@/records/joined";
 import type { FoundVenue, MapPlace, RoomPlace, VenueChoice, VenueFinds } from "@/records/venues";
-import type { PickRow } from "@/screen-kit/pick-rows";
+import type { PickRow } from "@/screen-kit/choosing/pick-rows";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 type VenueRow = PickRow<VenueChoice>;
 

@@ -1,16 +1,16 @@
 import type { UseQueryResult } from "@tanstack/react-query";
 import { StyleSheet } from "react-native";
-import { openJob } from "@/app-frame/open-job";
+import { openJob } from "@/app-frame/opening/open-job";
 import { useJobCode } from "@/app-frame/roles";
 import type { PlaceJob } from "@/records/jobs";
-import { joined } from "@/records/joined";
-import { AndMore, useCapped } from "@/screen-kit/capped-rows";
-import { LongRows } from "@/screen-kit/long-rows";
+import { AndMore, useCapped } from "@/screen-kit/lists/capped-rows";
+import { LongRows } from "@/screen-kit/lists/long-rows";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { space } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
 import { day } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 
 interface JobRowsProps {
   read: Pick<UseQueryResult<PlaceJob[]>, "data" | "isFetching" | "refetch">;

@@ -1,8 +1,8 @@
 import { openLink } from "@/platform/links";
 import { Button } from "@/screen-kit/button";
-import { destinationOf, mapsUrl } from "@/screen-kit/map-links";
-import { useTravelTime, withDrive } from "@/screen-kit/travel-times";
-import { placeLine } from "@/screen-kit/travel-words";
+import { destinationOf, mapsUrl } from "@/screen-kit/travel/map-links";
+import { useTravelTime, withDrive } from "@/screen-kit/travel/travel-times";
+import { placeLine } from "@/screen-kit/travel/travel-words";
 
 interface OpenInMapsProps {
   /** Its point on the map counts more than its address, and that more than its name. */

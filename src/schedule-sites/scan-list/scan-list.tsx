@@ -1,5 +1,5 @@
-import { openScreen } from "@/app-frame/open-screen";
-import { useRpc } from "@/app-frame/use-rpc";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { canScan } from "@/platform/room-scanner";
 import type { ScanPlace } from "@/records/venue-scans";
 import { Button } from "@/screen-kit/button";

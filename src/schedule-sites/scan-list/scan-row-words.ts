@@ -1,8 +1,8 @@
-import { inDigits } from "@/records/counted";
-import { joined } from "@/records/joined";
 import type { Instant } from "@/records/time";
 import type { VenueScanEntry } from "@/records/venue-scans";
 import { day, fileSize } from "@/screen-kit/words";
+import { inDigits } from "@/words/counted";
+import { joined } from "@/words/joined";
 import { bytesLeft, type KeptScan } from "../kept-scans/kept-scans";
 import { lengthLabel } from "../kept-scans/scan-words";
 import type { ScanSending } from "../kept-scans/send-scans";

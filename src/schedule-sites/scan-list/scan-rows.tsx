@@ -1,7 +1,7 @@
 import { StyleSheet } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import type { VenueScanEntry } from "@/records/venue-scans";
-import { AuthImage } from "@/screen-kit/auth-image";
+import { AuthImage } from "@/screen-kit/files/auth-image";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { radius, useTheme } from "@/screen-kit/theme";

@@ -1,12 +1,12 @@
 import { Stack } from "expo-router/stack";
 import { StyleSheet, Text, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import { useRole } from "@/app-frame/roles";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
 import { Fact } from "@/screen-kit/fact";
-import { useLeaveScreen } from "@/screen-kit/leave-screen";
-import { Page } from "@/screen-kit/page";
+import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
+import { Page } from "@/screen-kit/page/page";
 import { ProgressBar } from "@/screen-kit/progress-bar";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";

@@ -1,7 +1,7 @@
 import { act, screen } from "expo-router/testing-library";
 import { Linking } from "react-native";
-import { queryCache } from "@/app-frame/query-cache";
-import { readKey } from "@/app-frame/use-rpc";
+import { queryCache } from "@/app-frame/reading/query-cache";
+import { readKey } from "@/app-frame/reading/use-rpc";
 import type { VenueScan } from "@/records/venue-scans";
 import { phoneFiles } from "@/testing/phone/file-system";
 import { alerts, open, settle, tap, type, user } from "@/testing/phone-user";

@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from "expo-router";
-import { useRpc } from "@/app-frame/use-rpc";
-import { Deletable } from "@/screen-kit/deletable";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { Loaded } from "@/screen-kit/loaded";
+import { Deletable } from "@/screen-kit/saving/deletable";
 import { Empty } from "@/screen-kit/screen-states";
 import { useKeptScan } from "../kept-scans/use-kept-scan";
 import { OnThePhone } from "./on-the-phone";

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { isWebLink } from "@/platform/link-kinds";
 import { openLink } from "@/platform/links";
 import type { ScanPhoto } from "@/records/venue-scans";
-import { AuthImage } from "@/screen-kit/auth-image";
+import { AuthImage } from "@/screen-kit/files/auth-image";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { TapArea } from "@/screen-kit/tap-area";

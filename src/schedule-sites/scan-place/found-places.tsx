@@ -1,11 +1,11 @@
 import { useState } from "react";
-import { joined } from "@/records/joined";
 import type { ScanPlace } from "@/records/venue-scans";
 import type { VenueFinds } from "@/records/venues";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
+import { joined } from "@/words/joined";
 
 interface FoundPlacesProps {
   finds: VenueFinds;

@@ -1,6 +1,6 @@
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
 import type { ScanPlace } from "@/records/venue-scans";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { readToAsk } from "@/screen-kit/dialogs";
 
 const WHOLE_VENUE = "whole";

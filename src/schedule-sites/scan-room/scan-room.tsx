@@ -3,7 +3,7 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { ScanCamera, scanCapabilities } from "@/platform/room-scanner";
 import type { ScanPlace } from "@/records/venue-scans";
-import { useBackButton } from "@/screen-kit/use-back-button";
+import { useBackButton } from "@/screen-kit/page/use-back-button";
 import { SavingCover } from "./saving-cover";
 import { ScanControls } from "./scan-controls";
 import { ScanTop } from "./scan-top";

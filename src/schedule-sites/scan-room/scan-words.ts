@@ -1,8 +1,8 @@
 import type { ScanProgress } from "@/platform/room-scanner-types";
-import { counted } from "@/records/counted";
-import { joined } from "@/records/joined";
 import type { ScanPlace } from "@/records/venue-scans";
 import { fileSize, runningTime } from "@/screen-kit/words";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 import { lengthLabel } from "../kept-scans/scan-words";
 
 /** What is scanned: "Hall A, Wharfside". */

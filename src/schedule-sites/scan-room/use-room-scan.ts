@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from "react";
-import { openInstead } from "@/app-frame/open-screen";
+import { openInstead } from "@/app-frame/opening/open-screen";
 import { haptic } from "@/platform/haptics";
 import type { PhotoReport, ScanCameraHandle, ScanProgress, ScanResult } from "@/platform/room-scanner-types";
 import type { ScanPlace } from "@/records/venue-scans";
 import { confirm, sayErrorAs } from "@/screen-kit/dialogs";
-import { useLeaveScreen } from "@/screen-kit/leave-screen";
+import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
 import { useAction } from "@/screen-kit/use-action";
 import { folderOf, forgetKept, keepFinished, keepPhoto, newLocalScan, readKept } from "../kept-scans/kept-scans";
 import { send } from "../kept-scans/send-scans";

@@ -1,7 +1,6 @@
-import { didItLand } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { readNow, useRpc } from "@/app-frame/use-rpc";
-import { counted } from "@/records/counted";
+import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import type { SharingStatus } from "@/records/location";
 import { confirm } from "@/screen-kit/dialogs";
 import { Row, RowIcon } from "@/screen-kit/row";
@@ -11,6 +10,7 @@ import { useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
 import { whenSaid } from "@/screen-kit/words";
+import { counted } from "@/words/counted";
 import { stopTimes } from "./sharing-words";
 
 /** Where the server knows that the user was, and the way to have it forget that. */

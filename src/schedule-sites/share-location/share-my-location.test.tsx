@@ -1,6 +1,6 @@
 import { requestBackgroundPermissionsAsync } from "expo-location";
 import { screen } from "expo-router/testing-library";
-import { sharingHere } from "@/app-frame/location";
+import { sharingHere } from "@/app-frame/location/location";
 import { phoneFiles } from "@/testing/phone/file-system";
 import { locationUpdates } from "@/testing/phone/location";
 import { alerts, alertTitles, open, settle, tap, user } from "@/testing/phone-user";

@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
-import { sharingHere } from "@/app-frame/location";
-import { refreshReads } from "@/app-frame/query-cache";
+import { sharingHere } from "@/app-frame/location/location";
+import { refreshReads } from "@/app-frame/reading/query-cache";
 import type { SharingStatus } from "@/records/location";
 
 /** The id under which this phone shares: null while it doesn't, undefined until that is known. */

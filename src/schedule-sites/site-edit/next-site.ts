@@ -1,5 +1,5 @@
 import { newPartId, type VenueSite } from "@/records/venue-site";
-import { isSameValue } from "@/screen-kit/same-value";
+import { isSameValue } from "@/screen-kit/saving/same-value";
 import type { SitePart } from "./open-site-edit";
 import { formOf, keptOf, type PartForm } from "./part-form";
 import { type PartOfSite, SITE_PART_TITLES } from "./site-parts";

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from "expo-router/testing-library";
-import { queryCache } from "@/app-frame/query-cache";
+import { queryCache } from "@/app-frame/reading/query-cache";
 import type { VenueSite } from "@/records/venue-site";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";

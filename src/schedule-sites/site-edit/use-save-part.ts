@@ -1,11 +1,11 @@
 import { useRef } from "react";
-import { didItLand } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { dayOf } from "@/records/time";
 import type { VenueSite } from "@/records/venue-site";
-import { isSameValue } from "@/screen-kit/same-value";
-import type { RecordForm } from "@/screen-kit/use-record-form";
+import { isSameValue } from "@/screen-kit/saving/same-value";
+import type { RecordForm } from "@/screen-kit/saving/use-record-form";
 import { formNow, type KeptPart, nextSite, type PartOnScreen, withoutPart } from "./next-site";
 import type { PartForm } from "./part-form";
 import { longTexts } from "./site-parts";

@@ -1,5 +1,3 @@
-import { inDigits } from "@/records/counted";
-import { joined } from "@/records/joined";
 import { hoursText } from "@/records/opening-hours";
 import { dockText, liftText } from "@/records/site-words";
 import type {
@@ -12,6 +10,8 @@ import type {
   SiteSurface,
   VenueSite,
 } from "@/records/venue-site";
+import { inDigits } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 const NOT_SAID = "Not said yet";
 

@@ -1,16 +1,16 @@
-import { openScreen } from "@/app-frame/open-screen";
-import { useRpc } from "@/app-frame/use-rpc";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { openLink } from "@/platform/links";
-import { capitalised } from "@/records/capitalised";
 import { hasSite, type VenueSiteReply } from "@/records/venue-site";
 import { AddRow } from "@/screen-kit/add-row";
-import { dayText } from "@/screen-kit/day-words";
+import { dayText } from "@/screen-kit/days/day-words";
 import { Fact } from "@/screen-kit/fact";
-import { usePushesOn } from "@/screen-kit/page-top";
-import { webLink } from "@/screen-kit/reach-links";
+import { usePushesOn } from "@/screen-kit/page/page-top";
+import { webLink } from "@/screen-kit/people/reach-links";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
+import { capitalised } from "@/words/capitalised";
 import { openSiteEdit, type SitePart } from "../site-edit/open-site-edit";
 import {
   aboutDock,

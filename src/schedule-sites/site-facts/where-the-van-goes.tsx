@@ -1,12 +1,12 @@
 import { openLink } from "@/platform/links";
-import { joined } from "@/records/joined";
 import type { VanAddress } from "@/records/venues";
-import { destinationOf, directionsUrl } from "@/screen-kit/map-links";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
-import { useTravelTime, withDrive } from "@/screen-kit/travel-times";
-import { placeLine } from "@/screen-kit/travel-words";
+import { destinationOf, directionsUrl } from "@/screen-kit/travel/map-links";
+import { useTravelTime, withDrive } from "@/screen-kit/travel/travel-times";
+import { placeLine } from "@/screen-kit/travel/travel-words";
+import { joined } from "@/words/joined";
 
 interface WhereTheVanGoesProps {
   addresses?: VanAddress[];

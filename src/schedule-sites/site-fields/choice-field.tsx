@@ -1,7 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import { Chip } from "@/screen-kit/chip";
+import type { Option } from "@/screen-kit/choosing/options";
 import { Labelled } from "@/screen-kit/labelled";
-import type { Option } from "@/screen-kit/options";
 import { space } from "@/screen-kit/theme";
 
 interface ChoiceFieldProps<Key extends string> {

@@ -3,7 +3,7 @@ import { DAY_WORDS, DAYS, type DayKey, type OpenHours } from "@/records/opening-
 import { Card } from "@/screen-kit/card";
 import { Chip } from "@/screen-kit/chip";
 import { fieldBox, Labelled } from "@/screen-kit/labelled";
-import { RemoveButton } from "@/screen-kit/remove-button";
+import { RemoveButton } from "@/screen-kit/saving/remove-button";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";

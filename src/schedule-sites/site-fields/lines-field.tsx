@@ -1,6 +1,6 @@
 import { StyleSheet, TextInput, View } from "react-native";
 import { fieldBox, Labelled } from "@/screen-kit/labelled";
-import { RemoveButton } from "@/screen-kit/remove-button";
+import { RemoveButton } from "@/screen-kit/saving/remove-button";
 import { TextAction } from "@/screen-kit/text-action";
 import { space, useTheme } from "@/screen-kit/theme";
 

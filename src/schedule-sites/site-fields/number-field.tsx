@@ -1,5 +1,5 @@
+import { typedNumber } from "@/screen-kit/edit/typed-number";
 import { Field } from "@/screen-kit/field";
-import { typedNumber } from "@/screen-kit/typed-number";
 
 interface NumberFieldProps {
   label: string;

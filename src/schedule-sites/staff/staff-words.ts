@@ -1,7 +1,7 @@
-import { joined } from "@/records/joined";
 import type { CrewPerson } from "@/records/location";
 import type { Instant } from "@/records/time";
 import { ago, whenSaid } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 
 /** Where somebody who shares their location is. */
 export function whereWords({ last }: CrewPerson, now: Instant): string {

@@ -1,16 +1,16 @@
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { openLink } from "@/platform/links";
 import type { CrewList, CrewPerson } from "@/records/location";
 import { Hint } from "@/screen-kit/hint";
 import { Loaded } from "@/screen-kit/loaded";
-import { mapsUrl } from "@/screen-kit/map-links";
-import { Page } from "@/screen-kit/page";
+import { Page } from "@/screen-kit/page/page";
+import { useRefresh } from "@/screen-kit/page/use-refresh";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
+import { mapsUrl } from "@/screen-kit/travel/map-links";
 import { useNow } from "@/screen-kit/use-now";
-import { useRefresh } from "@/screen-kit/use-refresh";
 import { onTheMap, roleWords, stoppedWords, whereWords } from "./staff-words";
 import { TeamMap } from "./team-map";
 

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { type StyleProp, StyleSheet, Text, useColorScheme, View, type ViewStyle } from "react-native";
 import { Icon } from "@/screen-kit/icon";
-import { ServerPage } from "@/screen-kit/server-page";
+import { ServerPage } from "@/screen-kit/page/server-page";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import type { MapPerson } from "./staff-words";
 

@@ -2,8 +2,8 @@ import { addDays } from "date-fns/addDays";
 import { nextMonday } from "date-fns/nextMonday";
 import type { StaffRef } from "@/records/staff";
 import { type Day, dayOf, type Instant } from "@/records/time";
-import type { ChooserOption } from "@/screen-kit/chooser";
-import { dayAs } from "@/screen-kit/day-words";
+import type { ChooserOption } from "@/screen-kit/choosing/chooser";
+import { dayAs } from "@/screen-kit/days/day-words";
 
 /** The signed-in user first, the others by name. */
 export const peopleOptions = (team: readonly StaffRef[], current: readonly string[]): ChooserOption[] =>

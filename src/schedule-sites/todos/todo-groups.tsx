@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from "react-native";
 import { useTeam } from "@/app-frame/use-team";
 import { TODO_GROUPS, type Todo } from "@/records/todos";
-import { LongRows } from "@/screen-kit/long-rows";
-import { useRowsLeave } from "@/screen-kit/page-top";
+import { LongRows } from "@/screen-kit/lists/long-rows";
+import { useRowsLeave } from "@/screen-kit/page/page-top";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { TodoRow } from "./todo-row";

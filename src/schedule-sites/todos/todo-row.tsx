@@ -1,8 +1,8 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { didItLand } from "@/app-frame/did-it-land";
-import { openScreen } from "@/app-frame/open-screen";
-import { save } from "@/app-frame/save";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { didItLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import type { Todo } from "@/records/todos";
 import { FlowingText } from "@/screen-kit/flowing-text";
 import { TapArea } from "@/screen-kit/tap-area";

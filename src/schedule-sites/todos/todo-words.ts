@@ -1,11 +1,11 @@
 import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
 import { parseISO } from "date-fns/parseISO";
-import { joined } from "@/records/joined";
 import type { StaffRef } from "@/records/staff";
 import type { Instant } from "@/records/time";
 import type { Todo } from "@/records/todos";
-import { clockWords, dayAs } from "@/screen-kit/day-words";
+import { clockWords, dayAs } from "@/screen-kit/days/day-words";
 import { firstName } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 
 const NEAR_DAYS = new Map([
   [-1, "Yesterday"],

@@ -1,11 +1,11 @@
 import { useState } from "react";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { TodoView } from "@/records/todos";
+import { SegmentedControl } from "@/screen-kit/choosing/segmented-control";
 import { Loaded } from "@/screen-kit/loaded";
-import { Page } from "@/screen-kit/page";
+import { Page } from "@/screen-kit/page/page";
+import { useRefresh } from "@/screen-kit/page/use-refresh";
 import { Empty } from "@/screen-kit/screen-states";
-import { SegmentedControl } from "@/screen-kit/segmented-control";
-import { useRefresh } from "@/screen-kit/use-refresh";
 import { TodoAddLine } from "./add-line/todo-add-line";
 import { TodoGroups } from "./todo-groups";
 

@@ -1,10 +1,10 @@
-import { arrived, useRpc } from "@/app-frame/use-rpc";
+import { arrived, useRpc } from "@/app-frame/reading/use-rpc";
 import { useTeam } from "@/app-frame/use-team";
 import { pickDay } from "@/platform/date-dialog";
-import { joined } from "@/records/joined";
 import { type Day, dayOf } from "@/records/time";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { isNoJob, usePickJob } from "@/screen-kit/jobs/use-pick-job";
+import { joined } from "@/words/joined";
 import { dueOptions, NO_DATE, OTHER_DAY, peopleOptions } from "./picks";
 
 export interface TodoJob {

@@ -1,7 +1,7 @@
 import { useState } from "react";
-import { didItLand } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import type { Todo } from "@/records/todos";
 import type { ArgsOf } from "@/server-calls/all-calls";
 

@@ -1,7 +1,7 @@
-import { arrived, useRpc } from "@/app-frame/use-rpc";
+import { arrived, useRpc } from "@/app-frame/reading/use-rpc";
 import { type OrgMember, SOMEONE } from "@/records/staff";
 import type { Vehicle } from "@/records/vehicles";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 
 const nameOf = ({ user }: Partial<OrgMember>): string | undefined => user?.name || user?.email;
 

@@ -1,7 +1,7 @@
-import { save } from "@/app-frame/save";
-import { readNow, upToDate, useRpc } from "@/app-frame/use-rpc";
-import type { RecordForm } from "@/screen-kit/use-record-form";
-import { useSaveRecord } from "@/screen-kit/use-save-record";
+import { readNow, upToDate, useRpc } from "@/app-frame/reading/use-rpc";
+import { save } from "@/app-frame/saving/save";
+import type { RecordForm } from "@/screen-kit/saving/use-record-form";
+import { useSaveRecord } from "@/screen-kit/saving/use-save-record";
 import { toSend, type VehicleValues, valuesOf } from "./vehicle-values";
 
 /** Saves the form of a vehicle, or of a new one. */

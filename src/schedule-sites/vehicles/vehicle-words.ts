@@ -1,8 +1,8 @@
-import { joined } from "@/records/joined";
 import { metres } from "@/records/site-words";
 import { SOMEONE } from "@/records/staff";
 import { type Vehicle, vehicleText, vehicleTypeLabel } from "@/records/vehicles";
 import { unbroken } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 
 /** "White van  DKF 42B". */
 export const vehicleTitle = ({ name, rego }: Vehicle): string =>

@@ -1,14 +1,14 @@
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
-import { useRpc } from "@/app-frame/use-rpc";
 import { Button } from "@/screen-kit/button";
 import { Loaded } from "@/screen-kit/loaded";
-import { Page } from "@/screen-kit/page";
+import { Page } from "@/screen-kit/page/page";
+import { useRefresh } from "@/screen-kit/page/use-refresh";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
-import { useRefresh } from "@/screen-kit/use-refresh";
 import { vehicleLines, vehicleTitle } from "./vehicle-words";
 
 /** What the business drives, for those who run jobs to keep. */

@@ -1,12 +1,12 @@
-import { didItEverLand } from "@/app-frame/did-it-land";
-import { openScreen } from "@/app-frame/open-screen";
-import { refreshPath } from "@/app-frame/query-cache";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { refreshPath } from "@/app-frame/reading/query-cache";
+import { readKey, readNow } from "@/app-frame/reading/use-rpc";
+import { didItEverLand } from "@/app-frame/saving/did-it-land";
 import { rpc } from "@/app-frame/server-client";
-import { readKey, readNow } from "@/app-frame/use-rpc";
 import type { VenueContact } from "@/records/venues";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm } from "@/screen-kit/dialogs";
-import { editField } from "@/screen-kit/edit-field";
+import { editField } from "@/screen-kit/edit/edit-field";
 import type { AtVenue } from "./venue-contact-words";
 import { contactTitle, takeOffQuestion } from "./venue-contact-words";
 

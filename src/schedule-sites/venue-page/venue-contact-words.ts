@@ -1,6 +1,6 @@
-import { joined } from "@/records/joined";
 import type { VenueContact } from "@/records/venues";
 import { unbroken } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 
 export interface AtVenue {
   venueId: string;

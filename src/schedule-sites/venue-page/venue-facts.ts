@@ -1,8 +1,8 @@
 import type { Venue } from "@/records/venues";
-import { mapsUrl } from "@/screen-kit/map-links";
-import { mailLink, phoneLink, webLink } from "@/screen-kit/reach-links";
+import { mailLink, phoneLink, webLink } from "@/screen-kit/people/reach-links";
 import type { RecordFact } from "@/screen-kit/record-facts";
-import { placeLine } from "@/screen-kit/travel-words";
+import { mapsUrl } from "@/screen-kit/travel/map-links";
+import { placeLine } from "@/screen-kit/travel/travel-words";
 
 /** What is known of the place itself. */
 export const placeFacts = ({ name, address, accessNotes, notes, lat, lng }: Venue): RecordFact[] => [

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from "react-native";
 import { openLinkContact } from "@/contacts-mail/link-contact/open-link-contact";
 import type { Venue, VenueContact } from "@/records/venues";
-import { ReachButton } from "@/screen-kit/reach-button";
-import { RemoveButton } from "@/screen-kit/remove-button";
+import { ReachButton } from "@/screen-kit/people/reach-button";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
+import { RemoveButton } from "@/screen-kit/saving/remove-button";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";

@@ -1,13 +1,13 @@
-import { openScreen } from "@/app-frame/open-screen";
-import { readKey } from "@/app-frame/use-rpc";
-import { counted } from "@/records/counted";
-import { joined } from "@/records/joined";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { readKey } from "@/app-frame/reading/use-rpc";
 import type { Venue, ZoneSummary } from "@/records/venues";
 import { AddRow } from "@/screen-kit/add-row";
-import { editField } from "@/screen-kit/edit-field";
+import { editField } from "@/screen-kit/edit/edit-field";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 import type { AtVenue } from "./venue-contact-words";
 
 /** The halls, levels, gates and stands of a venue. */

@@ -1,13 +1,13 @@
-import { openScreen } from "@/app-frame/open-screen";
-import { counted } from "@/records/counted";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import type { FloorLayout, FloorPlan, Placement } from "@/records/floor-plans";
 import { countsText } from "@/records/furniture";
-import { joined } from "@/records/joined";
 import { Fact } from "@/screen-kit/fact";
-import { LongRows } from "@/screen-kit/long-rows";
+import { LongRows } from "@/screen-kit/lists/long-rows";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 import { placeWords, roomWords, spotWords } from "./plan-words";
 
 interface FloorPlanProps {

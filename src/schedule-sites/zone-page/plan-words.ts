@@ -1,8 +1,8 @@
-import { inDigits } from "@/records/counted";
 import type { FloorPlan, Placement } from "@/records/floor-plans";
-import { joined } from "@/records/joined";
 import type { SignSpot } from "@/records/sign-spots";
-import { signKindLabel, spotSize } from "@/screen-kit/map-links";
+import { signKindLabel, spotSize } from "@/screen-kit/travel/map-links";
+import { inDigits } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 /** "3.46 m". */
 const metres = (length: number) => `${inDigits(length, 2)} m`;

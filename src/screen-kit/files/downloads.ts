@@ -1,5 +1,5 @@
 import { isOurs } from "@/app-frame/server-url";
-import { accessToken, addClearingStep, refresh } from "@/app-frame/session";
+import { accessToken, addClearingStep, refresh } from "@/app-frame/sign-in/session";
 import { SLOW_LIMIT } from "@/app-frame/time-limit";
 import { DownloadRefused } from "@/platform/download-refused";
 import type { FetchedFile } from "@/platform/download-types";

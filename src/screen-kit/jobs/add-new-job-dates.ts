@@ -1,8 +1,8 @@
-import { didItLand } from "@/app-frame/did-it-land";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { rpc } from "@/app-frame/server-client";
-import { readNow } from "@/app-frame/use-rpc";
 import { KIND_WORDS, type NewJobDate } from "@/records/job-dates";
-import { dayAs } from "../day-words";
+import { dayAs } from "@/screen-kit/days/day-words";
 import { ask } from "../dialogs";
 import { sayLeftOut } from "./say-left-out";
 

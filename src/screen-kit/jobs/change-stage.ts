@@ -1,15 +1,15 @@
 import { nothingIfRefused } from "@/app-frame/api-error";
-import { didItLandOn, whichLanded } from "@/app-frame/did-it-land";
-import { queryCache, refreshReads } from "@/app-frame/query-cache";
+import { queryCache, refreshReads } from "@/app-frame/reading/query-cache";
+import { prefetch, readKey, readNow } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
-import { save } from "@/app-frame/save";
+import { didItLandOn, whichLanded } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { rpc } from "@/app-frame/server-client";
-import { prefetch, readKey, readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { EntityDetail } from "@/records/entities";
 import { isLiveLine } from "@/records/lines";
 import { JOB_STAGES, jobStage, linePhase } from "@/records/status-words";
-import { useChooser } from "../chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm } from "../dialogs";
 import { useAction } from "../use-action";
 

@@ -1,9 +1,9 @@
 import { keepPreviousData } from "@tanstack/react-query";
 import { StyleSheet, Text, View } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { Day } from "@/records/time";
-import { fullDay } from "../day-words";
-import { usePushesOn } from "../page-top";
+import { fullDay } from "@/screen-kit/days/day-words";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Section } from "../section";
 import { font, space, useTheme } from "../theme";
 

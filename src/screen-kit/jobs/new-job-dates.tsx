@@ -1,12 +1,12 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { JobDateType, NewJobDate } from "@/records/job-dates";
 import { type Day, dayOf } from "@/records/time";
+import { DayButton } from "@/screen-kit/days/day-button";
+import { dayAs } from "@/screen-kit/days/day-words";
 import { Button } from "../button";
 import { Card } from "../card";
-import { DayButton } from "../day-button";
-import { dayAs } from "../day-words";
 import { Labelled } from "../labelled";
 import { font, space, useTheme } from "../theme";
 import { DateTypeIcon } from "./date-type-icon";

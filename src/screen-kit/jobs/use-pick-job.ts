@@ -1,8 +1,8 @@
+import { readNow } from "@/app-frame/reading/use-rpc";
 import { useJobCode } from "@/app-frame/roles";
-import { readNow } from "@/app-frame/use-rpc";
 import type { JobCard } from "@/records/jobs";
-import { joined } from "@/records/joined";
-import { type ChooserOption, useChooser } from "../chooser";
+import { type ChooserOption, useChooser } from "@/screen-kit/choosing/chooser";
+import { joined } from "@/words/joined";
 
 /** A job to pick: its `key` is its id. */
 export interface JobOption extends ChooserOption {

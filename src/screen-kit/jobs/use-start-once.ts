@@ -1,8 +1,8 @@
-import { type Added, useAddOnce } from "@/app-frame/use-add-once";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { type Added, useAddOnce } from "@/app-frame/saving/use-add-once";
 import { showAlert } from "@/platform/alert";
 import type { JobCard, StartedJob } from "@/records/jobs";
-import { isSameValue } from "../same-value";
+import { isSameValue } from "@/screen-kit/saving/same-value";
 
 interface NamedStart {
   name?: string | null;

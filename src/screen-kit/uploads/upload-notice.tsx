@@ -1,4 +1,4 @@
-import { joined } from "@/records/joined";
+import { joined } from "@/words/joined";
 import { Button } from "../button";
 import { Callout } from "../callout";
 import type { UploadsOnScreen } from "./use-uploads";

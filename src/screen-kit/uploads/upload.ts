@@ -1,8 +1,8 @@
 import { format } from "date-fns/format";
 import { nothingIfRefused } from "@/app-frame/api-error";
-import { didItLand, whichLanded } from "@/app-frame/did-it-land";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand, whichLanded } from "@/app-frame/saving/did-it-land";
 import { rpc } from "@/app-frame/server-client";
-import { readNow } from "@/app-frame/use-rpc";
 import { sizeOnPhone } from "@/platform/file-transfer";
 import type { PickedFile } from "@/platform/picked-file";
 import { countAsUnderWay } from "@/platform/work-under-way";

@@ -1,5 +1,5 @@
 import { useEffect } from "react";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 
 /** Loaded when first needed: no start waits for the code of uploads. */
 const leftUploads = () => require("./left-uploads") as typeof import("./left-uploads");

@@ -1,5 +1,5 @@
 import { StyleSheet } from "react-native";
-import { openAddress } from "@/app-frame/open-screen";
+import { openAddress } from "@/app-frame/opening/open-screen";
 import type { TimelineEntry } from "@/records/activity";
 import { Dot } from "@/screen-kit/dot";
 import { Icon } from "@/screen-kit/icon";

@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { TimelineEntry } from "@/records/activity";
-import { List } from "@/screen-kit/list";
-import { ListEnd } from "@/screen-kit/list-end";
+import { List } from "@/screen-kit/lists/list";
+import { ListEnd } from "@/screen-kit/lists/list-end";
+import type { useRefresh } from "@/screen-kit/page/use-refresh";
 import { Empty } from "@/screen-kit/screen-states";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useToday } from "@/screen-kit/use-now";
-import type { useRefresh } from "@/screen-kit/use-refresh";
 import { EntryLine, GroupLine } from "./activity-lines";
 import { type ActivityRow, dayRows, turnedOver, withoutDoubles } from "./day-rows";
 

@@ -1,15 +1,15 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { useFollowingPages } from "@/app-frame/use-following-pages";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useFollowingPages } from "@/app-frame/reading/use-following-pages";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { ACTIVITY_KINDS } from "@/records/activity";
 import { Chip } from "@/screen-kit/chip";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
+import { Segments } from "@/screen-kit/choosing/segments";
 import { Loaded } from "@/screen-kit/loaded";
-import { Segments } from "@/screen-kit/segments";
+import { useRefresh } from "@/screen-kit/page/use-refresh";
 import { space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
-import { useRefresh } from "@/screen-kit/use-refresh";
 import { ActivityList } from "./activity-list";
 import { asksFor, EVERYTHING, TEAM, whoseOptions, whoseWords } from "./whose-activity";
 

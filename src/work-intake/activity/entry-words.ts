@@ -1,9 +1,9 @@
 import type { Href } from "expo-router";
-import { screenFor } from "@/app-frame/web-links";
+import { screenFor } from "@/app-frame/opening/web-links";
 import { ACTIVITY_KINDS, type TimelineEntry } from "@/records/activity";
-import { joined } from "@/records/joined";
 import { SOMEONE } from "@/records/staff";
 import { clock } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 import { type Alike, firstWord } from "./like-entries";
 
 /** What stands before the name of a changed record; a line goes by its name alone. */

@@ -1,6 +1,6 @@
 import { SOMEONE } from "@/records/staff";
 import type { TeamMember } from "@/records/team-chat";
-import type { ChooserOption } from "@/screen-kit/chooser";
+import type { ChooserOption } from "@/screen-kit/choosing/chooser";
 import type { ArgsOf } from "@/server-calls/all-calls";
 
 /** Whose activity shows: the staff's, everyone's, or that of the person with this id. */

@@ -1,13 +1,13 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
-import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
 import type { Approval } from "@/records/approvals";
-import { checkAsSeen } from "@/screen-kit/as-seen";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Pill } from "@/screen-kit/pill";
+import { checkAsSeen } from "@/screen-kit/saving/as-seen";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";

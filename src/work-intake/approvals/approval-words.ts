@@ -1,10 +1,10 @@
 import type { Approval, ApprovalPayload } from "@/records/approvals";
 import { approvalKind } from "@/records/approvals";
-import { capitalised } from "@/records/capitalised";
-import { joined } from "@/records/joined";
 import type { MailAddress, MailMessage, ThreadDetail } from "@/records/mail";
 import { byEmail, nameFor } from "@/records/mail-text";
 import { clock, dateAs, toDate } from "@/screen-kit/words";
+import { capitalised } from "@/words/capitalised";
+import { joined } from "@/words/joined";
 
 const THREAD_ID = /^[\w-]{16,}$/;
 

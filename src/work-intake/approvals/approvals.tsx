@@ -1,10 +1,10 @@
-import { refreshReads } from "@/app-frame/query-cache";
-import { useRpc } from "@/app-frame/use-rpc";
+import { refreshReads } from "@/app-frame/reading/query-cache";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { Loaded } from "@/screen-kit/loaded";
-import { KeyboardScreen, Page } from "@/screen-kit/page";
+import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { useRefresh } from "@/screen-kit/page/use-refresh";
 import { Empty } from "@/screen-kit/screen-states";
 import { useSaid } from "@/screen-kit/toast";
-import { useRefresh } from "@/screen-kit/use-refresh";
 import { ApprovalCard } from "./approval-card";
 import { useHandledDrafts } from "./handled-drafts";
 import { LeftWords } from "./left-words";

@@ -1,8 +1,8 @@
 import { Text } from "react-native";
-import { driveTo } from "@/screen-kit/drive-to";
 import { Fact } from "@/screen-kit/fact";
 import { Rows } from "@/screen-kit/rows";
 import { font, useTheme } from "@/screen-kit/theme";
+import { driveTo } from "@/screen-kit/travel/drive-to";
 import { type Draft, eventTime } from "./approval-words";
 
 /** What is to stand in the calendar. */

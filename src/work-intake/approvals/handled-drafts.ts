@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from "react";
-import { useKept } from "@/screen-kit/use-kept";
+import { useKept } from "@/screen-kit/saving/use-kept";
 
 /** What the user has done to a draft. */
 export interface Handled {

@@ -1,7 +1,7 @@
 import type { IconName } from "@/platform/icon-name";
 import type { CitePlace, LineCite } from "@/records/citations";
-import { joined } from "@/records/joined";
 import { SOMEONE } from "@/records/staff";
+import { joined } from "@/words/joined";
 
 const PLACE_ICONS: Record<string, IconName> = {
   email: "mail-outline",

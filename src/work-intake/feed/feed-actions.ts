@@ -1,7 +1,7 @@
 import { createContext, use, useState } from "react";
-import { didItLand } from "@/app-frame/did-it-land";
-import { refreshReads } from "@/app-frame/query-cache";
-import { readNow } from "@/app-frame/use-rpc";
+import { refreshReads } from "@/app-frame/reading/query-cache";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import type { FeedCard } from "@/records/feed-cards";
 import { sayUnder } from "@/screen-kit/dialogs";
 import type { SaidMessage } from "@/screen-kit/toast";

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from "expo-router/testing-library";
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/reading/query-cache";
 import { alerts, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { alerts as storedAlerts } from "../../../sample-server/areas/checks/tables";

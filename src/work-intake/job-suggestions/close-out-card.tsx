@@ -1,9 +1,9 @@
 import { showAlert } from "@/platform/alert";
-import { counted } from "@/records/counted";
 import type { CloseOut } from "@/records/job-suggestions";
-import { joined } from "@/records/joined";
 import { confirm } from "@/screen-kit/dialogs";
 import { useTheme } from "@/screen-kit/theme";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 import { firstOf } from "./line-names";
 import { takeStep } from "./settle-suggestion";
 import { StepCard, StepWords } from "./step-card";

@@ -1,6 +1,6 @@
 import type { FieldSuggestion } from "@/records/job-suggestions";
 import { dayOf, isDay } from "@/records/time";
-import { dayAs } from "@/screen-kit/day-words";
+import { dayAs } from "@/screen-kit/days/day-words";
 import { toDate } from "@/screen-kit/words";
 
 const MOST = 60;

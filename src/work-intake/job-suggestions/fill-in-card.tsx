@@ -1,9 +1,9 @@
-import { openInstead } from "@/app-frame/open-screen";
-import { counted } from "@/records/counted";
+import { openInstead } from "@/app-frame/opening/open-screen";
 import type { FillIn } from "@/records/job-suggestions";
-import { joined } from "@/records/joined";
 import { useTint } from "@/screen-kit/theme";
 import { GUESS_COLOUR } from "@/screen-kit/theme-tokens";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 import { useMatching } from "./match-lines";
 import { ProductLinesList } from "./product-lines-list";
 import { StepCard, StepWords } from "./step-card";

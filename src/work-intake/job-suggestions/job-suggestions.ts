@@ -1,4 +1,4 @@
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { FieldSuggestion, JobLevelSuggestion } from "@/records/job-suggestions";
 
 /** The kinds beyond the basic ones that this app can draw; the server leaves out what isn't named. */

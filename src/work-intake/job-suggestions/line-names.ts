@@ -1,6 +1,6 @@
-import { counted } from "@/records/counted";
 import type { ProductLines } from "@/records/job-suggestions";
-import { joined } from "@/records/joined";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 const GROUPS_SHOWN = 4;
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { refreshPath } from "@/app-frame/query-cache";
+import { refreshPath } from "@/app-frame/reading/query-cache";
 import { rpc } from "@/app-frame/server-client";
 
 /** What has been asked since the app started, by the lines. None is asked twice, whatever came of it. */

@@ -1,7 +1,7 @@
 import { showAlert } from "@/platform/alert";
-import { counted } from "@/records/counted";
 import type { ProofsApproved, TakenSuggestion } from "@/records/job-suggestions";
 import { useTheme } from "@/screen-kit/theme";
+import { counted } from "@/words/counted";
 import { firstOf } from "./line-names";
 import { takeStep } from "./settle-suggestion";
 import { SmallPicture, SmallPictures } from "./small-pictures";

@@ -1,4 +1,4 @@
-import { save } from "@/app-frame/save";
+import { save } from "@/app-frame/saving/save";
 import { showAlert } from "@/platform/alert";
 import type { QuoteDeclined } from "@/records/job-suggestions";
 import { sayError } from "@/screen-kit/dialogs";

@@ -1,12 +1,12 @@
-import { isItStillOpen } from "@/app-frame/did-it-land";
-import { queryCache } from "@/app-frame/query-cache";
-import { save } from "@/app-frame/save";
+import { queryCache } from "@/app-frame/reading/query-cache";
+import { readKey, readNow } from "@/app-frame/reading/use-rpc";
+import { isItStillOpen } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { rpc } from "@/app-frame/server-client";
-import { readKey, readNow } from "@/app-frame/use-rpc";
 import type { EntityDetail } from "@/records/entities";
 import type { JobLevelSuggestion, TakenSuggestion } from "@/records/job-suggestions";
-import { checkAsSeen } from "@/screen-kit/as-seen";
-import { isSameValue } from "@/screen-kit/same-value";
+import { checkAsSeen } from "@/screen-kit/saving/as-seen";
+import { isSameValue } from "@/screen-kit/saving/same-value";
 import { KNOWS_KINDS } from "./job-suggestions";
 
 const isFieldOpen = (jobId: string, id: string) =>

@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, use, useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/reading/query-cache";
 import { showAlert } from "@/platform/alert";
 import type { IconName } from "@/platform/icon-name";
 import type { JobLevelSuggestion, StepAction } from "@/records/job-suggestions";

@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from "react-native";
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/reading/query-cache";
 import type { FieldSuggestion } from "@/records/job-suggestions";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, space, useTint } from "@/screen-kit/theme";

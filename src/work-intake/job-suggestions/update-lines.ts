@@ -1,6 +1,6 @@
-import { isItStillOpen } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { isItStillOpen } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import { showAlert } from "@/platform/alert";
 import type { BehindProduct } from "@/records/job-suggestions";
 import type { ProductChanges } from "@/records/line-products";

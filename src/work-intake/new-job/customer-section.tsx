@@ -1,11 +1,11 @@
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { Field } from "@/screen-kit/field";
-import { usePushesOn, useRowsLeave } from "@/screen-kit/page-top";
-import { contactName } from "@/screen-kit/person-words";
+import { useTypingPause } from "@/screen-kit/lists/use-typing-pause";
+import { usePushesOn, useRowsLeave } from "@/screen-kit/page/page-top";
+import { contactName } from "@/screen-kit/people/person-words";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
-import { useTypingPause } from "@/screen-kit/use-typing-pause";
 import { LateHint } from "./late-hint";
 import type { Picked } from "./new-job-params";
 

@@ -1,12 +1,12 @@
-import { useRpc } from "@/app-frame/use-rpc";
-import { counted } from "@/records/counted";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { Product } from "@/records/products";
-import { useChooser } from "@/screen-kit/chooser";
-import { useRowsLeave } from "@/screen-kit/page-top";
+import { useChooser } from "@/screen-kit/choosing/chooser";
+import { useRowsLeave } from "@/screen-kit/page/page-top";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { useAction } from "@/screen-kit/use-action";
+import { counted } from "@/words/counted";
 import type { Picked } from "./new-job-params";
 
 interface ProductsSectionProps {

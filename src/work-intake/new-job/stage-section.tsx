@@ -1,5 +1,5 @@
 import { JOB_STAGES, jobStage } from "@/records/status-words";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";
 import { useAction } from "@/screen-kit/use-action";

@@ -1,7 +1,7 @@
-import { didItLandOn } from "@/app-frame/did-it-land";
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/reading/query-cache";
+import { didItLandOn } from "@/app-frame/saving/did-it-land";
 import { rpc } from "@/app-frame/server-client";
-import { currentSignIn } from "@/app-frame/session";
+import { currentSignIn } from "@/app-frame/sign-in/session";
 import type { EmailJobFile } from "@/records/email-files";
 import type { JobProposal } from "@/records/job-proposals";
 import type { StartedJob } from "@/records/jobs";

@@ -1,4 +1,4 @@
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useEmailFiles } from "./email-files/use-email-files";
 import { customerWords, filedWords } from "./email-words";
 import type { NewJobParams } from "./new-job-params";

@@ -1,5 +1,5 @@
 import type { ProposalLine, ProposedAiPrice } from "@/records/job-proposals";
-import { isSameValue } from "@/screen-kit/same-value";
+import { isSameValue } from "@/screen-kit/saving/same-value";
 import { inPlaceOf } from "./materials";
 
 type Lines = readonly ProposalLine[];

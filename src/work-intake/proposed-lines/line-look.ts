@@ -1,9 +1,9 @@
-import { inDigits } from "@/records/counted";
 import type { PastSteps, ProposalLine } from "@/records/job-proposals";
-import { joined } from "@/records/joined";
 import type { LineEstimate } from "@/records/line-plans";
 import type { PriceWorking } from "@/records/price-working";
 import { money } from "@/screen-kit/words";
+import { inDigits } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 /** What is known of a line's price by those who may see prices. */
 export interface LinePrices {

@@ -1,6 +1,6 @@
 import type { MaterialQuestion, ProposalLine } from "@/records/job-proposals";
+import { usePick } from "@/screen-kit/choosing/use-pick";
 import { Row } from "@/screen-kit/row";
-import { usePick } from "@/screen-kit/use-pick";
 import { answered, valueNow, valueOptions, valueWords } from "./materials";
 
 interface MaterialQuestionRowProps {

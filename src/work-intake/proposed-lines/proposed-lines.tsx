@@ -1,12 +1,12 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { PriceWorkingSheet } from "@/lines-and-steps/price-working/price-working-sheet";
-import { counted } from "@/records/counted";
 import type { PriceWorking } from "@/records/price-working";
 import { Field } from "@/screen-kit/field";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { parts } from "@/screen-kit/theme-tokens";
+import { counted } from "@/words/counted";
 import { Busy } from "./busy";
 import { MaterialQuestionRow } from "./material-question-row";
 import { ProposedLine } from "./proposed-line";

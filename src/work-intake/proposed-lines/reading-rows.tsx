@@ -1,7 +1,7 @@
 import { View } from "react-native";
-import { joined } from "@/records/joined";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
+import { joined } from "@/words/joined";
 import { LineCites } from "../citations/line-cites";
 import { Busy } from "./busy";
 import { sizeOf, titleOf } from "./line-look";

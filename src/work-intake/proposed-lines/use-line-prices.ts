@@ -1,5 +1,5 @@
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
-import { useRpc } from "@/app-frame/use-rpc";
 import type { ProposalLine } from "@/records/job-proposals";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import { stillTrue } from "./late-answers";

@@ -1,11 +1,11 @@
 import { type Dispatch, type SetStateAction, useEffect, useEffectEvent, useRef, useState } from "react";
-import { savesNothing } from "@/app-frame/did-it-land";
+import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
+import { savesNothing } from "@/app-frame/saving/did-it-land";
 import { rpc } from "@/app-frame/server-client";
-import { readNow, useRpc } from "@/app-frame/use-rpc";
 import type { JobProposal, MaterialQuestion, ProposalLine } from "@/records/job-proposals";
 import { sayError } from "@/screen-kit/dialogs";
-import { isSameValue } from "@/screen-kit/same-value";
+import { isSameValue } from "@/screen-kit/saving/same-value";
 import { useAction } from "@/screen-kit/use-action";
 import { priceQuestion, withoutPrice } from "./ask-ai";
 import { withAiPrices, withSetUp } from "./late-answers";

@@ -1,6 +1,6 @@
 import { ApiError, gotNoAnswer } from "@/app-frame/api-error";
 import { fetchJson } from "@/app-frame/server-client";
-import { currentSignIn } from "@/app-frame/session";
+import { currentSignIn } from "@/app-frame/sign-in/session";
 import { SLOW_LIMIT } from "@/app-frame/time-limit";
 import { addFile } from "@/platform/form-file";
 import type { PickedFile } from "@/platform/picked-file";

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { MailSortingProgress } from "@/records/mail";
 import { Card } from "@/screen-kit/card";
 import { ProgressBar } from "@/screen-kit/progress-bar";

@@ -1,7 +1,7 @@
 import { nothingIfRefused } from "@/app-frame/api-error";
-import { whichLanded } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { whichLanded } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import type { JobCandidate } from "@/records/job-candidates";
 import type { JobProposal } from "@/records/job-proposals";
 

@@ -1,11 +1,11 @@
 import { useState } from "react";
-import { counted } from "@/records/counted";
 import type { JobCandidate } from "@/records/job-candidates";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
-import { useLeadOn } from "@/screen-kit/lead-on";
+import { useLeadOn } from "@/screen-kit/page/lead-on";
 import { Sheet } from "@/screen-kit/sheet";
 import { useAction } from "@/screen-kit/use-action";
+import { counted } from "@/words/counted";
 import { useNextNumbers } from "../next-numbers";
 import { makeJobOf } from "./make-job-of";
 import { ReadFromMail } from "./read-from-mail";

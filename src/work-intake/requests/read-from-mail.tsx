@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
-import { counted, inDigits } from "@/records/counted";
 import type { ProposalLine } from "@/records/job-proposals";
 import { font, space, useTheme } from "@/screen-kit/theme";
+import { counted, inDigits } from "@/words/counted";
 import { LineCites } from "../citations/line-cites";
 import { sizeOf } from "../proposed-lines/line-look";
 import type { MailReading } from "./use-mail-reading";

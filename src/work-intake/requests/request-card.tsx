@@ -1,11 +1,9 @@
 import { StyleSheet, Text, View } from "react-native";
-import { openJob } from "@/app-frame/open-job";
-import { counted } from "@/records/counted";
+import { openJob } from "@/app-frame/opening/open-job";
 import type { JobCandidate } from "@/records/job-candidates";
-import { joined } from "@/records/joined";
 import { Button } from "@/screen-kit/button";
 import { Card } from "@/screen-kit/card";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { GlyphButton } from "@/screen-kit/glyph-button";
 import { Icon } from "@/screen-kit/icon";
 import { Meta } from "@/screen-kit/meta";
@@ -17,6 +15,8 @@ import { TickMark } from "@/screen-kit/tick-mark";
 import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
 import { when } from "@/screen-kit/words";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 import { fromWords, itemsWords, mergedWords, neededWords, sameJobWhy } from "./request-words";
 
 interface RequestCardProps {

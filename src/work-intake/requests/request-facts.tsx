@@ -1,9 +1,8 @@
 import { StyleSheet, Text, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import { openThread } from "@/contacts-mail/open-thread";
 import { isWebLink } from "@/platform/link-kinds";
 import { openLink } from "@/platform/links";
-import { inDigits } from "@/records/counted";
 import type { JobCandidate } from "@/records/job-candidates";
 import { Fact } from "@/screen-kit/fact";
 import { FlowingText } from "@/screen-kit/flowing-text";
@@ -12,6 +11,7 @@ import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
+import { inDigits } from "@/words/counted";
 import { existingCustomer, factsInOrder, factValue, neededFact } from "./request-words";
 
 interface Props {

@@ -1,4 +1,4 @@
-import { openJob } from "@/app-frame/open-job";
+import { openJob } from "@/app-frame/opening/open-job";
 import type { CandidateJobLink, JobCandidate } from "@/records/job-candidates";
 import { Button } from "@/screen-kit/button";
 import { Callout } from "@/screen-kit/callout";

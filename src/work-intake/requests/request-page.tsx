@@ -1,9 +1,9 @@
 import { useLocalSearchParams } from "expo-router";
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { openInstead } from "@/app-frame/open-screen";
-import { queryCache } from "@/app-frame/query-cache";
-import { useRpc } from "@/app-frame/use-rpc";
+import { openInstead } from "@/app-frame/opening/open-screen";
+import { queryCache } from "@/app-frame/reading/query-cache";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { JobCandidate } from "@/records/job-candidates";
 import { Loaded } from "@/screen-kit/loaded";
 import { Empty } from "@/screen-kit/screen-states";

@@ -1,9 +1,9 @@
 import { differenceInCalendarDays } from "date-fns/differenceInCalendarDays";
-import { capitalised } from "@/records/capitalised";
-import { inDigits } from "@/records/counted";
 import type { CandidateFact, CandidateItem, JobCandidate } from "@/records/job-candidates";
 import { type Instant, isDay, momentAt } from "@/records/time";
 import { dateAs } from "@/screen-kit/words";
+import { capitalised } from "@/words/capitalised";
+import { inDigits } from "@/words/counted";
 
 /** "Mon 3 Mar". */
 const shortDate = (date: Date) => dateAs(date, "EEE d MMM");

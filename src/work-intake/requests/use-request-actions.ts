@@ -1,8 +1,8 @@
-import { save } from "@/app-frame/save";
+import { save } from "@/app-frame/saving/save";
 import { showAlert } from "@/platform/alert";
-import { counted } from "@/records/counted";
 import type { JobCandidate } from "@/records/job-candidates";
 import { confirm } from "@/screen-kit/dialogs";
+import { counted } from "@/words/counted";
 import { areDismissed, decided, setAside } from "./decide";
 import { jobOf } from "./make-job-of";
 import { useWhyNotAJob } from "./use-why-not-a-job";

@@ -1,5 +1,5 @@
 import { NOT_A_JOB } from "@/records/job-candidates";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 
 const REASONS = NOT_A_JOB.map(({ key, label }) => ({ key, label }));
 

@@ -1,6 +1,6 @@
-import { counted } from "../../../../src/records/counted";
 import type { PriceSource } from "../../../../src/records/lines";
 import type { PastLine, PriceWorking } from "../../../../src/records/price-working";
+import { counted } from "../../../../src/words/counted";
 import type { Visit } from "../../../engine/store";
 import { allMaterials } from "../../material-types/with-items";
 import { type OfProduct, priceOfProduct } from "../../products/price";

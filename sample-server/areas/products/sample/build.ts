@@ -1,6 +1,6 @@
-import { joined } from "../../../../src/records/joined";
 import type { LineAttributes } from "../../../../src/records/lines";
 import type { OptionValue, ProductOption } from "../../../../src/records/products";
+import { joined } from "../../../../src/words/joined";
 import { type LineKindKey, lineKind, type SampleStep, usedIn } from "../../entities/sample/line-kinds";
 import type { FlowStep, Makes, StoredFlow, StoredProduct } from "../rows";
 

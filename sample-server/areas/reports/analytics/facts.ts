@@ -1,5 +1,5 @@
-import { sum } from "../../../../src/records/sum";
 import type { Day } from "../../../../src/records/time";
+import { sum } from "../../../../src/words/sum";
 import type { Visit } from "../../../engine/store";
 import type { StoredEntity } from "../../entities/rows";
 import { entities } from "../../entities/tables";

@@ -1,6 +1,6 @@
 import { differenceInCalendarDays, parseISO } from "date-fns";
 import type { AnalyticsFigures, Measures, Span } from "../../../../src/records/analytics";
-import { sum } from "../../../../src/records/sum";
+import { sum } from "../../../../src/words/sum";
 import { type Cents, toDollars } from "../../pricing/cents";
 import { billed, type JobFacts, outcomeOf, quotedFor } from "./facts";
 import { isIn } from "./spans";

@@ -1,6 +1,6 @@
 import { addMonths, differenceInCalendarDays, startOfMonth } from "date-fns";
 import type { AnalyticsReport, WorkInHand } from "../../../../src/records/analytics";
-import { sum } from "../../../../src/records/sum";
+import { sum } from "../../../../src/words/sum";
 import type { Visit } from "../../../engine/store";
 import { entities } from "../../entities/tables";
 import { owingOf } from "../../invoices/reads";

@@ -1,5 +1,5 @@
 import type { CustomerShare, InvoicedJob, WorkShare } from "../../../../src/records/analytics";
-import { sum } from "../../../../src/records/sum";
+import { sum } from "../../../../src/words/sum";
 import type { Visit } from "../../../engine/store";
 import { entities } from "../../entities/tables";
 import { invoiceReference } from "../../numbers/references";

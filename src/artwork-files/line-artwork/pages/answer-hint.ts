@@ -1,12 +1,12 @@
-import { isItStillOpen } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { isItStillOpen } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import type { PagesHint, PagesOrder } from "@/records/artwork-pages";
 import { upTo } from "@/records/artwork-pages";
-import { counted } from "@/records/counted";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import type { ArgsOf } from "@/server-calls/all-calls";
+import { counted } from "@/words/counted";
 import { lineIn } from "../artwork-groups";
 import { fileName } from "../artwork-words";
 import type { LineArtworkView } from "../use-line-artwork";

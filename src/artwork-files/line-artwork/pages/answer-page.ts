@@ -1,10 +1,10 @@
-import { didItLand } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { readKey, readNow } from "@/app-frame/use-rpc";
+import { readKey, readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import type { PagedFile } from "@/records/artwork-pages";
-import { checkAsSeen } from "@/screen-kit/as-seen";
 import { confirm } from "@/screen-kit/dialogs";
-import { editField } from "@/screen-kit/edit-field";
+import { editField } from "@/screen-kit/edit/edit-field";
+import { checkAsSeen } from "@/screen-kit/saving/as-seen";
 import { fileName } from "../artwork-words";
 import { sentBackSince } from "../proofs/answer-proof";
 import { answerOf } from "./page-slots";

@@ -1,8 +1,8 @@
 import type { IconName } from "@/platform/icon-name";
 import type { PagesHint, PagesOrder, PlannedPart } from "@/records/artwork-pages";
-import { counted } from "@/records/counted";
-import { joined } from "@/records/joined";
 import { size } from "@/screen-kit/words";
+import { counted } from "@/words/counted";
+import { joined } from "@/words/joined";
 
 export function hintQuestion({ kind, pages, parts, doubleSided }: PagesHint): string {
   if (kind === "make_parts")

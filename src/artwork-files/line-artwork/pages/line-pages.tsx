@@ -1,6 +1,6 @@
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { upTo } from "@/records/artwork-pages";
-import { LongRows } from "@/screen-kit/long-rows";
+import { LongRows } from "@/screen-kit/lists/long-rows";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import { fileName } from "../artwork-words";

@@ -1,5 +1,5 @@
 import type { PagePiece } from "@/records/artwork-pages";
-import type { ChooserOption } from "@/screen-kit/chooser";
+import type { ChooserOption } from "@/screen-kit/choosing/chooser";
 
 /** What each page of a mix was said to be so far, from the first one: a key of `choicesAfter`. */
 type Answers = readonly string[];

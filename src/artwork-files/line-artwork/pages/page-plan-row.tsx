@@ -1,6 +1,6 @@
 import { ActivityIndicator } from "react-native";
 import type { PagedFile, PageMap } from "@/records/artwork-pages";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { Pill } from "@/screen-kit/pill";
 import { Row } from "@/screen-kit/row";
 import { useAction } from "@/screen-kit/use-action";

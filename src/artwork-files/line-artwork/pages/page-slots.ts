@@ -1,8 +1,8 @@
 import type { PagedFile, PageMap, PageSlot } from "@/records/artwork-pages";
 import { upTo } from "@/records/artwork-pages";
-import { capitalised } from "@/records/capitalised";
-import { joined } from "@/records/joined";
-import type { ChooserOption } from "@/screen-kit/chooser";
+import type { ChooserOption } from "@/screen-kit/choosing/chooser";
+import { capitalised } from "@/words/capitalised";
+import { joined } from "@/words/joined";
 import { sideWord } from "../artwork-words";
 
 type Parts = PageMap["parts"];

@@ -1,9 +1,9 @@
-import { didItLand } from "@/app-frame/did-it-land";
-import { refreshOtherReads, refreshReads } from "@/app-frame/query-cache";
+import { refreshOtherReads, refreshReads } from "@/app-frame/reading/query-cache";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { rpc } from "@/app-frame/server-client";
-import { readNow } from "@/app-frame/use-rpc";
 import type { PagedFile, PageMap, PageSlot } from "@/records/artwork-pages";
-import { type ChooserOption, useChooser } from "@/screen-kit/chooser";
+import { type ChooserOption, useChooser } from "@/screen-kit/choosing/chooser";
 import { fileName } from "../artwork-words";
 import { NOT_USED, sameSlots, targetChoices, targetsFor, withPage } from "./page-slots";
 

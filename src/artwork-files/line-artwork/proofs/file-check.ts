@@ -1,9 +1,9 @@
-import { isItStillOpen } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { joined } from "@/records/joined";
+import { isItStillOpen } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import type { FileCheck, LineFiles } from "@/records/line-files";
-import { type ChooserOption, useChooser } from "@/screen-kit/chooser";
+import { type ChooserOption, useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm } from "@/screen-kit/dialogs";
+import { joined } from "@/words/joined";
 import { fileName } from "../artwork-words";
 import { fileNow } from "./answer-proof";
 

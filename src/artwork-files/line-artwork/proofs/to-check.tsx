@@ -1,8 +1,8 @@
 import { useRole } from "@/app-frame/roles";
-import { joined } from "@/records/joined";
 import type { ArtworkFile } from "@/records/line-files";
 import { Button } from "@/screen-kit/button";
 import { Callout } from "@/screen-kit/callout";
+import { joined } from "@/words/joined";
 import type { LineArtworkView } from "../use-line-artwork";
 import { sendToCustomer } from "./answer-proof";
 

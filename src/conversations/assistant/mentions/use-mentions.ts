@@ -1,10 +1,10 @@
 import { keepPreviousData } from "@tanstack/react-query";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useNamedText } from "@/conversations/composer/use-named-text";
 import type { MentionItem } from "@/records/mentions";
 import { linkLabel, recordLink } from "@/records/record-links";
-import { pillInput } from "@/screen-kit/name-pills";
-import { useTypingPause } from "@/screen-kit/use-typing-pause";
+import { useTypingPause } from "@/screen-kit/lists/use-typing-pause";
+import { pillInput } from "@/screen-kit/people/name-pills";
 import { typedMention } from "./typed-mention";
 
 const PAUSE = 150;

@@ -1,5 +1,5 @@
 import type { AssistantChat } from "@/records/chats";
-import type { ChooserOption } from "@/screen-kit/chooser";
+import type { ChooserOption } from "@/screen-kit/choosing/chooser";
 import { costSigns, isAboutPrices } from "../chat-words";
 
 /** What can be done with a chat, by who looks at it. */

@@ -1,5 +1,5 @@
-import { whichLanded } from "@/app-frame/did-it-land";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { whichLanded } from "@/app-frame/saving/did-it-land";
 
 /** What is being copied, by its name and where to. */
 const underWay = new Set<string>();

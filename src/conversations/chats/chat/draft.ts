@@ -1,8 +1,8 @@
 import type { ChatItem, PersonItem } from "@/records/chats";
-import { joined } from "@/records/joined";
 import { recordLink } from "@/records/record-links";
 import type { ChatFile } from "@/records/uploads";
-import { afterSending, backInFront } from "@/screen-kit/sent-text";
+import { afterSending, backInFront } from "@/screen-kit/saving/sent-text";
+import { joined } from "@/words/joined";
 
 export interface NamedJob {
   id: string;

@@ -1,6 +1,6 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from "react-native";
 import { displaysInline, shownPictureUrl } from "@/records/picture-formats";
-import { AuthImage } from "@/screen-kit/auth-image";
+import { AuthImage } from "@/screen-kit/files/auth-image";
 import { sourceUrl } from "@/screen-kit/files/file-source";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import type { ChatPicture } from "./reply-pieces";

@@ -1,5 +1,5 @@
 import type { HelperItem, ToolPart } from "@/records/chats";
-import { counted } from "@/records/counted";
+import { counted } from "@/words/counted";
 
 /** A picture that the assistant has made. */
 export interface ChatPicture {

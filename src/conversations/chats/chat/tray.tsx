@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
 import type { IconName } from "@/platform/icon-name";
 import { Icon } from "@/screen-kit/icon";
-import { RemoveButton } from "@/screen-kit/remove-button";
+import { RemoveButton } from "@/screen-kit/saving/remove-button";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { UploadNotice } from "@/screen-kit/uploads/upload-notice";
 import type { UploadsOnScreen } from "@/screen-kit/uploads/use-uploads";

@@ -1,8 +1,8 @@
 import { useEffect } from "react";
 import { useShared } from "@/platform/shared-value";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
+import { fromChoices, isFrom } from "@/screen-kit/files/pick-files";
 import { usePickJob } from "@/screen-kit/jobs/use-pick-job";
-import { fromChoices, isFrom } from "@/screen-kit/pick-files";
 import { forgetUploads, keptUploads } from "@/screen-kit/uploads/kept-uploads";
 import { pickUploads } from "@/screen-kit/uploads/pick-uploads";
 import { useUploads } from "@/screen-kit/uploads/use-uploads";

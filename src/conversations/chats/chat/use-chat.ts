@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from "react";
-import { queryCache } from "@/app-frame/query-cache";
-import { useRpc } from "@/app-frame/use-rpc";
+import { queryCache } from "@/app-frame/reading/query-cache";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { ChatSummary } from "@/records/chats";
 
 /** For so long after a question the answer may still be about to begin. */

@@ -1,11 +1,11 @@
-import { openJob } from "@/app-frame/open-job";
-import { openScreen } from "@/app-frame/open-screen";
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { openJob } from "@/app-frame/opening/open-job";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { save } from "@/app-frame/saving/save";
 import { showAlert } from "@/platform/alert";
 import type { PinnedRecord } from "@/records/chats";
 import type { ChatFile } from "@/records/uploads";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { ask, confirm, sayError } from "@/screen-kit/dialogs";
 import { openChatFile } from "@/screen-kit/files/open-file";
 import { removeFile } from "@/screen-kit/files/remove-file";

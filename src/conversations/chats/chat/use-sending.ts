@@ -1,12 +1,12 @@
 import { useEffect } from "react";
 import { gotNoAnswer } from "@/app-frame/api-error";
-import { didItLand } from "@/app-frame/did-it-land";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { showAlert } from "@/platform/alert";
 import type { AssistantChat, ChatItem } from "@/records/chats";
-import { isChanged, sayFirstWentOut } from "@/screen-kit/sent-text";
+import { isChanged, sayFirstWentOut } from "@/screen-kit/saving/sent-text";
+import { useKept } from "@/screen-kit/saving/use-kept";
 import { useAction } from "@/screen-kit/use-action";
-import { useKept } from "@/screen-kit/use-kept";
 import { isShared, tagsAssistant } from "../chat-words";
 import { saveChat } from "../save-chat";
 import { bodyOf, type Draft, givenBack, hasArrived, isBlank, type Outgoing, without } from "./draft";

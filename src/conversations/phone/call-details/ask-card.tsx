@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { openJob } from "@/app-frame/open-job";
+import { openJob } from "@/app-frame/opening/open-job";
 import type { CallAsk } from "@/records/companion";
 import { Card } from "@/screen-kit/card";
 import { sayErrorAs } from "@/screen-kit/dialogs";

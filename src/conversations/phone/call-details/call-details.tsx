@@ -1,14 +1,14 @@
 import { useLocalSearchParams } from "expo-router";
 import { StyleSheet, Text, View } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
-import { joined } from "@/records/joined";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { FlowingText } from "@/screen-kit/flowing-text";
 import { Loaded } from "@/screen-kit/loaded";
-import { Page } from "@/screen-kit/page";
+import { Page } from "@/screen-kit/page/page";
 import { Empty } from "@/screen-kit/screen-states";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
 import { dayTime } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 import { CALL_GREEN } from "../../call-look/call-colours";
 import { CallPill } from "../call-pill";
 import { askAboutRing, callLength, ringStatus } from "../call-words";

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { openJob } from "@/app-frame/open-job";
+import { openJob } from "@/app-frame/opening/open-job";
 import type { CompanionCall } from "@/records/companion";
 import { Card } from "@/screen-kit/card";
 import { Row, RowIcon } from "@/screen-kit/row";

@@ -1,5 +1,5 @@
 import { Text } from "react-native";
-import { openJob } from "@/app-frame/open-job";
+import { openJob } from "@/app-frame/opening/open-job";
 import type { Ring } from "@/records/ring";
 import { ringTitle, ringWords } from "@/records/ring-view";
 import { Card } from "@/screen-kit/card";

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, useColorScheme, View } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { Hint } from "@/screen-kit/hint";
 import { Icon } from "@/screen-kit/icon";
-import { Page } from "@/screen-kit/page";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { Page } from "@/screen-kit/page/page";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { TapBox } from "@/screen-kit/tap-box";

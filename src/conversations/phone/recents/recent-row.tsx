@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
-import { joined } from "@/records/joined";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import { ringTitle } from "@/records/ring-view";
 import type { Instant } from "@/records/time";
 import { FlowingText } from "@/screen-kit/flowing-text";
@@ -10,6 +9,7 @@ import { font, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
 import { useLines } from "@/screen-kit/use-lines";
 import { when } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 import { callTitle, recentFacts } from "../call-words";
 import { isMissed, type PhoneRecent } from "../recents";
 

@@ -1,13 +1,13 @@
 import { useState } from "react";
 import { View } from "react-native";
-import { List } from "@/screen-kit/list";
+import { SegmentedControl } from "@/screen-kit/choosing/segmented-control";
+import { List } from "@/screen-kit/lists/list";
 import { Loaded } from "@/screen-kit/loaded";
+import { useRefresh } from "@/screen-kit/page/use-refresh";
 import { RowLine } from "@/screen-kit/rows";
 import { Empty } from "@/screen-kit/screen-states";
-import { SegmentedControl } from "@/screen-kit/segmented-control";
 import { space } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
-import { useRefresh } from "@/screen-kit/use-refresh";
 import { PhonePage } from "../phone-page";
 import { isMissed } from "../recents";
 import { useRecents } from "../use-recents";

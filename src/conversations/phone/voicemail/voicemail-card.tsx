@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
-import { callsNative } from "@/app-frame/call-ringing";
-import { openJob } from "@/app-frame/open-job";
+import { openJob } from "@/app-frame/opening/open-job";
+import { callsNative } from "@/app-frame/ringing/call-ringing";
 import type { Ring } from "@/records/ring";
 import { ringTitle, ringWords } from "@/records/ring-view";
 import { Card } from "@/screen-kit/card";

@@ -1,7 +1,7 @@
 import { Loaded } from "@/screen-kit/loaded";
-import { Page } from "@/screen-kit/page";
+import { Page } from "@/screen-kit/page/page";
+import { useRefresh } from "@/screen-kit/page/use-refresh";
 import { Empty } from "@/screen-kit/screen-states";
-import { useRefresh } from "@/screen-kit/use-refresh";
 import { useVoiceOfScreen } from "../call-voice";
 import { PhonePage } from "../phone-page";
 import { isMissed } from "../recents";

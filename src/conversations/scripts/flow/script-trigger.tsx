@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View } from "react-native";
-import { joined } from "@/records/joined";
 import {
   HOUR_UNLESS_SAID,
   SCRIPT_DAYS,
@@ -10,6 +9,7 @@ import {
 } from "@/records/scripts";
 import { Icon } from "@/screen-kit/icon";
 import { font, radius, space, toneColours, useTheme } from "@/screen-kit/theme";
+import { joined } from "@/words/joined";
 import { hourWords, RUNS_WHEN_CHOICES } from "../script-words";
 import { triggerLook } from "./looks";
 

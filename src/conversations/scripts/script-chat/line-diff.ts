@@ -1,4 +1,4 @@
-import { joined } from "@/records/joined";
+import { joined } from "@/words/joined";
 
 /** One line of what has changed between two texts. */
 export interface DiffLine {

@@ -1,10 +1,10 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { joined } from "@/records/joined";
 import type { Script, ScriptChatMessage, ScriptProposal } from "@/records/scripts";
 import { Button } from "@/screen-kit/button";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { joined } from "@/words/joined";
 import { monospaced } from "../program-text";
 import { type DiffLine, diffHunks, diffWords, GAP, lineDiff } from "./line-diff";
 

@@ -1,18 +1,18 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
-import { didItLand } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { useAddOnce } from "@/app-frame/use-add-once";
-import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
+import { useAddOnce } from "@/app-frame/saving/use-add-once";
 import type { Script, ScriptChatMessage } from "@/records/scripts";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
-import { usePushesOn } from "@/screen-kit/page-top";
-import { afterSending, backInFront, sayFirstWentOut } from "@/screen-kit/sent-text";
+import { usePushesOn } from "@/screen-kit/page/page-top";
+import { afterSending, backInFront, sayFirstWentOut } from "@/screen-kit/saving/sent-text";
+import { useKept } from "@/screen-kit/saving/use-kept";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
-import { useKept } from "@/screen-kit/use-kept";
 import { Said } from "../../messages/speech-bubble";
 import { Proposal } from "./proposal";
 

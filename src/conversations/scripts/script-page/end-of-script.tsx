@@ -1,11 +1,11 @@
-import { didItEverLand, didItLand } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItEverLand, didItLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import type { Script } from "@/records/scripts";
 import { Button } from "@/screen-kit/button";
-import { useDeleteAndLeave } from "@/screen-kit/deletable";
 import { confirm } from "@/screen-kit/dialogs";
 import { Hint } from "@/screen-kit/hint";
+import { useDeleteAndLeave } from "@/screen-kit/saving/deletable";
 import { useAction } from "@/screen-kit/use-action";
 
 /** Puts the script back as it came, or takes it off the list. */

@@ -1,10 +1,10 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { Text } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
-import { Deletable } from "@/screen-kit/deletable";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { Loaded } from "@/screen-kit/loaded";
-import { Page } from "@/screen-kit/page";
+import { Page } from "@/screen-kit/page/page";
+import { Deletable } from "@/screen-kit/saving/deletable";
 import { Problem } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { font, useTheme } from "@/screen-kit/theme";

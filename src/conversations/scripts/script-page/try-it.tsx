@@ -1,14 +1,14 @@
 import { useState } from "react";
-import { openScreen } from "@/app-frame/open-screen";
-import { useRpc } from "@/app-frame/use-rpc";
-import { joined } from "@/records/joined";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { Script, ScriptPlace, ScriptPlaceKind } from "@/records/scripts";
 import { Button } from "@/screen-kit/button";
-import { useChooser } from "@/screen-kit/chooser";
-import { useLeadOn } from "@/screen-kit/lead-on";
-import { PickField } from "@/screen-kit/pick-field";
+import { useChooser } from "@/screen-kit/choosing/chooser";
+import { PickField } from "@/screen-kit/choosing/pick-field";
+import { useLeadOn } from "@/screen-kit/page/lead-on";
 import { Section } from "@/screen-kit/section";
 import { useAction } from "@/screen-kit/use-action";
+import { joined } from "@/words/joined";
 import { placeKind } from "../script-words";
 import { useStartRun } from "../use-start-run";
 

@@ -1,5 +1,5 @@
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { save } from "@/app-frame/saving/save";
 import {
   HOUR_UNLESS_SAID,
   SCRIPT_DAYS,
@@ -9,8 +9,8 @@ import {
   type ScriptTrigger,
   STAGE_UNLESS_SAID,
 } from "@/records/scripts";
-import type { ChooserRequest } from "@/screen-kit/chooser";
-import { usePick } from "@/screen-kit/use-pick";
+import type { ChooserRequest } from "@/screen-kit/choosing/chooser";
+import { usePick } from "@/screen-kit/choosing/use-pick";
 import { didItLandOnScript } from "../change-script";
 import { DAY_NAMES, hourWords, RUNS_WHEN_CHOICES } from "../script-words";
 

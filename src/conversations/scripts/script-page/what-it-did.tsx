@@ -1,4 +1,4 @@
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import type { Script, ScriptRun } from "@/records/scripts";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";

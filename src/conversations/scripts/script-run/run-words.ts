@@ -1,7 +1,7 @@
-import { joined } from "@/records/joined";
 import type { Script, ScriptRun, ScriptToolCall } from "@/records/scripts";
 import type { Instant } from "@/records/time";
 import { ago } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 import { RUN_STATUS_WORDS, runStartedWords } from "../script-words";
 
 export const runHeadline = ({ status, trial }: ScriptRun): string =>

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import type { ScriptRun } from "@/records/scripts";
 import { Button } from "@/screen-kit/button";
 import { Card } from "@/screen-kit/card";

@@ -1,7 +1,7 @@
-import { joined } from "@/records/joined";
 import type { ListedScript } from "@/records/scripts";
 import type { Instant } from "@/records/time";
 import { ago } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 
 export const isForPrintFiles = ({ runsWhen }: Pick<ListedScript, "runsWhen">): boolean => runsWhen === "print_file";
 

@@ -2,11 +2,11 @@ import { Pressable, StyleSheet, Text } from "react-native";
 import { MoneyCard } from "@/conversations/messages/money-card";
 import { splitMoney } from "@/conversations/messages/money-tokens";
 import { SpeechBubble } from "@/conversations/messages/speech-bubble";
-import { joined } from "@/records/joined";
 import type { TeamMember, TeamMessage } from "@/records/team-chat";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
 import { when } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 import { readable } from "./message-text";
 
 interface MessageRowProps {

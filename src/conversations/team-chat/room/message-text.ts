@@ -1,5 +1,5 @@
 import type { TeamMember, TeamMention, TeamMessage } from "@/records/team-chat";
-import { pillInput } from "@/screen-kit/name-pills";
+import { pillInput } from "@/screen-kit/people/name-pills";
 
 const TEAM_RECORD_LINK = /<@e:([A-Za-z0-9_-]+)>/g;
 const TEAM_MENTION = /<@([A-Za-z0-9_-]+)>/g;

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { useRole } from "@/app-frame/roles";
 import { useNamedText } from "@/conversations/composer/use-named-text";
 import type { TeamMember } from "@/records/team-chat";
-import { useTypingPause } from "@/screen-kit/use-typing-pause";
+import { useTypingPause } from "@/screen-kit/lists/use-typing-pause";
 import { NAMELESS, withMentions } from "./message-text";
 import { applyNameTags, findNameTags, type NameTag } from "./name-tags";
 

@@ -1,9 +1,9 @@
-import { didItLand } from "@/app-frame/did-it-land";
-import { refreshPath } from "@/app-frame/query-cache";
+import { refreshPath } from "@/app-frame/reading/query-cache";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { rpc } from "@/app-frame/server-client";
-import { readNow } from "@/app-frame/use-rpc";
 import type { TeamMessage, TeamRoomKey } from "@/records/team-chat";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { useActions } from "@/screen-kit/use-action";
 
 const TEAM_REACTIONS = ["👍", "✅", "❤️", "😂", "👀", "🎉"];

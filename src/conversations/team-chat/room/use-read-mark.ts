@@ -1,5 +1,5 @@
 import { useEffect, useRef } from "react";
-import { refreshPath } from "@/app-frame/query-cache";
+import { refreshPath } from "@/app-frame/reading/query-cache";
 import { callServer } from "@/app-frame/server-client";
 import type { TeamRoomKey } from "@/records/team-chat";
 

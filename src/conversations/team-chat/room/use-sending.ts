@@ -1,14 +1,14 @@
 import { useEffect } from "react";
 import { gotNoAnswer } from "@/app-frame/api-error";
-import { didItLand } from "@/app-frame/did-it-land";
-import { refreshPath } from "@/app-frame/query-cache";
+import { refreshPath } from "@/app-frame/reading/query-cache";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { rpc } from "@/app-frame/server-client";
-import { readNow } from "@/app-frame/use-rpc";
 import { randomId } from "@/platform/random-id";
 import type { TeamMessage, TeamRoomKey } from "@/records/team-chat";
-import { afterSending, isChanged, sayFirstWentOut } from "@/screen-kit/sent-text";
+import { afterSending, isChanged, sayFirstWentOut } from "@/screen-kit/saving/sent-text";
+import { useKept } from "@/screen-kit/saving/use-kept";
 import { useAction } from "@/screen-kit/use-action";
-import { useKept } from "@/screen-kit/use-kept";
 import { hasArrived, type Outgoing } from "./outgoing";
 import type { Composer } from "./use-composer";
 

@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { IconName } from "@/platform/icon-name";
 import type { Alert } from "@/records/alerts";
-import { joined } from "@/records/joined";
 import { FlowingText } from "@/screen-kit/flowing-text";
 import { Icon } from "@/screen-kit/icon";
 import { SoftChip } from "@/screen-kit/soft-chip";
@@ -10,6 +9,7 @@ import { TapBox } from "@/screen-kit/tap-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
+import { joined } from "@/words/joined";
 import { type AlertGroup, aboutAlert, aboutGroup, heldWords, NO_TITLE, shortTitle } from "./alert-rules";
 import type { useAlerts } from "./use-alerts";
 

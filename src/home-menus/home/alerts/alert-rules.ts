@@ -1,9 +1,9 @@
 import type { Alert } from "@/records/alerts";
-import { joined } from "@/records/joined";
 import { linkedRecords } from "@/records/record-links";
 import { SOMEONE } from "@/records/staff";
 import type { Instant } from "@/records/time";
 import { ago } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 
 /** Alerts that stand under one heading. */
 export interface AlertGroup {

@@ -1,11 +1,11 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { Alert } from "@/records/alerts";
 import { Icon } from "@/screen-kit/icon";
 import { useFailure } from "@/screen-kit/loaded";
+import { CrashGuard } from "@/screen-kit/page/screen-crash";
 import { Rows } from "@/screen-kit/rows";
-import { CrashGuard } from "@/screen-kit/screen-crash";
 import { Loading } from "@/screen-kit/screen-states";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import type { SaidMessage } from "@/screen-kit/toast";

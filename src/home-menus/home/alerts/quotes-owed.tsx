@@ -1,9 +1,8 @@
 import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { openJob } from "@/app-frame/open-job";
-import { openScreen } from "@/app-frame/open-screen";
-import { useRpc } from "@/app-frame/use-rpc";
-import { joined } from "@/records/joined";
+import { openJob } from "@/app-frame/opening/open-job";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { OwedQuote } from "@/records/quotes";
 import type { Instant } from "@/records/time";
 import { RowLine } from "@/screen-kit/rows";
@@ -11,6 +10,7 @@ import { TapBox } from "@/screen-kit/tap-box";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { useLines } from "@/screen-kit/use-lines";
+import { joined } from "@/words/joined";
 
 const DAY = 86_400_000;
 /** From then on it is too long. */

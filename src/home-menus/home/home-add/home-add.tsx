@@ -1,9 +1,9 @@
 import { useRef } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/reading/query-cache";
 import { Hint } from "@/screen-kit/hint";
-import { useLeaveScreen } from "@/screen-kit/leave-screen";
-import { Page } from "@/screen-kit/page";
+import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
+import { Page } from "@/screen-kit/page/page";
 import { Loading, Problem } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
 import { TapArea } from "@/screen-kit/tap-area";

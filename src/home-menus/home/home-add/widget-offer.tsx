@@ -2,7 +2,7 @@ import { useState } from "react";
 import { StyleSheet, Text, View, type ViewStyle } from "react-native";
 import { Button } from "@/screen-kit/button";
 import { Card } from "@/screen-kit/card";
-import { SegmentedControl } from "@/screen-kit/segmented-control";
+import { SegmentedControl } from "@/screen-kit/choosing/segmented-control";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { SIZE_NAMES, type WidgetItem, type WidgetSize, widgetItem } from "../home-items";
 import type { HOME_WIDGETS } from "../home-widgets";

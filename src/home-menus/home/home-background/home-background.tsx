@@ -1,9 +1,9 @@
 import { Button } from "@/screen-kit/button";
+import { SegmentedControl } from "@/screen-kit/choosing/segmented-control";
 import { confirm } from "@/screen-kit/dialogs";
-import { useLeaveScreen } from "@/screen-kit/leave-screen";
-import { Page } from "@/screen-kit/page";
+import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
+import { Page } from "@/screen-kit/page/page";
 import { Section } from "@/screen-kit/section";
-import { SegmentedControl } from "@/screen-kit/segmented-control";
 import { useAction } from "@/screen-kit/use-action";
 import { resetHome, setColumns, useHome } from "../home-store";
 import { HomePreview } from "./home-preview";

@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import { type GestureResponderEvent, Pressable, StyleSheet, View } from "react-native";
-import { openAddress } from "@/app-frame/open-screen";
+import { openAddress } from "@/app-frame/opening/open-screen";
 import { posthog } from "@/app-frame/product-analytics";
 import type { FeedCounts } from "@/records/access";
-import { joined } from "@/records/joined";
+import { joined } from "@/words/joined";
 import { waitingBehind } from "../../waiting";
 import { appFor, hrefOf } from "../home-apps";
 import type { HomeInk } from "../home-ink";

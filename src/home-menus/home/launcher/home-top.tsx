@@ -1,9 +1,9 @@
 import { StyleSheet, Text, useWindowDimensions, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
-import { joined } from "@/records/joined";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import { font, space } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
 import { dateAs, firstName } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 import { GettingStartedLine } from "../../getting-started/getting-started-line";
 import type { HomeInk } from "../home-ink";
 import { GUTTER } from "../page-layout";

@@ -1,4 +1,4 @@
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { WidgetCard } from "./widget-card";
 import { LineRows } from "./widget-rows";
 import { Quiet, WidgetRead } from "./widget-states";

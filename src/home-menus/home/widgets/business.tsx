@@ -1,4 +1,4 @@
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { JOB_STAGES, type JobStage } from "@/records/status-words";
 import { money } from "@/screen-kit/words";
 import type { WidgetSize } from "../home-items";

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from "react-native";
-import { joined } from "@/records/joined";
 import { FlowingText } from "@/screen-kit/flowing-text";
 import { Pill } from "@/screen-kit/pill";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
+import { joined } from "@/words/joined";
 import { useHandOver } from "./widget-fit";
 
 interface PillRowProps {

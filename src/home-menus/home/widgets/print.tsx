@@ -1,4 +1,4 @@
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { WidgetSize } from "../home-items";
 import { Count, Counts } from "./count";
 import { openBarScreen } from "./open-bar-screen";

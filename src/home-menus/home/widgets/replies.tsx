@@ -1,4 +1,4 @@
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { openThread } from "@/contacts-mail/open-thread";
 import type { NeedsReplyEntry } from "@/records/home-reports";
 import { Row } from "@/screen-kit/row";

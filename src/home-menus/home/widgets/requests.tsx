@@ -1,5 +1,5 @@
-import { openScreen } from "@/app-frame/open-screen";
-import { useRpc } from "@/app-frame/use-rpc";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { Count, Counts, Under } from "./count";
 import { WidgetCard } from "./widget-card";
 import { WidgetRead } from "./widget-states";

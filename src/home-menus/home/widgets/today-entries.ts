@@ -1,11 +1,11 @@
 import { startOfDay } from "date-fns/startOfDay";
 import type { CalendarEvent } from "@/records/calendar-events";
 import type { DatedInstallDay } from "@/records/install-days";
-import { joined } from "@/records/joined";
 import { midnightHere } from "@/records/kept-days";
 import type { Instant } from "@/records/time";
 import { NO_TITLE } from "@/schedule-sites/calendar-event/event-values";
 import { atClock, clock, toDate } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 
 interface TodayEntry {
   key: string;

@@ -1,6 +1,6 @@
 import { endOfDay } from "date-fns/endOfDay";
 import { StyleSheet, Text, View } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { Instant } from "@/records/time";
 import { FlowingText } from "@/screen-kit/flowing-text";
 import { useFailure } from "@/screen-kit/loaded";

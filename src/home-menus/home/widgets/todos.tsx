@@ -1,11 +1,11 @@
 import { View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
-import { useRpc } from "@/app-frame/use-rpc";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useTeam } from "@/app-frame/use-team";
 import type { Todo } from "@/records/todos";
 import { TodoRow } from "@/schedule-sites/todos/todo-row";
-import { useRowsLeave } from "@/screen-kit/page-top";
-import { useRest } from "@/screen-kit/use-rest";
+import { useRowsLeave } from "@/screen-kit/page/page-top";
+import { useRest } from "@/screen-kit/page/use-rest";
 import type { WidgetSize } from "../home-items";
 import { Count, Counts, Under } from "./count";
 import { WidgetCard } from "./widget-card";

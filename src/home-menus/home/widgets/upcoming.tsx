@@ -1,12 +1,12 @@
 import { parseISO } from "date-fns/parseISO";
-import { openJob } from "@/app-frame/open-job";
+import { openJob } from "@/app-frame/opening/open-job";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useJobCode } from "@/app-frame/roles";
-import { useRpc } from "@/app-frame/use-rpc";
 import type { HomeJobEntry } from "@/records/home-reports";
-import { joined } from "@/records/joined";
 import { jobStage } from "@/records/status-words";
 import { useNow } from "@/screen-kit/use-now";
 import { day as dayLabel } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 import { openBarScreen } from "./open-bar-screen";
 import { PillRow } from "./pill-row";
 import { WidgetCard } from "./widget-card";

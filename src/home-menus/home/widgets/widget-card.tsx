@@ -2,7 +2,7 @@ import { type ReactNode, use, useState } from "react";
 import { ScrollView, StyleSheet, Text, View } from "react-native";
 import { Fade } from "@/screen-kit/fade";
 import { Icon } from "@/screen-kit/icon";
-import { CrashGuard } from "@/screen-kit/screen-crash";
+import { CrashGuard } from "@/screen-kit/page/screen-crash";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, radius, space, useTheme, useTint } from "@/screen-kit/theme";
 import { widgetFor } from "../home-widgets";

@@ -1,13 +1,13 @@
 import { Children, type ReactElement } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { openJob } from "@/app-frame/open-job";
+import { openJob } from "@/app-frame/opening/open-job";
 import { useJobCode } from "@/app-frame/roles";
 import type { HomeLine } from "@/records/home-reports";
-import { joined } from "@/records/joined";
 import { phaseOf } from "@/records/status-words";
-import { AndMore, useCapped } from "@/screen-kit/capped-rows";
+import { AndMore, useCapped } from "@/screen-kit/lists/capped-rows";
 import { Rows } from "@/screen-kit/rows";
 import { font, space, useTheme } from "@/screen-kit/theme";
+import { joined } from "@/words/joined";
 import { PillRow } from "./pill-row";
 import { LONG_PRESS, useHandOver } from "./widget-fit";
 

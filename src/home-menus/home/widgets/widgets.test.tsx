@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from "@testing-library/react-native";
 import { View } from "react-native";
-import { queryCache, refreshReads } from "@/app-frame/query-cache";
-import { readKey } from "@/app-frame/use-rpc";
+import { queryCache, refreshReads } from "@/app-frame/reading/query-cache";
+import { readKey } from "@/app-frame/reading/use-rpc";
 import { inTheApp } from "@/testing/in-the-app";
 import { settle, tap } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";

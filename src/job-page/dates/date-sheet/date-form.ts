@@ -1,7 +1,7 @@
 import { isInstallDayKind } from "@/records/install-days";
 import { isJobDateKind, type JobDateType } from "@/records/job-dates";
 import { type Day, isDay } from "@/records/time";
-import { type DayHours, hoursFrom, setTimes } from "@/screen-kit/day-hours";
+import { type DayHours, hoursFrom, setTimes } from "@/screen-kit/days/day-hours";
 import { typeFor } from "@/screen-kit/jobs/date-types";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import type { JobDatesReply } from "@/server-calls/job-dates";

@@ -1,6 +1,6 @@
 import { isInstallDayKind } from "@/records/install-days";
 import type { JobDateKind } from "@/records/job-dates";
-import { linesMoveTo, linesOnIt } from "@/screen-kit/day-words";
+import { linesMoveTo, linesOnIt } from "@/screen-kit/days/day-words";
 import type { JobDateParams } from "../open-date";
 import type { DateForm } from "./date-form";
 

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { JobDateKind } from "@/records/job-dates";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";

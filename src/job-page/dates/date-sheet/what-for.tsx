@@ -4,7 +4,7 @@ import { Button } from "@/screen-kit/button";
 
 import { PickedType, TypeGrid } from "@/screen-kit/jobs/type-choice";
 import { Labelled } from "@/screen-kit/labelled";
-import { usePushesOn } from "@/screen-kit/page-top";
+import { usePushesOn } from "@/screen-kit/page/page-top";
 import { space } from "@/screen-kit/theme";
 import type { JobDateParams } from "../open-date";
 import { dayKinds, offeredTypes, type Support } from "./date-form";

@@ -1,7 +1,7 @@
 import type { JobDateKind } from "@/records/job-dates";
 import { HoursRows } from "@/schedule-sites/hours-rows";
 import { Card } from "@/screen-kit/card";
-import { DayButton } from "@/screen-kit/day-button";
+import { DayButton } from "@/screen-kit/days/day-button";
 import { Hint } from "@/screen-kit/hint";
 import { TbcSwitch } from "@/screen-kit/jobs/tbc-switch";
 import type { JobDateParams } from "../open-date";

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from "react-native";
-import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
 import type { PurchaseOrder } from "@/records/purchases";
 import { Button } from "@/screen-kit/button";
-import { useChooser } from "@/screen-kit/chooser";
+import { useChooser } from "@/screen-kit/choosing/chooser";
 import { Field } from "@/screen-kit/field";
-import { useBroughtUp } from "@/screen-kit/page-top";
+import { useBroughtUp } from "@/screen-kit/page/page-top";
 import { SideBySide } from "@/screen-kit/side-by-side";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";

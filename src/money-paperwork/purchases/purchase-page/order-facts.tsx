@@ -1,14 +1,14 @@
-import { openJob } from "@/app-frame/open-job";
-import { openScreen } from "@/app-frame/open-screen";
-import { readKey } from "@/app-frame/use-rpc";
-import { joined } from "@/records/joined";
+import { openJob } from "@/app-frame/opening/open-job";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { readKey } from "@/app-frame/reading/use-rpc";
 import type { PurchaseOrder } from "@/records/purchases";
-import { editField } from "@/screen-kit/edit-field";
+import { editField } from "@/screen-kit/edit/edit-field";
 import { Fact } from "@/screen-kit/fact";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { useToday } from "@/screen-kit/use-now";
 import { day } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 import { overdue, wantedAt } from "../order-words";
 
 /** What there is to say of an order beside its lines. */

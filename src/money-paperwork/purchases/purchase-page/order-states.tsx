@@ -1,10 +1,10 @@
-import { didItEverLand, didItLand } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItEverLand, didItLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import type { PurchaseOrder } from "@/records/purchases";
 import { Button } from "@/screen-kit/button";
-import { useDeleteAndLeave } from "@/screen-kit/deletable";
 import { confirm } from "@/screen-kit/dialogs";
+import { useDeleteAndLeave } from "@/screen-kit/saving/deletable";
 import { useAction } from "@/screen-kit/use-action";
 
 const CHANGES = {

@@ -1,6 +1,6 @@
 import type { MaterialType } from "@/records/materials";
 import type { PurchaseOrder } from "@/records/purchases";
-import { type ChooserRequest, typedKey } from "@/screen-kit/chooser";
+import { type ChooserRequest, typedKey } from "@/screen-kit/choosing/chooser";
 import { BLANK_LINE, pickItem, retyped } from "./pick-item";
 
 const item = (id: string, supplierName: string, more = {}) => ({ _id: id, description: id, supplierName, ...more });

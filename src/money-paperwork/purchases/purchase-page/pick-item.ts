@@ -1,8 +1,8 @@
-import { joined } from "@/records/joined";
 import type { MaterialType, SupplierItem } from "@/records/materials";
 import type { PurchaseOrder } from "@/records/purchases";
-import { type ChooserOption, type ChooserRequest, fromTyped } from "@/screen-kit/chooser";
+import { type ChooserOption, type ChooserRequest, fromTyped } from "@/screen-kit/choosing/chooser";
 import { money } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 
 /** A line as it is typed, with what it takes from a picked item. */
 export interface OrderLineDraft {

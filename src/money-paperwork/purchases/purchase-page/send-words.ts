@@ -1,5 +1,5 @@
-import { joined } from "@/records/joined";
 import type { EmailPreview } from "@/records/paper-mail";
+import { joined } from "@/words/joined";
 
 /** Whose address an order goes to. */
 export function fromWhom({ recipientsFrom }: EmailPreview, supplierName: string): string {

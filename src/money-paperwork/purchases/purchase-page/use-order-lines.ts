@@ -1,12 +1,12 @@
-import { didItLand } from "@/app-frame/did-it-land";
-import { save } from "@/app-frame/save";
-import { useAddOnce } from "@/app-frame/use-add-once";
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
+import { useAddOnce } from "@/app-frame/saving/use-add-once";
 import { showAlert } from "@/platform/alert";
 import { amountToSend } from "@/records/amount";
 import type { PurchaseLine, PurchaseOrder } from "@/records/purchases";
 import { confirm } from "@/screen-kit/dialogs";
-import { isSameValue } from "@/screen-kit/same-value";
+import { isSameValue } from "@/screen-kit/saving/same-value";
 import { useAction, useActions } from "@/screen-kit/use-action";
 import type { OrderLineDraft } from "./pick-item";
 

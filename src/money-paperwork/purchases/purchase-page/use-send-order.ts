@@ -1,10 +1,10 @@
-import { refreshReads } from "@/app-frame/query-cache";
+import { refreshReads } from "@/app-frame/reading/query-cache";
+import { readNow } from "@/app-frame/reading/use-rpc";
 import { rpc } from "@/app-frame/server-client";
-import { readNow } from "@/app-frame/use-rpc";
 import { showAlert } from "@/platform/alert";
 import type { EmailPreview } from "@/records/paper-mail";
 import type { PurchaseOrder } from "@/records/purchases";
-import { isSameValue } from "@/screen-kit/same-value";
+import { isSameValue } from "@/screen-kit/saving/same-value";
 import { useAction } from "@/screen-kit/use-action";
 import type { SendRequest } from "../../recipients/recipient-entries";
 import { mailOf, sendOnce } from "../../recipients/send-once";

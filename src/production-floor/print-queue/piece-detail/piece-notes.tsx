@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { FloorNote, QueueEntry } from "@/records/floor";
-import { joined } from "@/records/joined";
-import { AndMore, useCapped } from "@/screen-kit/capped-rows";
+import { AndMore, useCapped } from "@/screen-kit/lists/capped-rows";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
 import { when } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 import { SmallHeading } from "./small-heading";
 
 const FEW = 3;

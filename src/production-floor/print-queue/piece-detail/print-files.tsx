@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { PrintFile } from "@/records/floor";
-import { joined } from "@/records/joined";
 import { openFile } from "@/screen-kit/files/open-file";
 import { Icon } from "@/screen-kit/icon";
 import { TapBox } from "@/screen-kit/tap-box";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
+import { joined } from "@/words/joined";
 import { pagesWords } from "../../floor-words";
 import { SmallHeading } from "./small-heading";
 

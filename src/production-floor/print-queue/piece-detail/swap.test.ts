@@ -1,4 +1,4 @@
-import { readNow } from "@/app-frame/use-rpc";
+import { readNow } from "@/app-frame/reading/use-rpc";
 import { sampleBusiness } from "@/testing/sample-business";
 import { steps } from "../../../../sample-server/areas/routes/tables";
 import { swapPiece } from "./swap";

@@ -1,16 +1,16 @@
-import { didItLand } from "@/app-frame/did-it-land";
-import { queryCache } from "@/app-frame/query-cache";
-import { save } from "@/app-frame/save";
-import { readNow } from "@/app-frame/use-rpc";
+import { queryCache } from "@/app-frame/reading/query-cache";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
+import { save } from "@/app-frame/saving/save";
 import type { QueueEntry } from "@/records/floor";
 import type { Machine } from "@/records/machines";
 import { valueLabel } from "@/records/material-picks";
 import type { MaterialType } from "@/records/materials";
 import type { Process } from "@/records/processes";
 import type { StepMaterial } from "@/records/steps";
-import type { useChooser } from "@/screen-kit/chooser";
+import type { useChooser } from "@/screen-kit/choosing/chooser";
 import { readToAsk } from "@/screen-kit/dialogs";
-import { isSameValue } from "@/screen-kit/same-value";
+import { isSameValue } from "@/screen-kit/saving/same-value";
 import { QUEUE } from "../queue-saves";
 
 /** What the workshop has to make pieces on and of. */

@@ -1,6 +1,6 @@
-import { joined } from "@/records/joined";
 import type { Day } from "@/records/time";
 import type { ArgsOf } from "@/server-calls/all-calls";
+import { joined } from "@/words/joined";
 import type { NameSuggestion } from "../suggestions/suggest";
 import { accept } from "../suggestions/suggest";
 import type { TodoJob } from "../use-todo-pickers";

@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, Text } from "react-native";
 import type { IconName } from "@/platform/icon-name";
-import { joined } from "@/records/joined";
 import { SoftChip } from "@/screen-kit/soft-chip";
 import { font, space, useTheme } from "@/screen-kit/theme";
+import { joined } from "@/words/joined";
 import type { TodoName } from "../suggestions/names";
 import type { NameSuggestion } from "../suggestions/suggest";
 

@@ -1,6 +1,6 @@
 import { useRef, useState } from "react";
 import { StyleSheet, Text, TextInput, View } from "react-native";
-import { useRpc } from "@/app-frame/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useTeam } from "@/app-frame/use-team";
 import { Button } from "@/screen-kit/button";
 import { Card } from "@/screen-kit/card";

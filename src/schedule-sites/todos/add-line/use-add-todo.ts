@@ -1,10 +1,10 @@
-import { refreshPath } from "@/app-frame/query-cache";
-import { save } from "@/app-frame/save";
-import { useAddOnce } from "@/app-frame/use-add-once";
-import { readNow, useRpc } from "@/app-frame/use-rpc";
+import { refreshPath } from "@/app-frame/reading/query-cache";
+import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { save } from "@/app-frame/saving/save";
+import { useAddOnce } from "@/app-frame/saving/use-add-once";
 import { showAlert } from "@/platform/alert";
 import type { Todo } from "@/records/todos";
-import { isSameValue } from "@/screen-kit/same-value";
+import { isSameValue } from "@/screen-kit/saving/same-value";
 import type { ArgsOf } from "@/server-calls/all-calls";
 
 type NewTodo = ArgsOf<"todos:add">;

@@ -1,5 +1,5 @@
-import { joined } from "@/records/joined";
 import type { TodoNames } from "@/records/todos";
+import { joined } from "@/words/joined";
 import { TRADE_WORDS } from "./trade-words";
 
 /** Something that can be put into a to-do in place of its first letters. */

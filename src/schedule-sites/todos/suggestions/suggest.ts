@@ -1,4 +1,4 @@
-import { capitalised } from "@/records/capitalised";
+import { capitalised } from "@/words/capitalised";
 import type { TodoName } from "./names";
 import { phraseScore } from "./phrase-score";
 import { plain, wordsIn } from "./plain-words";

@@ -1,8 +1,8 @@
 import { createContext, type ReactNode, use, useEffect, useState } from "react";
 import { gotNoAnswer, wordsOf } from "@/app-frame/api-error";
 import { askAssistant } from "@/app-frame/assistant-session";
-import { didItLand } from "@/app-frame/did-it-land";
-import { refreshPath } from "@/app-frame/query-cache";
+import { refreshPath } from "@/app-frame/reading/query-cache";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { hasArrived } from "@/conversations/assistant/pending";
 import { lastLook, lookNow, useSession } from "@/conversations/assistant/use-session";
 import { randomId } from "@/platform/random-id";
@@ -10,7 +10,7 @@ import { type AssistantEvent, bubblesFrom, finishedTurns, isWorking } from "@/re
 import type { FeedCard } from "@/records/feed-cards";
 import type { Instant } from "@/records/time";
 import { sayUnder } from "@/screen-kit/dialogs";
-import { useIsClosed } from "@/screen-kit/use-is-closed";
+import { useIsClosed } from "@/screen-kit/saving/use-is-closed";
 import { type KeptCard, type ListedCard, withKept } from "../feed-order";
 import {
   type AskAnswer,

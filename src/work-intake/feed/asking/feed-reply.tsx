@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { ActivityIndicator, StyleSheet, Text, TextInput, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import { BubbleView } from "@/conversations/messages/bubble-view";
 import type { FeedCard } from "@/records/feed-cards";
 import { GlyphButton } from "@/screen-kit/glyph-button";

@@ -1,5 +1,5 @@
-import { didItLand } from "@/app-frame/did-it-land";
 import { useRole } from "@/app-frame/roles";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { rpc } from "@/app-frame/server-client";
 import type { FeedAlert } from "@/records/feed-cards";
 import { Button } from "@/screen-kit/button";

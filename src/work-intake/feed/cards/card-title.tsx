@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from "react-native";
-import { joined } from "@/records/joined";
 import { FlowingText } from "@/screen-kit/flowing-text";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, useTheme } from "@/screen-kit/theme";
+import { joined } from "@/words/joined";
 
 interface CardTitleProps {
   title: string;

@@ -1,10 +1,10 @@
 import type { FeedAlert, FeedJob, FeedQuoteOwed, FeedRequest } from "@/records/feed-cards";
 import type { FillIn } from "@/records/job-suggestions";
-import { joined } from "@/records/joined";
 import { jobDateHere } from "@/records/kept-days";
 import { SOMEONE } from "@/records/staff";
 import type { Instant } from "@/records/time";
 import { day, daysAway, toDate } from "@/screen-kit/words";
+import { joined } from "@/words/joined";
 
 interface PillWords {
   label: string;

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import type { ApprovalFeedCard, FeedCard, ReplyFeedCard } from "@/records/feed-cards";
 import { subjectWords } from "@/records/mail";
 import { Button } from "@/screen-kit/button";

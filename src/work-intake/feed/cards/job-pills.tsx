@@ -1,9 +1,9 @@
 import { StyleSheet, View } from "react-native";
-import { openJob } from "@/app-frame/open-job";
+import { openJob } from "@/app-frame/opening/open-job";
 import { useRole } from "@/app-frame/roles";
 import type { FeedJob } from "@/records/feed-cards";
 import { jobStage } from "@/records/status-words";
-import { editDate } from "@/screen-kit/edit-date";
+import { editDate } from "@/screen-kit/edit/edit-date";
 import { StagePill } from "@/screen-kit/jobs/stage-pill";
 import { Pill } from "@/screen-kit/pill";
 import { TapArea } from "@/screen-kit/tap-area";

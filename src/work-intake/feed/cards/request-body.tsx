@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
-import { didItLand } from "@/app-frame/did-it-land";
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { rpc } from "@/app-frame/server-client";
 import type { RequestFeedCard } from "@/records/feed-cards";
 import { Button } from "@/screen-kit/button";

@@ -1,4 +1,4 @@
-import { openScreen } from "@/app-frame/open-screen";
+import { openScreen } from "@/app-frame/opening/open-screen";
 import type { FieldSuggestion, FillIn } from "@/records/job-suggestions";
 import { Button } from "@/screen-kit/button";
 import { GUESS_COLOUR } from "@/screen-kit/theme-tokens";

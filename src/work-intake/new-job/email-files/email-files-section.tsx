@@ -3,7 +3,7 @@ import { IncomingMark } from "@/artwork-files/artwork-suggestions/incoming-mark"
 import { openLink } from "@/platform/links";
 import type { EmailJobFile } from "@/records/email-files";
 import { Icon } from "@/screen-kit/icon";
-import { useRowsLeave } from "@/screen-kit/page-top";
+import { useRowsLeave } from "@/screen-kit/page/page-top";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";

@@ -2,7 +2,7 @@ import type { IconName } from "@/platform/icon-name";
 import { isWebLink } from "@/platform/link-kinds";
 import type { EmailJobFile } from "@/records/email-files";
 import type { ShareService } from "@/records/incoming-artwork";
-import { joined } from "@/records/joined";
+import { joined } from "@/words/joined";
 
 const FILE_SERVICE_NAMES: Record<ShareService, string> = {
   dropbox: "Dropbox",

@@ -1,0 +1,62 @@
+import { type Href, type RoutePath, router } from "expo-router";
+import { onSessionChange } from "@/app-frame/sign-in/session";
+
+type NamesIn<Path extends string> = Path extends `${string}[${infer Name}]${infer Rest}` ? Name | NamesIn<Rest> : never;
+
+/** What a screen is given: texts alone, with one for each name in its address. Those that are undefined are left out. */
+type ScreenTexts<Path extends string> = { [Name in NamesIn<Path>]: string } & {
+  [name: string]: string | undefined;
+};
+
+type GivenTexts<Path extends string> = [NamesIn<Path>] extends [never]
+  ? [texts?: ScreenTexts<Path>]
+  : [texts: ScreenTexts<Path>];
+
+/**
+ * Opens a screen over this one: `openScreen("/jobs/[id]", { id, tab: "install" })`. The screen reads the texts with
+ * `useLocalSearchParams` as they were given.
+ */
+export const openScreen = <Path extends RoutePath>(pathname: Path, ...[texts]: GivenTexts<Path>): void =>
+  pushOnce(safely({ pathname, params: texts } as Href));
+
+/** The same in place of this screen, so that going back doesn't lead here. */
+export const openInstead = <Path extends RoutePath>(pathname: Path, ...[texts]: GivenTexts<Path>): void =>
+  router.replace(safely({ pathname, params: texts } as Href));
+
+/** Opens an address that a rule has worked out, from a link or a notification. */
+export const openAddress = (address: Href): void => pushOnce(safely(address));
+
+/** The same in place of this screen. */
+export const openAddressInstead = (address: Href): void => router.replace(safely(address));
+
+/** Goes to a tab of the bar, as a tap on it does. */
+export const openTab = (path: Href): void => router.navigate(path);
+
+/** In milliseconds. */
+const DOUBLE_TAP = 400;
+const NONE = { to: "", at: 0 };
+let lastPush = NONE;
+// The first tap of whoever signs in next is no second one.
+onSessionChange(() => {
+  lastPush = NONE;
+});
+
+/** The second of two quick taps comes before the screen is there, and would open it twice. */
+function pushOnce(address: Href): void {
+  const to = JSON.stringify(address);
+  const now = Date.now();
+  const isSecondTap = to === lastPush.to && Math.abs(now - lastPush.at) < DOUBLE_TAP;
+  lastPush = { to, at: now };
+  if (!isSecondTap) router.push(address);
+}
+
+/**
+ * The router decodes what it hands to a screen once more than it has encoded it, so that a "%20" in a typed text or an
+ * id would arrive as a blank.
+ */
+function safely(address: Href): Href {
+  if (typeof address === "string" || !address.params) return address;
+  const given = Object.entries(address.params).filter(([, text]) => text !== undefined);
+  const params = Object.fromEntries(given.map(([name, text]) => [name, encodeURIComponent(String(text))]));
+  return { ...address, params } as Href;
+}

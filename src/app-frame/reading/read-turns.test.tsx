@@ -1,0 +1,126 @@
+import { QueryClientProvider } from "@tanstack/react-query";
+import { act, renderHook, waitFor } from "@testing-library/react-native";
+import type { ReactNode } from "react";
+import { save } from "@/app-frame/saving/save";
+import { followOthers, queryCache, refreshReads } from "./query-cache";
+import { useRpc, useRpcs } from "./use-rpc";
+
+interface Asked {
+  path: string;
+  answer: (value: unknown) => void;
+  signal: AbortSignal;
+}
+
+/** What is on its way to the server, in the order in which it left; what was ended has gone from it. */
+let asked: Asked[];
+const underWay = () => asked.map(({ path }) => path);
+
+const answerTo = (path: string, value: unknown = { text: "new" }) =>
+  act(async () => {
+    const index = asked.findIndex((one) => one.path === path);
+    asked.splice(index, 1)[0]?.answer(value);
+  });
+
+beforeEach(() => {
+  asked = [];
+  globalThis.fetch = (_address, request) =>
+    new Promise((resolve, reject) => {
+      const { path } = JSON.parse(String(request?.body));
+      const signal = request?.signal as AbortSignal;
+      const one = { path, signal, answer: (value: unknown) => resolve(Response.json({ value })) };
+      asked.push(one);
+      signal.addEventListener("abort", () => {
+        asked = asked.filter((other) => other !== one);
+        reject(signal.reason);
+      });
+    });
+});
+
+afterEach(() => act(async () => queryCache.clear()));
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={queryCache}>{children}</QueryClientProvider>
+);
+
+/** A screen that reads this many records. */
+const openRecords = (count: number) =>
+  renderHook(
+    () =>
+      useRpcs(
+        "entities:getDetail",
+        Array.from({ length: count }, (_, n) => ({ entityId: `job-${n}` })),
+      ),
+    { wrapper },
+  );
+
+const openCounts = () => renderHook(() => useRpc("feed:counts"), { wrapper });
+
+test("a save leaves at once, however many reads are asked for", async () => {
+  openRecords(12);
+  await waitFor(() => expect(underWay()).toHaveLength(5));
+  save("entities:archive", { entityId: "job-1" }).catch(() => {});
+  await waitFor(() => expect(underWay().at(-1)).toBe("entities:archive"));
+  // Another save would find room, too.
+  await answerTo("entities:getDetail");
+  expect(underWay()).toHaveLength(5);
+  await answerTo("entities:archive");
+});
+
+test("after a save the record that a screen is about is read before what came up later", async () => {
+  openRecords(1);
+  openCounts();
+  await waitFor(() => expect(underWay()).toEqual(["entities:getDetail", "feed:counts"]));
+  await answerTo("entities:getDetail");
+  await answerTo("feed:counts");
+  save("jobs:act", { entityId: "job-0", action: "change_status", stage: "paid" }).catch(() => {});
+  await waitFor(() => expect(underWay()).toEqual(["jobs:act"]));
+  await answerTo("jobs:act");
+  await waitFor(() => expect(underWay()).toEqual(["entities:getDetail", "feed:counts"]));
+});
+
+test("what a closed screen has asked ends, and what waited for its turn never leaves", async () => {
+  const { unmount } = openRecords(12);
+  await waitFor(() => expect(underWay()).toHaveLength(5));
+  unmount();
+  await waitFor(() => expect(underWay()).toEqual([]));
+  openCounts();
+  await waitFor(() => expect(underWay()).toEqual(["feed:counts"]));
+});
+
+test("a read that others still wait for goes on", async () => {
+  const { unmount } = openCounts();
+  const other = openCounts();
+  await waitFor(() => expect(underWay()).toEqual(["feed:counts"]));
+  unmount();
+  await answerTo("feed:counts", { todosDue: 1 });
+  await waitFor(() => expect(other.result.current.data).toEqual({ todosDue: 1 }));
+});
+
+test("what was asked before a save is asked anew, even where nothing shows yet", async () => {
+  const { result } = openCounts();
+  await waitFor(() => expect(underWay()).toEqual(["feed:counts"]));
+  const [before] = asked;
+  act(() => void refreshReads());
+  await waitFor(() => expect(before?.signal.aborted).toBe(true));
+  expect(underWay()).toEqual(["feed:counts"]);
+  await answerTo("feed:counts", { todosDue: 2 });
+  await waitFor(() => expect(result.current.data).toEqual({ todosDue: 2 }));
+});
+
+test("however often others save, what is under way comes in, and is then read once more", async () => {
+  const { result } = openCounts();
+  await waitFor(() => expect(underWay()).toEqual(["feed:counts"]));
+  await answerTo("feed:counts", { todosDue: 1 });
+  for (const todosDue of [2, 3]) {
+    act(() => void followOthers());
+    await waitFor(() => expect(underWay()).toEqual(["feed:counts"]));
+    act(() => void followOthers());
+    act(() => void followOthers());
+    await answerTo("feed:counts", { todosDue });
+    await waitFor(() => expect(result.current.data).toEqual({ todosDue }));
+  }
+  await waitFor(() => expect(underWay()).toEqual(["feed:counts"]));
+  await answerTo("feed:counts", { todosDue: 4 });
+  await waitFor(() => expect(result.current.data).toEqual({ todosDue: 4 }));
+  expect(underWay()).toEqual([]);
+});

@@ -1,0 +1,45 @@
+import { hashKey, useInfiniteQuery } from "@tanstack/react-query";
+import type { ApiError } from "@/app-frame/api-error";
+import { callServer } from "@/app-frame/server-client";
+import type { AnswerOf, ArgsOf, QueryPath } from "@/server-calls/all-calls";
+import { queryCache } from "./query-cache";
+import { inTurn } from "./read-turns";
+import { useReadsOnScreen } from "./reads-on-screen";
+
+/**
+ * A list that goes on as the user nears its end, where each page is asked for by how the one before ended: `next` gives
+ * what to ask beside `args`, or nothing after the last page. A refresh reads all of them again.
+ */
+export function useFollowingPages<Path extends QueryPath>(
+  path: Path,
+  args: ArgsOf<Path>,
+  next: (page: AnswerOf<Path>) => Partial<ArgsOf<Path>> | undefined,
+) {
+  const isOnScreen = useReadsOnScreen();
+  const queryKey = [path, args, "page after page"];
+  const read = useInfiniteQuery<AnswerOf<Path>, ApiError, AnswerOf<Path>[], unknown[], Partial<ArgsOf<Path>>>({
+    subscribed: isOnScreen,
+    queryKey,
+    queryFn({ pageParam, signal }) {
+      const asked = Object.assign({}, args, pageParam);
+      const isFirst = queryCache.getQueryData(queryKey) === undefined;
+      return inTurn({ of: hashKey([path, asked]), isFirst }, signal, () => callServer("query", path, asked, signal));
+    },
+    initialPageParam: {},
+    // A page can be nothing at all, as any answer can. One that leads back to itself would be asked for without end.
+    getNextPageParam(page, _pages, asked) {
+      const following = page ? next(page) : undefined;
+      return following && hashKey([following]) !== hashKey([asked]) ? following : undefined;
+    },
+    select: ({ pages }) => pages.filter(Boolean),
+  });
+  const loadMore = async () => {
+    const { fetchStatus, fetchMeta } = queryCache.getQueryState(queryKey) ?? {};
+    const isReading = fetchStatus === "fetching";
+    if (!read.hasNextPage || (isReading && fetchMeta?.fetchMore)) return;
+    // A list asks once when its end comes near, which may be while a refresh reads the pages before.
+    if (isReading) await read.refetch({ cancelRefetch: false });
+    await read.fetchNextPage({ cancelRefetch: false });
+  };
+  return { read, loadMore };
+}

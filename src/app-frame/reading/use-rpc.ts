@@ -1,0 +1,108 @@
+import {
+  type DataTag,
+  hashKey,
+  type UseQueryOptions,
+  type UseQueryResult,
+  useQueries,
+  useQuery,
+} from "@tanstack/react-query";
+import type { ApiError } from "@/app-frame/api-error";
+import { underChanges } from "@/app-frame/saving/shown-changes";
+import { callServer } from "@/app-frame/server-client";
+import { currentSignIn } from "@/app-frame/sign-in/session";
+import type { AnswerOf, ArgsOf, GivenArgs, QueryPath } from "@/server-calls/all-calls";
+import { queryCache } from "./query-cache";
+import { inTurn } from "./read-turns";
+import { useReadsOnScreen } from "./reads-on-screen";
+
+type ReadOptions<Path extends QueryPath> = Omit<UseQueryOptions<AnswerOf<Path>, ApiError>, "queryKey" | "queryFn">;
+
+/**
+ * The cache's key of a read, for those who change or refresh exactly one. It carries the type of the answer:
+ * `queryCache.setQueryData(readKey("jobs:card", { id }), (card) => …)` knows what a card is.
+ */
+export const readKey = <Path extends QueryPath>(path: Path, ...[args]: GivenArgs<Path>) =>
+  [path, args ?? {}] as unknown as DataTag<readonly [Path, ArgsOf<Path>], AnswerOf<Path>, ApiError>;
+
+const ask = <Path extends QueryPath>(path: Path, args: object = {}, signal?: AbortSignal): Promise<AnswerOf<Path>> =>
+  // The cache can't hold "nothing", so a call that answers nothing is kept as null.
+  underChanges(path, args, async () => (await callServer("query", path, args, signal)) ?? null);
+
+/** How the cache reads: in turn, and no longer than somebody wants it. */
+export const cachedRead = <Path extends QueryPath>(path: Path, args: ArgsOf<Path> | Record<string, never> = {}) => {
+  const queryKey = [path, args];
+  return {
+    queryKey,
+    queryFn: ({ signal }: { signal: AbortSignal }): Promise<AnswerOf<Path>> => {
+      const isFirst = queryCache.getQueryData(queryKey) === undefined;
+      return inTurn({ of: hashKey(queryKey), isFirst }, signal, () => ask(path, args, signal));
+    },
+  };
+};
+
+let readsNow = 0;
+
+/**
+ * Reads afresh outside of a screen, and no less patiently: what was just tried may hang on the answer. It has a key of its
+ * own, since the same read may be under way on screen from before that.
+ */
+export async function readNow<Path extends QueryPath>(path: Path, ...[args]: GivenArgs<Path>): Promise<AnswerOf<Path>> {
+  readsNow += 1;
+  const signIn = currentSignIn();
+  const answer = await queryCache.fetchQuery({
+    queryKey: ["read now", readsNow],
+    queryFn: () => ask(path, args),
+    gcTime: 0,
+  });
+  // The cache is that of whoever has signed in since.
+  if (signIn === currentSignIn()) queryCache.setQueryData([path, args ?? {}], answer);
+  return answer;
+}
+
+/**
+ * A cached read, shared by every screen that asks the same. `null` in place of the arguments holds it back until
+ * they are known.
+ */
+export function useRpc<Path extends QueryPath>(
+  path: Path,
+  ...[args, options]: [...GivenArgs<Path, null>, options?: ReadOptions<Path>]
+): UseQueryResult<AnswerOf<Path>, ApiError> {
+  const isOnScreen = useReadsOnScreen();
+  const { select } = (options ?? {}) as ReadOptions<Path>;
+  return useQuery<AnswerOf<Path>, ApiError>({
+    subscribed: isOnScreen,
+    ...options,
+    // There is nothing to select from in an answer that says nothing.
+    ...(select && { select: (answer) => answer && select(answer) }),
+    ...(args === null && { enabled: false }),
+    ...cachedRead(path, args ?? {}),
+  });
+}
+
+/** Whether the first answer of a read is waited for. Once a try has failed it may take long, so it no longer is. */
+export const isComing = ({ isLoading, failureCount, errorUpdateCount }: UseQueryResult): boolean =>
+  isLoading && !failureCount && !errorUpdateCount;
+
+/** What a read shows, unless that may be old because the last refresh has failed. */
+export const upToDate = <Answer>({ data, error }: { data?: Answer; error: unknown }): Answer | undefined =>
+  error ? undefined : data;
+
+/** Asks for what a screen is about to read, which then shares it. */
+export const prefetch = <Path extends QueryPath>(path: Path, ...[args]: GivenArgs<Path>): Promise<void> =>
+  queryCache.prefetchQuery(cachedRead(path, args));
+
+/** The answer of a read on screen, also while it is still on its way. One that has failed is tried again. */
+export async function arrived<Answer>(read: UseQueryResult<Answer, ApiError>): Promise<Answer> {
+  const { data } = read.data === undefined ? await read.refetch({ throwOnError: true }) : read;
+  return data as Answer;
+}
+
+/** The same read with several arguments at once, such as one for each open folder. The results are in their order. */
+export function useRpcs<Path extends QueryPath>(
+  path: Path,
+  all: ArgsOf<Path>[],
+): UseQueryResult<AnswerOf<Path>, ApiError>[] {
+  const isOnScreen = useReadsOnScreen();
+  const queries = all.map((args) => cachedRead(path, args));
+  return useQueries({ queries, subscribed: isOnScreen }) as UseQueryResult<AnswerOf<Path>, ApiError>[];
+}

@@ -1,0 +1,112 @@
+import { ApiError, gotNoAnswer } from "@/app-frame/api-error";
+import { refreshReads } from "@/app-frame/reading/query-cache";
+import { readNow } from "@/app-frame/reading/use-rpc";
+import type { EntityDetail } from "@/records/entities";
+import type { ThreadDetail } from "@/records/mail";
+
+/**
+ * Care for lost answers. A write that got none may have been saved all the same, and can't simply be made again. What is
+ * read afresh tells, in a `catch` behind the write, but a colleague may have been at work meanwhile. So the question hangs on
+ * what the user wanted:
+ *
+ *     save("entities:archive", { entityId }).catch(didItLand(async () => (await readNow(…)).archived))
+ *
+ * | The user wanted             | Behind the write | The question                                           |
+ * | --------------------------- | ---------------- | ------------------------------------------------------ |
+ * | it to be so: off, renamed   | `didItLand`      | Is it as they asked, whoever has done it?              |
+ * | something new               | `whichLanded`    | What is there that only this write can have left?      |
+ * | to settle what waits        | `isItStillOpen`  | Does it wait still? If not, somebody may have said no. |
+ * | what leaves no such trace   | nothing          | They read that it may not have saved.                  |
+ * | only an answer              | `savesNothing`   | None: it may simply be asked again.                    |
+ *
+ * `didItEverLand` and `whichEverLanded` ask after a refusal, too, where an earlier try may have done it, or somebody else:
+ * what is gone can't be removed again. A read that fails leaves it open, and the user is told so. What is added to a list
+ * goes through `useAddOnce`.
+ */
+
+/** Whether all is now as the user asked, whoever has done it; undefined when that can't be told. */
+type Check = () => boolean | undefined | Promise<boolean | undefined>;
+
+/** Looks for what nothing but the write can have left on the server, and which stands in for the answer. */
+type Find<Found> = () => Promise<Found | null | undefined>;
+
+export const whichLanded =
+  <Found>(find: Find<Found>) =>
+  async (error: unknown): Promise<Found> => {
+    if (!gotNoAnswer(error)) throw error;
+    const found = await find().catch(() => {
+      throw error;
+    });
+    if (found == null) throw notSaved(error);
+    return found;
+  };
+
+export const whichEverLanded =
+  <Found>(find: Find<Found>) =>
+  async (error: unknown): Promise<Found> => {
+    if (gotNoAnswer(error)) return whichLanded(find)(error);
+    const found = await find().catch(() => undefined);
+    if (found == null) throw error;
+    // The screen showed it as it was before.
+    await refreshReads();
+    return found;
+  };
+
+/** A check as a search: one that tells nothing fails, which leaves it open. */
+const findBy =
+  (isAsAsked: Check): Find<true> =>
+  async () => {
+    const isSo = await isAsAsked();
+    if (isSo === undefined) throw new Error("Nothing tells whether it is saved");
+    return isSo || null;
+  };
+
+export const didItLand =
+  (isAsAsked: Check) =>
+  async (error: unknown): Promise<undefined> => {
+    await whichLanded(findBy(isAsAsked))(error);
+  };
+
+export const didItEverLand =
+  (isAsAsked: Check) =>
+  async (error: unknown): Promise<undefined> => {
+    await whichEverLanded(findBy(isAsAsked))(error);
+  };
+
+/** Behind a call that works something out and changes nothing, such as a suggestion. */
+export const savesNothing = (error: unknown): never => {
+  throw gotNoAnswer(error) ? notSaved(error) : error;
+};
+
+export const SETTLED_UNHEARD = "It's decided, but no answer came. Check that it went as you wanted.";
+
+/** For a yes or a no to what waits, a removal from a list of offers and the like. It never ends in a success. */
+export const isItStillOpen =
+  (isWaiting: () => Promise<boolean>) =>
+  async (error: unknown): Promise<never> => {
+    if (!gotNoAnswer(error)) {
+      // Most likely somebody else was faster, and the screen shows it as it was before.
+      void refreshReads();
+      throw error;
+    }
+    const waits = await isWaiting().catch(() => undefined);
+    if (waits === undefined) throw error;
+    throw waits ? notSaved(error) : new ApiError(SETTLED_UNHEARD, error.status, true);
+  };
+
+/** `didItLand` for what shows on a record or around it. */
+export const didItLandOn = (entityId: string, isAsAsked: (detail: EntityDetail) => boolean | undefined) =>
+  didItLand(async () => {
+    const detail = await readNow("entities:getDetail", { entityId });
+    return detail ? isAsAsked(detail) : undefined;
+  });
+
+/** `didItLand` for what shows on an e-mail conversation. */
+export const didItLandOnThread = (threadId: string, isAsAsked: (detail: ThreadDetail) => boolean) =>
+  didItLand(async () => {
+    const detail = await readNow("inbox:getThread", { threadId });
+    return detail ? isAsAsked(detail) : undefined;
+  });
+
+/** Somebody has looked: it may be tried again. */
+const notSaved = ({ message, status }: ApiError) => new ApiError(message, status);

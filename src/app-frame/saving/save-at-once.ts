@@ -1,0 +1,99 @@
+import { refreshPath, refreshReads } from "@/app-frame/reading/query-cache";
+import { callServer } from "@/app-frame/server-client";
+import { currentSignIn } from "@/app-frame/sign-in/session";
+import type { AnswerOf, ArgsOf, MutationPath, QueryPath } from "@/server-calls/all-calls";
+import { didItLand } from "./did-it-land";
+import { areChangesUnderWay, type ShownChange, showChanges } from "./shown-changes";
+
+interface AtOnce {
+  /** Names what is changed, by its id as a rule. */
+  of: string;
+  /** The call whose line it joins, where several change the same about a thing. */
+  inLineWith?: MutationPath;
+  shows: ShownChange[];
+  /** The call brings no value but turns the thing over, so that two taps which the server lacks cancel each other out. */
+  turnsOver?: boolean;
+  /** Tells after a lost answer, where what shows can't: a colleague may have taken the same off a list for another reason. */
+  isAsAsked?: () => Promise<boolean>;
+  /** The only call whose answers it changes. */
+  changesOnly?: QueryPath;
+}
+
+interface Line {
+  newest: symbol;
+  /** Of the save under way. */
+  end: Promise<unknown>;
+  /** How many taps the server lacks. */
+  missing: number;
+}
+
+/** The calls to ask again once nothing is being saved any more; undefined stands for all. */
+const outdated = new Set<QueryPath | undefined>();
+
+function refreshOutdated() {
+  const paths = [...outdated];
+  outdated.clear();
+  if (paths.includes(undefined)) refreshReads();
+  else for (const path of paths) if (path) refreshPath(path);
+}
+
+/** Of each thing that is being changed: its saves, one after another. */
+const lines = new Map<string, Line>();
+
+/**
+ * A save that shows at once: a tick, a count, a new order.
+ *
+ *     saveAtOnce("jobDates:setDone", { jobId, id, done }, { of: id, shows: [shownIn("jobDates:list", …)] }).catch(sayError)
+ *
+ * Quick taps all count. Saves of one thing go out one after another, and of those that wait only the newest does, so each
+ * brings the whole new value, worked out from what is shown; the others answer nothing. Where somebody else may have
+ * changed a part of that value, `args` is a function that works it out from a fresh read, just before it goes out. A save
+ * that fails is taken back on screen. Once the last one under way has ended, the reads are refreshed.
+ */
+export async function saveAtOnce<Path extends MutationPath>(
+  path: Path,
+  args: ArgsOf<Path> | (() => Promise<ArgsOf<Path>>),
+  { of, inLineWith = path, shows, turnsOver = false, isAsAsked, changesOnly }: AtOnce,
+): Promise<AnswerOf<Path> | undefined> {
+  const signIn = currentSignIn();
+  const thing = `${signIn} ${inLineWith} ${of}`;
+  const me = Symbol(thing);
+  const line: Line = lines.get(thing) ?? { newest: me, end: Promise.resolve(), missing: 0 };
+  const isNewest = () => line.newest === me;
+  const shown = showChanges(shows);
+  let isSent = false;
+
+  async function send() {
+    const { missing } = line;
+    // What waited while its user signed out mustn't go out in the name of the next.
+    const isWanted = isNewest() && signIn === currentSignIn();
+    if (!isWanted || (turnsOver && missing % 2 === 0)) return undefined;
+    isSent = true;
+    const newest = typeof args === "function" ? await args() : args;
+    shown.goesOut();
+    const answer = await callServer("mutation", path, newest as object).catch(didItLand(isAsAsked ?? shown.isThere));
+    line.missing -= missing;
+    return answer;
+  }
+
+  line.newest = me;
+  line.missing += 1;
+  const sending = line.end.then(send);
+  line.end = sending.catch(() => {});
+  lines.set(thing, line);
+  try {
+    const answer = await sending;
+    if (isSent) shown.keep();
+    else shown.takeOut();
+    return answer;
+  } catch (error) {
+    shown.takeOut();
+    // A newer value of the same thing is about to go out, with a success or failure of its own.
+    if (isNewest()) throw error;
+    return undefined;
+  } finally {
+    if (isNewest()) lines.delete(thing);
+    outdated.add(changesOnly);
+    if (!areChangesUnderWay()) refreshOutdated();
+  }
+}

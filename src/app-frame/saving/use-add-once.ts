@@ -1,0 +1,86 @@
+import { useRef } from "react";
+import { gotNoAnswer, nothingIfRefused } from "@/app-frame/api-error";
+import { addClearingStep } from "@/app-frame/sign-in/session";
+import { whichLanded } from "./did-it-land";
+
+interface Additions<Entry, Sent> {
+  /** Reads the list afresh in which what was sent would stand. */
+  read: (sent: Sent) => Promise<Entry[]>;
+  idOf: (entry: Entry) => string;
+  /** Whether an entry is what was sent. It may have to be looked into for that. */
+  isFrom: (entry: Entry, sent: Sent) => boolean | Promise<boolean>;
+  /** Where a try without an answer is remembered, when that has to outlive the screen. */
+  keptRef?: LostTry<Sent>;
+}
+
+interface LostTry<Sent> {
+  /** What got no answer, and the entries from before the first such try. */
+  current?: { sent: Sent; before: string[] };
+}
+
+/**
+ * Holds lost tries, by what they were added to, for as long as somebody is signed in: whoever puts a form away after a
+ * lost answer and opens it again doesn't add the same a second time.
+ */
+export function keepLostTries<Sent>(): (id: string) => LostTry<Sent> {
+  const tries = new Map<string, LostTry<Sent>>();
+  addClearingStep(async () => tries.clear());
+  return (id) => {
+    const lost = tries.get(id) ?? {};
+    tries.set(id, lost);
+    return lost;
+  };
+}
+
+/** The server's answer to what was added just now; or the entry that a try without an answer has left, and what it sent. */
+export type Added<Answer, Entry, Sent> = { answer: Answer; entry?: undefined } | { entry: Entry; sent: Sent };
+
+/**
+ * For additions that mustn't be made twice. After a try that got no answer nobody knows whether it was saved, so the list
+ * is read afresh, at once and again before the next try, for an entry that wasn't there before. When there is one,
+ * nothing more is sent: what has been typed since the lost try is the caller's to add or to change.
+ */
+export function useAddOnce<Entry, Sent>({ read, idOf, isFrom, keptRef }: Additions<Entry, Sent>) {
+  const ownRef = useRef<LostTry<Sent>["current"]>(undefined);
+  const lostRef = keptRef ?? ownRef;
+
+  /** What the lost try has left among these. It is then no longer lost. */
+  async function findIn(entries: Entry[]) {
+    if (!lostRef.current) return undefined;
+    const { before, sent } = lostRef.current;
+    const added = entries.filter((one) => !before.includes(idOf(one)));
+    const fits = await Promise.all(added.map((one) => isFrom(one, sent)));
+    const entry = added.find((_one, index) => fits[index]);
+    if (!entry) return undefined;
+    lostRef.current = undefined;
+    return { entry, sent };
+  }
+
+  const findLost = async () => lostRef.current && findIn(await read(lostRef.current.sent));
+
+  return {
+    /** @param known The entries as the user sees them, once they have been read. */
+    async add<Answer>(sent: Sent, save: () => Promise<Answer>, known?: Entry[]): Promise<Added<Answer, Entry, Sent>> {
+      const earlier = await findLost();
+      if (earlier) return earlier;
+      const before = lostRef.current?.before ?? (known ?? (await read(sent).catch(nothingIfRefused)))?.map(idOf);
+      try {
+        const answer = await save();
+        lostRef.current = undefined;
+        return { answer };
+      } catch (error) {
+        if (!before || !gotNoAnswer(error)) throw error;
+        lostRef.current = { sent, before };
+        return whichLanded(findLost)(error);
+      }
+    },
+
+    /** The user sees these, and begins something new: what stands there needn't be looked for any more. */
+    forgetSeen: (known: Entry[] = []) => void findIn(known),
+
+    /** The user has given up what got no answer; the same may be added again later. */
+    forget() {
+      lostRef.current = undefined;
+    },
+  };
+}

@@ -1,0 +1,36 @@
+import { Pressable, StyleSheet } from "react-native";
+import type { IconName } from "@/platform/icon-name";
+import { Icon } from "@/screen-kit/icon";
+import { useTheme } from "@/screen-kit/theme";
+
+interface HeaderButtonProps {
+  icon: IconName;
+  onPress: () => void;
+  /** What it does, for those who can't see the icon. */
+  label: string;
+  disabled?: boolean;
+}
+
+/** An icon that acts, for the right end of a screen's header. */
+export function HeaderButton({ icon, onPress, label, disabled = false }: HeaderButtonProps) {
+  const { primary } = useTheme();
+  return (
+    <Pressable
+      onPress={onPress}
+      disabled={disabled}
+      hitSlop={2}
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      accessibilityState={{ disabled }}
+      style={({ pressed }) => [styles.button, pressed && styles.pressed, disabled && styles.disabled]}
+    >
+      <Icon name={icon} size={24} color={primary} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { minWidth: 44, minHeight: 44, alignItems: "center", justifyContent: "center" },
+  pressed: { opacity: 0.5 },
+  disabled: { opacity: 0.3 },
+});

@@ -1,0 +1,23 @@
+import { readToAsk } from "@/screen-kit/dialogs";
+import { useAction } from "@/screen-kit/use-action";
+
+/** As `useRpc` gives it. */
+interface Read {
+  refetch: (options: { throwOnError: true }) => Promise<unknown>;
+}
+
+/** Reads again. */
+export type Refetch = Read["refetch"];
+
+/**
+ * What a pull reads again, and what goes along with it: `<Page {...useRefresh(read)}>`. The user hears when it fails,
+ * since the old rows stay. Where the failure takes their place (`Live`), plain `useAction(read.refetch)` does.
+ */
+export function useRefresh(read: Read, others: readonly { refetch: () => unknown }[] = []) {
+  const readAgain = () => {
+    for (const other of others) other.refetch();
+    return read.refetch({ throwOnError: true });
+  };
+  const { run: onRefresh, busy: refreshing } = useAction(() => readToAsk(readAgain));
+  return { onRefresh, refreshing };
+}

@@ -1,0 +1,67 @@
+import { router, useNavigation } from "expo-router";
+import { usePreventRemove } from "expo-router/react-navigation";
+import { useRef } from "react";
+import { confirm } from "@/screen-kit/dialogs";
+import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
+import { useBackButton } from "@/screen-kit/page/use-back-button";
+import { useAction } from "@/screen-kit/use-action";
+
+interface FormScreen<Args extends unknown[], Answer> {
+  /** Something on the form differs from what it opened with. */
+  changed: boolean;
+  /** Where it was typed, for the question before it is lost: "on this line". */
+  where?: string;
+  /** Sends the form; the screen closes after it, unless it gives false. */
+  save: (...args: Args) => Promise<Answer>;
+  /** Opens what was made, once the screen has closed. Whoever has gone elsewhere meanwhile stays there. */
+  next?: (answer: Exclude<Answer, false>) => void;
+  /** The save goes on without the screen, which may be left meanwhile; what comes of it is the caller's to mind. */
+  goesOn?: boolean;
+  /** Where going back leads from a step within the screen; what was typed there stays. */
+  back?: () => void;
+}
+
+/**
+ * A screen with a form: `save` for its button, `leave` for "Cancel" and after anything else that ends it. Every other way
+ * back (the header's arrow, the phone's own) asks first while something has changed, and waits while the form is being
+ * saved, so that what was typed is still there if that fails.
+ */
+export function useFormScreen<Args extends unknown[], Answer>({
+  changed,
+  where,
+  save,
+  next,
+  goesOn = false,
+  back,
+}: FormScreen<Args, Answer>) {
+  const navigation = useNavigation();
+  const leaveScreen = useLeaveScreen();
+  const isLeaving = useRef(false);
+  const leave = () => {
+    isLeaving.current = true;
+    leaveScreen();
+  };
+  const { run, busy } = useAction(async (...args: Args) => {
+    const answer = await save(...args);
+    if (answer === false) return;
+    const isInFront = navigation.isFocused();
+    leave();
+    if (isInFront) next?.(answer as Exclude<Answer, false>);
+  });
+  const isHeld = (busy ? !goesOn : changed) || !!back;
+  // By itself, a browser's way back asks nobody.
+  useBackButton(isHeld, () => router.back());
+  usePreventRemove(isHeld, async ({ data }) => {
+    if (!isLeaving.current) {
+      if (busy) return;
+      if (back) return back();
+      if (!(await mayLeave(where))) return;
+    }
+    navigation.dispatch(data.action);
+  });
+  return { save: run, leave, busy };
+}
+
+/** Asks before what was typed is lost. */
+export const mayLeave = (where = "here") =>
+  confirm("Leave without saving?", `What you changed ${where} isn't saved yet.`, "Leave it", true, "Stay");
