@@ -2,9 +2,9 @@ import { createHash } from "node:crypto";
 import { type Check, flag, listOf, number, oneOf, text } from "../../src/server-calls/call";
 import { Refusal } from "./refusal";
 
-const MISHAPS = ["drop before saving", "drop after saving", "silence"] as const;
+const MISHAPS = ["drop before saving", "drop after saving", "empty after saving", "silence"] as const;
 
-/** An error status, a dropped connection, or no answer at all. */
+/** An error status, a dropped connection, a success that says nothing, or no answer at all. */
 type Mishap = number | (typeof MISHAPS)[number];
 
 /** What goes wrong, to try the app against it. */
@@ -95,7 +95,8 @@ export class Faults {
     if (!mishap) return answer();
     if (typeof mishap === "number") return mishap < 500 ? refusal(mishap) : brokenPage(mishap);
     if (mishap === "silence") return new Promise(() => {});
-    if (mishap === "drop after saving") await answer();
+    if (mishap.endsWith("after saving")) await answer();
+    if (mishap === "empty after saving") return new Response();
     throw new Dropped();
   }
 

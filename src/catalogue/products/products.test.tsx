@@ -50,7 +50,7 @@ test("a new product is added once, also when the answer gets lost", async () => 
   await business.signIn("office");
   await open("/products");
   await tap("New product");
-  business.faults.set({ fail: "drop after saving", paths: ["products:save"] });
+  business.faults.set({ fail: "empty after saving", paths: ["products:save"] });
   await type("What is it called?", "Flag");
   await tap("Save");
   await settle(1000);

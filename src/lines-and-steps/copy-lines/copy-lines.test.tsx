@@ -40,7 +40,7 @@ test("the office copies some lines of another job, once though the answer gets l
   await tap("Copy Banner");
   await tap("Copy A-frame");
   await tap("Price them today");
-  business.faults.set({ fail: "drop after saving", paths: ["lines:copyFromJob"] });
+  business.faults.set({ fail: "empty after saving", paths: ["lines:copyFromJob"] });
   await tap("Copy 2 lines", 2);
   await settle(5000);
   expect(business.calls("lines:copyFromJob")).toEqual([

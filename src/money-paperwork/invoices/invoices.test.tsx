@@ -40,7 +40,7 @@ test("a payment without an answer is looked for before anything is recorded agai
   expect(alerts().at(-1)?.[0]).toBe("More than is owing?");
   expect(received()).toEqual([125_050]);
   await type("Amount paid (inc GST)", "5502.29");
-  business.faults.set({ fail: "drop after saving", paths: ["invoices:recordPayment"] });
+  business.faults.set({ fail: "empty after saving", paths: ["invoices:recordPayment"] });
   await tap("Record");
   await settle(3000);
   expect(alerts().at(-1)).toEqual(["JI1043 is paid", "Nothing is left owing on this invoice."]);

@@ -11,7 +11,7 @@ test("an order is started once, filled and placed, however the signal is", async
   await business.signIn("owner");
   const app = await open("/purchases/new?projectId=job-1050");
   await type("Supplier", "Corner Timber");
-  business.faults.set({ fail: "drop after saving", paths: ["purchases:create"] });
+  business.faults.set({ fail: "empty after saving", paths: ["purchases:create"] });
   await tap("Start the order");
   await settle(3000);
   expect(business.calls("purchases:create")).toHaveLength(1);
