@@ -35,6 +35,8 @@ function timeIn(timeZone: string, at: Instant): string {
  */
 export function jobDateHere(at: Instant, zone = "Australia/Sydney"): Instant {
   const date = new Date(at);
+  // A record may lack its date.
+  if (Number.isNaN(date.getTime())) return at;
   if (HOURS_OF_DAYS.includes(date.getHours()) && date.getMinutes() === 0) return at;
   const time = timeIn(zone, at);
   const hour = HOURS_OF_DAYS.find((one) => time === `0${one}:00:00`);

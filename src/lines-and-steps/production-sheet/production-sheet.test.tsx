@@ -24,6 +24,7 @@ test("quick ticks show at once and all arrive; one is taken back after a questio
   expect(business.calls("routes:finishSteps").flatMap(({ stepIds }) => stepIds)).toHaveLength(2);
   expect([ticked("process-pack"), ticked("process-install")]).toEqual([2, 1]);
 
+  await settle(3000);
   await tap(/^Installation: ticked/);
   expect(alerts().at(-1)).toEqual(["Fence mesh: Installation", expect.stringMatching(/^Ticked by Mei Tanaka, .*\.$/)]);
   expect(ticked("process-install")).toBe(1);
