@@ -15,7 +15,7 @@ const HELP = `npm run look -- /address [/another …] [options]
   --scroll 600        scrolls down by so much
   --whole             the whole length of the page instead of one screen
   --wait 500          waits longer before the picture, in ms
-  --to file.png       where the picture goes (build/looks/…)
+  --to file.png       where the picture of a single address goes (build/looks/…)
   --at address        where the preview runs (http://localhost:8081, or the port in PORT)`;
 
 const { values, positionals, tokens } = parseArgs({
