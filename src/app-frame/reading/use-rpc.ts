@@ -29,7 +29,7 @@ const ask = <Path extends QueryPath>(path: Path, args: object = {}, signal?: Abo
   underChanges(path, args, async () => (await callServer("query", path, args, signal)) ?? null);
 
 /** How the cache reads: in turn, and no longer than somebody wants it. */
-export const cachedRead = <Path extends QueryPath>(path: Path, args: ArgsOf<Path> | Record<string, never> = {}) => {
+const cachedRead = <Path extends QueryPath>(path: Path, args: ArgsOf<Path> | Record<string, never> = {}) => {
   const queryKey = [path, args];
   return {
     queryKey,

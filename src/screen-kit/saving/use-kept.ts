@@ -16,7 +16,8 @@ countWhile(() => [...kept.values()].some((value) => !!value.get()));
 
 /**
  * `useState` for what is half typed or on its way: whoever leaves the place and comes back finds it as it is by now, and
- * doesn't do it again; the app doesn't restart into an update over it. It may be set after its screen has closed, but not while one is being drawn.
+ * doesn't do it again; the app doesn't restart into an update over it. It may be set after its screen has closed, but not
+ * while one is being drawn.
  */
 export function useKept<Value>(place: string, first: Value) {
   const [signIn] = useState(currentSignIn);
