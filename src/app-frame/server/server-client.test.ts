@@ -1,9 +1,9 @@
 import { queryCache } from "@/app-frame/reading/query-cache";
 import { readNow } from "@/app-frame/reading/use-rpc";
-import { loadSession, saveSession } from "@/app-frame/sign-in/session";
 import { ApiError, NO_ANSWER } from "./api-error";
 import { apiFetch, askJson, getJson, postJson, rpc } from "./server-client";
 import { fileUrl, isOurs, serverUrl } from "./server-url";
+import { loadSession, saveSession } from "./session";
 
 const signedIn = { accessToken: "access-1", refreshToken: "refresh-1", expiresAt: Date.now() + 3_600_000 };
 

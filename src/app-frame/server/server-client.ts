@@ -1,12 +1,3 @@
-import { goesAhead } from "@/app-frame/reading/read-turns";
-import {
-  accessToken,
-  currentAccessToken,
-  currentSignIn,
-  loadSession,
-  refresh,
-  saveSession,
-} from "@/app-frame/sign-in/session";
 import { countAsUnderWay } from "@/platform/work-under-way";
 import type { SettledNotice } from "@/records/settled-notice";
 import type { AnswerOf, CallPath, GivenArgs, KindOf } from "@/server-calls/all-calls";
@@ -18,7 +9,9 @@ import { ApiError, NO_ANSWER } from "./api-error";
 import { CLIENT_ID } from "./config";
 import { fillIn } from "./fill-in";
 import { readAnswer } from "./read-answer";
+import { goesAhead } from "./read-turns";
 import { serverUrl } from "./server-url";
+import { accessToken, currentAccessToken, currentSignIn, loadSession, refresh, saveSession } from "./session";
 import { READ_LIMIT, SLOW_LIMIT, timeLimit, until, WRITE_LIMIT } from "./time-limit";
 
 const SIGN_IN_AGAIN = "Please sign in again.";
