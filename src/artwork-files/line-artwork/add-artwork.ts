@@ -2,7 +2,7 @@ import { useRole } from "@/app-frame/roles";
 import type { FileRole } from "@/records/file-roles";
 import type { PartFiles } from "@/records/line-files";
 import { type ChooserOption, useChooser } from "@/screen-kit/choosing/chooser";
-import { fromChoices, isFrom } from "@/screen-kit/files/pick-files";
+import { fromChoices, isFrom } from "@/screen-kit/uploads/pick-files";
 import { pickUploads } from "@/screen-kit/uploads/pick-uploads";
 import { useUploads } from "@/screen-kit/uploads/use-uploads";
 import { useAction } from "@/screen-kit/use-action";

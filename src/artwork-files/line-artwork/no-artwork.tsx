@@ -1,7 +1,7 @@
 import { useRole } from "@/app-frame/roles";
 import { Button } from "@/screen-kit/button";
-import { canPickFiles } from "@/screen-kit/files/pick-files";
 import { Empty } from "@/screen-kit/screen-states";
+import { canPickFiles } from "@/screen-kit/uploads/pick-files";
 import { noArtworkWords } from "./artwork-words";
 
 interface NoArtworkProps {

@@ -1,7 +1,7 @@
 import { useRole } from "@/app-frame/roles";
 import type { Entity } from "@/records/entities";
 import { useChooser } from "@/screen-kit/choosing/chooser";
-import { type FileSource, fromChoices, isFrom } from "@/screen-kit/files/pick-files";
+import { type FileSource, fromChoices, isFrom } from "@/screen-kit/uploads/pick-files";
 import { pickUploads } from "@/screen-kit/uploads/pick-uploads";
 import { type UploadsOnScreen, useUploads } from "@/screen-kit/uploads/use-uploads";
 import { useAction } from "@/screen-kit/use-action";

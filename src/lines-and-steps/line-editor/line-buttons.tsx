@@ -10,7 +10,7 @@ import { useLeadOn } from "@/screen-kit/page/lead-on";
 import { useDeleteAndLeave } from "@/screen-kit/saving/deletable";
 import { useAction } from "@/screen-kit/use-action";
 import { bringBack, cancelLines, duplicateLines, isItOffJob } from "../line-menus/line-actions";
-import type { LineView } from "../line-page/line-view";
+import type { LineView } from "../line-records/line-view";
 import { FieldGroup } from "./field-group";
 
 interface LineButtonsProps {

@@ -2,7 +2,7 @@ import { useRole } from "@/app-frame/roles";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import type { RecordForm } from "@/screen-kit/saving/use-record-form";
-import type { LineView } from "../line-page/line-view";
+import type { LineView } from "../line-records/line-view";
 import { MaterialSection } from "../material-picker/material-section";
 import { FieldGroup } from "./field-group";
 import { mayPrice } from "./line-changes";

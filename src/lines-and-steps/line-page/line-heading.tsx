@@ -11,7 +11,7 @@ import { equalDigits } from "@/screen-kit/theme-tokens";
 import { useLines } from "@/screen-kit/use-lines";
 import { money } from "@/screen-kit/words";
 import { lineSummary } from "../line-records/line-summary";
-import type { LineView } from "./line-view";
+import type { LineView } from "../line-records/line-view";
 
 /** Which line or part the page is about, what it costs, and whether anything holds it up. */
 export function LineHeading({ view: { line, partOf } }: { view: LineView }) {

@@ -21,10 +21,10 @@ import { parts } from "@/screen-kit/theme-tokens";
 import { formOf } from "../line-editor/line-form";
 import { NewLine } from "../line-editor/new-line";
 import { useSaveLine } from "../line-editor/use-save-line";
+import { type LineView, lineView } from "../line-records/line-view";
 import { LineHeading } from "./line-heading";
 import { type LineTabKey, lineTabs, shownTab } from "./line-tabs";
 import { LineUpTo } from "./line-up-to";
-import { type LineView, lineView } from "./line-view";
 import { type LinePageProps, TabContent } from "./tab-content";
 import { useLinesBeside } from "./use-lines-beside";
 

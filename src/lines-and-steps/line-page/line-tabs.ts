@@ -1,5 +1,5 @@
 import type { RoleAccess } from "@/records/role-pages";
-import type { LineView } from "./line-view";
+import type { LineView } from "../line-records/line-view";
 
 const TABS = { details: "Details", steps: "Steps", artwork: "Artwork", comments: "Comments" } as const;
 export type LineTabKey = keyof typeof TABS;

@@ -5,8 +5,8 @@ import { usePushesOn } from "@/screen-kit/page/page-top";
 import { space } from "@/screen-kit/theme";
 import { LineProgress } from "../line-progress/line-progress";
 import { NextStep } from "../line-progress/next-step";
+import type { LineView } from "../line-records/line-view";
 import { useStepsOfItems } from "../line-records/use-steps-of-items";
-import type { LineView } from "./line-view";
 
 interface LineUpToProps extends Pick<LineView, "line" | "parts"> {
   /** Shows the line's artwork. */

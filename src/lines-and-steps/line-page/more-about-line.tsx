@@ -3,7 +3,7 @@ import { lineAttributes } from "@/records/lines";
 import { moneyKeys } from "@/records/money-keys";
 import { MoreDetails } from "@/screen-kit/more-details";
 import { mayPrice } from "../line-editor/line-changes";
-import type { LineView } from "./line-view";
+import type { LineView } from "../line-records/line-view";
 
 /** What the page shows in fields and sections of its own, and what the server alone keeps on a line. */
 const EDITOR_KEYS = [

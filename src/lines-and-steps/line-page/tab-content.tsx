@@ -9,11 +9,11 @@ import { LineButtons } from "../line-editor/line-buttons";
 import { LineDetails } from "../line-editor/line-details";
 import type { LineForm } from "../line-editor/line-form";
 import { LineRoleNotes } from "../line-notes/line-role-notes";
+import type { LineView } from "../line-records/line-view";
 import { LineSteps } from "../steps/line-steps";
 import { LineParts } from "./line-parts";
 import { LineSpot } from "./line-spot";
 import type { LineTabKey } from "./line-tabs";
-import type { LineView } from "./line-view";
 import { MoreAboutLine } from "./more-about-line";
 
 export interface LinePageProps {

@@ -4,7 +4,7 @@ import { showAlert } from "@/platform/alert";
 import type { Invoice } from "@/records/invoices";
 import { confirm } from "@/screen-kit/dialogs";
 import { joined } from "@/words/joined";
-import { invoiceNow } from "./invoice-now";
+import { invoiceNow } from "../papers/invoice-now";
 
 const sentences = (...all: (string | false)[]) => joined(all, " ");
 

@@ -6,6 +6,7 @@ import { showAlert } from "@/platform/alert";
 import type { EmailPreview } from "@/records/paper-mail";
 import type { Instant } from "@/records/time";
 import { useAction } from "@/screen-kit/use-action";
+import { invoiceNow } from "../papers/invoice-now";
 import { sentWords } from "../purchases/purchase-page/send-words";
 import { changedTotal } from "../recipients/changed-total";
 import { emailPart } from "../recipients/email-part";
@@ -13,7 +14,6 @@ import type { SendRequest } from "../recipients/recipient-entries";
 import { RecipientsSheet } from "../recipients/recipients-sheet";
 import { mailOf, senderOf, sendOnce } from "../recipients/send-once";
 import { lastMailOf, sentWith } from "../recipients/sent-with";
-import { invoiceNow } from "./invoice-now";
 
 /** An invoice's e-mail as the server has prepared it. */
 interface Prepared {

@@ -8,7 +8,7 @@ import { isSameValue } from "@/screen-kit/saving/same-value";
 import { day } from "@/screen-kit/words";
 import type { AnswerOf } from "@/server-calls/all-calls";
 import { joined } from "@/words/joined";
-import { invoiceNow } from "./invoice-now";
+import { invoiceNow } from "../papers/invoice-now";
 import { dueWords, withGst } from "./invoice-words";
 
 type Issued = AnswerOf<"invoices:issue">;

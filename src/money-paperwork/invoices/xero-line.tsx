@@ -9,8 +9,8 @@ import { Icon } from "@/screen-kit/icon";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
+import { invoiceNow } from "../papers/invoice-now";
 import { XeroLogo } from "../xero-settings/xero-logo";
-import { invoiceNow } from "./invoice-now";
 import { isVoidedThereOnly, xeroWords } from "./xero-words";
 
 interface XeroLineProps {

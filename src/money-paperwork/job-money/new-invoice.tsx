@@ -7,7 +7,7 @@ import { Button } from "@/screen-kit/button";
 import { ask } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
 import { joined } from "@/words/joined";
-import { invoicesNow } from "../invoices/invoice-now";
+import { invoicesNow } from "../papers/invoice-now";
 import { invoiceChoices } from "./billing-rules";
 
 interface NewInvoiceProps {

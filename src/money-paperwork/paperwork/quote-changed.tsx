@@ -4,7 +4,7 @@ import { Callout } from "@/screen-kit/callout";
 import { useCapped } from "@/screen-kit/lists/capped-rows";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, useTheme } from "@/screen-kit/theme";
-import type { QuoteStanding } from "./quote-standing";
+import type { QuoteStanding } from "../papers/quote-standing";
 
 const MOST = 6;
 

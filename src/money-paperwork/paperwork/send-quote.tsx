@@ -2,7 +2,7 @@ import { ActivityIndicator } from "react-native";
 import type { JobRecord } from "@/records/jobs";
 import type { QuotesForJob } from "@/records/quotes";
 import { Row, RowIcon } from "@/screen-kit/row";
-import { quoteStanding } from "./quote-standing";
+import { quoteStanding } from "../papers/quote-standing";
 import { aboutSending } from "./send-words";
 import { type PreparedMail, useSendQuote } from "./use-send-quote";
 

@@ -1,5 +1,5 @@
 import type { Quote } from "@/records/quotes";
-import { quoteStanding } from "./quote-standing";
+import { quoteStanding } from "../papers/quote-standing";
 import { aboutSending, chooserTitle, emailedWords, markedWords, maySendQuote, sheetTitle } from "./send-words";
 import { foundPrices } from "./without-price";
 

@@ -4,7 +4,7 @@ import type { Instant } from "@/records/time";
 import type { ChooserOption } from "@/screen-kit/choosing/chooser";
 import { day, money } from "@/screen-kit/words";
 import { joined } from "@/words/joined";
-import type { QuoteStanding } from "./quote-standing";
+import type { QuoteStanding } from "../papers/quote-standing";
 
 const BEFORE_SENDING = ["enquiry", "quoting"];
 const WAITS_FOR_A_QUOTE = [...BEFORE_SENDING, "quote_sent"];

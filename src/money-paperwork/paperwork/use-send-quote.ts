@@ -11,9 +11,9 @@ import { useAction } from "@/screen-kit/use-action";
 import { useGst } from "../gst/use-gst";
 import { type DraftOptions, draftedWords, draftsIn, putInOutlook, sayOutlookProblem } from "../papers/mailbox-drafts";
 import { sharePageLink } from "../papers/page-link";
+import { quoteStanding, wholeQuotes } from "../papers/quote-standing";
 import { mayGoChanged } from "../recipients/send-once";
 import { changedQuote, markSent } from "./mark-sent";
-import { quoteStanding, wholeQuotes } from "./quote-standing";
 import { AS_NEW, chooserTitle, markedWords, replyOptions, type SendWay, sendWays } from "./send-words";
 import { foundPrices, sendUnlessUnpriced } from "./without-price";
 

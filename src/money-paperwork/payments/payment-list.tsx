@@ -14,7 +14,7 @@ import { useAction } from "@/screen-kit/use-action";
 import { useNow } from "@/screen-kit/use-now";
 import { day, money } from "@/screen-kit/words";
 import { joined } from "@/words/joined";
-import { invoiceNow } from "../invoices/invoice-now";
+import { invoiceNow } from "../papers/invoice-now";
 import { XeroLogo } from "../xero-settings/xero-logo";
 
 interface PaymentLineProps {

@@ -9,7 +9,7 @@ import type { Instant } from "@/records/time";
 import { confirm } from "@/screen-kit/dialogs";
 import { money } from "@/screen-kit/words";
 import type { AnswerOf } from "@/server-calls/all-calls";
-import { invoiceNow } from "../invoices/invoice-now";
+import { invoiceNow } from "../papers/invoice-now";
 
 /** Money that came in, as it was typed. */
 interface Received {

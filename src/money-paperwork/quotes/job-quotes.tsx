@@ -4,7 +4,7 @@ import { useFailure } from "@/screen-kit/loaded";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
-import { named } from "../paperwork/paper-rows";
+import { named } from "../papers/paper-rows";
 import { QuoteRow } from "./quote-row";
 
 interface JobQuotesProps {

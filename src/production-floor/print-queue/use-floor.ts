@@ -6,9 +6,9 @@ import { type SaidMessage, useSaid } from "@/screen-kit/toast";
 import { useAction } from "@/screen-kit/use-action";
 import { joined } from "@/words/joined";
 import { stockWords } from "../floor-words";
+import { breakUp, countNow, finishAll, finishRun, putAllBack, putBack, putRunBack, reopen } from "../queue-saves";
 import { countPieces } from "./count-pieces";
 import { machineWords } from "./piles";
-import { breakUp, countNow, finishAll, finishRun, putAllBack, putBack, putRunBack, reopen } from "./queue-saves";
 
 type OnFloor = QueueEntry | RecentPrint;
 

@@ -15,7 +15,7 @@ import { useAction } from "@/screen-kit/use-action";
 import { counted } from "@/words/counted";
 import { CountInput } from "../count-input";
 import { madeWithWords } from "../floor-words";
-import { othersEnded } from "../print-queue/queue-saves";
+import { othersEnded } from "../queue-saves";
 import { useStockChange } from "../usage-sheet/use-stock-change";
 import { lastStock, toMakeAgain } from "./reprint-rules";
 import { doneNow } from "./step-now";

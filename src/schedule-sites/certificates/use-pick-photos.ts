@@ -1,6 +1,6 @@
 import type { PickedFile } from "@/platform/picked-file";
 import { useChooser } from "@/screen-kit/choosing/chooser";
-import { fromChoices, isFrom, pickFrom } from "@/screen-kit/files/pick-files";
+import { fromChoices, isFrom, pickFrom } from "@/screen-kit/uploads/pick-files";
 
 const WANTED = { types: ["image/*", "application/pdf"] };
 

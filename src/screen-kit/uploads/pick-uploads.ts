@@ -1,6 +1,6 @@
 import { deleteJson, readJson, writeJson } from "@/platform/json-file";
-import { type FileSource, type FilesWanted, pickFrom } from "@/screen-kit/files/pick-files";
 import { type KeptUpload, keepUploads, ownerOfUploads } from "./kept-uploads";
+import { type FileSource, type FilesWanted, pickFrom } from "./pick-files";
 import { photosForEndedRun } from "./pick-photos";
 import { addUploads, toKeep } from "./use-uploads";
 

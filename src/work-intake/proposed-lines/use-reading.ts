@@ -3,7 +3,7 @@ import type { PhotoSource } from "@/platform/photo-picker";
 import type { PickedFile } from "@/platform/picked-file";
 import type { JobProposal } from "@/records/job-proposals";
 import { sayError } from "@/screen-kit/dialogs";
-import { pickFrom } from "@/screen-kit/files/pick-files";
+import { pickFrom } from "@/screen-kit/uploads/pick-files";
 import { useAction } from "@/screen-kit/use-action";
 import { readPhotosIntoJob } from "../reading/read-into-job";
 

@@ -1,9 +1,9 @@
 import { useEffect } from "react";
 import { useShared } from "@/platform/shared-value";
 import { useChooser } from "@/screen-kit/choosing/chooser";
-import { fromChoices, isFrom } from "@/screen-kit/files/pick-files";
 import { usePickJob } from "@/screen-kit/jobs/use-pick-job";
 import { forgetUploads, keptUploads } from "@/screen-kit/uploads/kept-uploads";
+import { fromChoices, isFrom } from "@/screen-kit/uploads/pick-files";
 import { pickUploads } from "@/screen-kit/uploads/pick-uploads";
 import { useUploads } from "@/screen-kit/uploads/use-uploads";
 import { useAction } from "@/screen-kit/use-action";

@@ -1,9 +1,9 @@
 import { keepPicture } from "@/platform/kept-picture";
 import { Button } from "@/screen-kit/button";
 import { SegmentedControl } from "@/screen-kit/choosing/segmented-control";
-import { pickFrom } from "@/screen-kit/files/pick-files";
 import { Hint } from "@/screen-kit/hint";
 import { Section } from "@/screen-kit/section";
+import { pickFrom } from "@/screen-kit/uploads/pick-files";
 import { useAction } from "@/screen-kit/use-action";
 import { setWallpaper } from "../home-store";
 import { FIRST_DIM, PHOTO_DIMS, type Wallpaper } from "../wallpapers";

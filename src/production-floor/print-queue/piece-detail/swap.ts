@@ -11,7 +11,7 @@ import type { StepMaterial } from "@/records/steps";
 import type { useChooser } from "@/screen-kit/choosing/chooser";
 import { readToAsk } from "@/screen-kit/dialogs";
 import { isSameValue } from "@/screen-kit/saving/same-value";
-import { QUEUE } from "../queue-saves";
+import { QUEUE } from "../../queue-saves";
 
 /** What the workshop has to make pieces on and of. */
 interface Known {

@@ -2,7 +2,7 @@ import { canPickDocuments, chooseDocuments } from "@/platform/document-picker";
 import type { PhotoSource } from "@/platform/photo-picker";
 import type { PickedFile } from "@/platform/picked-file";
 import type { ChooserOption } from "@/screen-kit/choosing/chooser";
-import { type PhotosWanted, pickPhotos } from "@/screen-kit/uploads/pick-photos";
+import { type PhotosWanted, pickPhotos } from "./pick-photos";
 
 export type FileSource = PhotoSource | "files";
 
