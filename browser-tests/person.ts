@@ -127,7 +127,7 @@ export async function personWith(phone: Page, history: () => string[]) {
   async function tap(button: Locator, tries = TRIES): Promise<void> {
     await sees(button);
     // When an alert gets in between, that is read first. Only this is tried again: a second tap may hit something else.
-    const isFree = await button.click({ trial: true, timeout: 5000 }).then(
+    const isFree = await button.hover({ timeout: 5000 }).then(
       () => true,
       () => false,
     );
