@@ -41,4 +41,4 @@ mkdirSync("node_modules/.cache/zovri", { recursive: true });
 writeFileSync(KEPT, JSON.stringify(followed.map(({ code }) => markOf(code))));
 
 console.log(`React Compiler: ${followed.length} of ${files.length} files compile.`);
-process.exit(followed.length < files.length ? 1 : 0);
+process.exitCode = followed.length < files.length ? 1 : 0;

@@ -44,4 +44,4 @@ function lateOpenings(file) {
 
 const late = files.flatMap(lateOpenings);
 if (late.length) console.error(`Behind an answer, open screens through \`useLeadOn\`:\n${late.join("\n")}`);
-process.exit(late.length ? 1 : 0);
+process.exitCode = late.length ? 1 : 0;

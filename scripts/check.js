@@ -1,6 +1,7 @@
 // `npm run check`: seconds, before every commit.
-const { execFileSync } = require("node:child_process");
+const { execFile, execFileSync } = require("node:child_process");
 const { dirname } = require("node:path");
+const { promisify } = require("node:util");
 const { checks, finish, jest, routeTypes } = require("./steps");
 
 const git = (...args) => execFileSync("git", args, { encoding: "utf8" }).split("\n").filter(Boolean);
@@ -14,7 +15,7 @@ const foldersOf = (file) => {
   return folder.includes("/") ? [folder, ...foldersOf(folder)] : [];
 };
 
-/** The tests beside what isn't committed, and in the folders above it. Whatever else rests on it is for `npm test`. */
+/** The tests beside what isn't committed, and in the folders above it. */
 function testsOfChange() {
   const changed = [...git("diff", "HEAD", "--name-only"), ...git("ls-files", "--others", "--exclude-standard")];
   const files = changed.filter((file) => /\.tsx?$/.test(file));
@@ -23,10 +24,22 @@ function testsOfChange() {
   return [...folders].map((folder) => `/${folder.replace(/[()[\]]/g, "\\$&")}/[^/]+$`);
 }
 
+/** How many more tests rest on what isn't committed: a change of the sample business may break those of any screen. */
+async function countLeftOut(tests) {
+  const { stdout } = await promisify(execFile)("npx", ["jest", "--listTests", "--onlyChanged"]);
+  const isRun = (file) => tests.some((pattern) => new RegExp(pattern).test(file));
+  return stdout.split("\n").filter((file) => file && !isRun(file)).length;
+}
+
 (async () => {
   const addresses = await routeTypes();
   const steps = checks();
   const tests = testsOfChange();
+  const counting = countLeftOut(tests);
   if (tests.length) steps.push(jest("tests beside what changed", ...tests, "--passWithNoTests", "--maxWorkers=50%"));
-  finish([addresses, ...(await Promise.all(steps))]);
+  const results = [addresses, ...(await Promise.all(steps))];
+  const leftOut = await counting;
+  if (leftOut)
+    console.log(`\nLeft out: ${leftOut} more files of tests that rest on this change. \`npx jest -o\` runs them.`);
+  finish(results);
 })();

@@ -4,26 +4,59 @@ const { spawn } = require("node:child_process");
 const QUIET = { EXPO_NO_TELEMETRY: "1", EXPO_OFFLINE: "1", FORCE_COLOR: "0" };
 const counted = { passed: 0, failed: 0 };
 
-/** Runs one step and says how it went; the output shows only when it failed. */
+/** Minutes that a step may say nothing. Two slow processors compile the whole app in far less. */
+const SILENT = { told: 10, ended: 30 };
+
+/** Each leads a process group of its own, so that whatever it has started ends with it. */
+const underWay = new Set();
+const endGroup = ({ pid }, signal = "SIGTERM") => {
+  try {
+    process.kill(-pid, signal);
+  } catch {
+    // It has just ended by itself.
+  }
+};
+process.on("exit", () => {
+  for (const child of underWay) endGroup(child);
+});
+for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"]) process.on(signal, () => process.exit(1));
+
+/** Runs one step and says how it went; the output shows only when it failed. One that hangs is ended. */
 function step(name, command, args, { passed, failed } = {}) {
   const started = Date.now();
   return new Promise((resolve) => {
-    const child = spawn(command, args, { env: { ...process.env, ...QUIET } });
+    const child = spawn(command, args, { env: { ...process.env, ...QUIET }, detached: true });
+    underWay.add(child);
     let output = "";
+    let silent = 0;
     const keep = (chunk) => {
       output += chunk;
+      if (silent < SILENT.ended) silent = 0;
     };
     child.stdout.on("data", keep);
     child.stderr.on("data", keep);
+    const clock = setInterval(() => {
+      silent += 1;
+      if (silent === SILENT.told) console.log(`...    ${name}: nothing new for ${silent} minutes`);
+      if (silent === SILENT.ended) endGroup(child);
+      if (silent <= SILENT.ended) return;
+      endGroup(child, "SIGKILL");
+      // Something outside the group may still hold these open.
+      for (const stream of child.stdio) stream.destroy();
+    }, 60_000);
     child.on("close", (code) => {
+      clearInterval(clock);
+      underWay.delete(child);
+      const hung = silent >= SILENT.ended;
+      const isOk = code === 0 && !hung;
       const seconds = ((Date.now() - started) / 1000).toFixed(1);
-      console.log(`${code === 0 ? "ok    " : "FAILED"} ${name} (${seconds} s)`);
-      if (code !== 0) console.log(output);
+      console.log(`${isOk ? "ok    " : "FAILED"} ${name} (${seconds} s${hung ? ", ended since it hung" : ""})`);
+      if (!isOk) console.log(output);
       const count = (pattern) => Number(pattern?.exec(output)?.[1] ?? 0);
       // A step without tests of its own counts as one.
-      counted.passed += passed ? count(passed) : Number(code === 0);
-      counted.failed += (failed && count(failed)) || Number(code !== 0);
-      resolve(code === 0);
+      counted.passed += passed ? count(passed) : Number(isOk);
+      counted.failed += (failed && count(failed)) || Number(!isOk);
+      resolve(isOk);
     });
   });
 }
@@ -53,7 +86,8 @@ const jest = (name, ...args) =>
 /** Ends with the line that tells a machine how many tests there were. */
 function finish(results) {
   console.log(`\n${counted.passed} passed, ${counted.failed} failed`);
-  process.exit(results.every(Boolean) ? 0 : 1);
+  // `process.exit` would cut off what a pipe hasn't taken yet.
+  process.exitCode = results.every(Boolean) ? 0 : 1;
 }
 
 module.exports = { step, jest, exportFor, routeTypes, checks, finish };
