@@ -9,7 +9,7 @@ import type { Visit, Writer } from "../engine/store";
 import type { StoredEntity } from "./entities/rows";
 import { entities } from "./entities/tables";
 import { supplierItems } from "./material-types/tables";
-import { refuseUnlessOffice } from "./orgs/roles";
+import { refuseUnlessEditsJobs } from "./orgs/roles";
 
 /** The others that repeat a text, and how they are given another one. */
 interface Repeats extends Pick<SameNames, "noun" | "nouns"> {
@@ -29,7 +29,7 @@ export const sameNamesAnswers: Answers<typeof sameNamesCalls> = {
   },
 
   "sameNames:change": ({ toId, toName, ...args }, visit) => {
-    refuseUnlessOffice(visit);
+    refuseUnlessEditsJobs(visit);
     const name = toId ? visit.get(entities, toId).name : toName;
     const { names, change } = repeatsOf(args, visit);
     const summary = `Changed “${args.text.trim()}” to “${name}” on ${names.length} more`;

@@ -26,7 +26,7 @@ function withStatus(error: unknown): never {
 }
 
 /** Never fails: what can't be deleted is written over by the next download. */
-export function deleteFolder(folder: Directory): void {
+export function tryToDelete(folder: Directory): void {
   try {
     folder.delete();
   } catch {

@@ -1,5 +1,5 @@
 import { Directory, File, Paths } from "expo-file-system";
-import { deleteFolder, download } from "./download";
+import { download, tryToDelete } from "./download";
 import type { DownloadOptions, FetchedFile } from "./download-types";
 
 const allFiles = () => new Directory(Paths.cache, "attachments");
@@ -25,14 +25,14 @@ export async function fetchFile(
   try {
     await download(address, file, options);
   } catch (error) {
-    deleteFolder(file.parentDirectory);
+    tryToDelete(file.parentDirectory);
     throw error;
   }
   return { name, address: file.uri, contentAddress: file.contentUri };
 }
 
 /** Keeps what the server has sent as a file of its own, in place of an earlier one of that name. */
-export function keepFile(bytes: Uint8Array, folderName: string, name: string, _type: string): FetchedFile {
+export function writeFetchedFile(bytes: Uint8Array, folderName: string, name: string, _type: string): FetchedFile {
   const file = fileIn(folderName, name);
   file.create({ overwrite: true });
   file.write(bytes);
@@ -41,4 +41,4 @@ export function keepFile(bytes: Uint8Array, folderName: string, name: string, _t
 
 export const isStillThere = ({ address }: FetchedFile): boolean => new File(address).exists;
 
-export const deleteFetchedFiles = (): void => deleteFolder(allFiles());
+export const deleteFetchedFiles = (): void => tryToDelete(allFiles());

@@ -30,7 +30,12 @@ export async function fetchFile(
 }
 
 /** Keeps what the server has sent as a file of its own, in place of an earlier one of that name. */
-export function keepFile(bytes: Uint8Array<ArrayBuffer>, _folderName: string, name: string, type: string): FetchedFile {
+export function writeFetchedFile(
+  bytes: Uint8Array<ArrayBuffer>,
+  _folderName: string,
+  name: string,
+  type: string,
+): FetchedFile {
   const address = URL.createObjectURL(new Blob([bytes], { type }));
   addresses.add(address);
   return { name, address, contentAddress: address, shownAs: type };

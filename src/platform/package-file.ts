@@ -1,5 +1,5 @@
 import { Directory, File, Paths } from "expo-file-system";
-import { deleteFolder, download } from "./download";
+import { download, tryToDelete } from "./download";
 import type { DownloadOptions } from "./download-types";
 
 const folder = () => new Directory(Paths.cache, "zovri-update");
@@ -14,7 +14,7 @@ export function keptPackage(build: number): { bytes: number; contentAddress: str
   return file.exists ? { bytes: file.size, contentAddress: file.contentUri } : undefined;
 }
 
-export const deletePackages = (): void => deleteFolder(folder());
+export const deletePackages = (): void => tryToDelete(folder());
 
 /** Downloads a package in place of every earlier one. Fails for a reply that isn't a success, and when stopped. */
 export async function downloadPackage(address: string, build: number, options: DownloadOptions): Promise<void> {

@@ -79,7 +79,7 @@ export function dueWords(at: Instant | undefined, now: Instant): DueWords {
 export const stockWords = (used: readonly UsedStock[]): string =>
   distinct(used.map(({ stock, name }) => stock || name)).join(", ");
 
-function useWords({ qty, unit, name, batch, waste = 0 }: MaterialUse): string {
+function materialUseWords({ qty, unit, name, batch, waste = 0 }: MaterialUse): string {
   const amount = `${inDigits(qty)} ${FLOOR_UNIT_WORDS.get(unit) ?? unit}`;
   return joined([amount, name, batch && `· ${batch}`, waste > 0 && `(${inDigits(waste)} wasted)`], " ");
 }
@@ -88,14 +88,14 @@ function useWords({ qty, unit, name, batch, waste = 0 }: MaterialUse): string {
 export const toldWords = (used: readonly MaterialUse[]): string =>
   used
     .filter(({ source }) => source !== "estimate")
-    .map(useWords)
+    .map(materialUseWords)
     .join("; ");
 
 /** What a recent print has used: as somebody told it, else as planned. Nothing when nobody knows. */
 export function usedWords({ used, materials }: Pick<RecentPrint, "used" | "materials">): string | undefined {
   const told = toldWords(used);
   if (told) return `Used: ${told}`;
-  if (used.length) return `Planned (nobody said): ${used.map(useWords).join("; ")}`;
+  if (used.length) return `Planned (nobody said): ${used.map(materialUseWords).join("; ")}`;
   const names = joined(
     materials.map(({ name }) => name),
     ", ",

@@ -15,7 +15,7 @@ export const inLineWith = "processes:setStepDone" as const;
 /** The last save of each step that is under way. What builds on it waits for it. */
 const underWay = new Map<string, Promise<unknown>>();
 
-export async function inTurn<Answer>(id: string, saving: Promise<Answer>): Promise<Answer> {
+export async function markUnderWay<Answer>(id: string, saving: Promise<Answer>): Promise<Answer> {
   underWay.set(id, saving);
   try {
     return await saving;
@@ -77,13 +77,13 @@ const holdsRun =
 
 /** Takes a finished step back onto the queue, with nothing done. */
 export const reopen = (stepId: string) =>
-  inTurn(
+  markUnderWay(
     stepId,
     saveAtOnce("processes:setStepDone", { stepId, done: false }, unseen(stepId)).catch(unlessQueued(holds(stepId))),
   );
 
 const countAgain = (stepId: string, qty: number) =>
-  inTurn(
+  markUnderWay(
     stepId,
     saveAtOnce("routes:progress", { stepId, qty }, unseen(stepId)).catch(unlessQueued(holds(stepId, qty))),
   );

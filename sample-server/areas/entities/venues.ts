@@ -4,7 +4,7 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import { fold } from "../../engine/search";
 import type { Visit, Writer } from "../../engine/store";
-import { refuseUnlessOffice } from "../orgs/roles";
+import { refuseUnlessEditsJobs } from "../orgs/roles";
 import { isLike, venuesLike, zonesOf } from "./find-venues";
 import { addressOf, jobsAt, textOf } from "./jobs";
 import type { StoredEntity } from "./rows";
@@ -181,7 +181,7 @@ const zoneFor = (records: Writer, visit: Visit, venueId: string, room: string): 
   addZone(records, visit, venueId, room);
 
 function moveJob({ get, patch }: Writer, visit: Visit, jobId: string, venueId?: string, zoneId?: string): void {
-  refuseUnlessOffice(visit);
+  refuseUnlessEditsJobs(visit);
   if (venueId) get(entities, venueId);
   if (zoneId && get(entities, zoneId).parentId !== venueId) throw new Refusal(422, "That zone is at another venue.");
   patch(entities, jobId, { venueId, zoneId, changedAt: visit.now });

@@ -11,7 +11,7 @@ import type { Visit } from "../../engine/store";
 import { adviceOn } from "../../engine/working-days";
 import { entities } from "../entities/tables";
 import { installLinesOf } from "../line-installs/install-lines";
-import { refuseUnlessOffice } from "../orgs/roles";
+import { refuseUnlessEditsJobs } from "../orgs/roles";
 import { nameOf, staff } from "../orgs/staff";
 import { DATE_TYPES, typeOf } from "./date-types";
 import { changeDates, datedJobs, datesOf, isTyped, replacedBy } from "./dates-of-jobs";
@@ -67,7 +67,7 @@ export const jobDatesAnswers: Answers<typeof jobDatesCalls> = {
   },
 
   "jobDates:add": ({ jobId, ...given }, visit) => {
-    refuseUnlessOffice(visit);
+    refuseUnlessEditsJobs(visit);
     refuseUnsound(given);
     return visit.change({ entityId: jobId, summary: `Added ${wordsOf(given)}` }, (records) => {
       const date: StoredJobDate = { _id: records.newId("date"), jobId, ...given };
@@ -77,7 +77,7 @@ export const jobDatesAnswers: Answers<typeof jobDatesCalls> = {
   },
 
   "jobDates:change": ({ jobId, id, ...given }, visit) => {
-    refuseUnlessOffice(visit);
+    refuseUnlessEditsJobs(visit);
     const cleared = Object.fromEntries(Object.entries(given).map(([member, value]) => [member, value ?? undefined]));
     const changed = editDate(visit, { jobId, id, verb: "Changed" }, (date) => ({ ...date, ...cleared }));
     return { id, nudge: nudgeOn(changed) };
@@ -90,12 +90,12 @@ export const jobDatesAnswers: Answers<typeof jobDatesCalls> = {
   },
 
   "jobDates:setPeople": ({ jobId, id, userIds }, visit) => {
-    refuseUnlessOffice(visit);
+    refuseUnlessEditsJobs(visit);
     editDate(visit, { jobId, id, verb: "Changed who is on" }, (date) => ({ ...date, userIds }));
   },
 
   "jobDates:remove": ({ jobId, id }, visit) => {
-    refuseUnlessOffice(visit);
+    refuseUnlessEditsJobs(visit);
     editDate(visit, { jobId, id, verb: "Took off" }, () => undefined);
   },
 };

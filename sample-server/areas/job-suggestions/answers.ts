@@ -5,7 +5,7 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
-import { refuseUnlessOffice } from "../orgs/roles";
+import { refuseUnlessEditsJobs } from "../orgs/roles";
 import { behindProduct } from "./behind-product";
 import { closeOut } from "./close-out";
 import { fieldsOffered, fillField } from "./fields";
@@ -75,7 +75,7 @@ export const jobSuggestionsAnswers: Answers<typeof jobSuggestionsCalls> = {
   },
 
   "jobSuggestions:dismiss": ({ id }, visit) => {
-    refuseUnlessOffice(visit);
+    refuseUnlessEditsJobs(visit);
     if (visit.see(fieldSuggestions, id)) {
       visit.quietly(({ remove }) => remove(fieldSuggestions, id));
       return;

@@ -1,7 +1,7 @@
 import type { FieldSuggestion } from "../../../src/records/job-suggestions";
 import type { Visit } from "../../engine/store";
 import { entities, hiddenKeys } from "../entities/tables";
-import { refuseUnlessOffice } from "../orgs/roles";
+import { refuseUnlessEditsJobs } from "../orgs/roles";
 import type { StoredFieldSuggestion } from "./rows";
 import { fieldSuggestions } from "./tables";
 
@@ -15,7 +15,7 @@ export function fieldsOffered(jobId: string, visit: Visit): FieldSuggestion[] {
 }
 
 export function fillField({ _id, jobId, field, label, value }: StoredFieldSuggestion, visit: Visit): void {
-  refuseUnlessOffice(visit);
+  refuseUnlessEditsJobs(visit);
   const summary = `Took over ${label ?? field.replaceAll("_", " ")} from an email`;
   visit.change({ entityId: jobId, summary }, ({ get, patch, remove }) => {
     const { attributes } = get(entities, jobId);

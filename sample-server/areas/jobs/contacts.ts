@@ -4,7 +4,7 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities, links } from "../entities/tables";
-import { refuseUnlessOffice } from "../orgs/roles";
+import { refuseUnlessEditsJobs } from "../orgs/roles";
 
 /** Whom a job is for, who pays, and whom its papers are addressed to. */
 export const contactCalls = {
@@ -41,7 +41,7 @@ export const contactCalls = {
 
 function jobToChange(visit: Visit, jobId: string): StoredEntity {
   const job = visit.get(entities, jobId);
-  refuseUnlessOffice(visit);
+  refuseUnlessEditsJobs(visit);
   return job;
 }
 

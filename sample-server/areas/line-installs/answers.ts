@@ -17,7 +17,7 @@ import { editDate, refuseUnsound, wordsOf } from "../job-dates/answers";
 import { typeOf } from "../job-dates/date-types";
 import { changeDates, datedJobs, datesOf, isTyped } from "../job-dates/dates-of-jobs";
 import type { StoredJobDate } from "../job-dates/rows";
-import { refuseUnlessOffice } from "../orgs/roles";
+import { refuseUnlessEditsJobs } from "../orgs/roles";
 import { nameOf } from "../orgs/staff";
 import { addStep, installProcess, installStepsOf } from "../routes/line-steps";
 import type { StoredStep } from "../routes/rows";
@@ -60,7 +60,7 @@ export const lineInstallsAnswers: Answers<typeof lineInstallsCalls> = {
     }),
 
   "lineInstalls:addDay": ({ jobId, ...given }, visit) => {
-    refuseUnlessOffice(visit);
+    refuseUnlessEditsJobs(visit);
     refuseUnsound(given);
     visit.change({ entityId: jobId, summary: `Added ${wordsOf(given)}` }, (records) =>
       changeDates(records, jobId, visit.now, (dates) => [...dates, { _id: records.newId("date"), jobId, ...given }]),
@@ -68,7 +68,7 @@ export const lineInstallsAnswers: Answers<typeof lineInstallsCalls> = {
   },
 
   "lineInstalls:changeDay": ({ jobId, id, moveOthers, day, from, to, kind, note }, visit) => {
-    refuseUnlessOffice(visit);
+    refuseUnlessEditsJobs(visit);
     const moveBy = (old: StoredJobDate) => differenceInCalendarDays(parseISO(day), parseISO(old.day));
     editDate(
       visit,
@@ -87,12 +87,12 @@ export const lineInstallsAnswers: Answers<typeof lineInstallsCalls> = {
   },
 
   "lineInstalls:removeDay": ({ jobId, id }, visit) => {
-    refuseUnlessOffice(visit);
+    refuseUnlessEditsJobs(visit);
     editDate(visit, { jobId, id, verb: "Took off" }, () => undefined);
   },
 
   "lineInstalls:set": ({ lines, day, dayId, from, to }, visit) => {
-    refuseUnlessOffice(visit);
+    refuseUnlessEditsJobs(visit);
     if (day) refuseUnsound({ kind: "install", day, from, to });
     const [first] = lines;
     if (!first) throw new Refusal(400, "Say which lines.");

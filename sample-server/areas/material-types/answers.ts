@@ -5,7 +5,7 @@ import { Refusal } from "../../engine/refusal";
 import { fold } from "../../engine/search";
 import type { Visit, Writer } from "../../engine/store";
 import { entities } from "../entities/tables";
-import { refuseUnlessOffice } from "../orgs/roles";
+import { refuseUnlessEditsJobs } from "../orgs/roles";
 import type { StoredItem } from "./rows";
 import { materialTypes, supplierItems } from "./tables";
 import { allMaterials, withItems } from "./with-items";
@@ -20,7 +20,7 @@ export const materialTypesAnswers: Answers<typeof materialTypesCalls> = {
   },
 
   "materialTypes:saveType": ({ typeId, name, basis, ...texts }, visit) => {
-    refuseUnlessOffice(visit);
+    refuseUnlessEditsJobs(visit);
     if (typeId ? name === null : !name?.trim()) throw new Refusal(422, "The material needs a name.");
     const given = Object.fromEntries(Object.entries(texts).map(([key, value]) => [key, value ?? undefined]));
     const members = { ...given, ...(name && { name: name.trim() }), ...(basis && { basis }) };
@@ -32,7 +32,7 @@ export const materialTypesAnswers: Answers<typeof materialTypesCalls> = {
   },
 
   "materialTypes:saveItem": ({ itemId, typeId, ...item }, visit) => {
-    refuseUnlessOffice(visit);
+    refuseUnlessEditsJobs(visit);
     visit.change({ summary: `Saved the supplier item ${item.description}` }, (records) => {
       const members = itemFrom(item, visit, records);
       if (itemId) records.patch(supplierItems, itemId, members);
@@ -41,7 +41,7 @@ export const materialTypesAnswers: Answers<typeof materialTypesCalls> = {
   },
 
   "materialTypes:setArchived": ({ kind, id, archived }, visit) => {
-    refuseUnlessOffice(visit);
+    refuseUnlessEditsJobs(visit);
     if (!visit.role.prices) throw new Refusal(403, "Ask the office to archive this.");
     visit.change({ summary: archived ? "Archived a material" : "Brought a material back" }, ({ patch }) =>
       kind === "type" ? patch(materialTypes, id, { archived }) : patch(supplierItems, id, { archived }),

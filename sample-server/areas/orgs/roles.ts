@@ -6,8 +6,8 @@ import type { Visit } from "../../engine/store";
 export const mayOpen = ({ pages, off }: MyRole, page: string): boolean =>
   !off?.includes(page) && (!pages || pages.includes(page));
 
-/** For what only those may change who look after the jobs. */
-export function refuseUnlessOffice({ role }: Visit): void {
+/** For what only those may change who edit jobs: the office, and the printer. */
+export function refuseUnlessEditsJobs({ role }: Visit): void {
   if (role.editJobs === false) throw new Refusal(403, "Ask the office to change this.");
 }
 

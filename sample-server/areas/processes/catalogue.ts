@@ -5,7 +5,7 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
-import { refuseUnlessOffice } from "../orgs/roles";
+import { refuseUnlessEditsJobs } from "../orgs/roles";
 import { steps } from "../routes/tables";
 import type { StoredProcess } from "./rows";
 import { processes } from "./tables";
@@ -25,7 +25,7 @@ export const catalogueCalls = {
   },
 
   "processes:save": ({ processId, restore, verb, verbAfter, ...given }, visit) => {
-    refuseUnlessOffice(visit);
+    refuseUnlessEditsJobs(visit);
     const { name, price } = given;
     if (processId ? name === null : !name?.trim()) throw new Refusal(422, "The step needs a name.");
     if (price !== undefined && !visit.role.prices) throw new Refusal(403, "Ask the office to change prices.");
@@ -44,7 +44,7 @@ export const catalogueCalls = {
   },
 
   "processes:archive": ({ processId }, visit) => {
-    refuseUnlessOffice(visit);
+    refuseUnlessEditsJobs(visit);
     const { name } = visit.get(processes, processId);
     visit.change({ summary: `Removed the step ${name}` }, ({ patch }) =>
       patch(processes, processId, { archived: true }),
@@ -52,7 +52,7 @@ export const catalogueCalls = {
   },
 
   "processes:reorder": ({ processIds }, visit) => {
-    refuseUnlessOffice(visit);
+    refuseUnlessEditsJobs(visit);
     visit.change({ summary: "Changed the order of the steps" }, ({ patch }) => {
       for (const [index, id] of processIds.entries()) patch(processes, id, { position: index + 1 });
     });

@@ -4,7 +4,7 @@ import type { productsCalls } from "../../../src/server-calls/products";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import { entities } from "../entities/tables";
-import { refuseUnlessOffice } from "../orgs/roles";
+import { refuseUnlessEditsJobs } from "../orgs/roles";
 import type { StoredFlow, StoredProduct } from "./rows";
 import { products } from "./tables";
 
@@ -14,7 +14,7 @@ const HOW_IT_IS_MADE = ["options", "parts", "items", "flow"] as const;
 /** Products are made, changed, copied and put away. */
 export const keepingCalls = {
   "products:save": ({ productId, priceVariants, flow, ...given }, visit) => {
-    refuseUnlessOffice(visit);
+    refuseUnlessEditsJobs(visit);
     const { name } = given;
     if (productId ? name === null : !name?.trim()) throw new Refusal(422, "The product needs a name.");
     if (given.price != null && !visit.role.prices) throw new Refusal(403, "Ask the office to change prices.");
@@ -48,7 +48,7 @@ export const keepingCalls = {
   },
 
   "products:archive": ({ productId }, visit) => {
-    refuseUnlessOffice(visit);
+    refuseUnlessEditsJobs(visit);
     const { name } = visit.get(products, productId);
     visit.change({ summary: `Archived the product ${name}` }, ({ patch }) =>
       patch(products, productId, { archived: true }),

@@ -1,7 +1,7 @@
 import type { Visit, Writer } from "../../engine/store";
 import { getLine } from "../lines/job-lines";
 import { priceFromMaking } from "../lines/prices/price-lines";
-import { refuseUnlessOffice } from "../orgs/roles";
+import { refuseUnlessEditsJobs } from "../orgs/roles";
 import type { StoredProcess } from "../processes/rows";
 import { processes } from "../processes/tables";
 import { choicesOn } from "./choices";
@@ -19,7 +19,7 @@ export function editSteps(
   what: string,
   change: (old: StoredStep[], records: Writer) => WantedStep[],
 ): void {
-  refuseUnlessOffice(visit);
+  refuseUnlessEditsJobs(visit);
   const { name } = getLine(visit, itemId);
   visit.change({ entityId: itemId, summary: `${what} ${name}`, kind: "steps" }, (records) => {
     const old = everyStepOf(itemId, records).map(({ step }) => step);

@@ -6,7 +6,7 @@ import type { Visit } from "../../engine/store";
 import { machines } from "../equipment/tables";
 import { getLine } from "../lines/job-lines";
 import { materialNames } from "../material-types/names";
-import { refuseUnlessOffice } from "../orgs/roles";
+import { refuseUnlessEditsJobs } from "../orgs/roles";
 import { processes } from "../processes/tables";
 import { planOf } from "../usage/plan";
 import { putBack, spend, spendAsPlanned } from "../usage/spend";
@@ -101,7 +101,7 @@ export const floorChangeCalls = {
 
   "routes:swap": (swap, visit) => {
     const step = visit.get(steps, swap.stepId);
-    if (!isAllowed(swap, step, visit)) refuseUnlessOffice(visit);
+    if (!isAllowed(swap, step, visit)) refuseUnlessEditsJobs(visit);
     const process = visit.get(processes, swap.processId ?? step.processId);
     const { materials: takes = [], name } = process;
     const wanted = swap.material ? [swap.material, ...step.materials.slice(1)] : step.materials;

@@ -6,7 +6,7 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { getLine } from "../lines/job-lines";
-import { refuseUnlessOffice } from "../orgs/roles";
+import { refuseUnlessEditsJobs } from "../orgs/roles";
 import { processes } from "../processes/tables";
 import { placeFor, type WantedStep, writeSteps } from "./edit-steps";
 import { stepsOf } from "./line-steps";
@@ -24,7 +24,7 @@ export const severalLinesCalls = {
   },
 
   "routes:onLines": (asked, visit) => {
-    refuseUnlessOffice(visit);
+    refuseUnlessEditsJobs(visit);
     const { changes } = planFor(asked, visit);
     const [first] = changes;
     if (!first) return;

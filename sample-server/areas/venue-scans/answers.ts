@@ -4,7 +4,7 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
-import { refuseUnlessOffice } from "../orgs/roles";
+import { refuseUnlessEditsJobs } from "../orgs/roles";
 import { nameOf } from "../orgs/staff";
 import type { StoredScan } from "./rows";
 import { scanFiles, urlOf } from "./scan-files";
@@ -26,7 +26,7 @@ export const venueScansAnswers: Answers<typeof venueScansCalls> = {
   },
 
   "venueScans:update": ({ scanId, name, venueId, zoneId }, visit) => {
-    refuseUnlessOffice(visit);
+    refuseUnlessEditsJobs(visit);
     const scan = visit.get(venueScans, scanId);
     if (name !== undefined) {
       if (!name.trim()) throw new Refusal(422, "The scan needs a name.");

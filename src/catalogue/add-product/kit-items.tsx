@@ -1,7 +1,7 @@
 import { amount } from "@/records/amount";
-import { turnedOver } from "@/records/members";
 import { resolve } from "@/records/product-choices";
 import type { KitItem } from "@/records/products";
+import { toggled } from "@/records/toggled";
 import { Rows } from "@/screen-kit/rows";
 import { Section } from "@/screen-kit/section";
 import { money, size } from "@/screen-kit/words";
@@ -13,7 +13,7 @@ import type { FormPart } from "./use-product-form";
 /** The items of a kit, each a line of its own on the job unless it is left off. */
 export function KitItems({ product, form, change, seesPrices }: FormPart & { seesPrices: boolean }) {
   const sets = amount(form.quantity) ?? 1;
-  const flip = (key: string) => change((now) => ({ ...now, leftOut: turnedOver(now.leftOut, key) }));
+  const flip = (key: string) => change((now) => ({ ...now, leftOut: toggled(now.leftOut, key) }));
   return (
     <Section title="Items in the kit">
       <Rows>

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { turnedOver } from "@/records/members";
+import { toggled } from "@/records/toggled";
 import type { WaitingLine } from "./to-fill-in";
 
 /** Which lines take their AI price. Those that the server is sure of do from the start. */
@@ -13,7 +13,7 @@ export function usePriceTicks(prices: readonly WaitingLine[]) {
     ticked: prices.filter(isTicked),
     isKept,
     isTouched: flipped.length > 0,
-    flip: ({ id }: WaitingLine) => setFlipped((now) => turnedOver(now, id)),
+    flip: ({ id }: WaitingLine) => setFlipped((now) => toggled(now, id)),
     /** The line keeps its own price for good. */
     keep: ({ id }: WaitingLine) => setKept((now) => [...now, id]),
   };

@@ -3,7 +3,7 @@ import { useState } from "react";
 import { openScreen } from "@/app-frame/opening/open-screen";
 import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { ProductFromLine } from "@/records/line-products";
-import { turnedOver } from "@/records/members";
+import { toggled } from "@/records/toggled";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
 import { Field } from "@/screen-kit/field";
@@ -43,7 +43,7 @@ function MakeFrom({ read }: { read: ProductFromLine }) {
   const lines = linesToLink(line);
   const isKept = ({ key }: { key: string }) => !dropped.includes(key);
 
-  const flip = (key: string) => setDropped((now) => turnedOver(now, key));
+  const flip = (key: string) => setDropped((now) => toggled(now, key));
   const screen = useFormScreen({
     changed: typed !== undefined || dropped.length > 0,
     save: () =>

@@ -4,7 +4,7 @@ import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { saveAtOnce } from "@/app-frame/saving/save-at-once";
 import type { MaterialBasis, MaterialType } from "@/records/materials";
-import { withMember } from "@/records/members";
+import { toggledTo } from "@/records/toggled";
 import { sayError } from "@/screen-kit/dialogs";
 
 const shownOnPage = (typeId: string, change: (type: MaterialType) => MaterialType) => [
@@ -18,7 +18,7 @@ export function changeBasis(typeId: string, basis: MaterialBasis): void {
 
 /** Says an axis in front of the name for customers, or leaves it out. */
 export function sayAxis(typeId: string, axis: string, isSaid: boolean): void {
-  const change = (said: string[] = []) => withMember(said, axis, isSaid);
+  const change = (said: string[] = []) => toggledTo(said, axis, isSaid);
   const args = async () => {
     const type = await readNow("materialTypes:get", { typeId });
     return { typeId, customerOptions: change(type?.customerOptions) };

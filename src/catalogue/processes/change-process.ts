@@ -3,8 +3,8 @@ import { readNow } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { saveAtOnce } from "@/app-frame/saving/save-at-once";
-import { withMember } from "@/records/members";
 import type { Process } from "@/records/processes";
+import { toggledTo } from "@/records/toggled";
 import { sayError } from "@/screen-kit/dialogs";
 
 type Picked = Partial<
@@ -25,7 +25,7 @@ const namesOf = (picked: Picked) => Object.keys(picked) as (keyof Picked)[];
 
 /** Lets its steps bring in a material, or no longer. It shows at once, so that two in a row both count. */
 export function allowMaterial(processId: string, typeId: string, isAllowed: boolean): void {
-  const change = (materials: string[] = []) => withMember(materials, typeId, isAllowed);
+  const change = (materials: string[] = []) => toggledTo(materials, typeId, isAllowed);
   const args = async () => {
     const now = await readNow("processes:get", { processId });
     return { processId, materials: change(now?.process.materials) };

@@ -4,7 +4,7 @@ import { useState } from "react";
 import { StyleSheet, Text } from "react-native";
 import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { SaveToProductPreview as Preview } from "@/records/line-products";
-import { turnedOver } from "@/records/members";
+import { toggled } from "@/records/toggled";
 import { Button } from "@/screen-kit/button";
 import { Hint } from "@/screen-kit/hint";
 import { Loaded } from "@/screen-kit/loaded";
@@ -71,7 +71,7 @@ function SaveForm({ preview }: { preview: Preview }) {
   const saveAndLeave = useDeleteAndLeave();
   const { run, busy } = useAction(() => saveAndLeave(() => saveLineToProduct(preview, { keys, others })));
 
-  const turnOver = (key: string) => setFlipped((old) => turnedOver(old, key));
+  const turnOver = (key: string) => setFlipped((old) => toggled(old, key));
   return (
     <>
       <Hint>{`What's different on ${lineName}. Ticked ones go onto ${productName}.`}</Hint>

@@ -21,7 +21,7 @@ export interface RingSwitches {
   settings: RingSettings;
   change: (change: RingChange) => void;
   /** One of them is being saved. */
-  resting: boolean;
+  saving: boolean;
 }
 
 const saveOn = (on: boolean): Promise<void> =>

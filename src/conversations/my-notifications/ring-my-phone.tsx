@@ -29,8 +29,8 @@ function RingSection({ settings }: { settings: RingSettings }) {
   const testing = useAction(testRing);
   const busy = turning.busy || testing.busy;
   // What one of them shows next is built on what the server has, so they rest until it is there.
-  const { run: change, busy: resting } = useAction(changeRings);
-  const switches = { settings, change, resting };
+  const { run: change, busy: saving } = useAction(changeRings);
+  const switches = { settings, change, saving };
   return (
     <Section
       title="Ring my phone for urgent things"
@@ -43,7 +43,7 @@ function RingSection({ settings }: { settings: RingSettings }) {
           title="Ring this phone"
           subtitle={on ? "On. Got it or Remind me stops it." : "Off"}
           on={on}
-          disabled={busy || resting}
+          disabled={busy || saving}
           onChange={turning.run}
         />
         {on && <KindRows {...switches} />}
@@ -72,7 +72,7 @@ function RingSection({ settings }: { settings: RingSettings }) {
   );
 }
 
-function KindRows({ settings: { kindsList = [], kinds = [] }, change, resting }: RingSwitches) {
+function KindRows({ settings: { kindsList = [], kinds = [] }, change, saving }: RingSwitches) {
   return (
     <Rows>
       {kindsList.map(({ key, label, hint }) => (
@@ -82,7 +82,7 @@ function KindRows({ settings: { kindsList = [], kinds = [] }, change, resting }:
           title={label}
           subtitle={hint}
           on={kinds.includes(key)}
-          disabled={resting}
+          disabled={saving}
           onChange={(rings) => change({ kinds: switched(kinds, key, rings) })}
         />
       ))}
@@ -90,7 +90,7 @@ function KindRows({ settings: { kindsList = [], kinds = [] }, change, resting }:
   );
 }
 
-function NightRows({ settings: { night, quiet }, change, resting }: RingSwitches) {
+function NightRows({ settings: { night, quiet }, change, saving }: RingSwitches) {
   const pickHours = usePickHours();
   const hours = hoursWords(quiet);
   const { run: pickQuiet } = useAction(async () => {
@@ -111,7 +111,7 @@ function NightRows({ settings: { night, quiet }, change, resting }: RingSwitches
         title="Ring me even at night"
         subtitle="For something that really can't wait until morning"
         on={night}
-        disabled={resting}
+        disabled={saving}
         onChange={(rings) => change({ night: rings })}
       />
     </Rows>

@@ -9,7 +9,7 @@ import { changeRings, type RingSwitches } from "./ring-changes";
 const DAYS = ["Sunday", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday"];
 
 /** The call that reads out the week, where the business has it. */
-export function WeekRows({ settings: { recap }, change, resting }: RingSwitches) {
+export function WeekRows({ settings: { recap }, change, saving }: RingSwitches) {
   const choose = useChooser();
   const { run: pickRecap } = useAction(async () => {
     const options = DAYS.map((label, day) => ({ key: String(day), label }));
@@ -26,7 +26,7 @@ export function WeekRows({ settings: { recap }, change, resting }: RingSwitches)
         title="Send me the week"
         subtitle={recap.on ? `${time}: what went well, what didn't, what's next` : "Off"}
         on={recap.on}
-        disabled={resting}
+        disabled={saving}
         onChange={(on) => change({ recap: { on } })}
       />
       {recap.on && <Row whole title="When" subtitle={time} onPress={pickRecap} />}

@@ -1,7 +1,7 @@
 import { useRole } from "@/app-frame/roles";
 import type { Entity } from "@/records/entities";
 import { useChooser } from "@/screen-kit/choosing/chooser";
-import { type FileSource, fromChoices, isFrom } from "@/screen-kit/uploads/pick-files";
+import { fromChoices, isFrom, type PickedFrom } from "@/screen-kit/uploads/pick-files";
 import { pickUploads } from "@/screen-kit/uploads/pick-uploads";
 import { type UploadsOnScreen, useUploads } from "@/screen-kit/uploads/use-uploads";
 import { useAction } from "@/screen-kit/use-action";
@@ -9,14 +9,14 @@ import { fileChoices, isInstallFileRole, mayAddDocuments } from "./install-files
 
 export interface PhotoUploads extends UploadsOnScreen {
   /** Puts photos or documents on the job; without a source it asks for one. */
-  addPhotos: (source?: FileSource) => void;
+  addPhotos: (source?: PickedFrom) => void;
 }
 
 /** Adding photos and install documents to a job. What was picked stays on the phone until it is on the job. */
 export function useAddPhotos({ _id: jobId, name }: Entity): PhotoUploads {
   const ask = useAskForJob();
   const uploads = useUploads(jobId, "on the job");
-  const choosing = useAction(async (source?: FileSource) => {
+  const choosing = useAction(async (source?: PickedFrom) => {
     const wanted = await ask(source);
     if (wanted)
       await pickUploads({ at: jobId, name, to: { role: wanted.role, entityId: jobId } }, wanted.from, {
@@ -30,7 +30,7 @@ export function useAddPhotos({ _id: jobId, name }: Entity): PhotoUploads {
 function useAskForJob() {
   const role = useRole();
   const choose = useChooser();
-  return async (given?: FileSource) => {
+  return async (given?: PickedFrom) => {
     const from = given ?? (await choose({ title: "Add to the job", options: sourceChoices(mayAddDocuments(role)) }));
     if (!isFrom(from)) return undefined;
     const kind = from === "files" ? "install_doc" : await choose({ title: "What is it?", options: fileChoices(role) });

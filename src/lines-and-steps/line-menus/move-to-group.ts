@@ -3,7 +3,7 @@ import { rpc } from "@/app-frame/server/server-client";
 import { str } from "@/records/attributes";
 import type { LineItem } from "@/records/lines";
 import { counted } from "@/words/counted";
-import { inTurn } from "./line-actions";
+import { changeEachLine } from "./line-actions";
 import type { LineMenuContext } from "./menu-context";
 
 /** No group has this key. */
@@ -27,7 +27,7 @@ export async function moveToGroup(
     options: headings.map((heading) => ({ ...heading, current: heading.key === now })),
   });
   if (picked === null || picked === now) return;
-  await inTurn(lines, ({ _id: entityId }) =>
+  await changeEachLine(lines, ({ _id: entityId }) =>
     rpc("mutation", "itemGroups:moveLine", { entityId, groupKey: picked || undefined }).catch(
       didItLandOn(entityId, ({ entity }) => groupOf(entity as LineItem) === picked),
     ),

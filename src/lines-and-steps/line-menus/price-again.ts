@@ -5,13 +5,13 @@ import { showAlert } from "@/platform/alert";
 import type { LineItem } from "@/records/lines";
 import { counted } from "@/words/counted";
 import { joined } from "@/words/joined";
-import { inTurn } from "./line-actions";
+import { changeEachLine } from "./line-actions";
 
 /** Has the lines' prices worked out anew, and tells what came of it. */
 export async function priceAgain(lines: readonly LineItem[]): Promise<void> {
   let priced = 0;
   let working = 0;
-  const wentThrough = await inTurn(lines, async ({ _id: entityId }) => {
+  const wentThrough = await changeEachLine(lines, async ({ _id: entityId }) => {
     const { total, aiWorking = 0 } = await rpc("mutation", "lines:autoPrice", { entityId }).catch(
       whichLanded(() => priceOfToday(entityId)),
     );

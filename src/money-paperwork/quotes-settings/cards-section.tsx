@@ -1,7 +1,7 @@
 import { readKey, readNow } from "@/app-frame/reading/use-rpc";
 import { save } from "@/app-frame/saving/save";
 import type { CardPayments } from "@/records/document-settings";
-import { withMember } from "@/records/members";
+import { toggledTo } from "@/records/toggled";
 import { editField } from "@/screen-kit/edit/edit-field";
 import { Rows } from "@/screen-kit/rows";
 import { didItLandIn } from "@/screen-kit/saving/save-values";
@@ -30,7 +30,7 @@ export function CardsSection({ cards: { acceptsCards, brands = [], note } }: { c
     });
   const cardsNow = () => readNow("documents:cards");
   const { run: set, busy } = useAction(async (on: boolean, brand?: string) => {
-    const change = brand ? { brands: withMember((await cardsNow()).brands ?? [], brand, on) } : { acceptsCards: on };
+    const change = brand ? { brands: toggledTo((await cardsNow()).brands ?? [], brand, on) } : { acceptsCards: on };
     await save("documents:setCards", change).catch(didItLandIn(cardsNow, change));
   });
   return (

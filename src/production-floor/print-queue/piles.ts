@@ -8,14 +8,11 @@ export const ALL = "all";
 
 type Placed = Pick<QueueEntry | RecentPrint, "pile" | "machine" | "processId" | "processName">;
 
-/** A step as it lies on the machines: whoever reads its `machine` or its `machines` asks here. */
-export const placed = <Entry extends Pick<Placed, "machine">>(entry: Entry): Entry => entry;
-
 /** The pile that a step lies on: the one that the server says, else its process. */
 export const pileOf = ({ pile, processId, processName }: Placed): Pile =>
   pile ?? { key: processId, name: shortMachine(processName) };
 
-export const machineWords = (entry: Placed): string => placed(entry).machine?.name || shortMachine(entry.processName);
+export const machineWords = (entry: Placed): string => entry.machine?.name || shortMachine(entry.processName);
 
 /** What it is made of: what the step brings in, and what it works on. */
 export const materialNames = ({ materials, worksOn }: Pick<QueueEntry, "materials" | "worksOn">): string[] =>
@@ -49,7 +46,7 @@ export function pilesOf(entries: readonly QueueEntry[], processes: ReadonlyMap<s
       if (!first) return [];
       const ready = onIt.filter((entry) => entry.ready).length;
       const process = processes.get(first.processId);
-      return [{ id, process, loose: !placed(first).machine, name: pileOf(first).name, ready }];
+      return [{ id, process, loose: !first.machine, name: pileOf(first).name, ready }];
     })
     .sort(
       (one, other) =>

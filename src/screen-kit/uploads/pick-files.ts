@@ -4,7 +4,7 @@ import type { PickedFile } from "@/platform/picked-file";
 import type { ChooserOption } from "@/screen-kit/choosing/chooser";
 import { type PhotosWanted, pickPhotos } from "./pick-photos";
 
-export type FileSource = PhotoSource | "files";
+export type PickedFrom = PhotoSource | "files";
 
 /** Whether this phone can pick files that aren't photos. */
 export const canPickFiles = canPickDocuments;
@@ -18,7 +18,7 @@ interface Choices {
 
 /** The answers to "where from?", for the chooser. */
 export function fromChoices({ files = true, many = true, filesSay }: Choices = {}): ChooserOption[] {
-  const choices: (ChooserOption & { key: FileSource })[] = [
+  const choices: (ChooserOption & { key: PickedFrom })[] = [
     { key: "camera", label: "Take a photo", subtitle: "With the camera" },
     { key: "library", label: many ? "Choose photos" : "Choose a photo", subtitle: "From your photo library" },
   ];
@@ -32,7 +32,7 @@ export function fromChoices({ files = true, many = true, filesSay }: Choices = {
 }
 
 /** Tells these answers from others in the same chooser, and from none. */
-export const isFrom = (key?: string | null): key is FileSource =>
+export const isFrom = (key?: string | null): key is PickedFrom =>
   key === "camera" || key === "library" || key === "files";
 
 export interface FilesWanted extends PhotosWanted {
@@ -41,7 +41,7 @@ export interface FilesWanted extends PhotosWanted {
 }
 
 /** Has the user pick; none when they back out. Throws when the phone refuses its camera or photos. */
-export const pickFrom = (source: FileSource, wanted?: FilesWanted): Promise<PickedFile[]> =>
+export const pickFrom = (source: PickedFrom, wanted?: FilesWanted): Promise<PickedFile[]> =>
   source === "files" ? pickFiles(wanted) : pickPhotos(source, wanted);
 
 async function pickFiles({ most, types = "*/*" }: FilesWanted = {}): Promise<PickedFile[]> {

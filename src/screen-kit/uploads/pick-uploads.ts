@@ -1,6 +1,6 @@
 import { deleteJson, readJson, writeJson } from "@/platform/json-file";
 import { type KeptUpload, keepUploads, ownerOfUploads } from "./kept-uploads";
-import { type FileSource, type FilesWanted, pickFrom } from "./pick-files";
+import { type FilesWanted, type PickedFrom, pickFrom } from "./pick-files";
 import { photosForEndedRun } from "./pick-photos";
 import { addUploads, toKeep } from "./use-uploads";
 
@@ -12,7 +12,7 @@ interface Purpose extends Pick<KeptUpload, "at" | "name" | "to"> {
 }
 
 /** Has files picked for a place, where they go up from then on. Throws when the phone refuses its camera or photos. */
-export async function pickUploads({ to, ...place }: Purpose, source: FileSource, wanted?: FilesWanted): Promise<void> {
+export async function pickUploads({ to, ...place }: Purpose, source: PickedFrom, wanted?: FilesWanted): Promise<void> {
   note({ ...place, to, userId: ownerOfUploads() });
   const picked = await pickFrom(source, wanted).finally(forgetNote);
   addUploads(

@@ -23,7 +23,7 @@ export function Scripts() {
   const theme = useTheme();
   const read = useRpc("scripts:list");
   const refresh = useRefresh(read);
-  const { run: turn, busy: resting } = useAction(switchScript);
+  const { run: turn, busy: saving } = useAction(switchScript);
 
   return (
     <Loaded read={read}>
@@ -42,14 +42,14 @@ export function Scripts() {
                   All of these are off, so Zovri won't make print files by itself. Switch one on to start again.
                 </Text>
               )}
-              <ScriptRows scripts={forPrintFiles} turn={turn} resting={resting} />
+              <ScriptRows scripts={forPrintFiles} turn={turn} saving={saving} />
             </Section>
             <Section
               title="Your other scripts"
               note="Jobs Zovri does when artwork lands, when a job moves on, on set days, or from a button on a line or job."
             >
               {others.length ? (
-                <ScriptRows scripts={others} turn={turn} resting={resting} />
+                <ScriptRows scripts={others} turn={turn} saving={saving} />
               ) : (
                 <Empty
                   icon="flash-outline"
@@ -69,10 +69,10 @@ interface ScriptRowsProps {
   scripts: ListedScript[];
   turn: (scriptId: string, enabled: boolean) => void;
   /** One of them is being switched. */
-  resting: boolean;
+  saving: boolean;
 }
 
-function ScriptRows({ scripts, turn, resting }: ScriptRowsProps) {
+function ScriptRows({ scripts, turn, saving }: ScriptRowsProps) {
   const theme = useTheme();
   const now = useNow();
   return (
@@ -91,7 +91,7 @@ function ScriptRows({ scripts, turn, resting }: ScriptRowsProps) {
             <Toggle
               accessibilityLabel={`${script.name}: on or off`}
               value={script.enabled}
-              disabled={resting}
+              disabled={saving}
               onValueChange={(on) => turn(script._id, on)}
             />
           }

@@ -9,22 +9,17 @@ import { TapArea } from "@/screen-kit/tap-area";
 import { font, useTheme } from "@/screen-kit/theme";
 import { thumbHigh } from "@/screen-kit/theme-tokens";
 import { useAction } from "@/screen-kit/use-action";
-import { placed } from "../piles";
 
 const NONE = "__none";
 
 /** The machine that somebody has chosen for a piece: not the only one that there is for it. */
-function chosenFor(entry: QueueEntry): string | undefined {
-  const { machine } = placed(entry);
-  return machine?.chosen ? machine._id : undefined;
-}
+const chosenFor = ({ machine }: QueueEntry): string | undefined => (machine?.chosen ? machine._id : undefined);
 
 /** Which machine a piece goes through, to be changed. */
 export function MachineButton({ entry }: { entry: QueueEntry }) {
   const theme = useTheme();
   const choose = useChooser();
-  const { processName, stepId } = entry;
-  const { machine, machines = [] } = placed(entry);
+  const { processName, stepId, machine, machines = [] } = entry;
   const chosen = chosenFor(entry);
 
   const { run: pick } = useAction(async () => {
