@@ -66,4 +66,19 @@ const wrong = files.flatMap((file) => {
     .map((path) => `${file} imports ${path}`);
 });
 if (wrong.length) console.error(`Imports run down the floors of scripts/check-floors.js:\n${wrong.join("\n")}`);
-process.exitCode = wrong.length ? 1 : 0;
+
+/** The imports that lead from one room into another: from folder to folder, where their paths part. */
+const doors = new Map();
+for (const file of files.filter((one) => one.startsWith("src/")))
+  for (const path of imports(file)) {
+    const [from, to] = [file, path].map((place) => dirname(place).split("/"));
+    const fork = from.findIndex((folder, depth) => folder !== to[depth]);
+    // One of them lies in the other.
+    if (!to[fork]) continue;
+    const [here, there] = [from, to].map((folders) => folders.slice(0, fork + 1).join("/"));
+    doors.set(`${here} ${there}`, { back: `${there} ${here}`, words: `${file} imports ${path}` });
+  }
+const tied = [...doors.values()].filter(({ back }) => doors.has(back));
+if (tied.length) console.error(`Two rooms import each other:\n${tied.map(({ words }) => words).join("\n")}`);
+
+process.exitCode = wrong.length || tied.length ? 1 : 0;

@@ -33,7 +33,7 @@ queryCache.getQueryCache().subscribe(({ type, query }) => {
 /** The job, line or contact that a screen is about: most saves on it show there. */
 const THE_RECORD: QueryPath = "entities:getDetail";
 
-/** What is on screen, in the order in which going back leads to it; where a save is likely to show comes before that. */
+/** The reads on screen: first those that a save is likely to change, then from the screen in front downwards. */
 function readsOnScreen(saved?: CallPath): Query[] {
   const area = saved && `${saved.split(":")[0]}:`;
   const isLikely = ({ queryKey: [path] }: Query) =>

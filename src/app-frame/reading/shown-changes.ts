@@ -89,7 +89,7 @@ export function showChanges(changes: ShownChange[]) {
           queryCache.setQueryData([truth.path, truth.args], (shown?: object) => shown && withChanges(truth));
       forgetWhatIsOver();
     },
-    /** What the answers since it went out tell of a save that got none itself; nothing when there are none. */
+    /** Whether a save that got no answer did get through, by the reads that came after it; undefined without any. */
     isThere(): boolean | undefined {
       const read = [...truths.values()].filter(({ askedAt }) => askedAt > sentAt);
       const checks = changes.flatMap(({ path, change }) =>

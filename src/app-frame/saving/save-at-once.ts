@@ -13,7 +13,10 @@ interface AtOnce {
   shows: ShownChange[];
   /** The call brings no value but turns the thing over, so that two taps which the server lacks cancel each other out. */
   turnsOver?: boolean;
-  /** Tells after a lost answer, where what shows can't: a colleague may have taken the same off a list for another reason. */
+  /**
+   * Asks after a lost answer whether the save got through. Without it the next reads tell, by whether they hold what is
+   * shown. That proves nothing where a colleague may have done the same, such as take a request off the list.
+   */
   isAsAsked?: () => Promise<boolean>;
   /** The only call whose answers it changes. */
   changesOnly?: QueryPath;
@@ -43,7 +46,7 @@ const lines = new Map<string, Line>();
 /**
  * A save that shows at once: a tick, a count, a new order.
  *
- *     saveAtOnce("jobDates:setDone", { jobId, id, done }, { of: id, shows: [shownIn("jobDates:list", …)] }).catch(sayError)
+ *     saveAtOnce("todos:setDone", { todoId, done }, { of: todoId, shows: [shownIn("todos:list", …)] }).catch(sayError)
  *
  * Quick taps all count. Saves of one thing go out one after another, and of those that wait only the newest does, so each
  * brings the whole new value, worked out from what is shown; the others answer nothing. Where somebody else may have

@@ -55,7 +55,7 @@ const untilItsTurn = (asked: Asked, signal: AbortSignal): Promise<void> =>
     letGo();
   });
 
-/** Leaves room for a save, and for what can't wait either, while it is under way. */
+/** For a save, or anything else that takes no turn: while it is under way, one read fewer goes out. */
 export function goesAhead<Answer>(request: Promise<Answer>): Promise<Answer> {
   ahead += 1;
   return request.finally(() => {

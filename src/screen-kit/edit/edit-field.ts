@@ -59,8 +59,18 @@ export interface HoldingRecord<Name extends string = string> {
   along?: readonly (Name | `${Name}.${string}`)[];
   /** The call changes more than the value, so an emptied one on the record tells nothing. */
   changesMore?: boolean;
-  /** Another value there that isn't set yet, and that the call would take back `unless` this is typed. */
-  takesBack?: { value: string /** What it says once it is set. */; means: string; unless?: string };
+  /**
+   * The call also clears another value of the record, such as an approval. Where somebody has set that meanwhile, the
+   * user is asked first.
+   */
+  takesBack?: {
+    /** The name of that value. */
+    value: string;
+    /** Tells the user that it is set: "They have approved it since". */
+    means: string;
+    /** The one text that doesn't clear it. */
+    unless?: string;
+  };
 }
 
 interface EditFieldOptions<

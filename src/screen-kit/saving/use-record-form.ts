@@ -5,9 +5,10 @@ import { isSameValue } from "./same-value";
 
 export type RecordForm<Values extends object> = ReturnType<typeof useRecordForm<Values>>;
 
-/** What stands on a form, and the values that it opened with, that each try has sent, and that the user was told of. */
 interface FormState<Values> {
+  /** What stands on the form. */
   values: Values;
+  /** What it opened with, what each try to save has sent, and what the user was told of colleagues' changes. */
   earlier: [opened: Values, ...tries: Values[]];
 }
 

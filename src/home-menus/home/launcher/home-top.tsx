@@ -4,9 +4,9 @@ import { font, space } from "@/screen-kit/theme";
 import { useNow } from "@/screen-kit/use-now";
 import { dateAs, firstName } from "@/screen-kit/words";
 import { joined } from "@/words/joined";
-import { GettingStartedLine } from "../../getting-started/getting-started-line";
 import type { HomeInk } from "../home-ink";
 import { GUTTER } from "../page-layout";
+import { GettingStartedLine } from "./getting-started-line";
 import { TopButton } from "./top-button";
 
 interface HomeTopProps {

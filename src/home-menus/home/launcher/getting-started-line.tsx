@@ -4,8 +4,8 @@ import { openScreen } from "@/app-frame/opening/open-screen";
 import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font } from "@/screen-kit/theme";
-import type { HomeInk } from "../home/home-ink";
-import { useGettingStarted } from "./use-getting-started";
+import { useGettingStarted } from "../../getting-started/use-getting-started";
+import type { HomeInk } from "../home-ink";
 
 interface GettingStartedLineProps {
   ink: HomeInk;
