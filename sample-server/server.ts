@@ -1,6 +1,6 @@
 import { callAreas } from "../src/server-calls/all-calls";
 import type { RpcReply } from "../src/server-calls/call";
-import { withNulls as keptNulls } from "../src/server-calls/with-nulls";
+import { factsOf } from "../src/server-calls/call-facts";
 import { finishAiPrices } from "./areas/ai-prices/work";
 import { allAreas } from "./areas/all-areas";
 import { settledNotice } from "./areas/jobs/settled-notice";
@@ -70,7 +70,7 @@ export function createSampleServer({ size = "usual", tokenSeconds = 3600 }: Opti
           const visit = visitOf(request);
           const value = await answerCall(call, visit);
           const reply: RpcReply = { value, settled: settledNotice(visit) };
-          return Response.json(withNulls(reply, keptNulls(String(call.path))));
+          return Response.json(withNulls(reply, factsOf(String(call.path)).nulls?.split(" ")));
         }),
       );
     },

@@ -4,7 +4,7 @@ import type { SettledNotice } from "@/records/settled-notice";
 
 /**
  * How a call to the business's server is declared. A declaration is a value: the sample server refuses
- * what it doesn't name, and the app takes its types from it. One that makes the server think stands in `SLOW_CALLS`, too.
+ * what it doesn't name, and the app takes its types from it. What the app has to know of a call while it runs stands in `CALL_FACTS`.
  */
 
 /** Tells whether a value may stand as an argument. */
@@ -92,7 +92,7 @@ export const oneOf =
     words.includes(value as T);
 
 /**
- * A record that was read and goes back as it came. Its type says so, and then `withNulls` has to let the nulls through
+ * A record that was read and goes back as it came. Its type says so, and then `CALL_FACTS` has to let the nulls through
  * wherever such a record is read.
  */
 export const asItCame = <T extends object>(

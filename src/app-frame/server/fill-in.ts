@@ -1,10 +1,10 @@
 import type { CallPath } from "@/server-calls/all-calls";
-import { ALWAYS_THERE, isText } from "@/server-calls/always-there";
+import { factsOf } from "@/server-calls/call-facts";
+import { isText } from "@/server-calls/declared-facts";
 
 /** Puts an empty list, text or record where the answer lacks one that it always has. Changes the answer in place. */
 export function fillIn<Answer>(path: CallPath, answer: Answer): Answer {
-  const places = path in ALWAYS_THERE ? ALWAYS_THERE[path as keyof typeof ALWAYS_THERE].split(" ") : [];
-  for (const place of places) fill(answer, place.split("."));
+  for (const place of factsOf(path).has?.split(" ") ?? []) fill(answer, place.split("."));
   return answer;
 }
 

@@ -2,7 +2,7 @@
 const JSON_OR_PAGE = /^\s*[{["<]/;
 
 interface Expected {
-  /** Members that keep their nulls, and everything in them; see `withNulls`. */
+  /** Members that keep their nulls, and everything in them; see `CallFacts`. */
   withNulls?: readonly string[];
   /** Where nothing is answered, nothing at all reads as an empty record; and so does a plain word. */
   mayBeEmpty?: boolean;

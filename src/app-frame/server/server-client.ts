@@ -2,9 +2,7 @@ import { countAsUnderWay } from "@/platform/work-under-way";
 import type { SettledNotice } from "@/records/settled-notice";
 import type { AnswerOf, CallPath, GivenArgs, KindOf } from "@/server-calls/all-calls";
 import type { CallKind, RpcReply, RpcRequest } from "@/server-calls/call";
-import { mustAnswer } from "@/server-calls/must-answer";
-import { SLOW_CALLS } from "@/server-calls/slow-calls";
-import { withNulls } from "@/server-calls/with-nulls";
+import { factsOf, mustAnswer } from "@/server-calls/call-facts";
 import { ApiError, NO_ANSWER } from "./api-error";
 import { CLIENT_ID } from "./config";
 import { fillIn } from "./fill-in";
@@ -150,13 +148,13 @@ export async function callServer(
   // biome-ignore lint/suspicious/noExplicitAny: those three give it its type
 ): Promise<any> {
   const isWrite = kind === "mutation";
-  const isSlow = SLOW_CALLS.has(path);
+  const { isSlow, nulls } = factsOf(path);
   const request = fetchJson("/api/rpc", {
     method: "POST",
     body: JSON.stringify({ kind, path, args } satisfies RpcRequest),
     headers: isWrite ? { "x-zovri-client": CLIENT_ID } : {},
     limit: isSlow ? SLOW_LIMIT : isWrite ? WRITE_LIMIT : READ_LIMIT,
-    withNulls: withNulls(path),
+    withNulls: nulls?.split(" "),
     mayBeEmpty: true,
     signal,
     tookTurn: !!signal,
