@@ -18,6 +18,7 @@ import "./phone/long-lists";
 import "./phone/notifications";
 import "./phone/opening-links";
 import "./phone/router-entry";
+import "./phone/script-engine";
 import "./phone/secure-store";
 import "./phone/sharing";
 import "./phone/task-manager";

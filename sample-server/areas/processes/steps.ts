@@ -75,7 +75,7 @@ export const stepCalls = {
     editSteps(visit, itemId, "Changed the order of the steps of", (old) => {
       // A step that somebody has added meanwhile stays, behind the others.
       const place = ({ _id }: { _id: string }) => (stepIds.includes(_id) ? stepIds.indexOf(_id) : stepIds.length);
-      return old.toSorted((one, other) => place(one) - place(other));
+      return [...old].sort((one, other) => place(one) - place(other));
     }),
 } satisfies Partial<Answers<typeof processesCalls>>;
 

@@ -45,8 +45,8 @@ export function Chats() {
             <Section title={isOpen ? "Your chats" : "Archived chats"}>
               {chats.length ? (
                 <Rows>
-                  {chats
-                    .toSorted((a, b) => b.lastMessageAt - a.lastMessageAt)
+                  {[...chats]
+                    .sort((a, b) => b.lastMessageAt - a.lastMessageAt)
                     .map((chat) => (
                       <ChatRow key={chat._id} chat={chat} />
                     ))}

@@ -61,10 +61,11 @@ type Marked = Partial<Record<"kind" | "id" | "record" | "day" | "dateWords" | "s
 export function spansOf(text: string): ReplySpan[] {
   const spans: ReplySpan[] = [];
   let end = 0;
-  for (const { 0: mark, index, groups = {} } of text.matchAll(MARKS)) {
-    if (index > end) spans.push(textSpan(text.slice(end, index)));
-    spans.push(spanOf(groups));
-    end = index + mark.length;
+  // What `matchAll` gives has no `groups` on a phone.
+  for (let mark = MARKS.exec(text); mark; mark = MARKS.exec(text)) {
+    if (mark.index > end) spans.push(textSpan(text.slice(end, mark.index)));
+    spans.push(spanOf(mark.groups ?? {}));
+    end = MARKS.lastIndex;
   }
   if (end < text.length) spans.push(textSpan(text.slice(end)));
   return spans;

@@ -64,7 +64,7 @@ const isDated = ({ type }: CandidateFact) => type === "date" || type === "dateti
 
 export function factValue(fact: CandidateFact): string {
   const { value } = fact;
-  if (!isDated(fact) || !/^\d{4}-\d{2}-\d{2}/.test(value)) return value;
+  if (!isDated(fact) || !isDay(value.slice(0, 10))) return value;
   const date = isDay(value) ? momentAt(value, "12:00") : new Date(value);
   return Number.isNaN(date.getTime()) ? value : shortDate(date);
 }
