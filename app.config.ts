@@ -25,6 +25,8 @@ const config: ExpoConfig = {
     permissions: [
       "android.permission.CAMERA",
       "android.permission.RECORD_AUDIO",
+      // Without it a web page, such as that of the voice call, gets no microphone.
+      "android.permission.MODIFY_AUDIO_SETTINGS",
       "android.permission.POST_NOTIFICATIONS",
       // A ring fills the locked screen like a phone call.
       "android.permission.USE_FULL_SCREEN_INTENT",

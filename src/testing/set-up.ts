@@ -12,6 +12,7 @@ import "./phone/haptics";
 import "./phone/icon-font";
 import "./phone/image-picker";
 import "./phone/intent-launcher";
+import "./phone/keep-awake";
 import "./phone/link-opener";
 import "./phone/location";
 import "./phone/long-lists";

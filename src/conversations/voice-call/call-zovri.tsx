@@ -6,6 +6,7 @@ import { openAddress, openInstead } from "@/app-frame/opening/open-screen";
 import { refreshPath } from "@/app-frame/reading/query-cache";
 import { callsNative } from "@/app-frame/ringing/call-ringing";
 import { haptic } from "@/platform/haptics";
+import { KeepAwake } from "@/platform/keep-awake";
 import { Icon } from "@/screen-kit/icon";
 import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
 import { useScreenFocused } from "@/screen-kit/page/screen-focus";
@@ -80,6 +81,8 @@ export function CallZovri() {
           <OutOfReach onClose={leave} />
         ) : (
           <>
+            {/* A display that goes off takes the microphone with it. */}
+            <KeepAwake />
             <SafeAreaView style={styles.screen}>
               <ServerPage
                 ref={page}

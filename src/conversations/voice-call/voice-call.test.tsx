@@ -5,6 +5,7 @@ import { act, screen } from "expo-router/testing-library";
 import { Linking, PermissionsAndroid } from "react-native";
 import { openScreen } from "@/app-frame/opening/open-screen";
 import { leaveApp, returnToApp } from "@/testing/phone/app-state";
+import { isKeptAwake } from "@/testing/phone/keep-awake";
 import { webPages } from "@/testing/phone/web-view";
 import { open, settle, tap } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
@@ -97,12 +98,14 @@ test.each([
   expect(notificationAsync).not.toHaveBeenCalled();
 });
 
-test("a microphone that was refused can be allowed there and then", async () => {
+test("a microphone that was refused can be allowed there and then; the display stays on for the call alone", async () => {
   asked.mockResolvedValueOnce(DENIED);
   await call();
-  expect([webPages.length, !!screen.getByText("Can't hear you")]).toEqual([0, true]);
+  expect([webPages.length, !!screen.getByText("Can't hear you"), isKeptAwake()]).toEqual([0, true, false]);
   await tap("Allow the microphone");
-  expect(webPages).toHaveLength(1);
+  expect([webPages.length, isKeptAwake()]).toEqual([1, true]);
+  await callPage().say({ ended: true });
+  expect(isKeptAwake()).toBe(false);
 });
 
 test("one that is off in the phone's settings is noticed when it is turned on, also during a call", async () => {
