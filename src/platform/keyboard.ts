@@ -1,12 +1,14 @@
+import { useSyncExternalStore } from "react";
 import { Keyboard } from "react-native";
 
-/** Tells when the on-screen keyboard has shown and when it has gone. Gives the way to stop. */
-export function onKeyboard(listener: (isShown: boolean) => void): () => void {
-  const subscriptions = [
-    Keyboard.addListener("keyboardDidShow", () => listener(true)),
-    Keyboard.addListener("keyboardDidHide", () => listener(false)),
-  ];
+function watch(look: () => void): () => void {
+  const subscriptions = [Keyboard.addListener("keyboardDidShow", look), Keyboard.addListener("keyboardDidHide", look)];
   return () => {
     for (const subscription of subscriptions) subscription.remove();
   };
 }
+
+/** Where the on-screen keyboard begins, in points from the top of the screen; undefined while it is away. */
+export const useKeyboardTop = (): number | undefined => useSyncExternalStore(watch, () => Keyboard.metrics()?.screenY);
+
+export const putKeyboardAway = (): void => Keyboard.dismiss();

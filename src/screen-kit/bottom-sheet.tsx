@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect } from "react";
-import { KeyboardAvoidingView, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from "react-native";
 import { Overlay } from "@/platform/overlay";
 import { countWhile } from "@/platform/work-under-way";
+import { KeyboardRoom } from "@/screen-kit/page/keyboard-screen";
 import { SheetRest } from "@/screen-kit/page/use-rest";
 import { radius, space, useTheme } from "./theme";
 
@@ -33,9 +34,10 @@ export function BottomSheet({
   // A restart would close it with all that was typed and picked there.
   useEffect(() => (visible ? countWhile(() => true) : undefined), [visible]);
   if (!visible) return null;
+  const Screen = avoidKeyboard ? KeyboardRoom : View;
   return (
     <Overlay onClose={onClose}>
-      <KeyboardAvoidingView behavior="padding" enabled={avoidKeyboard} style={styles.screen}>
+      <Screen style={styles.screen}>
         <Pressable
           accessibilityRole="button"
           accessibilityLabel={closeLabel ?? undefined}
@@ -47,7 +49,7 @@ export function BottomSheet({
           {children}
         </View>
         <SheetRest />
-      </KeyboardAvoidingView>
+      </Screen>
     </Overlay>
   );
 }

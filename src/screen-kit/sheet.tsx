@@ -11,9 +11,9 @@ import {
   useState,
 } from "react";
 import { ScrollView, StyleSheet, Text, View, type ViewProps } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { BottomSheet } from "./bottom-sheet";
 import { FlowingText } from "./flowing-text";
+import { useLowerEdge } from "./page/keyboard-screen";
 import { font, space, useTheme } from "./theme";
 
 interface SheetProps {
@@ -38,7 +38,7 @@ function useIsDue(): boolean {
 /** A short task that comes up over the screen it belongs to: a note, a reason, what was used. */
 export function Sheet({ title, subtitle, onClose, footer, children }: SheetProps) {
   const theme = useTheme();
-  const { bottom } = useSafeAreaInsets();
+  const bottom = useLowerEdge();
   const isDue = useIsDue();
   return (
     <BottomSheet

@@ -1,6 +1,9 @@
 import { router } from "expo-router";
-import { act, renderRouter } from "expo-router/testing-library";
+import { act, renderRouter, screen } from "expo-router/testing-library";
+import { TextInput } from "react-native";
+import type { ReactTestInstance } from "react-test-renderer";
 import { readAnew } from "@/app-frame/reading/query-cache";
+import { KeyboardRoom } from "@/screen-kit/page/keyboard-screen";
 import { addressOf, everyRoute } from "@/testing/every-address";
 import { isLack, isRead, lacking } from "@/testing/poor-records";
 import { sampleBusiness } from "@/testing/sample-business";
@@ -51,6 +54,12 @@ function silenced(server: typeof fetch): typeof fetch {
 /** They do the work, and what it costs is hidden from them. */
 const WITHOUT_PRICES: readonly string[] = ["printer", "installer"];
 
+/** The phone's keyboard lies over the app, which has to make room for it. */
+function isTypedBlind(box: ReactTestInstance): boolean {
+  for (let part = box.parent; part; part = part.parent) if (part.type === KeyboardRoom) return false;
+  return true;
+}
+
 function whatIsWrong(as: string): string[] {
   const words = visibleWords();
   const nonsense = words.filter((word) => /\b(undefined|null|NaN|Invalid Date)\b|\[object/.test(word));
@@ -59,6 +68,7 @@ function whatIsWrong(as: string): string[] {
     nonsense.length > 0 && `says ${nonsense.join(" | ")}`,
     words.includes("Loading") && "spins",
     WITHOUT_PRICES.includes(as) && words.some((word) => /\$\d/.test(word)) && "shows prices",
+    screen.UNSAFE_queryAllByType(TextInput).some(isTypedBlind) && "types under the keyboard",
     !router.canGoBack() && "has no way back",
   ].filter((one) => one !== false);
 }

@@ -1,8 +1,7 @@
 import { ThemeProvider } from "expo-router";
 import { StatusBar } from "expo-status-bar";
-import { useEffect, useState } from "react";
+import { useEffect } from "react";
 import { useAuth } from "@/app-frame/sign-in/auth";
-import { onKeyboard } from "@/platform/keyboard";
 import { hideSplash } from "@/platform/splash";
 import { useNavigationTheme } from "@/screen-kit/theme";
 import { NewVersionBanner } from "./new-version-banner";
@@ -18,20 +17,13 @@ export function Navigation() {
     if (ready) hideSplash();
   }, [ready]);
   useStartUpWork(ready, signedIn);
-  const isKeyboardShown = useKeyboardShown();
 
   if (!ready) return null;
   return (
     <ThemeProvider value={navigationTheme}>
       <StatusBar />
-      <RootStack signedIn={signedIn} isKeyboardShown={isKeyboardShown} />
+      <RootStack signedIn={signedIn} />
       {signedIn && <NewVersionBanner />}
     </ThemeProvider>
   );
-}
-
-function useKeyboardShown(): boolean {
-  const [isShown, setIsShown] = useState(false);
-  useEffect(() => onKeyboard(setIsShown), []);
-  return isShown;
 }

@@ -1,26 +1,23 @@
 import { Stack } from "expo-router/stack";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { PageStyle } from "@/platform/page-style";
-import { CrashGuard, guardScreen } from "@/screen-kit/page/screen-crash";
+import { useLowerEdge } from "@/screen-kit/page/keyboard-screen";
+import { CrashGuard, guardScreen, screenLayout } from "@/screen-kit/page/screen-crash";
 import { OPEN_SCREENS, SIGNED_IN_SCREENS, SIGNED_OUT_SCREENS } from "./screens";
 import { useStackLook } from "./stack-look";
 
-interface RootStackProps {
-  signedIn: boolean;
-  isKeyboardShown: boolean;
-}
-
 /** The app's outermost stack. A screen that the sign-in holds back doesn't exist for the router. */
-export function RootStack({ signedIn, isKeyboardShown }: RootStackProps) {
+export function RootStack({ signedIn }: { signedIn: boolean }) {
   const look = useStackLook();
-  const { bottom } = useSafeAreaInsets();
-  const lifted = { ...look, contentStyle: [look.contentStyle, { paddingBottom: isKeyboardShown ? 0 : bottom }] };
+  const lifted = { ...look, contentStyle: [look.contentStyle, { paddingBottom: useLowerEdge() }] };
   return (
     // What a screen puts into its header is drawn outside of the screen's own guard.
     <CrashGuard>
       <PageStyle />
-      {/* The tab bar stands on the bottom edge by itself. */}
-      <Stack screenOptions={({ route }) => (route.name === "(tabs)" ? look : lifted)} screenLayout={guardScreen}>
+      {/* The tab bar stands on the bottom edge by itself, and stays there under the keyboard. */}
+      <Stack
+        screenOptions={({ route }) => (route.name === "(tabs)" ? look : lifted)}
+        screenLayout={(screen) => (screen.route.name === "(tabs)" ? guardScreen : screenLayout)(screen)}
+      >
         <Stack.Protected guard={!signedIn}>{screensOf(SIGNED_OUT_SCREENS)}</Stack.Protected>
         <Stack.Protected guard={signedIn}>{screensOf(SIGNED_IN_SCREENS)}</Stack.Protected>
         {screensOf(OPEN_SCREENS)}

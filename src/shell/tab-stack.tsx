@@ -1,11 +1,11 @@
 import { Stack } from "expo-router/stack";
-import { guardScreen } from "@/screen-kit/page/screen-crash";
+import { screenLayout } from "@/screen-kit/page/screen-crash";
 import { useStackLook } from "./stack-look";
 
 /** The stack of a tab: one screen under a header. */
 export function TabStack({ title }: { title: string }) {
   return (
-    <Stack screenOptions={useStackLook()} screenLayout={guardScreen}>
+    <Stack screenOptions={useStackLook()} screenLayout={screenLayout}>
       <Stack.Screen name="index" options={{ title }} />
     </Stack>
   );

@@ -4,7 +4,7 @@ import { isKit, type Product } from "@/records/products";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { Hint } from "@/screen-kit/hint";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { mayLeave, useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { SideBySide } from "@/screen-kit/side-by-side";
 import { TextAction } from "@/screen-kit/text-action";
@@ -45,7 +45,7 @@ export function FillProduct({ product, jobId, add, onBack }: FillProductProps) {
   const isNothing = leavesNothing(form, product);
   const part = { product, form, change };
   return (
-    <KeyboardScreen>
+    <>
       <Stack.Screen options={{ title: joined(["Add", product.name], " ") }} />
       <Page>
         <TextAction label="Other products" icon="chevron-back" onPress={pickAnother} />
@@ -90,7 +90,7 @@ export function FillProduct({ product, jobId, add, onBack }: FillProductProps) {
           {isNothing && <Hint>{`Tick at least one ${kit ? "item" : "part"} to add.`}</Hint>}
         </View>
       </Page>
-    </KeyboardScreen>
+    </>
   );
 }
 

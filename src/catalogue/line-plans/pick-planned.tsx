@@ -1,11 +1,11 @@
-import { StyleSheet, Text } from "react-native";
+import { StyleSheet, Text, View } from "react-native";
 import { isKit, type Product } from "@/records/products";
 import { Button } from "@/screen-kit/button";
 import { CappedRows } from "@/screen-kit/lists/capped-rows";
 import { search } from "@/screen-kit/lists/list-search";
 import { SearchField } from "@/screen-kit/lists/search-field";
 import { useTypingPause } from "@/screen-kit/lists/use-typing-pause";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { Row } from "@/screen-kit/row";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
@@ -24,7 +24,7 @@ export function PickPlanned({ products, typed, onType, onPick, onBack }: PickPla
   const words = useTypingPause(typed.trim());
   const found = search(products, words, ({ name, description }) => [name, description]);
   return (
-    <KeyboardScreen style={styles.screen}>
+    <View style={styles.screen}>
       <SearchField value={typed} onChangeText={onType} placeholder="Search products" found={found.length} />
       <Page>
         {found.length ? (
@@ -46,7 +46,7 @@ export function PickPlanned({ products, typed, onType, onPick, onBack }: PickPla
         )}
         <Button label="Back to the lines" kind="secondary" onPress={onBack} />
       </Page>
-    </KeyboardScreen>
+    </View>
   );
 }
 
@@ -58,6 +58,6 @@ function aboutProduct(product: Product): string {
 }
 
 const styles = StyleSheet.create({
-  screen: { paddingTop: space.md },
+  screen: { flex: 1, paddingTop: space.md },
   none: { textAlign: "center" },
 });

@@ -9,7 +9,7 @@ import { confirm } from "@/screen-kit/dialogs";
 import { Field } from "@/screen-kit/field";
 import { Hint } from "@/screen-kit/hint";
 import { Loaded } from "@/screen-kit/loaded";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { Rows } from "@/screen-kit/rows";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { Problem } from "@/screen-kit/screen-states";
@@ -59,53 +59,51 @@ function MakeFrom({ read }: { read: ProductFromLine }) {
   });
 
   return (
-    <KeyboardScreen>
-      <Page>
-        <Hint>{`A new product in Products, from ${line.lineName}. Untick anything it shouldn't keep.`}</Hint>
-        <Field
-          label="Name"
-          value={name}
-          onChangeText={setTyped}
-          hint={isTaken ? `There's already a product called ${line.name}. Give this one a different name.` : undefined}
-        />
-        {facts.length ? (
-          <Section title="What it keeps">
-            <Rows>
-              {facts.map((fact) => (
-                <Choice
-                  key={fact.key}
-                  title={fact.label}
-                  subtitle={fact.value}
-                  on={isKept(fact)}
-                  onPress={() => flip(fact.key)}
-                />
-              ))}
-            </Rows>
-          </Section>
-        ) : (
-          <Section title="What it keeps" plain>
-            <Hint>Only its name: this line has no size, material, parts or steps yet.</Hint>
-          </Section>
-        )}
-        <Section title="Lines that will be this product">
+    <Page>
+      <Hint>{`A new product in Products, from ${line.lineName}. Untick anything it shouldn't keep.`}</Hint>
+      <Field
+        label="Name"
+        value={name}
+        onChangeText={setTyped}
+        hint={isTaken ? `There's already a product called ${line.name}. Give this one a different name.` : undefined}
+      />
+      {facts.length ? (
+        <Section title="What it keeps">
           <Rows>
-            {lines.map(({ id, title, subtitle }) => (
-              <Choice key={id} title={title} subtitle={subtitle} on={isKept({ key: id })} onPress={() => flip(id)} />
+            {facts.map((fact) => (
+              <Choice
+                key={fact.key}
+                title={fact.label}
+                subtitle={fact.value}
+                on={isKept(fact)}
+                onPress={() => flip(fact.key)}
+              />
             ))}
           </Rows>
         </Section>
-        {line.mayMake ? (
-          <Button
-            label="Make product"
-            icon="cube-outline"
-            busy={screen.busy}
-            disabled={!name.trim() || isTaken}
-            onPress={screen.save}
-          />
-        ) : (
-          <Hint>Products are made by whoever runs jobs. Ask them to make this one.</Hint>
-        )}
-      </Page>
-    </KeyboardScreen>
+      ) : (
+        <Section title="What it keeps" plain>
+          <Hint>Only its name: this line has no size, material, parts or steps yet.</Hint>
+        </Section>
+      )}
+      <Section title="Lines that will be this product">
+        <Rows>
+          {lines.map(({ id, title, subtitle }) => (
+            <Choice key={id} title={title} subtitle={subtitle} on={isKept({ key: id })} onPress={() => flip(id)} />
+          ))}
+        </Rows>
+      </Section>
+      {line.mayMake ? (
+        <Button
+          label="Make product"
+          icon="cube-outline"
+          busy={screen.busy}
+          disabled={!name.trim() || isTaken}
+          onPress={screen.save}
+        />
+      ) : (
+        <Hint>Products are made by whoever runs jobs. Ask them to make this one.</Hint>
+      )}
+    </Page>
   );
 }

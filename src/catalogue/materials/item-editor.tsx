@@ -5,7 +5,7 @@ import type { SupplierItem } from "@/records/materials";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
 import { Loaded } from "@/screen-kit/loaded";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { Deletable, useDeleteAndLeave } from "@/screen-kit/saving/deletable";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { useRecordForm } from "@/screen-kit/saving/use-record-form";
@@ -37,7 +37,7 @@ function ItemBody() {
   // A form without the prices would save an item without them.
   const mayISee = useRpc("pricing:mayISee");
   return (
-    <KeyboardScreen>
+    <>
       <Stack.Screen options={{ title: itemId ? "Supplier item" : "Add supplier item" }} />
       <Loaded read={read} gone={<Empty title="This material isn't here any more" />}>
         {({ items = [] }) => {
@@ -50,7 +50,7 @@ function ItemBody() {
           );
         }}
       </Loaded>
-    </KeyboardScreen>
+    </>
   );
 }
 

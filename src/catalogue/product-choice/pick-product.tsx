@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { StyleSheet } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { useRpc } from "@/app-frame/reading/use-rpc";
 import { hideKeyboardOnDrag } from "@/platform/keyboard-on-drag";
 import type { Product } from "@/records/products";
@@ -8,7 +8,6 @@ import { search } from "@/screen-kit/lists/list-search";
 import { SearchField } from "@/screen-kit/lists/search-field";
 import { useTypingPause } from "@/screen-kit/lists/use-typing-pause";
 import { Loaded } from "@/screen-kit/loaded";
-import { KeyboardScreen } from "@/screen-kit/page/page";
 import { useRefresh } from "@/screen-kit/page/use-refresh";
 import { Row } from "@/screen-kit/row";
 import { Empty, Loading } from "@/screen-kit/screen-states";
@@ -45,7 +44,7 @@ export function PickProduct({ typed, onType, onPick, nowId, kitWords, emptyBody,
   const isNow = ({ _id }: Product) => _id === nowId;
   const shown = words ? found : [...found.filter(isNow), ...found.filter((product) => !isNow(product))];
   return (
-    <KeyboardScreen style={styles.screen}>
+    <View style={styles.screen}>
       {children}
       <SearchField
         value={typed}
@@ -78,7 +77,7 @@ export function PickProduct({ typed, onType, onPick, nowId, kitWords, emptyBody,
           />
         )}
       </Loaded>
-    </KeyboardScreen>
+    </View>
   );
 }
 
@@ -91,5 +90,5 @@ const NoProducts = ({ isSearch, body }: { isSearch: boolean; body: string }) => 
 );
 
 const styles = StyleSheet.create({
-  screen: { paddingTop: space.md, gap: space.md },
+  screen: { flex: 1, paddingTop: space.md, gap: space.md },
 });

@@ -2,7 +2,6 @@ import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useRpc } from "@/app-frame/reading/use-rpc";
 import { Loaded } from "@/screen-kit/loaded";
-import { KeyboardScreen } from "@/screen-kit/page/page";
 import { Loading } from "@/screen-kit/screen-states";
 import type { TemplateStartParams } from "./open-template";
 import { StartForm } from "./start-form";
@@ -14,13 +13,13 @@ export function TemplateStart() {
   // The day that it suggests mustn't come up while somebody fills in the form. Without it the job can start all the same.
   const plan = useRpc("jobs:datesPlan", { templateId: id });
   return (
-    <KeyboardScreen>
+    <>
       <Stack.Screen options={{ title: name || "New job" }} />
       <Loaded read={read}>
         {(proposal) =>
           plan.isPending ? <Loading /> : <StartForm templateId={id} proposal={proposal} plan={plan.data} />
         }
       </Loaded>
-    </KeyboardScreen>
+    </>
   );
 }

@@ -1,11 +1,11 @@
 import { useLocalSearchParams } from "expo-router";
 import { useState } from "react";
-import { StyleSheet } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { useRpc } from "@/app-frame/reading/use-rpc";
 import { PickRows } from "@/screen-kit/choosing/pick-rows";
 import { SearchField } from "@/screen-kit/lists/search-field";
 import { useTypingPause } from "@/screen-kit/lists/use-typing-pause";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { contactName } from "@/screen-kit/people/person-words";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { Empty, Loading } from "@/screen-kit/screen-states";
@@ -31,7 +31,7 @@ export function AddToGroup() {
   const form = useFormScreen({ changed: false, save: (memberId: string) => addToGroup({ groupId, memberId }) });
 
   return (
-    <KeyboardScreen style={styles.screen}>
+    <View style={styles.screen}>
       <SearchField
         value={typed}
         onChangeText={setTyped}
@@ -45,8 +45,8 @@ export function AddToGroup() {
           <Empty icon="search-outline" title={isSearch ? "Nobody called that" : "Type a name to find them"} />
         )}
       </Page>
-    </KeyboardScreen>
+    </View>
   );
 }
 
-const styles = StyleSheet.create({ screen: { paddingTop: space.md } });
+const styles = StyleSheet.create({ screen: { flex: 1, paddingTop: space.md } });

@@ -3,7 +3,7 @@ import { Stack } from "expo-router/stack";
 import { useState } from "react";
 import { readKey } from "@/app-frame/reading/use-rpc";
 import { editField } from "@/screen-kit/edit/edit-field";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { linkMode } from "./link-modes";
 import { NewPerson, type PersonForm, personIn } from "./new-person";
@@ -30,7 +30,7 @@ export function LinkContact() {
     next: (filled) => askWhatTheyLookAfter(params, filled),
   });
   return (
-    <KeyboardScreen>
+    <>
       <Stack.Screen options={{ title: isNew ? "Someone new" : mode.title }} />
       <Page>
         {isNew ? (
@@ -60,7 +60,7 @@ export function LinkContact() {
           />
         )}
       </Page>
-    </KeyboardScreen>
+    </>
   );
 }
 

@@ -4,7 +4,7 @@ import { useState } from "react";
 import { openScreen } from "@/app-frame/opening/open-screen";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { useAddContact } from "./use-add-contact";
 
@@ -47,7 +47,7 @@ export function NewContact() {
   });
 
   return (
-    <KeyboardScreen>
+    <>
       <Stack.Screen options={{ title: isCompany ? "Add a company" : personTitle }} />
       <Page>
         <Field {...field("name")} label={isCompany ? "Company name" : "Name"} autoCapitalize="words" autoFocus />
@@ -71,6 +71,6 @@ export function NewContact() {
         )}
         <Button label="Add" busy={form.busy} onPress={form.save} />
       </Page>
-    </KeyboardScreen>
+    </>
   );
 }

@@ -10,7 +10,7 @@ import { Callout } from "@/screen-kit/callout";
 import { LongRows } from "@/screen-kit/lists/long-rows";
 import { Loaded } from "@/screen-kit/loaded";
 import { NoHeaderButtons } from "@/screen-kit/page/no-header-buttons";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { type Refetch, useRefresh } from "@/screen-kit/page/use-refresh";
 import { Deletable } from "@/screen-kit/saving/deletable";
 import { Empty } from "@/screen-kit/screen-states";
@@ -46,12 +46,12 @@ function ThreadScreen({ id }: { id: string }) {
   const read = useRpc("inbox:getThread", { threadId: id });
   const isOpen = !!read.data && read.data.thread.state !== "deleted";
   return (
-    <KeyboardScreen>
+    <>
       <Loaded read={read} gone={<NoThread />}>
         {(detail) => <Conversation detail={detail} isAsNow={!read.isFetching && !read.error} refetch={read.refetch} />}
       </Loaded>
       <ReplyBar threadId={id} detail={isOpen ? (read.data ?? undefined) : undefined} />
-    </KeyboardScreen>
+    </>
   );
 }
 

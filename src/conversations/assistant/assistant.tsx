@@ -5,9 +5,7 @@ import { StyleSheet, View } from "react-native";
 import { openScreen } from "@/app-frame/opening/open-screen";
 import type { ConversationHandle } from "@/screen-kit/lists/conversation-list";
 import { HeaderButton } from "@/screen-kit/page/header-button";
-import { KeyboardScreen } from "@/screen-kit/page/page";
 import { backInFront } from "@/screen-kit/saving/sent-text";
-import { useTheme } from "@/screen-kit/theme";
 import { WriteBar } from "@/screen-kit/write-bar";
 import { Conversation } from "./conversation";
 import { FailureStrip } from "./failure-strip";
@@ -19,7 +17,6 @@ import { openAnew, useSession } from "./use-session";
 
 /** The user's everyday conversation with the assistant. */
 export function Assistant() {
-  const theme = useTheme();
   const { focus } = useLocalSearchParams<{ focus?: string }>();
   const conversation = useRef<ConversationHandle>(null);
   const [sent, setSent] = useState<Pending>();
@@ -45,7 +42,7 @@ export function Assistant() {
     openAnew();
   };
   return (
-    <KeyboardScreen style={{ backgroundColor: theme.bg }}>
+    <>
       <Stack.Screen options={{ title: "Your assistant", headerRight: HeaderActions }} />
       <View style={styles.body}>
         <Conversation ref={conversation} session={session} pending={sent ?? onItsWay} onAsk={send} />
@@ -67,7 +64,7 @@ export function Assistant() {
         disabled={!mentions.text.trim()}
         onSend={() => send(mentions.text)}
       />
-    </KeyboardScreen>
+    </>
   );
 }
 

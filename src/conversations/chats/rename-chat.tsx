@@ -3,7 +3,7 @@ import { useState } from "react";
 import { save } from "@/app-frame/saving/save";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { didItLandOnChat } from "./save-chat";
 
@@ -20,20 +20,18 @@ export function RenameChat() {
       ),
   });
   return (
-    <KeyboardScreen>
-      <Page>
-        <Field
-          label="Name"
-          hint="What this chat is about, so you can find it again."
-          value={name}
-          onChangeText={setName}
-          autoFocus
-          returnKeyType="done"
-          onSubmitEditing={isMissing ? undefined : form.save}
-        />
-        <Button label="Save" disabled={isMissing} busy={form.busy} onPress={form.save} />
-        <Button label="Cancel" kind="plain" disabled={form.busy} onPress={form.leave} />
-      </Page>
-    </KeyboardScreen>
+    <Page>
+      <Field
+        label="Name"
+        hint="What this chat is about, so you can find it again."
+        value={name}
+        onChangeText={setName}
+        autoFocus
+        returnKeyType="done"
+        onSubmitEditing={isMissing ? undefined : form.save}
+      />
+      <Button label="Save" disabled={isMissing} busy={form.busy} onPress={form.save} />
+      <Button label="Cancel" kind="plain" disabled={form.busy} onPress={form.leave} />
+    </Page>
   );
 }

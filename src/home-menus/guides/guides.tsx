@@ -10,7 +10,7 @@ import { Icon } from "@/screen-kit/icon";
 import { SearchField } from "@/screen-kit/lists/search-field";
 import { useTypingPause } from "@/screen-kit/lists/use-typing-pause";
 import { Loaded } from "@/screen-kit/loaded";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { useRefresh } from "@/screen-kit/page/use-refresh";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
@@ -27,12 +27,11 @@ const SELDOM_CHANGES = { staleTime: 600_000 };
 export function Guides() {
   const { q = "" } = useLocalSearchParams<{ q?: string }>();
   const [typed, type] = useState(q);
-  const theme = useTheme();
   const text = useTypingPause(typed.trim());
   const isSearch = text.length >= 2;
   const answers = useRpc("guides:search", isSearch ? { q: text } : null, { staleTime: 300_000 });
   return (
-    <KeyboardScreen style={{ backgroundColor: theme.bg }}>
+    <>
       <View style={styles.box}>
         <SearchField
           value={typed}
@@ -42,7 +41,7 @@ export function Guides() {
         />
       </View>
       {isSearch ? <Loaded read={answers}>{(hits) => <Answers hits={hits} asked={text} />}</Loaded> : <EveryGuide />}
-    </KeyboardScreen>
+    </>
   );
 }
 

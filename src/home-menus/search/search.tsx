@@ -7,9 +7,9 @@ import { Button } from "@/screen-kit/button";
 import { SearchField } from "@/screen-kit/lists/search-field";
 import { useTypingPause } from "@/screen-kit/lists/use-typing-pause";
 import { Loaded } from "@/screen-kit/loaded";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { Empty, Loading } from "@/screen-kit/screen-states";
-import { space, useTheme } from "@/screen-kit/theme";
+import { space } from "@/screen-kit/theme";
 import { sum } from "@/words/sum";
 import { ENTITY_KINDS } from "./search-hits";
 import { GuideAnswers, Others, Records, Related, Threads } from "./search-sections";
@@ -19,7 +19,6 @@ const KINDS: readonly string[] = ENTITY_KINDS.map(({ key }) => key);
 
 /** One box that finds whatever the business keeps. */
 export function Search() {
-  const theme = useTheme();
   const [typed, type] = useState("");
   const text = useTypingPause(typed.trim());
   const { palette, guides, related, looksFurther } = useSearch(text);
@@ -29,7 +28,7 @@ export function Search() {
   const count = sum(lists.map(({ length }) => length));
   const isShort = text.length < 2;
   return (
-    <KeyboardScreen style={{ backgroundColor: theme.bg }}>
+    <>
       <View style={styles.box}>
         <SearchField
           value={typed}
@@ -58,7 +57,7 @@ export function Search() {
           )}
         </Loaded>
       )}
-    </KeyboardScreen>
+    </>
   );
 }
 

@@ -10,7 +10,7 @@ import { Hint } from "@/screen-kit/hint";
 import { SearchField } from "@/screen-kit/lists/search-field";
 import { useTypingPause } from "@/screen-kit/lists/use-typing-pause";
 import { Loaded } from "@/screen-kit/loaded";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { useRefresh } from "@/screen-kit/page/use-refresh";
 import { Rows } from "@/screen-kit/rows";
 import { Empty, Problem } from "@/screen-kit/screen-states";
@@ -22,7 +22,6 @@ import { BigCard, SmallRow } from "./news-items";
 
 /** What has changed in the app for the user, a week at a time. */
 export function WhatsNew() {
-  const theme = useTheme();
   const [showing, setShowing] = useState("me");
   const [area, setArea] = useState<string>();
   const [kind, setKind] = useState<string>();
@@ -37,7 +36,7 @@ export function WhatsNew() {
 
   const list = read.data;
   return (
-    <KeyboardScreen style={{ backgroundColor: theme.bg }}>
+    <>
       <View style={styles.top}>
         <SearchField value={typed} onChangeText={type} placeholder="Look for… (like “proof”)" />
         {list && (
@@ -64,7 +63,7 @@ export function WhatsNew() {
           </Page>
         )}
       </Loaded>
-    </KeyboardScreen>
+    </>
   );
 }
 

@@ -8,7 +8,7 @@ import { Button } from "@/screen-kit/button";
 import { Live } from "@/screen-kit/live";
 import { Loaded } from "@/screen-kit/loaded";
 import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { useRefresh } from "@/screen-kit/page/use-refresh";
 import { Empty } from "@/screen-kit/screen-states";
 import { space } from "@/screen-kit/theme";
@@ -35,7 +35,7 @@ export function Conversation({ jobId, threadId, draft }: ConversationProps) {
   const refresh = useRefresh(read);
 
   return (
-    <KeyboardScreen>
+    <>
       <View style={styles.body}>
         {thread ? (
           <Live read={read}>
@@ -53,7 +53,7 @@ export function Conversation({ jobId, threadId, draft }: ConversationProps) {
         )}
       </View>
       <ReplyBar jobId={jobId} thread={thread} draft={draft} change={change} />
-    </KeyboardScreen>
+    </>
   );
 }
 

@@ -8,7 +8,7 @@ import { useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm } from "@/screen-kit/dialogs";
 import { Field } from "@/screen-kit/field";
 import { Icon } from "@/screen-kit/icon";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { Row } from "@/screen-kit/row";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { Section } from "@/screen-kit/section";
@@ -29,10 +29,10 @@ interface NewCommentProps {
 export function NewComment({ jobId, ...comment }: NewCommentProps) {
   const detail = useRpc("entities:getDetail", { entityId: jobId });
   return (
-    <KeyboardScreen>
+    <>
       <Stack.Screen options={{ title: "New comment" }} />
       <CommentForm jobId={jobId} lines={detail.isPending ? undefined : linesOf(detail.data)} {...comment} />
-    </KeyboardScreen>
+    </>
   );
 }
 

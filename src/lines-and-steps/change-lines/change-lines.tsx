@@ -8,7 +8,7 @@ import type { LinesPlan } from "@/records/line-plans";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { NoJob } from "@/screen-kit/jobs/no-job";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { PlannedChanges } from "./planned-changes";
 
@@ -25,15 +25,13 @@ export function ChangeLines() {
   const [plan, setPlan] = useState<LinesPlan>();
   if (!jobId) return <NoJob />;
   return (
-    <KeyboardScreen>
-      <Page>
-        {plan ? (
-          <PlannedChanges jobId={jobId} plan={plan} onAskElse={() => setPlan(undefined)} />
-        ) : (
-          <Ask jobId={jobId} request={request} onChange={setRequest} onPlan={setPlan} />
-        )}
-      </Page>
-    </KeyboardScreen>
+    <Page>
+      {plan ? (
+        <PlannedChanges jobId={jobId} plan={plan} onAskElse={() => setPlan(undefined)} />
+      ) : (
+        <Ask jobId={jobId} request={request} onChange={setRequest} onPlan={setPlan} />
+      )}
+    </Page>
   );
 }
 

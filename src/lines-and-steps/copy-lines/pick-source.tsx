@@ -1,13 +1,13 @@
 import { keepPreviousData } from "@tanstack/react-query";
 import { Stack } from "expo-router/stack";
-import { StyleSheet } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { CopySource } from "@/records/line-plans";
 import { Hint } from "@/screen-kit/hint";
 import { SearchField } from "@/screen-kit/lists/search-field";
 import { useTypingPause } from "@/screen-kit/lists/use-typing-pause";
 import { Loaded } from "@/screen-kit/loaded";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Empty, Loading } from "@/screen-kit/screen-states";
@@ -37,7 +37,7 @@ export function PickSource({ jobId, typed, onType, onPick }: PickSourceProps) {
   );
   const isLooking = read.isPending || read.isPlaceholderData;
   return (
-    <KeyboardScreen style={styles.screen}>
+    <View style={styles.screen}>
       <Stack.Screen options={{ title: "Copy lines from a job" }} />
       <SearchField
         value={typed}
@@ -65,7 +65,7 @@ export function PickSource({ jobId, typed, onType, onPick }: PickSourceProps) {
           }}
         </Loaded>
       </Page>
-    </KeyboardScreen>
+    </View>
   );
 }
 
@@ -83,5 +83,5 @@ function Source({ source, onPress }: { source: CopySource; onPress: () => void }
 }
 
 const styles = StyleSheet.create({
-  screen: { paddingTop: space.sm },
+  screen: { flex: 1, paddingTop: space.sm },
 });

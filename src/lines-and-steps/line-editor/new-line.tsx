@@ -7,7 +7,7 @@ import type { MaterialPick } from "@/records/material-picks";
 import { NO_MATERIAL } from "@/records/material-picks";
 import { Button } from "@/screen-kit/button";
 import { Hint } from "@/screen-kit/hint";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { useRecordForm } from "@/screen-kit/saving/use-record-form";
 import { MaterialSection } from "../material-picker/material-section";
@@ -33,7 +33,7 @@ export function NewLine() {
   const estimate = useEstimate(params.jobId, fromMaterial ? values : NEW_LINE);
 
   return (
-    <KeyboardScreen>
+    <>
       <Stack.Screen options={{ title: fromMaterial ? "Add from a material" : "Add a line" }} />
       <Page>
         {fromMaterial && material}
@@ -46,7 +46,7 @@ export function NewLine() {
         {estimate && <Hint>{estimate}</Hint>}
         {runJobs && <Button label="Add line" busy={form.busy} onPress={form.save} />}
       </Page>
-    </KeyboardScreen>
+    </>
   );
 }
 

@@ -9,7 +9,7 @@ import { isCancelled } from "@/records/lines";
 import { Loaded } from "@/screen-kit/loaded";
 import { HeaderButton } from "@/screen-kit/page/header-button";
 import { NoHeaderButtons } from "@/screen-kit/page/no-header-buttons";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { CrashGuard } from "@/screen-kit/page/screen-crash";
 import { Deletable } from "@/screen-kit/saving/deletable";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
@@ -82,7 +82,7 @@ function LineEditor({ view, onTyping, Comments }: LineEditorProps) {
   });
   const { tabs, tab, pickTab } = useTabs(view);
   return (
-    <KeyboardScreen>
+    <>
       <ScreenHeader view={view} tab={tab} />
       <Page>
         <LineHeading view={view} />
@@ -96,7 +96,7 @@ function LineEditor({ view, onTyping, Comments }: LineEditorProps) {
           <TabContent tab={tab} view={view} sheet={sheet} form={form} Comments={Comments} />
         </CrashGuard>
       </Page>
-    </KeyboardScreen>
+    </>
   );
 }
 

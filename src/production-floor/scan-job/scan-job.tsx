@@ -8,7 +8,6 @@ import { haptic } from "@/platform/haptics";
 import { Button } from "@/screen-kit/button";
 import { Callout } from "@/screen-kit/callout";
 import { Field } from "@/screen-kit/field";
-import { KeyboardScreen } from "@/screen-kit/page/page";
 import { space } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
 import { CameraBox } from "./camera-box";
@@ -64,46 +63,44 @@ export function ScanJob() {
   }
 
   return (
-    <KeyboardScreen>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={parts.page}>
-        {canScanCodes ? (
-          <CameraBox side={Math.min(width - 2 * space.lg, WIDEST)} looking={looking} onScanned={scanned} />
-        ) : (
-          <Callout icon="arrow-up-circle-outline" title="Update Zovri to scan with the camera">
-            This version of the app can't use the camera for codes yet. Type the job number below in the meantime.
-          </Callout>
-        )}
-        {notice && (
-          <Callout
-            tone={notice.tone}
-            icon={notice.tone === "danger" ? "cloud-offline-outline" : "alert-circle-outline"}
-            title={notice.title}
-          >
-            {notice.body}
-          </Callout>
-        )}
-        <Field
-          label="Or type the job number"
-          hint="A barcode scanner paired with this phone types here too."
-          placeholder="1040, or JP1040"
-          value={typed}
-          onChangeText={type}
-          autoCapitalize="characters"
-          autoCorrect={false}
-          returnKeyType="go"
-          submitBehavior="submit"
-          onSubmitEditing={() => go(typed, true)}
-        />
-        <Button
-          label="Open the job"
-          icon="folder-open-outline"
-          kind="soft"
-          busy={looking}
-          disabled={!typed.trim()}
-          onPress={() => go(typed, true)}
-        />
-      </ScrollView>
-    </KeyboardScreen>
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={parts.page}>
+      {canScanCodes ? (
+        <CameraBox side={Math.min(width - 2 * space.lg, WIDEST)} looking={looking} onScanned={scanned} />
+      ) : (
+        <Callout icon="arrow-up-circle-outline" title="Update Zovri to scan with the camera">
+          This version of the app can't use the camera for codes yet. Type the job number below in the meantime.
+        </Callout>
+      )}
+      {notice && (
+        <Callout
+          tone={notice.tone}
+          icon={notice.tone === "danger" ? "cloud-offline-outline" : "alert-circle-outline"}
+          title={notice.title}
+        >
+          {notice.body}
+        </Callout>
+      )}
+      <Field
+        label="Or type the job number"
+        hint="A barcode scanner paired with this phone types here too."
+        placeholder="1040, or JP1040"
+        value={typed}
+        onChangeText={type}
+        autoCapitalize="characters"
+        autoCorrect={false}
+        returnKeyType="go"
+        submitBehavior="submit"
+        onSubmitEditing={() => go(typed, true)}
+      />
+      <Button
+        label="Open the job"
+        icon="folder-open-outline"
+        kind="soft"
+        busy={looking}
+        disabled={!typed.trim()}
+        onPress={() => go(typed, true)}
+      />
+    </ScrollView>
   );
 }
 

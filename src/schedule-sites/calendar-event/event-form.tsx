@@ -7,7 +7,7 @@ import type { CalendarEvent } from "@/records/calendar-events";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
 import { Field } from "@/screen-kit/field";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { useDeleteAndLeave } from "@/screen-kit/saving/deletable";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { useRecordForm } from "@/screen-kit/saving/use-record-form";
@@ -38,7 +38,7 @@ export function EventForm({ event, date }: EventFormProps) {
   const parts = { values, set };
 
   return (
-    <KeyboardScreen>
+    <>
       <Stack.Screen options={{ title: event ? "Event" : "New event" }} />
       <Page>
         <Field
@@ -79,7 +79,7 @@ export function EventForm({ event, date }: EventFormProps) {
         {event && <Button label="Remove event" kind="danger" disabled={isBusy} onPress={remove.run} />}
         <Button label="Cancel" kind="plain" disabled={isBusy} onPress={form.leave} />
       </Page>
-    </KeyboardScreen>
+    </>
   );
 }
 

@@ -11,7 +11,7 @@ import { dayText } from "@/screen-kit/days/day-words";
 import { confirm } from "@/screen-kit/dialogs";
 import { Labelled } from "@/screen-kit/labelled";
 import { Loaded } from "@/screen-kit/loaded";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { Deletable, useDeleteAndLeave } from "@/screen-kit/saving/deletable";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { useOpened } from "@/screen-kit/saving/use-opened";
@@ -80,7 +80,7 @@ function CertificateForm({ opened }: { opened?: Certificate }) {
   });
   const isBusy = form.busy || adding.busy;
   return (
-    <KeyboardScreen>
+    <>
       <Stack.Screen options={{ title: savedId ? (kindLabel(values.kind) ?? "Certificate") : "Add a certificate" }} />
       <Page>
         <CertificateFields values={values} set={set} isNew={!savedId} />
@@ -106,7 +106,7 @@ function CertificateForm({ opened }: { opened?: Certificate }) {
         <Button label="Cancel" kind="plain" disabled={isBusy} onPress={form.leave} />
         {certificate && <RanOut certificate={certificate} />}
       </Page>
-    </KeyboardScreen>
+    </>
   );
 }
 

@@ -15,7 +15,7 @@ import { linesMoveTo } from "@/screen-kit/days/day-words";
 import { confirm } from "@/screen-kit/dialogs";
 import { Field } from "@/screen-kit/field";
 import { Hint } from "@/screen-kit/hint";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { mayLeave, useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { useRecordForm } from "@/screen-kit/saving/use-record-form";
 import { space } from "@/screen-kit/theme";
@@ -53,7 +53,7 @@ export function InstallDaySheet() {
   });
 
   return (
-    <KeyboardScreen>
+    <>
       <Stack.Screen options={{ title }} />
       <Page>
         <KindButtons kind={values.kind} onPick={(kind) => set({ kind })} />
@@ -92,7 +92,7 @@ export function InstallDaySheet() {
         )}
         <Button label="Cancel" kind="plain" disabled={isBusy} onPress={form.leave} />
       </Page>
-    </KeyboardScreen>
+    </>
   );
 }
 

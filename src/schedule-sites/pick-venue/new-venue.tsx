@@ -6,7 +6,7 @@ import { Button } from "@/screen-kit/button";
 import { PickRows } from "@/screen-kit/choosing/pick-rows";
 import { Field } from "@/screen-kit/field";
 import { useTypingPause } from "@/screen-kit/lists/use-typing-pause";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { useBackButton } from "@/screen-kit/page/use-back-button";
 import { Row } from "@/screen-kit/row";
 import { Loading, Problem } from "@/screen-kit/screen-states";
@@ -46,7 +46,7 @@ export function NewVenue({ text, finds, put, busy, onBack }: NewVenueProps) {
     setTyped(isRoom ? text : (reading?.venue ?? text));
   };
   return (
-    <KeyboardScreen>
+    <>
       <Stack.Screen options={{ title: "New venue" }} />
       <Page>
         <Field label="Venue name" placeholder="e.g. Lakeside Function Centre" value={typed} onChangeText={setTyped} />
@@ -94,6 +94,6 @@ export function NewVenue({ text, finds, put, busy, onBack }: NewVenueProps) {
         )}
         <Button label="Back to search" kind="plain" disabled={busy} onPress={onBack} />
       </Page>
-    </KeyboardScreen>
+    </>
   );
 }

@@ -1,14 +1,14 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useState } from "react";
-import { StyleSheet } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { VenueFinds } from "@/records/venues";
 import { PickRows } from "@/screen-kit/choosing/pick-rows";
 import { SearchField } from "@/screen-kit/lists/search-field";
 import { useTypingPause } from "@/screen-kit/lists/use-typing-pause";
 import { Loaded } from "@/screen-kit/loaded";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { Row, RowIcon } from "@/screen-kit/row";
 import { Empty } from "@/screen-kit/screen-states";
 import { Section } from "@/screen-kit/section";
@@ -33,7 +33,7 @@ export function PickVenue() {
   if (isNew && finds)
     return <NewVenue text={text} finds={finds} put={put} busy={busy} onBack={() => setIsNew(false)} />;
   return (
-    <KeyboardScreen style={styles.screen}>
+    <View style={styles.screen}>
       <Stack.Screen options={{ title: jobId ? "Venue" : "New venue" }} />
       <SearchField
         value={typed}
@@ -54,7 +54,7 @@ export function PickVenue() {
           )}
         </Loaded>
       </Page>
-    </KeyboardScreen>
+    </View>
   );
 }
 
@@ -91,5 +91,5 @@ function Found({ text, finds, forJob, put, onNew }: FoundProps) {
 }
 
 const styles = StyleSheet.create({
-  screen: { paddingTop: space.sm },
+  screen: { flex: 1, paddingTop: space.sm },
 });

@@ -1,14 +1,14 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useEffect, useEffectEvent, useState } from "react";
-import { StyleSheet } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { openInstead } from "@/app-frame/opening/open-screen";
 import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { ScanPlace } from "@/records/venue-scans";
 import { SearchField } from "@/screen-kit/lists/search-field";
 import { useTypingPause } from "@/screen-kit/lists/use-typing-pause";
 import { Loaded } from "@/screen-kit/loaded";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { space } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
@@ -47,7 +47,7 @@ export function PickScanPlace() {
   }, []);
 
   return (
-    <KeyboardScreen style={styles.screen}>
+    <View style={styles.screen}>
       <Stack.Screen options={{ title: isMade ? "Where is this scan?" : "What are you scanning?" }} />
       <SearchField
         value={typed}
@@ -60,10 +60,10 @@ export function PickScanPlace() {
           {(finds) => <FoundPlaces finds={finds} isSearch={isSearch} onPick={pick} saving={saving} />}
         </Loaded>
       </Page>
-    </KeyboardScreen>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { paddingTop: space.sm },
+  screen: { flex: 1, paddingTop: space.sm },
 });

@@ -6,7 +6,7 @@ import type { VenueSiteReply } from "@/records/venue-site";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
 import { Loaded } from "@/screen-kit/loaded";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { useRecordForm } from "@/screen-kit/saving/use-record-form";
 import { Empty } from "@/screen-kit/screen-states";
@@ -26,14 +26,14 @@ export function SiteEdit() {
   const { title, list } = SITE_PART_TITLES[part];
   const isNew = !!list && !index;
   return (
-    <KeyboardScreen>
+    <>
       <Stack.Screen options={{ title: isNew ? `Add ${title.toLowerCase()}` : title }} />
       <Loaded read={read}>
         {(reply) => (
           <OpenedPart entityId={entityId} part={part} index={index ? Number(index) : undefined} reply={reply} />
         )}
       </Loaded>
-    </KeyboardScreen>
+    </>
   );
 }
 

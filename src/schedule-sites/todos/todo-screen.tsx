@@ -16,7 +16,7 @@ import { Field } from "@/screen-kit/field";
 import { Icon } from "@/screen-kit/icon";
 import { Loaded } from "@/screen-kit/loaded";
 import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
 import { Deletable, useDeleteAndLeave } from "@/screen-kit/saving/deletable";
@@ -77,24 +77,22 @@ function TodoForm({ todo }: { todo: Todo }) {
   });
 
   return (
-    <KeyboardScreen>
-      <Page>
-        <Field label="What needs doing" multiline submitBehavior="blurAndSubmit" returnKeyType="done" {...words} />
-        <TodoDetails todo={todo} />
-        {!!madeBy && (
-          <Text style={[font.footnote, styles.made, { color: muted }]}>
-            {`Added by ${madeBy}${madeAt ? `, ${dateAs(madeAt, "d MMM")}` : ""}${done && doneBy ? ` · done by ${doneBy}` : ""}`}
-          </Text>
-        )}
-        <Button
-          label={done ? "Put it back on the list" : "Done"}
-          icon={done ? "arrow-undo-outline" : "checkmark"}
-          busy={ticking.busy}
-          onPress={ticking.run}
-        />
-        <Button label="Remove this to-do" kind="danger" busy={removing.busy} onPress={removing.run} />
-      </Page>
-    </KeyboardScreen>
+    <Page>
+      <Field label="What needs doing" multiline submitBehavior="blurAndSubmit" returnKeyType="done" {...words} />
+      <TodoDetails todo={todo} />
+      {!!madeBy && (
+        <Text style={[font.footnote, styles.made, { color: muted }]}>
+          {`Added by ${madeBy}${madeAt ? `, ${dateAs(madeAt, "d MMM")}` : ""}${done && doneBy ? ` · done by ${doneBy}` : ""}`}
+        </Text>
+      )}
+      <Button
+        label={done ? "Put it back on the list" : "Done"}
+        icon={done ? "arrow-undo-outline" : "checkmark"}
+        busy={ticking.busy}
+        onPress={ticking.run}
+      />
+      <Button label="Remove this to-do" kind="danger" busy={removing.busy} onPress={removing.run} />
+    </Page>
   );
 }
 

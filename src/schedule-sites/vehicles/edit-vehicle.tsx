@@ -10,7 +10,7 @@ import { PickField } from "@/screen-kit/choosing/pick-field";
 import { confirm } from "@/screen-kit/dialogs";
 import { Field } from "@/screen-kit/field";
 import { Loaded } from "@/screen-kit/loaded";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { Deletable, useDeleteAndLeave } from "@/screen-kit/saving/deletable";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { useOpened } from "@/screen-kit/saving/use-opened";
@@ -51,7 +51,7 @@ function VehicleForm({ vehicle }: { vehicle?: Vehicle }) {
   const saveVehicle = useSaveVehicle(form, vehicle?._id);
   const screen = useFormScreen({ changed: form.changed.length > 0, where: "on this vehicle", save: saveVehicle });
   return (
-    <KeyboardScreen>
+    <>
       <Stack.Screen options={{ title: vehicle ? vehicle.name || "Vehicle" : "Add a vehicle" }} />
       <Page>
         <VehicleFields form={form} vehicle={vehicle} />
@@ -59,7 +59,7 @@ function VehicleForm({ vehicle }: { vehicle?: Vehicle }) {
         {vehicle && <RemoveButton vehicle={vehicle} leave={screen.leave} disabled={screen.busy} />}
         <Button label="Cancel" kind="plain" disabled={screen.busy} onPress={screen.leave} />
       </Page>
-    </KeyboardScreen>
+    </>
   );
 }
 

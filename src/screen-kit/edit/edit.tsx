@@ -9,7 +9,7 @@ import { save } from "@/app-frame/saving/save";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { offerSameNames } from "@/screen-kit/saving/same-names";
 import { type EntityPatch, saveValues } from "@/screen-kit/saving/save-values";
 import { useAddNamed } from "@/screen-kit/saving/use-add-named";
@@ -28,10 +28,10 @@ export function Edit() {
   // An address from outside may be cut short.
   if (!path || !key || !args.startsWith("{")) return <Empty title="There is nothing to change here" />;
   return (
-    <KeyboardScreen>
+    <>
       <Stack.Screen options={{ title: params.title }} />
       <Page>{loaded && !mayEdit(path, keysOf(key).join(".")) ? <AskTheOffice /> : <EditForm params={params} />}</Page>
-    </KeyboardScreen>
+    </>
   );
 }
 

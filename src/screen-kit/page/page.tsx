@@ -1,14 +1,5 @@
-import { HeaderHeightContext } from "expo-router/react-navigation";
-import { type ReactNode, type Ref, use, useImperativeHandle, useRef, useState } from "react";
-import {
-  KeyboardAvoidingView,
-  RefreshControl,
-  ScrollView,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from "react-native";
+import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from "react";
+import { RefreshControl, ScrollView, StyleSheet, View } from "react-native";
 import { useTheme } from "@/screen-kit/theme";
 import { parts, space } from "@/screen-kit/theme-tokens";
 import { PageMoves, usePageMoves } from "./page-moves";
@@ -68,16 +59,6 @@ export function Page({ children, onRefresh, refreshing = false, padded = true, r
         </View>
       )}
     </View>
-  );
-}
-
-/** A screen's body that makes room for the keyboard. */
-export function KeyboardScreen({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) {
-  const header = use(HeaderHeightContext) ?? 0;
-  return (
-    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={header} style={[styles.screen, style]}>
-      {children}
-    </KeyboardAvoidingView>
   );
 }
 

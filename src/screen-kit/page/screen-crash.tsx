@@ -6,6 +6,7 @@ import { readAnew } from "@/app-frame/reading/query-cache";
 import { Button } from "@/screen-kit/button";
 import { Empty } from "@/screen-kit/screen-states";
 import { useAction } from "@/screen-kit/use-action";
+import { KeyboardScreen } from "./keyboard-screen";
 import { ScreenRest } from "./use-rest";
 
 interface ScreenCrashProps {
@@ -54,13 +55,17 @@ export class CrashGuard extends Component<PropsWithChildren, { error?: Error }> 
   }
 }
 
-/** For the `screenLayout` of every stack and tab bar. */
+/** For the `screenLayout` of what holds stacks or tabs. */
 export const guardScreen = ({ children }: PropsWithChildren) => (
   <>
     <CrashGuard>{children}</CrashGuard>
     <ScreenRest />
   </>
 );
+
+/** For the `screenLayout` of every other stack: its screens make room for the keyboard. */
+export const screenLayout = ({ children }: PropsWithChildren) =>
+  guardScreen({ children: <KeyboardScreen>{children}</KeyboardScreen> });
 
 const styles = StyleSheet.create({
   // Without a header above it, it would lie under the phone's clock.

@@ -1,7 +1,7 @@
 import { refreshReads } from "@/app-frame/reading/query-cache";
 import { useRpc } from "@/app-frame/reading/use-rpc";
 import { Loaded } from "@/screen-kit/loaded";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { useRefresh } from "@/screen-kit/page/use-refresh";
 import { Empty } from "@/screen-kit/screen-states";
 import { useSaid } from "@/screen-kit/toast";
@@ -18,7 +18,7 @@ export function Approvals() {
   const { say, bar } = useSaid();
   const { handled, handle } = useHandledDrafts();
   return (
-    <KeyboardScreen>
+    <>
       <Page {...refresh}>
         <LeftWords handled={handled} waiting={read.data?.map(({ _id }) => _id)} onForget={(id) => handle(id, {})} />
         <Loaded read={read}>
@@ -47,6 +47,6 @@ export function Approvals() {
         </Loaded>
       </Page>
       {bar}
-    </KeyboardScreen>
+    </>
   );
 }

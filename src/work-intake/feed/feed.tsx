@@ -8,7 +8,6 @@ import { Button } from "@/screen-kit/button";
 import { Segments } from "@/screen-kit/choosing/segments";
 import { List } from "@/screen-kit/lists/list";
 import { OnlyFor } from "@/screen-kit/only-for";
-import { KeyboardScreen } from "@/screen-kit/page/page";
 import { useRowsLeave } from "@/screen-kit/page/page-top";
 import { useRest } from "@/screen-kit/page/use-rest";
 import { Empty, Problem } from "@/screen-kit/screen-states";
@@ -73,45 +72,43 @@ function ManagersFeed() {
   if (read.error) return <Problem error={read.error} retry={read.refetch} />;
   return (
     <FeedActionsProvider value={actions}>
-      <KeyboardScreen>
-        <Tabs counts={counts} value={filter} onChange={setFilter} />
-        <List
-          ref={list}
-          data={entries}
-          keyExtractor={({ card }) => card.key}
-          growsAtTop
-          renderItem={({ item, index }) => <Entry entry={item} isFirst={!index} />}
-          ItemSeparatorComponent={Gap}
-          contentContainerStyle={styles.list}
-          refreshControl={<RefreshControl refreshing={!!read.data && read.isFetching} onRefresh={read.refetch} />}
-          ListHeaderComponent={
-            <>
-              <ZovriWorking onOpen={scrollTo} />
-              {missing.length > 0 && <Missing words={missing} />}
-              <LeftWords
-                handled={actions.handled}
-                waiting={missing.length ? undefined : cards.flatMap(approvalsOf)}
-                onForget={(id) => actions.handle(id, {})}
-              />
-              {/* Not in the first entry, which would grow smaller when another comes before it. */}
-              {entries[0] && <Day words={entries[0].day} />}
-            </>
-          }
-          empty={
-            read.data ? (
-              <Empty
-                icon="checkmark-done-outline"
-                title="Nothing waiting on you"
-                body="New requests, suggestions on jobs and alerts show up here as they come in."
-              />
-            ) : (
-              <Placeholders />
-            )
-          }
-        />
-        {cover}
-        {bar}
-      </KeyboardScreen>
+      <Tabs counts={counts} value={filter} onChange={setFilter} />
+      <List
+        ref={list}
+        data={entries}
+        keyExtractor={({ card }) => card.key}
+        growsAtTop
+        renderItem={({ item, index }) => <Entry entry={item} isFirst={!index} />}
+        ItemSeparatorComponent={Gap}
+        contentContainerStyle={styles.list}
+        refreshControl={<RefreshControl refreshing={!!read.data && read.isFetching} onRefresh={read.refetch} />}
+        ListHeaderComponent={
+          <>
+            <ZovriWorking onOpen={scrollTo} />
+            {missing.length > 0 && <Missing words={missing} />}
+            <LeftWords
+              handled={actions.handled}
+              waiting={missing.length ? undefined : cards.flatMap(approvalsOf)}
+              onForget={(id) => actions.handle(id, {})}
+            />
+            {/* Not in the first entry, which would grow smaller when another comes before it. */}
+            {entries[0] && <Day words={entries[0].day} />}
+          </>
+        }
+        empty={
+          read.data ? (
+            <Empty
+              icon="checkmark-done-outline"
+              title="Nothing waiting on you"
+              body="New requests, suggestions on jobs and alerts show up here as they come in."
+            />
+          ) : (
+            <Placeholders />
+          )
+        }
+      />
+      {cover}
+      {bar}
     </FeedActionsProvider>
   );
 }

@@ -17,7 +17,7 @@ import { addNewJobDates, settledDates } from "@/screen-kit/jobs/add-new-job-date
 import { NewJobDates } from "@/screen-kit/jobs/new-job-dates";
 import { useStartOnce } from "@/screen-kit/jobs/use-start-once";
 import type { LeadOn } from "@/screen-kit/page/lead-on";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { isSameValue } from "@/screen-kit/saving/same-value";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { useAction } from "@/screen-kit/use-action";
@@ -107,7 +107,7 @@ export function NewJobScreen() {
   });
   const numbering = useNextNumbers(form.busy);
   return (
-    <KeyboardScreen>
+    <>
       {email && <Stack.Screen options={{ title: email.title }} />}
       <Page>
         {/* It keeps its place, so that nothing moves once it is there. */}
@@ -149,7 +149,7 @@ export function NewJobScreen() {
         <NewJobDates value={dates} onChange={(picked) => say({ dates: picked })} />
         <Button label="Start job" icon="checkmark" busy={form.busy || adding.busy} onPress={form.save} />
       </Page>
-    </KeyboardScreen>
+    </>
   );
 }
 

@@ -9,7 +9,6 @@ import { type ConversationHandle, ConversationList } from "@/screen-kit/lists/co
 import { Live } from "@/screen-kit/live";
 import { Loaded } from "@/screen-kit/loaded";
 import { HeaderButton } from "@/screen-kit/page/header-button";
-import { KeyboardScreen } from "@/screen-kit/page/page";
 import { useKept } from "@/screen-kit/saving/use-kept";
 import { Empty } from "@/screen-kit/screen-states";
 import { font, space, useTheme } from "@/screen-kit/theme";
@@ -44,7 +43,7 @@ export function ChatScreen() {
 
   const menu = () => <HeaderButton icon="ellipsis-horizontal-circle" label="More for this chat" onPress={openMenu} />;
   return (
-    <KeyboardScreen style={{ backgroundColor: theme.bg }}>
+    <>
       <Stack.Screen options={{ title: chat?.title || "Chat", headerRight: chat ? menu : undefined }} />
       <Live read={read}>
         <View style={styles.body}>
@@ -87,7 +86,7 @@ export function ChatScreen() {
           </>
         )}
       </Live>
-    </KeyboardScreen>
+    </>
   );
 }
 

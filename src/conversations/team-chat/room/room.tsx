@@ -11,9 +11,7 @@ import { useChooser } from "@/screen-kit/choosing/chooser";
 import { type ConversationHandle, ConversationList } from "@/screen-kit/lists/conversation-list";
 import { Loaded } from "@/screen-kit/loaded";
 import { HeaderButton } from "@/screen-kit/page/header-button";
-import { KeyboardScreen } from "@/screen-kit/page/page";
 import { Empty } from "@/screen-kit/screen-states";
-import { useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { WriteBar } from "@/screen-kit/write-bar";
 import { MessageRow } from "./message-row";
@@ -29,7 +27,6 @@ const NOTHING: TeamMessage[] = [];
 
 /** Where the staff talk in a channel, or about a job. */
 export function Room() {
-  const theme = useTheme();
   const { jobId, channel = "general" } = useLocalSearchParams<{ jobId?: string; channel?: string }>();
   const key: TeamRoomKey = jobId ? { jobId } : { channel };
   const read = useRpc("comments:teamMessages", key, { refetchInterval: 4_000 });
@@ -46,7 +43,7 @@ export function Room() {
   useReadMark(key, messages.at(-1)?._id, read.isFetchedAfterMount && !read.error);
 
   return (
-    <KeyboardScreen style={{ backgroundColor: theme.bg }}>
+    <>
       <Stack.Screen
         options={{
           title: titleOf(read.data?.place),
@@ -86,7 +83,7 @@ export function Room() {
         disabled={!composer.text.trim() || !read.data}
         onSend={send}
       />
-    </KeyboardScreen>
+    </>
   );
 }
 

@@ -9,7 +9,7 @@ import { Button } from "@/screen-kit/button";
 import { finishIsTooEarly } from "@/screen-kit/days/day-hours";
 import { confirm } from "@/screen-kit/dialogs";
 import { typesOf } from "@/screen-kit/jobs/date-types";
-import { KeyboardScreen, Page } from "@/screen-kit/page/page";
+import { Page } from "@/screen-kit/page/page";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { useRecordForm } from "@/screen-kit/saving/use-record-form";
 import { useAction } from "@/screen-kit/use-action";
@@ -42,7 +42,7 @@ export function JobDateSheet() {
   const takeOff = useTakeOff(params, form.leave);
 
   return (
-    <KeyboardScreen>
+    <>
       <Stack.Screen options={{ title: id ? title || "Date" : (type?.label ?? "Add a date") }} />
       <Page>
         <WhatFor params={params} type={type} types={types} support={support} onPick={(typeKey) => set({ typeKey })} />
@@ -78,7 +78,7 @@ export function JobDateSheet() {
         )}
         <Button label="Cancel" kind="plain" disabled={form.busy || takeOff.busy} onPress={form.leave} />
       </Page>
-    </KeyboardScreen>
+    </>
   );
 }
 
