@@ -286,6 +286,8 @@ test("the suggestions close by themselves once the last one is dealt with", asyn
   await business.signIn("office");
   const app = await open("/jobs/job-1042");
   await tap("Suggestions: 3");
+  // In words of its own: the phone draws no header on a sheet.
+  expect(screen.getByText("Suggestions")).toBeVisible();
   expect(screen.getByText(/^Zovri only suggests\./)).toBeVisible();
 
   const { store } = business.server;

@@ -25,7 +25,7 @@ export function JobSuggestions() {
     <Loaded read={read}>
       {(suggestions) =>
         suggestions.length ? (
-          <Page>
+          <Page onSheet>
             <Cards suggestions={suggestions} />
           </Page>
         ) : (

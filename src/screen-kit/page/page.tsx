@@ -13,12 +13,14 @@ interface PageProps {
   refreshing?: boolean;
   /** False lets the content reach the screen's edges. */
   padded?: boolean;
+  /** The same finger pulls up the sheet that it lies on. */
+  onSheet?: boolean;
   /** For a screen that scrolls by itself. */
   ref?: Ref<ScrollView>;
 }
 
 /** The scrolling body of most screens. */
-export function Page({ children, onRefresh, refreshing = false, padded = true, ref }: PageProps) {
+export function Page({ children, onRefresh, refreshing = false, padded = true, onSheet = false, ref }: PageProps) {
   const theme = useTheme();
   const moves = usePageMoves();
   const page = useRef<View>(null);
@@ -41,6 +43,7 @@ export function Page({ children, onRefresh, refreshing = false, padded = true, r
         onContentSizeChange={moves.tell}
         onLayout={moves.tell}
         keyboardShouldPersistTaps="handled"
+        nestedScrollEnabled={onSheet}
         refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
         style={[styles.screen, { backgroundColor: theme.bg }]}
         contentContainerStyle={padded ? parts.page : styles.toTheEdges}
