@@ -30,7 +30,8 @@ export const startWatching = (task: string, { metres, ms, notice }: WatchOptions
     accuracy: Location.Accuracy.Balanced,
     distanceInterval: metres,
     timeInterval: ms,
-    deferredUpdatesInterval: ms,
+    // What comes a moment early is held back for the next one, which a parked van doesn't send.
+    deferredUpdatesInterval: ms / 2,
     pausesUpdatesAutomatically: false,
     activityType: Location.ActivityType.Other,
     foregroundService: {

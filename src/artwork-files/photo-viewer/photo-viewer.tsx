@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { FlatList, StyleSheet, Text, useWindowDimensions, View } from "react-native";
+import { FlatList, StatusBar, StyleSheet, Text, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { Overlay } from "@/platform/overlay";
 import type { StoredFile } from "@/records/files";
@@ -53,6 +53,7 @@ function OpenPhotos({ photos, index, onClose, ...panel }: PhotoViewerProps & { i
   const photo = shown[current];
   return (
     <View style={styles.ground}>
+      <StatusBar barStyle="light-content" />
       <FlatList
         // A turned phone has pages of another width.
         key={width}
