@@ -1,4 +1,5 @@
 import { Alert } from "react-native";
+import { showAlert } from "@/platform/alert";
 import { confirm, readToAsk, sayError, sayErrorAs } from "./dialogs";
 
 const alert = jest.spyOn(Alert, "alert").mockImplementation(() => {});
@@ -20,6 +21,20 @@ it.each([
 });
 
 const buttons = () => alert.mock.lastCall?.[2] ?? [];
+
+it("closes what has only one answer by the phone's back button, once it can have been read", () => {
+  jest.useFakeTimers();
+  const onPress = jest.fn();
+  showAlert("Nothing to change", "", [{ text: "OK", onPress }]);
+  alert.mock.lastCall?.[3]?.onDismiss?.();
+  expect([alert.mock.calls.length, onPress.mock.calls.length]).toEqual([2, 0]);
+
+  jest.advanceTimersByTime(500);
+  alert.mock.lastCall?.[3]?.onDismiss?.();
+  expect([alert.mock.calls.length, onPress.mock.calls.length]).toEqual([2, 1]);
+  expect(alert.mock.lastCall?.[3]?.cancelable).toBe(true);
+  jest.useRealTimers();
+});
 
 it("says a failure without words in the screen's own", () => {
   sayErrorAs("Couldn't save that", "E_FAIL", "Check your signal and try again.");
