@@ -79,7 +79,10 @@ export function Row({
           </FlowingText>
           {!!underTitle && (
             <View style={[styles.subtitle, isOneLine && styles.oneLine]}>
-              <FlowingText numberOfLines={subtitleLines} style={[font.subhead, styles.cut, { color: theme.muted }]}>
+              <FlowingText
+                numberOfLines={subtitleLines}
+                style={[font.subhead, styles.cut, !endsApart && styles.alone, { color: theme.muted }]}
+              >
                 {endsApart ? `${subtitle}${isOneLine ? "" : " ·"}` : underTitle}
               </FlowingText>
               {endsApart && (
@@ -135,6 +138,8 @@ const styles = StyleSheet.create({
   uncut: { flexShrink: 0 },
   // In a browser a long word, such as an e-mail address, would else run over what stands at the right.
   cut: { flexShrink: 1, minWidth: 0 },
+  // Where the last line is cut, its "…" has room behind the words.
+  alone: { flexGrow: 1 },
   detail: { flexShrink: 1, textAlign: "right" },
   right: { flexShrink: 1 },
   icon: { width: side, height: side, borderRadius: radius, alignItems: "center", justifyContent: "center" },

@@ -3,24 +3,25 @@ import { sayError } from "./dialogs";
 
 /**
  * What a tap sets off: `run` starts the work unless it is still under way, from the first tap through any question
- * to the end, and `busy` tells so. A failure is said in an alert, also when the screen has closed meanwhile; give
- * `say` where it needs other words than "That didn't save".
+ * to the end, and `busy` tells so; where several buttons share it, `given` tells what `run` got from the one that was tapped.
+ * A failure is said in an alert, also when the screen has closed meanwhile; give `say` where it needs other words than
+ * "That didn't save".
  */
 export function useAction<Args extends unknown[]>(work: (...args: Args) => unknown, say = sayError) {
-  const [busy, setBusy] = useState(false);
+  const [given, setGiven] = useState<Args>();
   // Two quick taps come before the next drawing, so the state alone would let both through.
   const isRunning = useRef(false);
 
   async function run(...args: Args): Promise<void> {
     if (isRunning.current) return;
     isRunning.current = true;
-    setBusy(true);
+    setGiven(args);
     await settle(() => work(...args), say);
     isRunning.current = false;
-    setBusy(false);
+    setGiven(undefined);
   }
 
-  return { run, busy };
+  return { run, busy: given !== undefined, given };
 }
 
 /**

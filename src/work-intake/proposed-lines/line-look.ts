@@ -40,7 +40,12 @@ export function lineLook(line: ProposalLine, prices?: LinePrices): LineLook {
   const working = isOwn ? estimate?.working : undefined;
   return {
     title,
-    subtitle: joined([...facts, rate && `${money(rate)}/m²`, each && `${money(total / quantity)} each`, specification]),
+    subtitle: joined([
+      ...facts,
+      rate && `${money(rate)}/m²`,
+      each && `${priceOfOne(total / quantity)} each`,
+      specification,
+    ]),
     detail:
       total !== undefined
         ? joined([money(total), !isRead && usesAiPrice(line) && "AI"])
@@ -53,6 +58,9 @@ export function lineLook(line: ProposalLine, prices?: LinePrices): LineLook {
     otherPrice: otherPrice(line, estimate, total),
   };
 }
+
+/** Stickers cost less than a dollar, and "$0 each" would be wrong. */
+const priceOfOne = (price: number) => money(price, price < 10);
 
 export const titleOf = ({ quantity, name }: ProposalLine): string =>
   `${inDigits(quantity ?? 1)} × ${name ?? ""}`.trim();

@@ -33,7 +33,7 @@ export function OpenRequest({ request, refetch, onMake }: OpenRequestProps) {
   const refresh = useRefresh({ refetch });
   const actions = useRequestActions();
   // One decision at a time.
-  const decision = useAction((work: () => unknown) => work());
+  const decision = useAction((work: () => unknown, _choice?: string) => work());
   const { status, title, entityId, settled } = request;
   const madeInto = settled ? undefined : entityId;
   return (

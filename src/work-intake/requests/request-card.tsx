@@ -39,7 +39,7 @@ export function RequestCard({ candidate, focused = false, picked, ...on }: Reque
   const now = useNow();
   const choose = useChooser();
   // One decision at a time.
-  const { run: decide, busy } = useAction((work: () => unknown) => work());
+  const { run: decide, busy, given } = useAction((work: () => unknown, _isSameJob?: boolean) => work());
   const { status, title, neededSoon, visibility, reference, updatedAt, entityId, settled } = candidate;
   const isOpen = status === "open";
   const isPicking = picked !== undefined;
@@ -92,7 +92,7 @@ export function RequestCard({ candidate, focused = false, picked, ...on }: Reque
         <Meta parts={[fromWords(candidate), reference]} lines={2} />
         <WhatFor candidate={candidate} />
       </TapBox>
-      <SameJob candidate={candidate} busy={busy} onSameJob={(same) => decide(() => on.onSameJob(same))} />
+      <SameJob candidate={candidate} answer={given?.[1]} onSameJob={(same) => decide(() => on.onSameJob(same), same)} />
       <Outcome candidate={candidate} />
       {status !== "converted" && !isPicking && (
         <View style={styles.line}>
@@ -132,12 +132,13 @@ function WhatFor({ candidate: { draft, summary } }: { candidate: JobCandidate })
 
 interface SameJobProps {
   candidate: JobCandidate;
-  busy: boolean;
+  /** The one that is being saved. */
+  answer?: boolean;
   onSameJob: (same: boolean) => void;
 }
 
 /** The job that the server takes it for. */
-function SameJob({ candidate: { status, sameJob }, busy, onSameJob }: SameJobProps) {
+function SameJob({ candidate: { status, sameJob }, answer, onSameJob }: SameJobProps) {
   const { text } = useTheme();
   if (status !== "open" || !sameJob) return null;
   return (
@@ -146,8 +147,13 @@ function SameJob({ candidate: { status, sameJob }, busy, onSameJob }: SameJobPro
         Same job as <Text style={styles.bold}>{sameJob.job ?? "another"}</Text>? {sameJobWhy(sameJob.why)}
       </Text>
       <View style={styles.answers}>
-        <TextAction label="Yes, close this" busy={busy} onPress={() => onSameJob(true)} />
-        <TextAction label="No" accessibilityLabel="No, it's new" busy={busy} onPress={() => onSameJob(false)} />
+        <TextAction label="Yes, close this" busy={answer === true} onPress={() => onSameJob(true)} />
+        <TextAction
+          label="No"
+          accessibilityLabel="No, it's new"
+          busy={answer === false}
+          onPress={() => onSameJob(false)}
+        />
       </View>
     </View>
   );

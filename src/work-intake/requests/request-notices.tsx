@@ -9,7 +9,7 @@ import type { useRequestActions } from "./use-request-actions";
 interface RequestNoticesProps {
   request: JobCandidate;
   actions: ReturnType<typeof useRequestActions>;
-  decision: ReturnType<typeof useAction<[work: () => unknown]>>;
+  decision: ReturnType<typeof useAction<[work: () => unknown, choice?: string]>>;
   /** It was closed as another job. */
   onClosed: () => void;
 }
@@ -17,7 +17,11 @@ interface RequestNoticesProps {
 /** What the user should know about a request before they decide, or what became of it. */
 export function RequestNotices({ request, actions, decision, onClosed }: RequestNoticesProps) {
   const { status, visibility, sameJob, settled } = request;
-  const { run, busy } = decision;
+  const { run, busy, given } = decision;
+  const choice = (label: string, work: () => unknown) => {
+    const isChosen = given?.[1] === label;
+    return { label, busy: isChosen, disabled: busy && !isChosen, onPress: () => run(work, label) };
+  };
   const closeAs = async () => {
     if (await actions.sameJob(request, true)) onClosed();
   };
@@ -30,8 +34,8 @@ export function RequestNotices({ request, actions, decision, onClosed }: Request
           title={`Same job as ${sameJob.job ?? "another"}?`}
           actions={
             <>
-              <Choice label="Yes, close this" busy={busy} onPress={() => run(closeAs)} />
-              <Choice label="No, it's new" busy={busy} onPress={() => run(() => actions.sameJob(request, false))} />
+              <Choice {...choice("Yes, close this", closeAs)} />
+              <Choice {...choice("No, it's new", () => actions.sameJob(request, false))} />
               <OpenIt job={sameJob} />
             </>
           }
@@ -44,7 +48,7 @@ export function RequestNotices({ request, actions, decision, onClosed }: Request
           tone="neutral"
           icon="lock-closed-outline"
           title="Only you see this"
-          actions={<Choice label="Share with the team" busy={busy} onPress={() => run(() => actions.share(request))} />}
+          actions={<Choice {...choice("Share with the team", () => actions.share(request))} />}
         >
           It came into your own mailbox from someone Zovri doesn't know yet.
         </Callout>
@@ -62,11 +66,7 @@ export function RequestNotices({ request, actions, decision, onClosed }: Request
           actions={
             <>
               <OpenIt job={settled} />
-              <Choice
-                label="Bring back: it isn't that job"
-                busy={busy}
-                onPress={() => run(() => actions.bringBack(request))}
-              />
+              <Choice {...choice("Bring back: it isn't that job", () => actions.bringBack(request))} />
             </>
           }
         >
@@ -77,7 +77,7 @@ export function RequestNotices({ request, actions, decision, onClosed }: Request
   );
 }
 
-const Choice = (props: { label: string; busy?: boolean; onPress: () => void }) => (
+const Choice = (props: { label: string; busy?: boolean; disabled?: boolean; onPress: () => void }) => (
   <Button kind="secondary" size="sm" {...props} />
 );
 

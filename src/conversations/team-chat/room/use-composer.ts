@@ -39,6 +39,7 @@ export function useComposer(place: string, members: TeamMember[]) {
       const named = tags.map(({ person }) => [person.name.trim(), person.id]);
       const next = applyNameTags(text, tags, ({ name }) => `@${name.trim()}`);
       write(next, next.length, Object.fromEntries(named));
+      typed.typeOn();
     },
     decline: (tags: NameTag[]) => setDeclined([...declined, ...tags.map(({ person }) => person.id)]),
     toSend: (written: string) => withMentions(written, picks),

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { openJob } from "@/app-frame/opening/open-job";
 import { openScreen } from "@/app-frame/opening/open-screen";
@@ -10,6 +9,7 @@ import { TapBox } from "@/screen-kit/tap-box";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { useLines } from "@/screen-kit/use-lines";
+import { useNow } from "@/screen-kit/use-now";
 import { joined } from "@/words/joined";
 
 const DAY = 86_400_000;
@@ -27,7 +27,7 @@ export function waitingWords(days: number): string {
 /** Customers who wait for a quote, and for how many days. */
 export function QuotesOwed() {
   const theme = useTheme();
-  const [now] = useState(Date.now);
+  const now = useNow();
   const { data: owed } = useRpc("quotes:owed");
   if (!owed?.length) return null;
   return (

@@ -44,7 +44,11 @@ export function OrderStates({ order }: { order: PurchaseOrder }) {
     const says = "It stays in the list as cancelled, and its cost comes off the job.";
     if (await confirm("Cancel this order?", says, "Cancel order")) await removeOrder(purchaseId);
   });
-  const move = { busy: moving.busy, disabled: removing.busy };
+  const rests = moving.busy || removing.busy;
+  const moveTo = (to: keyof typeof CHANGES) => {
+    const busy = moving.given?.[0] === to;
+    return { busy, disabled: rests && !busy, onPress: () => moving.run(to) };
+  };
   const isPlaced = status === "ordered" || status === "received";
   return (
     <>
@@ -53,31 +57,18 @@ export function OrderStates({ order }: { order: PurchaseOrder }) {
           label="Mark as ordered"
           icon="checkmark-done-outline"
           kind={lines.length ? "secondary" : "primary"}
-          {...move}
-          onPress={() => moving.run("ordered")}
+          {...moveTo("ordered")}
         />
       )}
       {status === "ordered" && (
-        <Button
-          label="Mark as received"
-          icon="checkmark-circle-outline"
-          {...move}
-          onPress={() => moving.run("received")}
-        />
+        <Button label="Mark as received" icon="checkmark-circle-outline" {...moveTo("received")} />
       )}
-      {isPlaced && (
-        <Button
-          label="Back to draft"
-          kind="secondary"
-          disabled={moving.busy || removing.busy}
-          onPress={() => moving.run("draft")}
-        />
-      )}
+      {isPlaced && <Button label="Back to draft" kind="secondary" {...moveTo("draft")} />}
       {(isPlaced || status === "draft") && (
         <Button
           label={isPlaced ? "Cancel order" : "Delete draft"}
           kind="danger"
-          disabled={moving.busy || removing.busy}
+          disabled={rests}
           onPress={removing.run}
         />
       )}

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from "react";
+import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { openJob } from "@/app-frame/opening/open-job";
 import { openAddress, openScreen } from "@/app-frame/opening/open-screen";
@@ -9,6 +9,7 @@ import { subjectWords } from "@/records/mail";
 import { SOMEONE } from "@/records/staff";
 import { Button } from "@/screen-kit/button";
 import { space, useTheme } from "@/screen-kit/theme";
+import { useNow } from "@/screen-kit/use-now";
 import { joined } from "@/words/joined";
 import { JobLevelCard } from "../../job-suggestions/job-level-card";
 import { BareSuggestions } from "../../job-suggestions/step-card";
@@ -73,8 +74,7 @@ function Ruled({ isFirst, children }: { isFirst: boolean; children: ReactNode })
 
 function QuoteRow({ quote, ofJob }: { quote: FeedQuoteOwed; ofJob?: string }) {
   const theme = useTheme();
-  const [shownAt] = useState(Date.now);
-  const { title, detail, urgent } = quoteWords(quote, ofJob, shownAt);
+  const { title, detail, urgent } = quoteWords(quote, ofJob, useNow());
   const target = screenFor(quote.href);
   return (
     <CardRow icon="document-text-outline" color={urgent ? theme.danger : theme.primary} title={title} detail={detail}>
