@@ -1,4 +1,3 @@
-import { readNow } from "@/app-frame/reading/use-rpc";
 import { didItEverLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { confirm } from "@/screen-kit/dialogs";
@@ -19,10 +18,9 @@ export interface TakeOff {
 export async function takeOff({ edgeId, shownOn, person, from, message = bothStay(person, from) }: TakeOff) {
   if (!(await confirm(`Take ${person} off ${from}?`, message, "Take off"))) return;
   await save("entities:unlink", { edgeId, userEdit: true }).catch(
-    didItEverLand(async () => {
-      const detail = await readNow("entities:getDetail", { entityId: shownOn });
-      return detail?.related.every(({ edge }) => edge._id !== edgeId);
-    }),
+    didItEverLand("entities:getDetail", { entityId: shownOn }, ({ related }) =>
+      related.every(({ edge }) => edge._id !== edgeId),
+    ),
   );
 }
 

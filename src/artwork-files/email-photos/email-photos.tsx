@@ -1,5 +1,5 @@
 import { StyleSheet, View } from "react-native";
-import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { didItEverLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { type FileRole, ROLE_WORDS } from "@/records/file-roles";
@@ -76,10 +76,9 @@ function useAddToJob(jobId: string) {
 /** Whichever try has put it on the job, or whose. */
 const linkOnce = (link: { role: FileRole; entityId: string; fileId: string }) =>
   save("artworkFiles:link", link).catch(
-    didItEverLand(async () => {
-      const { files } = await readNow("artworkFiles:forEntity", { entityId: link.entityId });
-      return files.some(({ _id }) => _id === link.fileId);
-    }),
+    didItEverLand("artworkFiles:forEntity", { entityId: link.entityId }, ({ files }) =>
+      files.some(({ _id }) => _id === link.fileId),
+    ),
   );
 
 const styles = StyleSheet.create({

@@ -1,4 +1,3 @@
-import { readNow } from "@/app-frame/reading/use-rpc";
 import { didItEverLand, didItLand, isItStillOpen } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import type { AiPriceSettings, PriceRule } from "@/records/ai-price-rules";
@@ -17,26 +16,17 @@ export interface RulesProps {
 /** Changes how careful the pricing is, or what it does with a price. */
 export const changeSetting = (choice: { model: string } | { mode: string }): Promise<unknown> =>
   save("aiPrices:set", choice).catch(
-    didItLand(async () => {
-      const settings = await readNow("aiPrices:get");
-      return settings ? isSameValue({ ...settings.setting, ...choice }, settings.setting) : undefined;
-    }),
+    didItLand("aiPrices:get", {}, ({ setting }) => isSameValue({ ...setting, ...choice }, setting)),
   );
 
 export const switchRule = (id: string, on: boolean): Promise<unknown> =>
   save("aiPrices:setRuleOn", { id, on }).catch(
-    didItLand(async () => {
-      const settings = await readNow("aiPrices:get");
-      return settings?.book.rules.some((rule) => rule.id === id && rule.on === on);
-    }),
+    didItLand("aiPrices:get", {}, ({ book }) => book.rules.some((rule) => rule.id === id && rule.on === on)),
   );
 
 export const decideSuggestion = (id: string, take: boolean): Promise<unknown> =>
   save("aiPrices:decideSuggestion", { id, take }).catch(
-    isItStillOpen(async () => {
-      const settings = await readNow("aiPrices:get");
-      return !!settings?.suggestions.some((one) => one.id === id);
-    }),
+    isItStillOpen("aiPrices:get", {}, ({ suggestions }) => suggestions.some((one) => one.id === id)),
   );
 
 /** Takes a rule out of the book, once the user has agreed. */
@@ -44,9 +34,6 @@ export async function removeRule({ id, name }: PriceRule): Promise<void> {
   const message = "AI prices stops using it. To stop it for now without losing it, switch it off instead.";
   if (!(await confirm(`Remove "${name}"?`, message, "Remove"))) return;
   await save("aiPrices:removeRule", { id }).catch(
-    didItEverLand(async () => {
-      const settings = await readNow("aiPrices:get");
-      return settings?.book.rules.every((rule) => rule.id !== id);
-    }),
+    didItEverLand("aiPrices:get", {}, ({ book }) => book.rules.every((rule) => rule.id !== id)),
   );
 }

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
-import { didItLandOn } from "@/app-frame/saving/did-it-land";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import type { Confidence } from "@/records/ai-price";
 import { aiPriceOf } from "@/records/line-prices";
@@ -26,7 +26,7 @@ export function WaitingPrice({ price: { id, name, now, ai }, on, isKept, onFlip,
   const { muted } = useTheme();
   const keep = useAction(async () => {
     await save("aiPrices:keep", { lineIds: [id] }).catch(
-      didItLandOn(id, ({ entity }) => aiPriceOf(entity.attributes)?.kept === true),
+      didItLand("entities:getDetail", { entityId: id }, ({ entity }) => aiPriceOf(entity.attributes)?.kept === true),
     );
     onKept();
   });

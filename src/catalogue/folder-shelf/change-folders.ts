@@ -45,10 +45,11 @@ export const moveToNewFolder = (shelf: Shelf, ids: string[]): void =>
 
 export const removeFolder = (shelf: Shelf, name: string): Promise<unknown> =>
   save("folders:remove", { shelf, name }).catch(
-    didItLand(async () => {
-      const { folders = [] } = await readNow("folders:list", { shelf });
-      return !folders.some((folder) => isSameFolder(folder.name, name));
-    }),
+    didItLand(
+      "folders:list",
+      { shelf },
+      ({ folders = [] }) => !folders.some((folder) => isSameFolder(folder.name, name)),
+    ),
   );
 
 /** What removing a folder does, before it is done. */

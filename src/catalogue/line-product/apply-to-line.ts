@@ -1,4 +1,4 @@
-import { didItLandOn } from "@/app-frame/saving/did-it-land";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { showAlert } from "@/platform/alert";
 import { lineAttributes } from "@/records/lines";
@@ -26,7 +26,7 @@ export async function applyToLine(entityId: string, product: Product, choice: Li
     ...(hasAnswers(choice) && { answers }),
   };
   const applied = await save("products:applyToLine", asked).catch(
-    didItLandOn(entityId, ({ entity }) => {
+    didItLand("entities:getDetail", { entityId }, ({ entity }) => {
       const now = productNow(lineAttributes(entity));
       const there = firstChoice(product, now);
       return isProduct(product, now) && isSameValue([there.variant, there.answers], [variant, answers]);

@@ -1,6 +1,6 @@
 import { Stack } from "expo-router/stack";
 import { StyleSheet, Text, View } from "react-native";
-import { didItLandOn } from "@/app-frame/saving/did-it-land";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { type LineItem, lineAttributes } from "@/records/lines";
 import type { Product } from "@/records/products";
@@ -49,7 +49,7 @@ function IsProduct({ line: { _id: lineId, name }, now }: Pick<PickForLineProps, 
     );
     if (!isAgreed) return;
     await save("products:unlinkLines", { lineIds: [lineId] }).catch(
-      didItLandOn(lineId, ({ entity }) => !productNow(lineAttributes(entity)).id),
+      didItLand("entities:getDetail", { entityId: lineId }, ({ entity }) => !productNow(lineAttributes(entity)).id),
     );
     leave();
   });

@@ -29,13 +29,12 @@ export function sayAxis(typeId: string, axis: string, isSaid: boolean): void {
 
 export const archiveMaterial = (typeId: string): Promise<unknown> =>
   save("materialTypes:setArchived", { kind: "type", id: typeId, archived: true }).catch(
-    didItLand(async () => (await readNow("materialTypes:get", { typeId }))?.archived ?? false),
+    didItLand("materialTypes:get", { typeId }, ({ archived = false }) => archived),
   );
 
 export const archiveItem = (typeId: string, itemId: string): Promise<unknown> =>
   save("materialTypes:setArchived", { kind: "item", id: itemId, archived: true }).catch(
-    didItLand(async () => {
-      const type = await readNow("materialTypes:get", { typeId });
-      return type?.items.find(({ _id }) => _id === itemId)?.archived ?? false;
-    }),
+    didItLand("materialTypes:get", { typeId }, ({ items }) =>
+      items.some(({ _id, archived }) => _id === itemId && archived),
+    ),
   );

@@ -14,11 +14,10 @@ type Picked = Partial<
 /** Saves what was picked or switched for a process. */
 export const changeProcess = (processId: string, picked: Picked): Promise<unknown> =>
   save("processes:save", { processId, ...picked }).catch(
-    didItLand(async () => {
-      const process = (await readNow("processes:get", { processId }))?.process;
-      // The server leaves out what is off or empty.
-      return process && namesOf(picked).every((name) => (process[name] || null) === (picked[name] || null));
-    }),
+    // The server leaves out what is off or empty.
+    didItLand("processes:get", { processId }, ({ process }) =>
+      namesOf(picked).every((name) => (process[name] || null) === (picked[name] || null)),
+    ),
   );
 
 const namesOf = (picked: Picked) => Object.keys(picked) as (keyof Picked)[];
@@ -41,17 +40,11 @@ const shownOnPage = (processId: string, change: (process: Process) => Process) =
 ];
 
 export const archiveProcess = (processId: string): Promise<unknown> =>
-  save("processes:archive", { processId }).catch(didItLand(async () => isArchived(processId)));
+  save("processes:archive", { processId }).catch(
+    didItLand("processes:get", { processId }, ({ process }) => !!process.archived),
+  );
 
 export const bringBackProcess = (processId: string): Promise<unknown> =>
   save("processes:save", { processId, restore: true }).catch(
-    didItLand(async () => {
-      const archived = await isArchived(processId);
-      return archived === undefined ? undefined : !archived;
-    }),
+    didItLand("processes:get", { processId }, ({ process }) => !process.archived),
   );
-
-async function isArchived(processId: string): Promise<boolean | undefined> {
-  const answer = await readNow("processes:get", { processId });
-  return answer ? Boolean(answer.process.archived) : undefined;
-}

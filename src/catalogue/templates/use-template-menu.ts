@@ -1,4 +1,3 @@
-import { readNow } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import type { JobTemplate } from "@/records/job-templates";
@@ -41,5 +40,5 @@ const mayDrop = (name: string) =>
 
 const dropTemplate = (templateId: string): Promise<unknown> =>
   save("jobs:removeTemplate", { templateId }).catch(
-    didItLand(async () => (await readNow("jobs:templates")).every(({ _id }) => _id !== templateId)),
+    didItLand("jobs:templates", {}, (templates) => templates.every(({ _id }) => _id !== templateId)),
   );

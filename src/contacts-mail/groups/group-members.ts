@@ -1,4 +1,3 @@
-import { readNow } from "@/app-frame/reading/use-rpc";
 import { didItEverLand, didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 
@@ -7,19 +6,12 @@ interface Member {
   memberId: string;
 }
 
-export const addToGroup = (member: Member): Promise<unknown> =>
-  save("entities:addToGroup", member).catch(didItLand(() => isInGroup(member)));
-
-export const takeOutOfGroup = (member: Member): Promise<unknown> =>
-  save("entities:removeFromGroup", member).catch(
-    didItEverLand(async () => {
-      const isIn = await isInGroup(member);
-      return isIn === undefined ? undefined : !isIn;
-    }),
+export const addToGroup = ({ groupId, memberId }: Member): Promise<unknown> =>
+  save("entities:addToGroup", { groupId, memberId }).catch(
+    didItLand("entities:group", { groupId }, ({ members }) => members.some(({ _id }) => _id === memberId)),
   );
 
-/** Nothing where the group is gone. */
-async function isInGroup({ groupId, memberId }: Member): Promise<boolean | undefined> {
-  const group = await readNow("entities:group", { groupId });
-  return group?.members.some(({ _id }) => _id === memberId);
-}
+export const takeOutOfGroup = ({ groupId, memberId }: Member): Promise<unknown> =>
+  save("entities:removeFromGroup", { groupId, memberId }).catch(
+    didItEverLand("entities:group", { groupId }, ({ members }) => members.every(({ _id }) => _id !== memberId)),
+  );

@@ -1,4 +1,4 @@
-import { didItLandOn } from "@/app-frame/saving/did-it-land";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import type { Entity } from "@/records/entities";
 import { useChooser } from "@/screen-kit/choosing/chooser";
@@ -27,7 +27,9 @@ export function useChangeCustomer(jobId: string, jobName: string, customer?: Ent
       "Take off",
     );
     if (!isSure) return;
-    await save("jobs:setCustomer", { entityId: jobId }).catch(didItLandOn(jobId, ({ parent }) => !parent));
+    await save("jobs:setCustomer", { entityId: jobId }).catch(
+      didItLand("entities:getDetail", { entityId: jobId }, ({ parent }) => !parent),
+    );
   });
 
   return customer ? () => run(customer) : pickCustomer;

@@ -1,5 +1,5 @@
 import { readNow } from "@/app-frame/reading/use-rpc";
-import { didItLandOn, whichLanded } from "@/app-frame/saving/did-it-land";
+import { didItLand, whichLanded } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import type { EntityHit } from "@/records/contacts";
 import type { EdgeKind } from "@/records/entities";
@@ -44,7 +44,7 @@ const MODES = {
     label: (name = "this job") => `Who ${name} is for`,
     save: ({ jobId = "" }, { _id }) =>
       save("jobs:setCustomer", { entityId: jobId, customerId: _id }).catch(
-        didItLandOn(jobId, ({ parent }) => parent?._id === _id),
+        didItLand("entities:getDetail", { entityId: jobId }, ({ parent }) => parent?._id === _id),
       ),
   },
   payer: {
@@ -62,7 +62,7 @@ const MODES = {
     addLabel: "Add to job",
     save: ({ jobId = "" }, { _id, name }) =>
       save("jobs:setAttention", { entityId: jobId, personId: _id }).catch(
-        didItLandOn(jobId, ({ entity }) => entity.attributes?.contact_name === name),
+        didItLand("entities:getDetail", { entityId: jobId }, ({ entity }) => entity.attributes?.contact_name === name),
       ),
   },
   install: installContact(1, "Install contact"),
@@ -108,7 +108,7 @@ const link = (fromId: string, toId: string, kind: EdgeKind) =>
 
 /** The links of a record show at both of its ends. */
 const isItLinked = (entityId: string, otherId: string, kind: EdgeKind) =>
-  didItLandOn(entityId, ({ related }) =>
+  didItLand("entities:getDetail", { entityId }, ({ related }) =>
     related.some(({ edge, entity }) => edge.kind === kind && entity._id === otherId),
   );
 

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from "react-native";
 import { openWebsite } from "@/app-frame/opening/open-website";
-import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { shareText } from "@/platform/share-text";
@@ -41,7 +41,7 @@ function Address({ address, isOn }: { address?: string; isOn: boolean }) {
   const { run: turn, busy } = useAction(async (on: boolean) => {
     if (!on && !(await sureToTurnOff(address))) return;
     await save("orgs:setTeamEmail", { on }).catch(
-      didItLand(async () => isTurnedOn((await readNow("orgs:get")).settings) === on),
+      didItLand("orgs:get", {}, ({ settings }) => isTurnedOn(settings) === on),
     );
   });
   const at = <RowIcon icon="at" />;

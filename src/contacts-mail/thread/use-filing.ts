@@ -1,7 +1,6 @@
 import { openScreen } from "@/app-frame/opening/open-screen";
-import { readNow } from "@/app-frame/reading/use-rpc";
 import { useJobCode, useRole } from "@/app-frame/roles";
-import { didItLand, didItLandOnThread } from "@/app-frame/saving/did-it-land";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { codeParts, type JobRecord } from "@/records/jobs";
 import type { ThreadDetail } from "@/records/mail";
@@ -37,7 +36,7 @@ export function useFiling(detail: ThreadDetail) {
     if (!picked) return;
     const entityId = picked.key;
     await save("jobCandidates:moveThreadToJob", { threadId, entityId }).catch(
-      didItLandOnThread(threadId, (now) => now.entity?._id === entityId),
+      didItLand("inbox:getThread", { threadId }, (now) => now.entity?._id === entityId),
     );
   }
 
@@ -47,7 +46,7 @@ export function useFiling(detail: ThreadDetail) {
     if (!(await confirm(`Take this email off ${code || name}?`, message, "Take it off"))) return;
     const taken = await save("jobCandidates:takeThreadOffJob", { threadId, entityId }).catch(
       // One from a colleague's mailbox can't be read any more once it is off the job.
-      didItLand(async () => (await readNow("inbox:getThread", { threadId }))?.entity?._id !== entityId),
+      didItLand("inbox:getThread", { threadId }, (now) => now.entity?._id !== entityId),
     );
     const next = await ask(
       `Taken off ${taken?.label ?? (code || name)}`,

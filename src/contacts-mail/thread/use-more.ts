@@ -1,4 +1,4 @@
-import { didItLandOnThread } from "@/app-frame/saving/did-it-land";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { showAlert } from "@/platform/alert";
 import { openLink } from "@/platform/links";
@@ -54,7 +54,7 @@ export function useMore(
     await checkAllRead(thread);
     await changeAndLeave(() =>
       save("inbox:deleteThread", { threadId }).catch(
-        didItLandOnThread(threadId, (now) => now.thread.state === "deleted"),
+        didItLand("inbox:getThread", { threadId }, (now) => now.thread.state === "deleted"),
       ),
     );
     const where = "It's under Deleted in the inbox if you need it again.";

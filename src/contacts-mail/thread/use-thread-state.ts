@@ -1,4 +1,4 @@
-import { didItLandOnThread } from "@/app-frame/saving/did-it-land";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { showAlert } from "@/platform/alert";
 import { isUrgent, type MailThread, THREAD_SNOOZES, type ThreadSnooze } from "@/records/mail";
@@ -21,7 +21,7 @@ export function useThreadState(thread: MailThread, snoozedUntil: Instant | undef
 
   const change = (to: Change, isSaved: (thread: MailThread) => boolean) =>
     save("inbox:setThreadState", { threadId, ...to }).catch(
-      didItLandOnThread(threadId, (detail) => isSaved(detail.thread)),
+      didItLand("inbox:getThread", { threadId }, (detail) => isSaved(detail.thread)),
     );
   const setState = async (key: string) => {
     if (key === "done") await checkAllRead(thread);

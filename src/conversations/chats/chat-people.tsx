@@ -3,6 +3,7 @@ import { useState } from "react";
 import { ActivityIndicator } from "react-native";
 import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import type { ChatPerson } from "@/records/chats";
 import { confirm, sayError } from "@/screen-kit/dialogs";
 import { Loaded } from "@/screen-kit/loaded";
@@ -16,7 +17,7 @@ import { useTheme } from "@/screen-kit/theme";
 import { TickMark } from "@/screen-kit/tick-mark";
 import { useAction } from "@/screen-kit/use-action";
 import { nameOf } from "./chat-words";
-import { didItLandOnChat, saveChat } from "./save-chat";
+import { saveChat } from "./save-chat";
 
 /** Who is in a chat, and who could be. */
 export function ChatPeople() {
@@ -74,7 +75,13 @@ function PeopleRows({ chatId, people, all }: PeopleRowsProps) {
       ? saveChat("chats:removePerson", { conversationId: chatId, userId: person.id })
       : saveChat("chats:addPeople", { conversationId: chatId, userIds: [person.id] })
     )
-      .catch(didItLandOnChat(chatId, ({ people: now }) => now.some(({ id }) => id === person.id) !== isIn))
+      .catch(
+        didItLand(
+          "chats:get",
+          { conversationId: chatId },
+          ({ people: now }) => now.some(({ id }) => id === person.id) !== isIn,
+        ),
+      )
       .catch(sayError)
       .finally(() => setChanging(undefined));
   }

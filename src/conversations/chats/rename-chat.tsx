@@ -1,11 +1,11 @@
 import { useLocalSearchParams } from "expo-router";
 import { useState } from "react";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { Page } from "@/screen-kit/page/page";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
-import { didItLandOnChat } from "./save-chat";
 
 /** Gives a chat another name. */
 export function RenameChat() {
@@ -16,7 +16,7 @@ export function RenameChat() {
     changed: name !== title,
     save: () =>
       save("chats:rename", { conversationId: id, title: name.trim() }).catch(
-        didItLandOnChat(id, (chat) => chat.title === name.trim()),
+        didItLand("chats:get", { conversationId: id }, (chat) => chat.title === name.trim()),
       ),
   });
   return (

@@ -3,6 +3,7 @@ import { useState } from "react";
 import { StyleSheet, Text } from "react-native";
 import { openScreen } from "@/app-frame/opening/open-screen";
 import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { useAddOnce } from "@/app-frame/saving/use-add-once";
 import type { ScriptDraft } from "@/records/scripts";
@@ -11,10 +12,10 @@ import { Field } from "@/screen-kit/field";
 import { Page } from "@/screen-kit/page/page";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
+import { holds } from "@/screen-kit/saving/save-values";
 import { useFormScreen } from "@/screen-kit/saving/use-form-screen";
 import { Section } from "@/screen-kit/section";
 import { font, space, useTheme } from "@/screen-kit/theme";
-import { didItLandOnScript } from "./change-script";
 import { ProgramText } from "./program-text";
 
 /** What the assistant has written, before it is kept. */
@@ -50,7 +51,7 @@ function Draft({ draft }: { draft: ScriptDraft }) {
     // An earlier try has kept it under the name that stood here then.
     if (added.entry && added.sent !== title)
       await save("scripts:save", { scriptId, name: title, summary, runsWhen, detail }).catch(
-        didItLandOnScript(scriptId, { name: title }),
+        didItLand("scripts:get", { scriptId }, (now) => holds(now, { name: title })),
       );
     return scriptId;
   };

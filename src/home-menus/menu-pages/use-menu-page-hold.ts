@@ -54,8 +54,8 @@ async function menuPages(): Promise<MenuPages> {
 
 const setRolePage = (args: ArgsOf<"orgs:setRolePage">) =>
   save("orgs:setRolePage", args).catch(
-    didItLand(async () => {
-      const page = (await readNow("orgs:menuPages")).pages.find(({ key }) => key === args.page);
+    didItLand("orgs:menuPages", {}, ({ pages }) => {
+      const page = pages.find(({ key }) => key === args.page);
       return page?.roles.some(({ key, has }) => key === args.role && has === args.on);
     }),
   );
@@ -87,6 +87,6 @@ async function turnOff({ key: page, label }: MenuPage): Promise<void> {
   );
   if (!isSure) return;
   await save("orgs:setMenuPage", { page, on: false }).catch(
-    didItLand(async () => (await readNow("orgs:menuPages")).pages.some(({ key, on }) => key === page && !on)),
+    didItLand("orgs:menuPages", {}, ({ pages }) => pages.some(({ key, on }) => key === page && !on)),
   );
 }

@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from "react-native";
-import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import type { JobDate } from "@/records/job-dates";
@@ -71,11 +71,9 @@ function DoneTick({ jobId, date: { id, name, done = false } }: { jobId: string; 
 }
 
 async function tickOff(jobId: string, id: string, done: boolean): Promise<void> {
-  const isTicked = async () => {
-    const { dates } = await readNow("jobDates:list", { jobId });
-    return !!dates.find((date) => date.id === id)?.done === done;
-  };
-  await save("jobDates:setDone", { jobId, id, done }).catch(didItLand(isTicked));
+  await save("jobDates:setDone", { jobId, id, done }).catch(
+    didItLand("jobDates:list", { jobId }, ({ dates }) => !!dates.find((date) => date.id === id)?.done === done),
+  );
 }
 
 const styles = StyleSheet.create({

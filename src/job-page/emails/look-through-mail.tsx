@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
-import { didItLandOn } from "@/app-frame/saving/did-it-land";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { openThread } from "@/contacts-mail/open-thread";
 import type { MailReading } from "@/records/mail";
@@ -70,7 +70,9 @@ function FoundConversation({ jobId, reading, isOnJob }: FoundConversationProps) 
     const message = `"${subject}" goes on this job's emails. Nothing is sent.`;
     if (!(await confirm("File it on this job?", message, "File it", false))) return;
     await save("inbox:fileOnJob", { entityId: jobId, threadIds: [threadId] }).catch(
-      didItLandOn(jobId, ({ threads }) => threads.some(({ _id }) => _id === threadId)),
+      didItLand("entities:getDetail", { entityId: jobId }, ({ threads }) =>
+        threads.some(({ _id }) => _id === threadId),
+      ),
     );
     setFiled(true);
   });

@@ -1,7 +1,6 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { StyleSheet, View } from "react-native";
-import { readNow } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { dayOf } from "@/records/time";
@@ -76,8 +75,7 @@ export function LineInstallSheet() {
 
 const put = ({ jobId, itemId, stepId }: LineInstallParams, where: ArgsOf<"lineInstalls:set">): Promise<unknown> =>
   save("lineInstalls:set", where).catch(
-    didItLand(async () => {
-      const reply = await readNow("lineInstalls:forJob", { jobId });
+    didItLand("lineInstalls:forJob", { jobId }, (reply) => {
       const lines = installGroups(reply).flatMap(({ day, lines }) =>
         lines.map((line) => lineParams(jobId, line, day, reply)),
       );

@@ -1,5 +1,5 @@
 import { StyleSheet, Text } from "react-native";
-import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { type JobPeopleInfo, partWord, type SeenPerson } from "@/records/job-people";
@@ -122,8 +122,9 @@ function Hearing({ jobId, info }: { jobId: string; info: JobPeopleInfo }) {
 }
 
 async function follow(jobId: string, following: boolean | null): Promise<void> {
-  const isSo = async () => ((await readNow("jobPeople:get", { jobId })).following ?? null) === following;
-  await save("jobPeople:follow", { jobId, following }).catch(didItLand(isSo));
+  await save("jobPeople:follow", { jobId, following }).catch(
+    didItLand("jobPeople:get", { jobId }, ({ following: now = null }) => now === following),
+  );
 }
 
 const ICON = 22;

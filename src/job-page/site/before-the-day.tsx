@@ -1,6 +1,7 @@
 import { openScreen } from "@/app-frame/opening/open-screen";
-import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useRole } from "@/app-frame/roles";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import type { JobSiteCheck } from "@/records/job-site-check";
 import { useChooser } from "@/screen-kit/choosing/chooser";
@@ -8,7 +9,7 @@ import { Icon } from "@/screen-kit/icon";
 import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Row } from "@/screen-kit/row";
 import { Rows } from "@/screen-kit/rows";
-import { didItLandIn } from "@/screen-kit/saving/save-values";
+import { holds } from "@/screen-kit/saving/save-values";
 import { Section } from "@/screen-kit/section";
 import { useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
@@ -58,7 +59,7 @@ function VehicleRow({ jobId, check }: { jobId: string; check: JobSiteCheck }) {
     if (picked === null) return;
     const change = { vehicleId: pickedVehicle(picked) };
     await save("venueSite:setJobVehicle", { jobId, ...change }).catch(
-      didItLandIn(() => readNow("venueSite:jobCheck", { jobId }), change),
+      didItLand("venueSite:jobCheck", { jobId }, (now) => holds(now, change)),
     );
   });
   const mayPick = runJobs && check.vehicles.length > 0;

@@ -1,4 +1,4 @@
-import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { Icon } from "@/screen-kit/icon";
@@ -13,7 +13,7 @@ import { DEFAULT_ITEMS_VIEW, ITEMS_VIEWS, type ItemsView, itemsViewOf } from "./
 
 const saveView = (view: ItemsView) =>
   save("orgs:setItemsView", { view }).catch(
-    didItLand(async () => itemsViewOf((await readNow("orgs:get")).settings) === view),
+    didItLand("orgs:get", {}, ({ settings }) => itemsViewOf(settings) === view),
   );
 
 /** How a job's lines look, chosen once for the whole business. */

@@ -1,5 +1,5 @@
 import { openScreen } from "@/app-frame/opening/open-screen";
-import { didItLandOn } from "@/app-frame/saving/did-it-land";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { PRODUCTS_ON_JOBS } from "@/records/build-switches";
 import type { Entity, EntityDetail } from "@/records/entities";
@@ -89,7 +89,8 @@ export async function allLinesMenu({ jobId, choose, leadOn, onPickSeveral, ...li
     product: () => openScreen("/jobs/lines-product", { jobId }),
     price: () => priceEveryLine(jobId, leadOn),
     group: () => addGroup(jobId),
-    number: () => save("lines:number", { jobId }).catch(didItLandOn(jobId, allHaveIds)),
+    number: () =>
+      save("lines:number", { jobId }).catch(didItLand("entities:getDetail", { entityId: jobId }, allHaveIds)),
     renumber: () => numberAgain(jobId, lines.lines),
     custom: () => setSort(jobId, "custom"),
     id: () => setSort(jobId, "id"),
@@ -114,7 +115,7 @@ export const isSortedById = ({ attributes }: Entity): boolean => attributes?.lin
 
 const setSort = (jobId: string, sort: "id" | "custom") =>
   save("lines:setSort", { jobId, sort }).catch(
-    didItLandOn(jobId, ({ entity }) => isSortedById(entity) === (sort === "id")),
+    didItLand("entities:getDetail", { entityId: jobId }, ({ entity }) => isSortedById(entity) === (sort === "id")),
   );
 
 async function numberAgain(jobId: string, lines: readonly LineItem[]): Promise<void> {
@@ -124,5 +125,8 @@ async function numberAgain(jobId: string, lines: readonly LineItem[]): Promise<v
     "Number again",
     false,
   );
-  if (isSure) await save("lines:number", { jobId, all: true }).catch(didItLandOn(jobId, hasOtherIds(lines)));
+  if (isSure)
+    await save("lines:number", { jobId, all: true }).catch(
+      didItLand("entities:getDetail", { entityId: jobId }, hasOtherIds(lines)),
+    );
 }

@@ -1,5 +1,5 @@
 import { openLine } from "@/app-frame/opening/open-line";
-import { readKey, readNow } from "@/app-frame/reading/use-rpc";
+import { readKey } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import type { ItemGroup } from "@/records/lines";
@@ -57,9 +57,6 @@ async function removeGroup(jobId: string, groupKey: string, name: string, lines:
   const stay = lines ? `Its ${counted(lines, "line")} stay on the job, out of the group.` : "It has no lines in it.";
   if (!(await confirm(`Remove the group ${name}?`, `${stay} Nothing else changes.`, "Remove group"))) return;
   await save("itemGroups:remove", { jobId, groupKey }).catch(
-    didItLand(async () => {
-      const { groups } = await readNow("itemGroups:list", { jobId });
-      return !groups.some(({ key }) => key === groupKey);
-    }),
+    didItLand("itemGroups:list", { jobId }, ({ groups }) => !groups.some(({ key }) => key === groupKey)),
   );
 }

@@ -1,7 +1,6 @@
 import { useEffect, useState } from "react";
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
 import { openLine } from "@/app-frame/opening/open-line";
-import { readNow } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { type RouteStep, shortStep, stepTicked } from "@/records/steps";
@@ -56,8 +55,7 @@ function useTick(lineId: string) {
     const stepId = step._id;
     setLatest(step);
     await save("processes:setStepDone", { stepId, done }).catch(
-      didItLand(async () => {
-        const ofLine = (await readNow("processes:forItems", { itemIds: [lineId] }))[lineId];
+      didItLand("processes:forItems", { itemIds: [lineId] }, ({ [lineId]: ofLine }) => {
         const now = ofLine?.find(({ _id }) => _id === stepId);
         return now && stepTicked(now) === done;
       }),

@@ -1,5 +1,4 @@
 import { refreshReads } from "@/app-frame/reading/query-cache";
-import { readNow } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import type { RouteStep } from "@/records/steps";
 
@@ -13,5 +12,5 @@ export const saveSteps = (
   isThere: (steps: readonly RouteStep[]) => boolean,
 ): Promise<unknown> =>
   saving
-    .catch(didItLand(async () => isThere((await readNow("processes:forItems", { itemIds: [itemId] }))[itemId] ?? [])))
+    .catch(didItLand("processes:forItems", { itemIds: [itemId] }, ({ [itemId]: steps = [] }) => isThere(steps)))
     .finally(refreshReads);

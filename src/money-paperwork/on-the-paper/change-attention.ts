@@ -1,4 +1,4 @@
-import { didItLandOn } from "@/app-frame/saving/did-it-land";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { openLinkContact } from "@/contacts-mail/link-contact/open-link-contact";
 import { str } from "@/records/attributes";
@@ -34,7 +34,7 @@ export function useChangeAttention({ entity: job, parent }: EntityDetail, people
     if (!personId || personId === current?._id) return;
     const name = people.find(({ _id }) => _id === personId)?.name;
     await save("jobs:setAttention", { entityId: job._id, personId }).catch(
-      didItLandOn(job._id, ({ entity }) => entity.attributes?.contact_name === name),
+      didItLand("entities:getDetail", { entityId: job._id }, ({ entity }) => entity.attributes?.contact_name === name),
     );
   }).run;
 }

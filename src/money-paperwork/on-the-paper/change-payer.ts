@@ -1,4 +1,4 @@
-import { didItLandOn } from "@/app-frame/saving/did-it-land";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { openLinkContact } from "@/contacts-mail/link-contact/open-link-contact";
 import { type Entity, type EntityDetail, PAYER_EDGE } from "@/records/entities";
@@ -30,7 +30,11 @@ export function useChangePayer({ entity: job, parent }: EntityDetail, payer?: En
     );
     if (!isSure) return;
     await save("jobs:setPayer", { entityId: job._id }).catch(
-      didItLandOn(job._id, ({ related }) => !related.some(({ edge }) => edge.kind === PAYER_EDGE)),
+      didItLand(
+        "entities:getDetail",
+        { entityId: job._id },
+        ({ related }) => !related.some(({ edge }) => edge.kind === PAYER_EDGE),
+      ),
     );
   }).run;
 }

@@ -1,12 +1,12 @@
 import { readNow } from "@/app-frame/reading/use-rpc";
-import { didItEverLand } from "@/app-frame/saving/did-it-land";
+import { didItEverLand, didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import type { PaperTemplate, PaperTemplates } from "@/records/paper-layouts";
 import { confirm } from "@/screen-kit/dialogs";
 import { Hint } from "@/screen-kit/hint";
 import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
 import { Rows } from "@/screen-kit/rows";
-import { didItLandIn } from "@/screen-kit/saving/save-values";
+import { holds } from "@/screen-kit/saving/save-values";
 import { Section } from "@/screen-kit/section";
 import { TextAction } from "@/screen-kit/text-action";
 import { useAction } from "@/screen-kit/use-action";
@@ -20,8 +20,6 @@ interface LayoutProps {
 
 export type SampleJob = PaperTemplates["jobs"][number];
 
-const layoutNow = (id: string) => readNow("paper:template", { id });
-
 /** How the layout looks on a job, and whether its paper prints on it. */
 export function PrintedOn({ layout, job, isLooking }: LayoutProps & { job?: SampleJob; isLooking: boolean }) {
   const { id, kind, name, inUse } = layout;
@@ -34,7 +32,7 @@ export function PrintedOn({ layout, job, isLooking }: LayoutProps & { job?: Samp
   });
   const { run: use } = useAction(() =>
     isLaidOut(kind)
-      ? save("paper:use", { kind, id }).catch(didItLandIn(() => layoutNow(id), { inUse: true }))
+      ? save("paper:use", { kind, id }).catch(didItLand("paper:template", { id }, (now) => holds(now, { inUse: true })))
       : undefined,
   );
   return (
@@ -71,7 +69,9 @@ export function EarlierVersion({ layout: { id, versions } }: LayoutProps) {
       false,
     );
     if (isSure)
-      await save("paper:save", { id, html: last.html }).catch(didItLandIn(() => layoutNow(id), { html: last.html }));
+      await save("paper:save", { id, html: last.html }).catch(
+        didItLand("paper:template", { id }, (now) => holds(now, { html: last.html })),
+      );
   });
   if (!last) return null;
   return (
@@ -98,7 +98,9 @@ export function RemoveLayout({ layout }: LayoutProps) {
       "Remove",
     );
     if (!isSure) return;
-    await save("paper:remove", { id }).catch(didItEverLand(async () => (await layoutNow(id)) === null));
+    await save("paper:remove", { id }).catch(
+      didItEverLand(async () => (await readNow("paper:template", { id })) === null),
+    );
     leave();
   });
   return (

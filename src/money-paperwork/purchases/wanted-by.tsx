@@ -1,6 +1,5 @@
 import { useLocalSearchParams } from "expo-router";
 import { useState } from "react";
-import { readNow } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { type Day, dayOf, momentAt } from "@/records/time";
@@ -37,10 +36,7 @@ export function WantedBy() {
       if (!isSure) return false;
       const expectedAt = clears ? undefined : momentAt(day, "00:00").getTime();
       await save("purchases:update", { purchaseId, ...(clears ? { clearExpected: true } : { expectedAt }) }).catch(
-        didItLand(async () => {
-          const order = await readNow("purchases:get", { purchaseId });
-          return order ? order.expectedAt === expectedAt : undefined;
-        }),
+        didItLand("purchases:get", { purchaseId }, (order) => order.expectedAt === expectedAt),
       );
       return true;
     },

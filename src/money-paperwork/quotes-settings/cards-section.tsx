@@ -1,10 +1,11 @@
 import { readKey, readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import type { CardPayments } from "@/records/document-settings";
 import { toggledTo } from "@/records/toggled";
 import { editField } from "@/screen-kit/edit/edit-field";
 import { Rows } from "@/screen-kit/rows";
-import { didItLandIn } from "@/screen-kit/saving/save-values";
+import { holds } from "@/screen-kit/saving/save-values";
 import { Section } from "@/screen-kit/section";
 import { useAction } from "@/screen-kit/use-action";
 import { SettingRow, SettingSwitch } from "./setting-row";
@@ -28,10 +29,11 @@ export function CardsSection({ cards: { acceptsCards, brands = [], note } }: { c
       key: "note",
       hint: "Leave it empty to say nothing more.",
     });
-  const cardsNow = () => readNow("documents:cards");
   const { run: set, busy } = useAction(async (on: boolean, brand?: string) => {
-    const change = brand ? { brands: toggledTo((await cardsNow()).brands ?? [], brand, on) } : { acceptsCards: on };
-    await save("documents:setCards", change).catch(didItLandIn(cardsNow, change));
+    const change = brand
+      ? { brands: toggledTo((await readNow("documents:cards")).brands ?? [], brand, on) }
+      : { acceptsCards: on };
+    await save("documents:setCards", change).catch(didItLand("documents:cards", {}, (now) => holds(now, change)));
   });
   return (
     <Section title="Card payments">

@@ -1,12 +1,13 @@
 import { openScreen } from "@/app-frame/opening/open-screen";
-import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import type { IconName } from "@/platform/icon-name";
 import { type KeptLayout, LAID_OUT_PAPERS, type LaidOutPaper, type PaperTemplates } from "@/records/paper-layouts";
 import { usePick } from "@/screen-kit/choosing/use-pick";
 import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Rows } from "@/screen-kit/rows";
-import { didItLandIn } from "@/screen-kit/saving/save-values";
+import { holds } from "@/screen-kit/saving/save-values";
 import { Section } from "@/screen-kit/section";
 import { useAction } from "@/screen-kit/use-action";
 import { STANDARD } from "./looks-section";
@@ -42,7 +43,7 @@ export function JobPapersSection({ templates: { papers, starters = [] } }: { tem
     ].map((option) => ({ ...option, current: option.key === (inUse ?? "") }));
     pick({ title: `The ${name.toLowerCase()} prints on`, options }, (key) =>
       save("paper:use", { kind, id: key || null }).catch(
-        didItLandIn(async () => (await readNow("paper:templates")).papers[kind], { inUse: key || null }),
+        didItLand("paper:templates", {}, ({ papers }) => papers[kind] && holds(papers[kind], { inUse: key || null })),
       ),
     );
   };
@@ -77,7 +78,9 @@ export function JobPapersSection({ templates: { papers, starters = [] } }: { tem
 function ScanCodes() {
   const { data } = useRpc("documents:jobSheet");
   const { run: set, busy } = useAction((scanCode: boolean) =>
-    save("documents:setJobSheet", { scanCode }).catch(didItLandIn(() => readNow("documents:jobSheet"), { scanCode })),
+    save("documents:setJobSheet", { scanCode }).catch(
+      didItLand("documents:jobSheet", {}, (now) => holds(now, { scanCode })),
+    ),
   );
   usePushesOn(data !== undefined);
   if (!data) return null;

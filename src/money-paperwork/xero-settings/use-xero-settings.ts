@@ -1,16 +1,18 @@
-import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import type { XeroChoices, XeroStatus } from "@/records/xero";
 import { useChooser } from "@/screen-kit/choosing/chooser";
 import { usePick } from "@/screen-kit/choosing/use-pick";
 import { confirm } from "@/screen-kit/dialogs";
-import { didItLandIn } from "@/screen-kit/saving/save-values";
+import { holds } from "@/screen-kit/saving/save-values";
 import { useAction } from "@/screen-kit/use-action";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import { CODE_ROWS, type CodeSetting, codeOptions, INVOICES_IN, invoicesIn } from "./xero-words";
 
 const saveSetting = (setting: ArgsOf<"xero:saveSettings">) =>
-  save("xero:saveSettings", setting).catch(didItLandIn(async () => (await readNow("xero:status")).settings, setting));
+  save("xero:saveSettings", setting).catch(
+    didItLand("xero:status", {}, ({ settings }) => settings && holds(settings, setting)),
+  );
 
 /** Changes how the business's records go to Xero, one setting at a time. */
 export function useXeroSettings({ settings = {} }: XeroStatus, choices?: XeroChoices) {

@@ -1,4 +1,3 @@
-import { readNow } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import type { ScanPlace } from "@/records/venue-scans";
@@ -19,8 +18,5 @@ export async function putScan({ scanId, localId = "" }: MadeScan, place: ScanPla
 
 const putOnServer = (scanId: string, { venueId, zoneId, zoneName }: ScanPlace) =>
   save("venueScans:update", { scanId, venueId, zoneId: zoneId ?? null }).catch(
-    didItLand(async () => {
-      const scan = await readNow("venueScans:get", { scanId });
-      return scan ? scan.venueId === venueId && scan.zoneName === zoneName : undefined;
-    }),
+    didItLand("venueScans:get", { scanId }, (scan) => scan.venueId === venueId && scan.zoneName === zoneName),
   );

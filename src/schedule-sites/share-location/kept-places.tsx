@@ -1,4 +1,4 @@
-import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import type { SharingStatus } from "@/records/location";
@@ -23,8 +23,7 @@ export function KeptPlaces({ kept: { count, lastAt } }: Pick<SharingStatus, "kep
     const question = `Zovri deletes the ${places} it has kept from your phone. This can't be undone.`;
     if (!(await confirm("Forget where you've been?", question, "Forget"))) return;
     // A phone that shares may have sent the next place already.
-    const isForgotten = async () => (await readNow("location:mine")).kept.count < count;
-    await save("location:forget").catch(didItLand(isForgotten));
+    await save("location:forget").catch(didItLand("location:mine", {}, ({ kept }) => kept.count < count));
   });
   return (
     <>

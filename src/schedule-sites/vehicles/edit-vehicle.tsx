@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
-import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { didItEverLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { VEHICLE_TYPES, type Vehicle, vehicleTypeLabel, vehicleTypeOf } from "@/records/vehicles";
@@ -123,8 +123,11 @@ function RemoveButton({ vehicle, leave, disabled }: { vehicle: Vehicle; leave: (
   const { run, busy } = useAction(async () => {
     const words = "It comes off the list. Jobs that used it still say which.";
     if (!(await confirm(`Remove ${name || "this van"}?`, words, "Remove"))) return;
-    const isGone = async () => (await readNow("venueSite:vehicles")).every(({ _id }) => _id !== vehicleId);
-    await deleteAndLeave(() => save("venueSite:removeVehicle", { vehicleId }).catch(didItEverLand(isGone)));
+    await deleteAndLeave(() =>
+      save("venueSite:removeVehicle", { vehicleId }).catch(
+        didItEverLand("venueSite:vehicles", {}, (vans) => vans.every(({ _id }) => _id !== vehicleId)),
+      ),
+    );
   });
   return <Button label="Remove this van" kind="danger" busy={busy} disabled={disabled} onPress={run} />;
 }

@@ -10,12 +10,10 @@ import { isSameValue } from "@/screen-kit/saving/same-value";
 import { KNOWS_KINDS } from "./job-suggestions";
 
 const isFieldOpen = (jobId: string, id: string) =>
-  isItStillOpen(async () => (await readNow("jobSuggestions:list", { jobId })).some((other) => other.id === id));
+  isItStillOpen("jobSuggestions:list", { jobId }, (open) => open.some((other) => other.id === id));
 
 const isStepOpen = ({ jobId, id }: JobLevelSuggestion) =>
-  isItStillOpen(async () =>
-    (await readNow("jobSuggestions:job", { jobId, knows: KNOWS_KINDS })).some((other) => other.id === id),
-  );
+  isItStillOpen("jobSuggestions:job", { jobId, knows: KNOWS_KINDS }, (open) => open.some((other) => other.id === id));
 
 /** Notes what stands in a field of the job, and gives what checks that no other value would be replaced unseen. */
 export function fieldCheck(jobId: string, field: string): () => Promise<void> {

@@ -29,11 +29,11 @@ export async function updateLines({ jobId, lines = [] }: BehindProduct): Promise
   if (!(await isSure)) return;
 
   // Lines that somebody has taken off their product meanwhile are no longer behind it, either.
-  const areBehind = async () => {
-    const behind = await readNow("products:linesBehind", { jobId });
-    return behind.lines.some(({ lineId }) => lineIds.includes(lineId));
-  };
-  const { updated } = await save("products:updateLines", { lineIds }).catch(isItStillOpen(areBehind));
+  const { updated } = await save("products:updateLines", { lineIds }).catch(
+    isItStillOpen("products:linesBehind", { jobId }, ({ lines }) =>
+      lines.some(({ lineId }) => lineIds.includes(lineId)),
+    ),
+  );
   showAlert(
     updated === 1 ? "1 line is up to date" : `${updated} lines are up to date`,
     "Anything set on a line itself stayed.",

@@ -23,10 +23,11 @@ export function useAnswerHint(hint: PagesHint, { jobId, lineId: itemId }: LineAr
   const about = { itemId, fileId };
 
   /** Once it is answered, the server asks no more: parts that were made after all mustn't be made again. */
-  const isItAsked = isItStillOpen(async () => {
-    const line = lineIn((await readNow("artworkFiles:forProject", { projectId: jobId })).items, itemId);
-    return line?.pagesHint?.fileId === fileId;
-  });
+  const isItAsked = isItStillOpen(
+    "artworkFiles:forProject",
+    { projectId: jobId },
+    ({ items }) => lineIn(items, itemId)?.pagesHint?.fileId === fileId,
+  );
 
   const chooseOrder = async <Choice extends { label: string; subtitle?: string }>(title: string, orders: Choice[]) => {
     const options = orders.map(({ label, subtitle }, index) => ({ key: String(index), label, subtitle }));

@@ -2,6 +2,7 @@ import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { useRef } from "react";
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import type { AssistantChat } from "@/records/chats";
 import { Button } from "@/screen-kit/button";
 import { FlowingText } from "@/screen-kit/flowing-text";
@@ -15,7 +16,7 @@ import { font, space, useTheme } from "@/screen-kit/theme";
 import { useAction } from "@/screen-kit/use-action";
 import { WriteBar } from "@/screen-kit/write-bar";
 import { chatMeta, isAboutPrices, isShared } from "../chat-words";
-import { didItLandOnChat, saveChat } from "../save-chat";
+import { saveChat } from "../save-chat";
 import { ChatEntry, type PendingItem } from "./chat-entry";
 import { type Draft, isBlank, NOTHING_TYPED, previewOf } from "./draft";
 import { Tray } from "./tray";
@@ -38,7 +39,9 @@ export function ChatScreen() {
   const openMenu = useChatMenu(id, chat);
   const openFile = useFileActions(id, chat?.pinnedTo?.kind === "project" ? chat.pinnedTo : undefined);
   const stop = useAction(() =>
-    saveChat("chats:stop", { conversationId: id }).catch(didItLandOnChat(id, (now) => !now.busy)),
+    saveChat("chats:stop", { conversationId: id }).catch(
+      didItLand("chats:get", { conversationId: id }, (now) => !now.busy),
+    ),
   );
 
   const menu = () => <HeaderButton icon="ellipsis-horizontal-circle" label="More for this chat" onPress={openMenu} />;
@@ -116,7 +119,9 @@ function Thinking() {
 function Archived({ id }: { id: string }) {
   const theme = useTheme();
   const { run, busy } = useAction(() =>
-    saveChat("chats:unarchive", { conversationId: id }).catch(didItLandOnChat(id, ({ archived }) => !archived)),
+    saveChat("chats:unarchive", { conversationId: id }).catch(
+      didItLand("chats:get", { conversationId: id }, ({ archived }) => !archived),
+    ),
   );
   return (
     <View style={[styles.archived, { backgroundColor: theme.card, borderColor: theme.border }]}>

@@ -1,4 +1,3 @@
-import { readNow } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import type { CallAsk } from "@/records/companion";
@@ -14,9 +13,9 @@ export async function undoAsk(callId: string, { undo: setId, done = [] }: CallAs
     false,
   );
   if (!isSure) return;
-  const isUndone = async () => {
-    const [call] = await readNow("companion:recent", { callId });
-    return call?.asks?.some(({ undo, undone }) => undo === setId && undone);
-  };
-  await save("undo:takeBack", { setId }).catch(didItLand(isUndone));
+  await save("undo:takeBack", { setId }).catch(
+    didItLand("companion:recent", { callId }, ([call]) =>
+      call?.asks?.some(({ undo, undone }) => undo === setId && undone),
+    ),
+  );
 }

@@ -64,9 +64,11 @@ export function ScriptChatView({ scriptId, current, fix }: ScriptChatViewProps) 
 
   const deciding = useAction((messageId: string, approve: boolean) => {
     const wanted = approve ? "approved" : "declined";
-    const isDecided = async () =>
-      (await readNow("scripts:chat", { scriptId })).some(({ _id, status }) => _id === messageId && status === wanted);
-    return save(approve ? "scripts:approveChange" : "scripts:declineChange", { messageId }).catch(didItLand(isDecided));
+    return save(approve ? "scripts:approveChange" : "scripts:declineChange", { messageId }).catch(
+      didItLand("scripts:chat", { scriptId }, (now) =>
+        now.some(({ _id, status }) => _id === messageId && status === wanted),
+      ),
+    );
   });
 
   return (

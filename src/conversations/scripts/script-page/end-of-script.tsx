@@ -20,7 +20,7 @@ export function EndOfScript({ script: { _id: scriptId, name, changed, starter } 
     );
     if (isSure)
       await save("scripts:reset", { scriptId }).catch(
-        didItLand(async () => !(await readNow("scripts:get", { scriptId }))?.changed),
+        didItLand("scripts:get", { scriptId }, ({ changed: still }) => !still),
       );
   });
   const removing = useAction(async () => {

@@ -1,4 +1,5 @@
 import { readNow } from "@/app-frame/reading/use-rpc";
+import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import {
   HOUR_UNLESS_SAID,
@@ -11,7 +12,7 @@ import {
 } from "@/records/scripts";
 import type { ChooserRequest } from "@/screen-kit/choosing/chooser";
 import { usePick } from "@/screen-kit/choosing/use-pick";
-import { didItLandOnScript } from "../change-script";
+import { holds } from "@/screen-kit/saving/save-values";
 import { DAY_NAMES, hourWords, RUNS_WHEN_CHOICES } from "../script-words";
 
 const HOURS = Array.from({ length: 24 }, (_, hour) => hour);
@@ -92,7 +93,9 @@ interface When {
 }
 
 const saveWhen = ({ _id: scriptId, name, summary }: Script, when: When) =>
-  save("scripts:save", { scriptId, name, summary, ...when }).catch(didItLandOnScript(scriptId, when));
+  save("scripts:save", { scriptId, name, summary, ...when }).catch(
+    didItLand("scripts:get", { scriptId }, (now) => holds(now, when)),
+  );
 
 /** The timetable with a day taken off or added; nothing when it would be the last one. */
 function withDay(picked: string, takesOff: boolean, now: Script): When | undefined {

@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
-import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { didItEverLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import type { JobDateKind } from "@/records/job-dates";
@@ -84,10 +84,11 @@ export function JobDateSheet() {
 
 function useTakeOff(params: JobDateParams, leave: () => void) {
   const { jobId, id = "" } = params;
-  const isOffJob = async () => (await readNow("jobDates:list", { jobId })).dates.every((date) => date.id !== id);
   return useAction(async (kind: JobDateKind) => {
     if (!(await confirm(...takeOffQuestion(params, kind), "Take it off"))) return;
-    await save("jobDates:remove", { jobId, id }).catch(didItEverLand(isOffJob));
+    await save("jobDates:remove", { jobId, id }).catch(
+      didItEverLand("jobDates:list", { jobId }, ({ dates }) => dates.every((date) => date.id !== id)),
+    );
     leave();
   });
 }

@@ -1,4 +1,4 @@
-import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
+import { useRpc } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import type { PurchaseOrder } from "@/records/purchases";
@@ -13,10 +13,7 @@ export function XeroBill({ order }: { order: PurchaseOrder }) {
   const { data: link } = useRpc("xero:status");
   const { run: send, busy } = useAction(() =>
     save("xero:sendPurchase", { purchaseId }).catch(
-      didItLand(async () => {
-        const bill = (await readNow("purchases:get", { purchaseId }))?.xero;
-        return bill?.sent && !bill.error;
-      }),
+      didItLand("purchases:get", { purchaseId }, ({ xero: bill }) => bill?.sent && !bill.error),
     ),
   );
   const isThere = link?.connected === true && status !== "draft" && status !== "cancelled";

@@ -1,5 +1,4 @@
 import { StyleSheet, Text } from "react-native";
-import { readNow } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import type { QueueEntry } from "@/records/floor";
@@ -33,8 +32,7 @@ export function MachineButton({ entry }: { entry: QueueEntry }) {
     const wanted = machines.find(({ _id }) => _id === key);
     if (key === null || wanted?._id === chosen) return;
     await save("routes:setMachine", { stepId, equipmentId: wanted?._id ?? null }).catch(
-      didItLand(async () => {
-        const { entries } = await readNow("routes:queue");
+      didItLand("routes:queue", {}, ({ entries }) => {
         const now = entries.find((one) => one.stepId === stepId);
         return now && chosenFor(now) === wanted?._id;
       }),

@@ -2,7 +2,7 @@ import { queryCache } from "@/app-frame/reading/query-cache";
 import { readNow } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
-import type { QueueEntry } from "@/records/floor";
+import type { Queue, QueueEntry } from "@/records/floor";
 import type { Machine } from "@/records/machines";
 import { valueLabel } from "@/records/material-picks";
 import type { MaterialType } from "@/records/materials";
@@ -78,8 +78,7 @@ export async function swapPiece(entry: QueueEntry, soFar: Partial<Known>, choose
   const before = queryCache.getQueryData(QUEUE)?.entries.map((one) => one.stepId) ?? [];
 
   /** After a lost answer: whether it was changed. A single part gets a step of its own; without one, nobody knows. */
-  async function isSwapped() {
-    const { entries } = await readNow("routes:queue");
+  function isSwapped({ entries }: Queue) {
     if (swap.partIds)
       return (
         entries.some((one) => one.item._id === part && !before.includes(one.stepId) && isAsAsked(one)) || undefined
@@ -87,7 +86,7 @@ export async function swapPiece(entry: QueueEntry, soFar: Partial<Known>, choose
     const now = entries.find((other) => other.stepId === stepId);
     return now && isAsAsked(now);
   }
-  await save("routes:swap", swap).catch(didItLand(isSwapped));
+  await save("routes:swap", swap).catch(didItLand("routes:queue", {}, isSwapped));
 }
 
 const isMadeOf = ({ materials: [first] }: QueueEntry, { material_type_id, options }: StepMaterial) =>
