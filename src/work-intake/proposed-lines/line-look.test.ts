@@ -14,7 +14,7 @@ const board: ProposalLine = { name: "Board", quantity: 4, width_mm: 600, height_
 test.each<[what: string, line: Partial<ProposalLine>, prices: LinePrices | undefined, subtitle: string, end: object]>([
   ["its own price", {}, bySqm, "600 × 900mm · ACM · $185/m² · $100 each", { detail: "$400", working }],
   ["a price on its way", {}, { ...own(400), isWaiting: true }, "600 × 900mm · ACM", { detail: "Pricing…" }],
-  ["stickers", { quantity: 500 }, own(225), "600 × 900mm · ACM · $0.45 each", { detail: "$225", working }],
+  ["less than a dollar for one", {}, own(1.8), "600 × 900mm · ACM · $0.45 each", { detail: "$2", working }],
   ["an AI price", { aiPrice: { total: 420 } }, own(400), "600 × 900mm · ACM · $105 each", { detail: "$420 · AI" }],
   [
     "its own price in place of the AI's",
