@@ -1,5 +1,6 @@
 import { Alert } from "react-native";
 import { showAlert } from "@/platform/alert";
+import { phoneRefusal } from "@/testing/phone/phone-refusal";
 import { confirm, readToAsk, sayError, sayErrorAs } from "./dialogs";
 
 const alert = jest.spyOn(Alert, "alert").mockImplementation(() => {});
@@ -41,8 +42,11 @@ it("says a failure without words in the screen's own", () => {
   expect(alert.mock.lastCall?.slice(0, 2)).toEqual(["Couldn't save that", "Check your signal and try again."]);
 });
 
-it("keeps the words of a mistake in the app to itself", () => {
-  sayError(new TypeError("Cannot read properties of undefined (reading 'purchaseId')"));
+it.each([
+  ["a mistake in the app", new TypeError("Cannot read properties of undefined (reading 'purchaseId')")],
+  ["a refusal of the phone's", phoneRefusal("FileSystem.copy", "Destination already exists", "ERR_UNEXPECTED")],
+])("keeps the words of %s to itself", (_, error) => {
+  sayError(error);
   expect(alert.mock.lastCall?.slice(0, 2)).toEqual(["That didn't save", "Something went wrong. Try again."]);
 });
 

@@ -1,3 +1,5 @@
+import { isPhoneRefusal } from "@/platform/phone-refusal";
+
 /** The one error of a failed server call. Its message is fit to show as it stands. */
 export class ApiError extends Error {
   override name = "ApiError";
@@ -32,8 +34,11 @@ export const nothingIfRefused = (error: unknown): undefined => {
 /** What the engine throws tells of a mistake in the app: nobody else should have to read it. */
 const MISTAKES = ["TypeError", "RangeError", "ReferenceError", "SyntaxError"];
 
+const isFitToShow = (error: unknown): error is Error =>
+  error instanceof Error && !!error.message && !MISTAKES.includes(error.name) && !isPhoneRefusal(error);
+
 /** The words of a failure; `fallback` where it brings none that are fit to show. */
 export const wordsOf = (error: unknown, fallback = "Something went wrong. Try again."): string =>
-  error instanceof Error && error.message && !MISTAKES.includes(error.name) ? error.message : fallback;
+  isFitToShow(error) ? error.message : fallback;
 
 export const NO_ANSWER = "Can't reach Zovri. Check your signal and try again.";
