@@ -28,7 +28,7 @@ export function JobQuickActions({ view, tabs, actions, uploads }: JobQuickAction
   const photo: QuickAction = {
     label: "Photo",
     icon: "camera-outline",
-    busy: uploads.underWay !== undefined,
+    busy: uploads.adding || uploads.isSending,
     onPress: () => uploads.addPhotos("camera"),
   };
   const directions: QuickAction | undefined = destination && {

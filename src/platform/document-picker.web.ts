@@ -1,7 +1,8 @@
 import { askForFiles } from "./browser-files.web";
-import type { PickedFile } from "./picked-file";
+import type { Picked } from "./picked-file";
 
 export const canPickDocuments = true;
 
-export const chooseDocuments = (types: string | string[], many: boolean): Promise<PickedFile[]> =>
-  askForFiles({ accept: types === "*/*" ? "" : [types].flat().join(","), multiple: many });
+export const chooseDocuments = async (types: string | string[], many: boolean): Promise<Picked> => ({
+  files: await askForFiles({ accept: types === "*/*" ? "" : [types].flat().join(","), multiple: many }),
+});

@@ -1,5 +1,5 @@
+import { Directory, File, Paths } from "expo-file-system";
 import {
-  getPendingResultAsync,
   type ImagePickerAsset,
   type ImagePickerOptions,
   launchCameraAsync,
@@ -7,8 +7,9 @@ import {
   requestCameraPermissionsAsync,
   requestMediaLibraryPermissionsAsync,
 } from "expo-image-picker";
+import type { Instant } from "@/records/time";
 import { sizeOnPhone } from "./file-transfer";
-import type { PickedFile } from "./picked-file";
+import type { Picked, PickedFile } from "./picked-file";
 import { countAsUnderWay } from "./work-under-way";
 
 export type PhotoSource = "camera" | "library";
@@ -24,20 +25,42 @@ export async function mayTakePhotos(source: PhotoSource): Promise<boolean> {
 }
 
 /** One photo from the camera, or up to `most` from the library; none when the user backs out. */
-export async function choosePhotos(source: PhotoSource, most = 0, quality = QUALITY): Promise<PickedFile[]> {
+export async function choosePhotos(source: PhotoSource, most = 0, quality = QUALITY): Promise<Picked> {
   const options = { ...OPTIONS, quality };
-  const chosen = await countAsUnderWay(
-    source === "camera"
-      ? launchCameraAsync(options)
-      : launchImageLibraryAsync({ ...options, allowsMultipleSelection: most !== 1, selectionLimit: most }),
-  );
-  return (chosen.assets ?? []).map(toPickedFile);
+  const start = Date.now();
+  try {
+    const chosen = await countAsUnderWay(
+      source === "camera"
+        ? launchCameraAsync(options)
+        : launchImageLibraryAsync({ ...options, allowsMultipleSelection: most !== 1, selectionLimit: most }),
+    );
+    return { files: (chosen.assets ?? []).map(toPickedFile) };
+  } catch (problem) {
+    // For one that it can't read, the picker gives none. Those before it have been copied by then.
+    return { files: photosSince(start), problem };
+  }
 }
 
-/** What was chosen after Android had ended the app to make room for the camera or the library. */
-export async function chosenForEndedRun(): Promise<PickedFile[]> {
-  const chosen = await getPendingResultAsync();
-  return chosen && "assets" in chosen ? (chosen.assets ?? []).map(toPickedFile) : [];
+/** What the camera took for a run of the app that Android had ended by then. */
+export const takenSince = (start: Instant): PickedFile[] => photosSince(start).slice(0, 1);
+
+/** The photos that have come into the picker's own folder, oldest first. */
+function photosSince(start: Instant): PickedFile[] {
+  const folder = new Directory(Paths.cache, "ImagePicker");
+  if (!folder.exists) return [];
+  // Many phones only tell the second in which a file was written.
+  const since = Math.floor(start / 1_000) * 1_000;
+  return folder
+    .list()
+    .filter((entry): entry is File => entry instanceof File && entry.size > 0 && (entry.lastModified ?? 0) >= since)
+    .sort((a, b) => (a.lastModified ?? 0) - (b.lastModified ?? 0))
+    .map(({ uri, size, extension }) => ({
+      uri,
+      fileSize: size,
+      mimeType: extension === ".png" ? "image/png" : "image/jpeg",
+      width: 0,
+      height: 0,
+    }));
 }
 
 /**

@@ -12,5 +12,12 @@ export interface PickedFile {
   exif?: Record<string, unknown>;
 }
 
+/** What the user has picked, as far as the phone has handed it over. */
+export interface Picked {
+  files: PickedFile[];
+  /** What went wrong where that isn't all of it. */
+  problem?: unknown;
+}
+
 /** As a form sends it: with a name and a type in any case. */
 export type FormFile = Required<Pick<PickedFile, "uri" | "fileName" | "mimeType">>;

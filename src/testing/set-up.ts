@@ -6,6 +6,7 @@ import "./phone/constants";
 import "./phone/crypto";
 import "./phone/date-dialog";
 import "./phone/device";
+import "./phone/document-picker";
 import "./phone/file-system";
 import "./phone/forms";
 import "./phone/haptics";

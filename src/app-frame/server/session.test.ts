@@ -1,5 +1,6 @@
 import { waitFor } from "@testing-library/react-native";
 import type * as Store from "expo-secure-store";
+import { phoneSecrets } from "@/testing/phone/secure-store";
 import type * as Session from "./session";
 
 type Reply = Response | Error;
@@ -18,6 +19,7 @@ let answer: () => Reply | Promise<Reply>;
 /** Starts the app on a phone that has kept these texts; `firstRead` stands in for the first of them that is read. */
 async function startApp(texts: Record<string, string> = {}, firstRead?: Promise<string>) {
   jest.resetModules();
+  phoneSecrets.clear();
   store = require("expo-secure-store");
   for (const [key, text] of Object.entries(texts)) await store.setItemAsync(key, text);
   store.getItemAsync.mockClear();
@@ -45,6 +47,20 @@ beforeEach(async () => {
     if (reply instanceof Error) throw reply;
     return reply;
   };
+});
+
+test("the phone knows who is signed in without asking again, until they have signed out", async () => {
+  await startApp({ "zovri.session.2": JSON.stringify({ ...kept, expiresAt: 0 }) });
+  await session.loadSession();
+  const renewal = session.refresh();
+  session.rememberUser("dan");
+  await renewal;
+  const { userId } = await keptTokens();
+  await startApp({ "zovri.session.2": JSON.stringify({ ...kept, userId }) });
+  await session.loadSession();
+  expect(session.currentUser()).toBe("dan");
+  await session.saveSession(kept);
+  expect(session.currentUser()).toBeUndefined();
 });
 
 test("a sign-in outlives the app, also one kept under the earlier name", async () => {

@@ -9,6 +9,8 @@ interface SessionTokens {
   accessToken: string;
   refreshToken: string;
   expiresAt: Instant;
+  /** Whose it is, once the server has said so. */
+  userId?: string;
 }
 
 const SESSION_KEY = "zovri.session.2";
@@ -106,6 +108,15 @@ export const isSessionKnown = (): boolean => loaded;
 /** The access token at hand; it may be about to run out. While drawing, use `useAccessToken`. */
 export const currentAccessToken = (): string | undefined => session?.accessToken;
 
+/** Who is signed in, also without signal; unknown only until the server has first said so. */
+export const currentUser = (): string | undefined => session?.userId;
+
+export function rememberUser(userId: string): void {
+  if (!session || session.userId === userId) return;
+  session = { ...session, userId };
+  changes = changes.then(updateStore);
+}
+
 /** Tells one sign-in from the next; renewals of the tokens belong to the same. */
 export const currentSignIn = (): number => signOuts;
 
@@ -136,6 +147,7 @@ async function renew(): Promise<SessionTokens | null> {
     if (next && next !== old) revoke(next.refreshToken);
     return null;
   }
+  if (next && session.userId) next.userId = session.userId;
   if (next !== old) await saveSession(next);
   return next;
 }

@@ -31,5 +31,5 @@ export function useAddArtwork(lineId: string, name: string, parts: readonly Part
     if (!isFrom(source)) return;
     await pickUploads({ at: lineId, name, to: { role, itemId } }, source);
   });
-  return { uploads, add: adding.run, busy: adding.busy || !!uploads.underWay };
+  return { uploads, add: adding.run, busy: adding.busy || uploads.isSending };
 }

@@ -227,7 +227,7 @@ test("a photo for a message that didn't go up is tried again, and those behind i
   business.faults.set({ fail: 503, paths: ["assistantFiles:uploadIntent"], times: 1 });
   user.answers = ["Try again"];
   await tap("Add a photo, a file or a job");
-  await tap(/^Take a photo/);
+  await tap(/^Choose photos/);
   await settle(1_000);
   expect(alerts()).toEqual([
     ["That didn't save", expect.stringMatching(/^2 files haven't gone up to your message yet\./)],

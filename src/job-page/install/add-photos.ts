@@ -10,6 +10,8 @@ import { fileChoices, isInstallFileRole, mayAddDocuments } from "./install-files
 export interface PhotoUploads extends UploadsOnScreen {
   /** Puts photos or documents on the job; without a source it asks for one. */
   addPhotos: (source?: PickedFrom) => void;
+  /** From the question what to add until the phone has handed it over. */
+  adding: boolean;
 }
 
 /** Adding photos and install documents to a job. What was picked stays on the phone until it is on the job. */
@@ -18,12 +20,9 @@ export function useAddPhotos({ _id: jobId, name }: Entity): PhotoUploads {
   const uploads = useUploads(jobId, "on the job");
   const choosing = useAction(async (source?: PickedFrom) => {
     const wanted = await ask(source);
-    if (wanted)
-      await pickUploads({ at: jobId, name, to: { role: wanted.role, entityId: jobId } }, wanted.from, {
-        located: true,
-      });
+    if (wanted) await pickUploads({ at: jobId, name, to: { role: wanted.role, entityId: jobId } }, wanted.from);
   });
-  return { ...uploads, addPhotos: choosing.run };
+  return { ...uploads, addPhotos: choosing.run, adding: choosing.busy };
 }
 
 /** Asks where new files come from and what they are; nothing when the user backs out. */

@@ -26,7 +26,7 @@ export function PhotosPart({ view, uploads, onOpenPhoto }: PhotosPartProps) {
       <Section
         plain
         title={photos.length > 0 ? `Photos (${photos.length})` : "Photos"}
-        action={<TextAction label="Add" icon="add" onPress={() => uploads.addPhotos()} />}
+        action={<TextAction label="Add" icon="add" busy={uploads.adding} onPress={() => uploads.addPhotos()} />}
       >
         <UploadNotice uploads={uploads} />
         {photos.length > 0 ? (

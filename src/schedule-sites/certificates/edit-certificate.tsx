@@ -58,10 +58,7 @@ function CertificateForm({ opened }: { opened?: Certificate }) {
   const storeWith = async (files: PickedFile[]) => {
     const inductionId = await store();
     if (!inductionId) return false;
-    addUploads(
-      { at: inductionId, name: titleOf(values) },
-      files.map((file) => ({ file, to: { inductionId } })),
-    );
+    addUploads({ at: inductionId, name: titleOf(values), to: { inductionId } }, files);
     setWaiting([]);
     return true;
   };

@@ -10,13 +10,18 @@ const isRefused = (error: unknown) => !(error instanceof ApiError) || (error.sta
  * Tells of a file that failed, and asks whether to go on: with it and those behind it, or without it. It names the place,
  * since the user may be elsewhere by now.
  */
-export function askToGoOn(error: unknown, name: string, left: number): Promise<"again" | "without" | null> {
+export function askToGoOn(
+  error: unknown,
+  name: string,
+  left: number,
+  withoutAll: boolean,
+): Promise<"again" | "without" | null> {
   recordProblem("Save didn't work", error);
   return ask(
     failureTitle(error),
     `${notGoneUp(left)} to ${name} yet. ${wordsOf(error)}`,
     // Else one that never goes up would hold back all those behind it.
-    { ...(isRefused(error) && { without: "Leave it out" }), again: "Try again" },
+    { ...(isRefused(error) && { without: withoutAll ? `Leave out all ${left}` : "Leave it out" }), again: "Try again" },
     { cancelLabel: "Not now" },
   );
 }

@@ -4,11 +4,12 @@ import { isWorkUnderWay } from "@/platform/work-under-way";
 import { battery, phoneFiles } from "@/testing/phone/file-system";
 import { alerts, alertTitles, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
+import { storedFiles } from "../../../sample-server/areas/artwork-files/tables";
 import { type KeptUpload, keepUploads, keptUploads, noteUpload, openUploads } from "./kept-uploads";
 import { uploadsAt } from "./upload-queue";
 import { addUploads } from "./use-uploads";
 
-sampleBusiness();
+const business = sampleBusiness();
 
 const CACHED = "file:///cache/a.jpg";
 const LIST = "file:///documents/uploads.json";
@@ -25,7 +26,8 @@ const photo = (id: string): KeptUpload => ({
 /** As the app finds them when it starts the next time. */
 async function reopened(userId = "dan") {
   await saveSession(null);
-  return openUploads(userId);
+  openUploads(userId);
+  return keptUploads.get();
 }
 
 test("a photo is found again wherever the phone goes off once it is on the list", async () => {
@@ -81,8 +83,25 @@ test("whoever backs out of picking more doesn't send those that were stopped", a
   await reopened();
   phoneFiles.set(CACHED, "photo");
   await keepUploads([photo("a")]);
-  await addUploads({ at: "job-1050", name: "Shed sign" }, []);
+  addUploads(photo("b"), []);
   expect([keptUploads.get(), alertTitles()]).toEqual([[photo("a")], []]);
+});
+
+test("what is added right after a stop goes up, and what was stopped with it", async () => {
+  await business.signIn("office");
+  business.faults.set({ delay: 1_000 });
+  const { at, name, to } = photo("");
+  const add = (fileName: string) => {
+    phoneFiles.set(`file:///cache/${fileName}`, "photo");
+    addUploads({ at, name, to }, [{ uri: `file:///cache/${fileName}`, fileName, width: 4, height: 3 }]);
+  };
+  add("a");
+  await jest.advanceTimersByTimeAsync(500);
+  uploadsAt(at).stop();
+  add("b");
+  await jest.advanceTimersByTimeAsync(20_000);
+  const onJob = business.server.store.list(storedFiles, { entityId: at });
+  expect([onJob.map((file) => file.name), alertTitles()]).toEqual([["a", "b"], []]);
 });
 
 test("an update waits for what hasn't gone up, and not for what has and only waits for its message", async () => {

@@ -31,7 +31,7 @@ const LIST = "uploads.json";
 /** What the person who is signed in has picked, oldest first. Nobody sees what others have. */
 export const keptUploads = sharedValue<readonly KeptUpload[]>([]);
 
-/** Unknown until the server has said who is signed in. What is picked before that is kept from then on. */
+/** Unknown until the server has once said who is signed in. What is picked before that is kept from then on. */
 let owner: string | undefined;
 
 addClearingStep(async () => {
@@ -40,8 +40,6 @@ addClearingStep(async () => {
 });
 
 countWhile(() => keptUploads.get().some(({ arrived }) => !arrived));
-
-export const ownerOfUploads = (): string | undefined => owner;
 
 function everybodys(): Record<string, unknown> {
   const kept = readJson(LIST);
@@ -52,31 +50,42 @@ function everybodys(): Record<string, unknown> {
 const isUpload = (value: Partial<KeptUpload> | null): value is KeptUpload =>
   !!value?.id && !!value.at && !!value.file?.uri && value.to instanceof Object;
 
-/** Finds what somebody has left on this phone, and gives that. */
-export function openUploads(userId: string): readonly KeptUpload[] {
-  if (owner === userId) return [];
-  const early = keptUploads.get();
-  owner = userId;
+function uploadsOf(userId: string): readonly KeptUpload[] {
   const theirs = everybodys()[userId];
-  const found = Array.isArray(theirs) ? theirs.filter(isUpload) : [];
-  keptUploads.set(found);
-  if (early.length) keepUploads(early);
-  return found;
+  return Array.isArray(theirs) ? theirs.filter(isUpload) : [];
 }
 
-/** Fails when the phone has no room for the list. Until the app is closed, the change holds all the same. */
+/** Finds what somebody has left on this phone, now that they are known to be signed in. */
+export function openUploads(userId: string): void {
+  if (owner === userId) return;
+  const early = owner ? [] : keptUploads.get();
+  owner = userId;
+  keptUploads.set(uploadsOf(userId));
+  if (early.length) keepUploads(early);
+}
+
+/** Fails when the phone has no room for the list. */
+function write(userId: string, uploads: readonly KeptUpload[]): void {
+  const { [userId]: _before, ...others } = everybodys();
+  writeJson(LIST, uploads.length ? { ...others, [userId]: uploads } : others);
+}
+
+/** Until the app is closed, the change holds also when it can't be written. */
 function change(uploads: readonly KeptUpload[]): void {
   keptUploads.set(uploads);
-  if (!owner) return;
-  const { [owner]: _before, ...others } = everybodys();
-  writeJson(LIST, uploads.length ? { ...others, [owner]: uploads } : others);
+  if (owner) write(owner, uploads);
 }
 
-/** The list comes first: should the app end before a file has moved, it says where that lies. */
-export async function keepUploads(added: readonly KeptUpload[]): Promise<void> {
+/**
+ * The list comes first: should the app end before a file has moved, it says where that lies.
+ *
+ * @param by Who has picked them, where that may be somebody else than who is signed in by now.
+ */
+export async function keepUploads(added: readonly KeptUpload[], by = owner): Promise<void> {
   try {
-    change([...keptUploads.get(), ...added]);
-    if (owner) await Promise.all(added.map(({ id, file }) => keepFile(file.uri, id)));
+    if (by === owner) change([...keptUploads.get(), ...added]);
+    else if (by) write(by, [...uploadsOf(by), ...added]);
+    if (by) await Promise.all(added.map(({ id, file }) => keepFile(file.uri, id)));
   } catch {
     showAlert(
       "Keep Zovri open",
@@ -85,7 +94,7 @@ export async function keepUploads(added: readonly KeptUpload[]): Promise<void> {
   }
 }
 
-export function noteUpload(id: string, notes: Pick<KeptUpload, "earlierId" | "arrived">): void {
+export function noteUpload(id: string, notes: Pick<KeptUpload, "earlierId" | "arrived" | "capture">): void {
   changeQuietly(keptUploads.get().map((upload) => (upload.id === id ? { ...upload, ...notes } : upload)));
 }
 

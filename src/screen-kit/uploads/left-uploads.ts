@@ -1,15 +1,25 @@
+import { currentUser, rememberUser } from "@/app-frame/server/session";
 import { ask } from "../dialogs";
-import { openUploads } from "./kept-uploads";
-import { keepLatePicks } from "./pick-uploads";
+import { keptUploads, openUploads } from "./kept-uploads";
+import { keepLatePhoto } from "./pick-uploads";
 import { uploadsAt } from "./upload-queue";
 import { notGoneUp } from "./waiting-words";
 
+/** Finds what somebody has left on this phone. It may have no signal. */
+export function findLeft(): void {
+  keepLatePhoto();
+  const userId = currentUser();
+  if (userId) openUploads(userId);
+}
+
+/** Now that the server answers. */
 export async function offerToGoOn(userId: string): Promise<void> {
-  const left = openUploads(userId).filter(({ arrived }) => !arrived);
-  const found = [...left, ...(await keepLatePicks(userId))];
-  if (!found.length) return;
-  const names = [...new Set(found.map(({ name }) => name))].join(" and ");
+  rememberUser(userId);
+  openUploads(userId);
+  const left = keptUploads.get().filter(({ at, arrived }) => !arrived && !uploadsAt(at).underWay.get());
+  if (!left.length) return;
+  const names = [...new Set(left.map(({ name }) => name))].join(" and ");
   const words = `This phone has kept what you picked for ${names}.`;
-  if (!(await ask(`${notGoneUp(found.length)} yet`, words, { goOn: "Go on" }, { cancelLabel: "Not now" }))) return;
-  for (const place of new Set(found.map(({ at }) => at))) await uploadsAt(place).goOn();
+  if (!(await ask(`${notGoneUp(left.length)} yet`, words, { goOn: "Go on" }, { cancelLabel: "Not now" }))) return;
+  for (const place of new Set(left.map(({ at }) => at))) await uploadsAt(place).goOn();
 }

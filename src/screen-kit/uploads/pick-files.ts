@@ -1,7 +1,9 @@
 import { canPickDocuments, chooseDocuments } from "@/platform/document-picker";
 import type { PhotoSource } from "@/platform/photo-picker";
-import type { PickedFile } from "@/platform/picked-file";
+import type { Picked, PickedFile } from "@/platform/picked-file";
 import type { ChooserOption } from "@/screen-kit/choosing/chooser";
+import { counted } from "@/words/counted";
+import { sayErrorAs } from "../dialogs";
 import { type PhotosWanted, pickPhotos } from "./pick-photos";
 
 export type PickedFrom = PhotoSource | "files";
@@ -41,13 +43,32 @@ export interface FilesWanted extends PhotosWanted {
 }
 
 /** Has the user pick; none when they back out. Throws when the phone refuses its camera or photos. */
-export const pickFrom = (source: PickedFrom, wanted?: FilesWanted): Promise<PickedFile[]> =>
-  source === "files" ? pickFiles(wanted) : pickPhotos(source, wanted);
+export async function pickFrom(source: PickedFrom, wanted?: FilesWanted): Promise<PickedFile[]> {
+  const { files, problem } = await (source === "files" ? pickFiles(wanted) : pickPhotos(source, wanted));
+  if (problem) sayMissing(source, files.length, problem);
+  return files;
+}
 
-async function pickFiles({ most, types = "*/*" }: FilesWanted = {}): Promise<PickedFile[]> {
-  if (!canPickFiles) return [];
-  const files = await chooseDocuments(types, most !== 1);
-  return files.map((file) => ({ ...file, mimeType: typeOf(file.fileName ?? "", file.mimeType) }));
+/** The phone may fail at one of several, and doesn't say at which. */
+function sayMissing(source: PickedFrom, came: number, problem: unknown): void {
+  const what = source === "files" ? "file" : "photo";
+  if (source === "camera") {
+    if (!came) sayErrorAs("The camera gave no photo", problem, "Try again.");
+    return;
+  }
+  if (came) {
+    const words = "This phone can't read all of the others. Add those one at a time.";
+    sayErrorAs(`Only ${counted(came, what)} came along`, problem, words);
+    return;
+  }
+  const words = "If it lies in a cloud, check your signal. Of several, add one at a time.";
+  sayErrorAs(`This phone can't read that ${what}`, problem, words);
+}
+
+async function pickFiles({ most, types = "*/*" }: FilesWanted = {}): Promise<Picked> {
+  if (!canPickFiles) return { files: [] };
+  const { files, problem } = await chooseDocuments(types, most !== 1);
+  return { files: files.map((file) => ({ ...file, mimeType: typeOf(file.fileName ?? "", file.mimeType) })), problem };
 }
 
 const ANY_BYTES = "application/octet-stream";

@@ -1,30 +1,51 @@
+import { currentSignIn, currentUser } from "@/app-frame/server/session";
 import { deleteJson, readJson, writeJson } from "@/platform/json-file";
-import { type KeptUpload, keepUploads, ownerOfUploads } from "./kept-uploads";
+import { takenSince } from "@/platform/photo-picker";
+import type { Instant } from "@/records/time";
+import { keepUploads } from "./kept-uploads";
 import { type FilesWanted, type PickedFrom, pickFrom } from "./pick-files";
-import { photosForEndedRun } from "./pick-photos";
-import { addUploads, toKeep } from "./use-uploads";
+import { isOfSite } from "./upload";
+import { uploadsAt } from "./upload-queue";
+import { type Purpose, toKeep } from "./use-uploads";
+import { noteWhereTaken } from "./where-taken";
 
-/** What is being picked, and by whom: Android may end the app to make room for the camera, and hands the photo to its next run. */
+/** What is being photographed, by whom and since when: Android may end the app to make room for the camera. */
 const NOTE = "picking.json";
 
-interface Purpose extends Pick<KeptUpload, "at" | "name" | "to"> {
+interface Note {
+  purpose: Purpose;
   userId?: string;
+  since: Instant;
 }
 
-/** Has files picked for a place, where they go up from then on. Throws when the phone refuses its camera or photos. */
-export async function pickUploads({ to, ...place }: Purpose, source: PickedFrom, wanted?: FilesWanted): Promise<void> {
-  note({ ...place, to, userId: ownerOfUploads() });
-  const picked = await pickFrom(source, wanted).finally(forgetNote);
-  addUploads(
-    place,
-    picked.map((file) => ({ file, to })),
-  );
+/**
+ * Has files picked for a place, where they go up from then on. They are those of whoever picked them, also where the
+ * sign-in ends meanwhile. Tells whether any go up; throws when the phone refuses its camera or photos.
+ */
+export async function pickUploads(purpose: Purpose, source: PickedFrom, wanted?: FilesWanted): Promise<boolean> {
+  const userId = currentUser();
+  const signIn = currentSignIn();
+  if (source === "camera") note({ purpose, userId, since: Date.now() });
+  try {
+    const uploads = toKeep(purpose, await pickFrom(source, wanted));
+    if (!uploads.length) return false;
+    if (signIn !== currentSignIn()) {
+      if (userId) await keepUploads(uploads, userId);
+      return false;
+    }
+    keepUploads(uploads);
+    if (source === "camera" && isOfSite(purpose.to)) noteWhereTaken(uploads);
+    uploadsAt(purpose.at).goOn();
+    return true;
+  } finally {
+    forgetNote();
+  }
 }
 
 /** Without room for the note, only a photo of an app that ends meanwhile is lost. */
-function note(purpose: Purpose): void {
+function note(about: Note): void {
   try {
-    writeJson(NOTE, purpose);
+    writeJson(NOTE, about);
   } catch {}
 }
 
@@ -34,17 +55,9 @@ function forgetNote(): void {
   } catch {}
 }
 
-/** Keeps what somebody has picked for a run of the app that had ended by then. */
-export async function keepLatePicks(userId: string): Promise<readonly KeptUpload[]> {
-  const purpose = readJson(NOTE) as Partial<Purpose> | undefined;
-  if (purpose?.userId !== userId || !purpose.at || !purpose.name || !purpose.to) return [];
+/** Keeps what the camera took for a run of the app that had ended by then, before the phone clears it away. */
+export function keepLatePhoto(): void {
+  const { purpose, userId, since } = { ...(readJson(NOTE) as Partial<Note> | undefined) };
+  if (purpose?.to && userId && since) keepUploads(toKeep(purpose, takenSince(since)), userId);
   forgetNote();
-  const { at, name, to } = purpose;
-  const photos = await photosForEndedRun().catch(() => []);
-  const late = toKeep(
-    { at, name },
-    photos.map((file) => ({ file, to })),
-  );
-  if (late.length) await keepUploads(late);
-  return late;
 }

@@ -11,7 +11,7 @@ interface UploadNoticeProps {
 
 /** How far the upload is, and what to do about one that has stopped. */
 export function UploadNotice({ uploads, title }: UploadNoticeProps) {
-  const { underWay, left, stop, goOn, leaveOut } = uploads;
+  const { underWay, isSending, left, stop, goOn, leaveOut } = uploads;
   if (underWay) {
     const { number, total, part } = underWay;
     const percent = `${Math.round(part * 100)}%`;
@@ -19,7 +19,7 @@ export function UploadNotice({ uploads, title }: UploadNoticeProps) {
       <Callout
         icon="cloud-upload-outline"
         title={title ? joined([title, part > 0 && part < 1 && percent], " ") : `Uploading ${number} of ${total}`}
-        actions={<Button label="Stop" kind="secondary" onPress={stop} />}
+        actions={<Button label="Stop" kind="secondary" disabled={!isSending} onPress={stop} />}
       >
         {!title && percent}
       </Callout>

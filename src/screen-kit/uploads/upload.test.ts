@@ -2,7 +2,7 @@ import { mostBytesRead, phoneFiles } from "@/testing/phone/file-system";
 import { photoPicker } from "@/testing/phone/image-picker";
 import { sampleBusiness } from "@/testing/sample-business";
 import { PhoneSaidNo } from "../phone-permissions";
-import { captureOf, pickPhotos } from "./pick-photos";
+import { pickFrom } from "./pick-files";
 import { uploadAsset, uploadCertificatePhoto, uploadChatPhoto } from "./upload";
 
 const MIB = 1024 ** 2;
@@ -170,7 +170,7 @@ it("sends a small file whole, and nothing of one that is too large", async () =>
 it("sends the copy that the phone makes of a photo, whatever it tells of the original", async () => {
   const { bytes, file } = fileOf(12 * MIB);
   photoPicker.picks = [{ ...file, fileName: "IMG_2231.HEIC", mimeType: "image/heic", fileSize: 9 * MIB }];
-  const [photo = file] = await whileTimePasses(pickPhotos("library", { located: true }));
+  const [photo = file] = await pickFrom("library");
   const fileId = await whileTimePasses(uploadAsset(photo, toJob));
   expect(kept(fileId).equals(bytes)).toBe(true);
   expect(business.calls("artworkFiles:uploadIntent")).toEqual([
@@ -180,17 +180,11 @@ it("sends the copy that the phone makes of a photo, whatever it tells of the ori
 
 it("sends where a site photo was taken, with that photo alone", async () => {
   const { file } = fileOf(100);
-  const exif = { GPSLatitude: 33.9, GPSLatitudeRef: "S", GPSLongitude: 151.2, GPSLongitudeRef: "E" };
-  photoPicker.picks = [{ ...file, exif }];
-  const [photo = file] = await whileTimePasses(pickPhotos("library", { located: true }));
-  const capture = captureOf(photo);
-  await whileTimePasses(uploadAsset(photo, toJob, { capture }));
-  await whileTimePasses(uploadAsset(photo, { ...toJob, role: "loading_dock" }, { capture }));
-  expect(business.calls("artworkFiles:commit").map(({ capture }) => capture)).toEqual([
-    { lat: -33.9, lng: 151.2, from: "exif" },
-    undefined,
-  ]);
+  const capture = Promise.resolve({ lat: -33.9, lng: 151.2, from: "exif" as const });
+  await whileTimePasses(uploadAsset(file, toJob, { capture }));
+  await whileTimePasses(uploadAsset(file, { ...toJob, role: "loading_dock" }, { capture }));
+  expect(business.calls("artworkFiles:commit").map(({ capture }) => capture)).toEqual([await capture, undefined]);
 
   photoPicker.isAllowed = false;
-  await expect(pickPhotos("camera", { located: true })).rejects.toBeInstanceOf(PhoneSaidNo);
+  await expect(pickFrom("camera")).rejects.toBeInstanceOf(PhoneSaidNo);
 });

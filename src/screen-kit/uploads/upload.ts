@@ -16,8 +16,8 @@ import { checkStop, untilStopped } from "./stopping";
 export type UploadTarget = { role: FileRole } & ({ entityId: string } | { itemId: string });
 
 export interface UploadOptions extends SendOptions {
-  /** Where the photo was taken. */
-  capture?: PhotoCapture;
+  /** Where the photo was taken. The phone may still be looking while the photo goes up. */
+  capture?: Promise<PhotoCapture | undefined>;
   /** The file's id on the server, if an earlier try got it there of which nobody knows. */
   earlierId?: string;
   /** Hears that id before the last step, whose answer may get lost. */
@@ -31,18 +31,21 @@ interface Announced {
   size: number;
 }
 
+/** Whether it is of a kind that tells where it was taken. */
+export const isOfSite = (to: object): boolean =>
+  "role" in to && (to.role === "site_photo" || to.role === "completed_photo");
+
 /** Puts a photo or file on a job, a line or another record. Gives the id of the stored file. */
 export function uploadAsset(
   file: PickedFile,
   target: UploadTarget,
   { capture, ...options }: UploadOptions = {},
 ): Promise<string> {
-  const isOfSite = target.role === "site_photo" || target.role === "completed_photo";
   const entityId = "itemId" in target ? target.itemId : target.entityId;
   return sendOnce(file, "Photo", {
     announce: (about) => rpc("mutation", "artworkFiles:uploadIntent", { ...target, ...about }),
     keptWith: async () => (await readNow("artworkFiles:forEntity", { entityId })).files,
-    options: { ...options, capture: isOfSite ? capture : undefined },
+    options: { ...options, capture: isOfSite(target) ? capture : undefined },
   });
 }
 
@@ -71,13 +74,14 @@ interface ForRecord {
 
 /** Puts a file with a record. Sent again after a lost answer, it would be there twice, so that is looked up first. */
 async function sendOnce(file: PickedFile, what: string, { announce, keptWith, options }: ForRecord) {
-  const { capture, earlierId, onLastStep } = options;
+  const { earlierId, onLastStep } = options;
   const isKept = async (fileId: string) =>
     (await keptWith().catch(nothingIfRefused))?.some(({ _id }) => _id === fileId);
   if (earlierId && (await isKept(earlierId))) return earlierId;
   return send(file, what, announce, {
     options,
     async commit({ fileId, key }, { name, mimeType }) {
+      const capture = await options.capture;
       onLastStep?.(fileId);
       await rpc("mutation", "artworkFiles:commit", { fileId, key, name, mimeType, ...(capture && { capture }) }).catch(
         didItLand(() => isKept(fileId)),

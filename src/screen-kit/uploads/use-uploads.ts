@@ -3,7 +3,7 @@ import { randomId } from "@/platform/random-id";
 import { useShared } from "@/platform/shared-value";
 import { confirm } from "../dialogs";
 import { type KeptUpload, keepUploads, keptUploads } from "./kept-uploads";
-import { captureOf } from "./pick-photos";
+import { captureFromTags } from "./photo-metadata";
 import { isWaitingAt, uploadsAt } from "./upload-queue";
 
 /** The files of one place, how far they are, and what the user can do about them. */
@@ -16,6 +16,8 @@ export function useUploads(place: string, where: string) {
   const waiting = useShared(keptUploads).filter(isWaitingAt(place));
   return {
     underWay,
+    /** Whether one goes up right now, which can be stopped. */
+    isSending: !!underWay && !underWay.arrived,
     /** How many were picked and haven't gone, since the upload failed or was stopped. */
     left: underWay ? 0 : waiting.length,
     stop,
@@ -26,22 +28,27 @@ export function useUploads(place: string, where: string) {
   };
 }
 
-interface Picked extends Pick<KeptUpload, "to"> {
-  file: PickedFile;
+/** What was picked, and where it is to go. */
+export interface Purpose extends Pick<KeptUpload, "at" | "name" | "to"> {
+  /** For a file that brings no name of its own. */
+  fileName?: string;
 }
 
-type Place = Pick<KeptUpload, "at" | "name">;
+export const toKeep = ({ fileName, ...place }: Purpose, files: readonly PickedFile[]): KeptUpload[] =>
+  files.map(({ exif, ...file }) => {
+    const capture = captureFromTags(exif);
+    return {
+      ...place,
+      id: randomId(),
+      file: { ...file, fileName: file.fileName || fileName },
+      ...(Object.keys(capture).length > 0 && { capture: { ...capture, from: "exif" } }),
+    };
+  });
 
 /** Has more files go up, for which nobody needs to wait. Until they have, they stay on the phone, and their place shows them. */
-export async function addUploads(place: Place, picked: readonly Picked[]): Promise<void> {
+export function addUploads(purpose: Purpose, files: readonly PickedFile[]): void {
   // Whoever backs out of picking doesn't mean those that were stopped.
-  if (!picked.length) return;
-  keepUploads(toKeep(place, picked));
-  await uploadsAt(place.at).goOn();
+  if (!files.length) return;
+  keepUploads(toKeep(purpose, files));
+  uploadsAt(purpose.at).goOn();
 }
-
-export const toKeep = (place: Place, picked: readonly Picked[]): KeptUpload[] =>
-  picked.map(({ file, to }) => {
-    const { exif: _exif, ...kept } = file;
-    return { id: randomId(), ...place, to, file: kept, capture: captureOf(file) };
-  });

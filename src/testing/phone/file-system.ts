@@ -1,5 +1,18 @@
+/** Notes when each file was last written. */
+class Files extends Map<string, string> {
+  readonly written = new Map<string, number>();
+
+  override set(address: string, content: string): this {
+    this.written?.set(address, Date.now());
+    return super.set(address, content);
+  }
+}
+
 /** The phone's files by address, in memory. They outlast a restart of the app. */
-export const phoneFiles = new Map<string, string>();
+export const phoneFiles = new Files();
+
+/** What other apps lend to this one for a while. Some know no size, and only pass the bytes on as they come. */
+export const lentFiles = new Map<string, { content: string; streams?: boolean }>();
 
 /** How many more steps the phone takes before it goes off in the middle of something. */
 export const battery = { stepsLeft: Number.POSITIVE_INFINITY };
@@ -31,6 +44,16 @@ class MockFile {
     return phoneFiles.get(this.uri)?.length ?? 0;
   }
 
+  /** Many phones only tell the second. */
+  get lastModified(): number | null {
+    const time = phoneFiles.written.get(this.uri);
+    return this.exists && time !== undefined ? Math.floor(time / 1_000) * 1_000 : null;
+  }
+
+  get extension(): string {
+    return /\.\w+$/.exec(this.uri)?.[0] ?? "";
+  }
+
   get contentUri(): string {
     return this.uri.replace("file:", "content:");
   }
@@ -54,13 +77,16 @@ class MockFile {
     }
   }
 
+  /** Copies as many bytes as a lent file says that it has; one that doesn't know its size ends up empty. */
   async copy(to: MockFile): Promise<void> {
-    const content = this.textSync();
+    const lent = lentFiles.get(this.uri);
+    const content = lent ? (lent.streams ? "" : lent.content) : this.textSync();
     step();
     phoneFiles.set(to.uri, content);
   }
 
   moveSync(to: MockFile, { overwrite = false } = {}): void {
+    if (this.uri.startsWith("content:")) throw new Error("Content provider file cannot be moved (provider-dependent)");
     if (to.exists && !overwrite) throw new Error(`There is a file ${to.uri} already.`);
     const content = this.textSync();
     step();
@@ -174,3 +200,11 @@ jest.mock("expo-file-system", () => ({
     availableDiskSpace: 10_000_000_000,
   },
 }));
+
+const mockCopy = async ({ from, to }: { from: string; to: string }) => {
+  const lent = lentFiles.get(from);
+  if (!lent) throw new Error(`File '${from}' isn't readable.`);
+  phoneFiles.set(to, lent.content);
+};
+
+jest.mock("expo-file-system/legacy", () => ({ copyAsync: mockCopy }));

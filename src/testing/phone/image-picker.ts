@@ -1,21 +1,56 @@
 import type { ImagePickerAsset } from "expo-image-picker";
+import { phoneFiles } from "./file-system";
+import { phoneRefusal } from "./phone-refusal";
 
 /**
- * What the user answers the phone's question for the camera or the photos, and what they then pick. The phone may end the
- * app meanwhile, and hands that to its next run.
+ * What the user answers the phone's question for the camera or the photos, and what they then pick: all of it from the
+ * library, the first from the camera. The phone may end the app meanwhile.
  */
-export const photoPicker = { isAllowed: true, endsApp: false, picks: [] as ImagePickerAsset[] };
+export const photoPicker = {
+  isAllowed: true,
+  endsApp: false,
+  /** While the camera is open. */
+  isOpen: Promise.resolve(),
+  picks: [] as ImagePickerAsset[],
+  /** The name of one that can't be read, for which the phone gives none of them. */
+  unreadable: undefined as string | undefined,
+};
+
+const FOLDER = "file:///cache/ImagePicker";
 
 const mockAnswer = async () => ({ granted: photoPicker.isAllowed });
-const picked = () =>
-  photoPicker.picks.length > 0 ? { canceled: false, assets: photoPicker.picks } : { canceled: true, assets: null };
-const mockPick = async () => (photoPicker.endsApp ? new Promise(() => {}) : picked());
-const mockLatePick = async () => (photoPicker.endsApp ? picked() : null);
+const picked = (assets: ImagePickerAsset[]) => ({ canceled: !assets.length, assets: assets.length ? assets : null });
+const never = new Promise<never>(() => {});
+
+/** The camera writes into the picker's folder. Where the app ends meanwhile, the photo stays there, and nobody tells of it. */
+async function mockPhotograph() {
+  const photo = photoPicker.picks.slice(0, 1);
+  await photoPicker.isOpen;
+  if (!photoPicker.endsApp) return picked(photo);
+  // An app that has been ended doesn't see what the camera does after that.
+  for (const { uri } of photo) phoneFiles.set(`${FOLDER}/${phoneFiles.size}.jpeg`, phoneFiles.get(uri) ?? "");
+  return never;
+}
+
+/** The picker copies one photo after another into its folder, up to one that can't be read. */
+async function mockChoose() {
+  const { picks, unreadable, endsApp } = photoPicker;
+  if (endsApp) return never;
+  const end = picks.findIndex(({ fileName }) => fileName && fileName === unreadable);
+  if (end < 0) return picked(picks);
+  for (const { uri, fileName } of picks.slice(0, end))
+    phoneFiles.set(`${FOLDER}/${fileName}.jpeg`, phoneFiles.get(uri) ?? "");
+  phoneFiles.set(`${FOLDER}/${unreadable}.jpeg`, "");
+  throw phoneRefusal(
+    "ExponentImagePicker.launchImageLibraryAsync",
+    "Uri lacks 'file' scheme: content://media/picker/0/1",
+    "ERR_UNEXPECTED",
+  );
+}
 
 jest.mock("expo-image-picker", () => ({
   requestCameraPermissionsAsync: () => mockAnswer(),
   requestMediaLibraryPermissionsAsync: () => mockAnswer(),
-  getPendingResultAsync: () => mockLatePick(),
-  launchCameraAsync: () => mockPick(),
-  launchImageLibraryAsync: () => mockPick(),
+  launchCameraAsync: () => mockPhotograph(),
+  launchImageLibraryAsync: () => mockChoose(),
 }));
