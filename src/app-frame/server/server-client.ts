@@ -152,6 +152,7 @@ export async function callServer(
   const request = fetchJson("/api/rpc", {
     method: "POST",
     body: JSON.stringify({ kind, path, args } satisfies RpcRequest),
+    // By this the phone's own client tells writes, which it must not repeat, from reads.
     headers: isWrite ? { "x-zovri-client": CLIENT_ID } : {},
     limit: isSlow ? SLOW_LIMIT : isWrite ? WRITE_LIMIT : READ_LIMIT,
     withNulls: nulls?.split(" "),
