@@ -13,15 +13,16 @@ const HANDSET = encodeURIComponent(
 /** A phone's own call screen, dark whatever the theme. */
 const STYLE = `
 main {
-  box-sizing: border-box; position: fixed; inset: 0; padding: min(64px, 8vh) 24px 56px;
+  box-sizing: border-box; position: fixed; inset: 0; overflow-y: auto; padding: min(64px, 8vh) 24px 0;
   display: flex; flex-direction: column; align-items: center; gap: 8px;
-  background: linear-gradient(#23262f, #101114); color: #fff; font: 17px/24px ${SYSTEM_FONT};
+  background: linear-gradient(#23262f, #101114 55%); color: #fff; font: 17px/24px ${SYSTEM_FONT};
   text-align: center; overflow-wrap: anywhere; user-select: none; -webkit-user-select: none;
 }
 h1 { margin: 0; font-size: 34px; line-height: 42px; font-weight: 600; }
 h2 { margin: 0; font-size: 20px; line-height: 28px; font-weight: 400; }
 p { margin: 0; color: #fffb; }
-section { flex: 1; max-width: 360px; margin: 3vh 0 8px; overflow-y: auto; }
+main > * { flex-shrink: 0; }
+section { flex-grow: 1; max-width: 360px; margin: 3vh 0 8px; }
 section p { margin-top: 16px; font-size: 19px; line-height: 27px; }
 nav { display: flex; flex-wrap: wrap; justify-content: center; gap: 12px; width: 100%; max-width: 360px; }
 a { box-sizing: border-box; color: #fff; text-decoration: none; -webkit-tap-highlight-color: transparent; }
@@ -31,7 +32,11 @@ a:focus-visible { outline: 3px solid #fff; outline-offset: 3px; }
   flex: 1 1 40%; display: flex; align-items: center; justify-content: center; min-height: 52px; padding: 4px 16px;
   border-radius: 26px; background: #fff2;
 }
-.calls { justify-content: space-around; margin-top: 24px; }
+/* They stay in sight, however much there is to read. */
+.calls {
+  justify-content: space-around; position: sticky; bottom: 0; padding: 24px 0 min(56px, 7vh);
+  background: linear-gradient(transparent, #101114 24px);
+}
 .calls a { width: 104px; font-size: 15px; }
 .calls a::before {
   content: ""; display: block; width: 76px; height: 76px; margin: 0 auto 8px; border-radius: 50%;
