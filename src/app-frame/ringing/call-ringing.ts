@@ -10,6 +10,7 @@ import { onMessage } from "@/platform/notifications";
 import { countAsUnderWay } from "@/platform/work-under-way";
 import type { RingCard, RingReport } from "@/records/ring";
 import { oneRing, type RingEvent } from "./one-ring";
+import { ringIn } from "./ring-in";
 
 const rings = callsModule && oneRing(callsModule, reportRing);
 
@@ -92,20 +93,9 @@ function reportAddress({ report }: RingCard): string {
 if (rings) {
   onMessage(async (message) => {
     const ring = ringIn(message);
-    if (ring && (await mayRing())) await rings.ring(ring);
+    if (ring && (await mayRing())) await countAsUnderWay(rings.ring(ring));
   });
   addClearingStep(async () => rings.forget());
 }
 
 const mayRing = async () => (await loadSession()) !== null && (ringsUnasked || (await keptCallToken()) !== null);
-
-/** The ring that a message carries, if it is one. */
-function ringIn(message: string): RingCard | undefined {
-  try {
-    const { ring } = JSON.parse(message, (_name, value) => value ?? undefined);
-    const isRing = [ring.id, ring.secret, ring.said].every((text) => typeof text === "string");
-    return isRing ? ring : undefined;
-  } catch {
-    return undefined;
-  }
-}
