@@ -30,8 +30,8 @@ export const openAddress = (address: Href): void => pushOnce(safely(address));
 /** The same in place of this screen. */
 export const openAddressInstead = (address: Href): void => router.replace(safely(address));
 
-/** Goes to a tab of the bar, as a tap on it does. */
-export const openTab = (path: Href): void => router.navigate(path);
+/** Goes to a screen unless it is in front already, as a tap on the bar does. */
+export const goTo = (path: Href): void => router.navigate(path);
 
 /** In milliseconds. */
 const DOUBLE_TAP = 400;
