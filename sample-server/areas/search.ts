@@ -88,7 +88,7 @@ export const searchAnswers: Answers<typeof searchCalls> & Addresses = {
         .list(events)
         .filter(({ title }) => matches(search, title))
         .slice(0, perGroup)
-        .map(({ _id, title, startAt, jobId: entityId }) => ({ _id, title, startAt, entityId })),
+        .map(({ _id, title, allDay, startAt, jobId: entityId }) => ({ _id, title, allDay, startAt, entityId })),
       materials: visit
         .list(materialTypes)
         .filter(({ name }) => matches(search, name))

@@ -1,4 +1,4 @@
-import { jobDateHere, midnightHere } from "./kept-days";
+import { jobDateHere, midnightHere, withDaysAround } from "./kept-days";
 
 const at = (text: string) => new Date(text).getTime();
 
@@ -18,5 +18,10 @@ test("an evening in Sydney is meant as it stands", () =>
 
 test.each(["2025-10-05T00:00", "2025-10-04T21:00", "2025-10-05T03:00"])(
   "a midnight elsewhere, here %s, begins the same day",
-  (kept) => expect(midnightHere(at(kept))).toBe(at("2025-10-05T00:00")),
+  (kept) => {
+    const midnight = at("2025-10-05T00:00");
+    expect(midnightHere(at(kept))).toBe(midnight);
+    const { from, to } = withDaysAround({ from: midnight, to: at("2025-10-06T00:00") });
+    expect(from <= at(kept) && at(kept) < to).toBe(true);
+  },
 );

@@ -9,6 +9,15 @@ const HALF_DAY = 12 * 60 * 60 * 1000;
  */
 export const midnightHere = (midnight: Instant): Instant => startOfDay(midnight + HALF_DAY).getTime();
 
+/**
+ * A span of the phone's days, for reads of what stands on a day. The server looks from its own midnights, which would cut off
+ * the first day and let in the one after the last. What comes with it of the days around is the caller's to leave out.
+ */
+export const withDaysAround = ({ from, to }: { from: Instant; to: Instant }) => ({
+  from: from - HALF_DAY,
+  to: to + HALF_DAY,
+});
+
 const HOUR = 60 * 60 * 1000;
 
 /** A day without a time is kept as its midnight, or as nine o'clock by the phone's own date sheet. */
@@ -30,7 +39,7 @@ function timeIn(timeZone: string, at: Instant): string {
 }
 
 /**
- * When one of a job's dates is on this phone. Other times may be meant as they stand, but a day that was picked in Sydney is
+ * When one of a job's dates, or of the business's plan, is on this phone. Other times may be meant as they stand, but a day that was picked in Sydney is
  * that day everywhere, and has no time anywhere.
  */
 export function jobDateHere(at: Instant, zone = "Australia/Sydney"): Instant {

@@ -25,6 +25,6 @@ export interface PaletteEntity {
 export interface SearchPalette {
   entities: PaletteEntity[];
   threads: { _id: string; subject?: string; summary?: string; participantEmails?: string[]; lastMessageAt: Instant }[];
-  events: Pick<CalendarEvent, "_id" | "title" | "startAt" | "entityId">[];
+  events: Pick<CalendarEvent, "_id" | "title" | "allDay" | "startAt" | "entityId">[];
   materials: { _id: string; name: string; category?: string }[];
 }

@@ -1,4 +1,5 @@
 import { screen } from "expo-router/testing-library";
+import { pickNext } from "@/testing/phone/date-dialog";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../sample-server/areas/entities/tables";
@@ -125,5 +126,16 @@ describe("installs", () => {
         expect.stringMatching(/^The 4 lines on it go back to the install date \(.+\)\.$/),
       ],
     ]);
+  });
+
+  test("a day moves without a question while the job's other days can't be read", async () => {
+    business.faults.set({ fail: 503, paths: ["lineInstalls:forJob"] });
+    await open("/install-day?jobId=job-1043&id=date-install-1043&day=2025-03-10");
+    pickNext(new Date(2025, 2, 12));
+    await tap("Monday 10 March 2025");
+    await tap("Save");
+    await settle(10_000);
+    expect(alerts()).toEqual([]);
+    expect(business.calls("lineInstalls:changeDay")).toMatchObject([{ day: "2025-03-12" }]);
   });
 });

@@ -14,4 +14,5 @@ test.each([
   [-1e-9, 2, "0"],
   [1200, 0, "1200"],
   ["12.50", 3, "12.5"],
+  [9300675024235, 6, "9300675024235"],
 ])("%p to %i places is %s", (number, places, digits) => expect(inDigits(number, places)).toBe(digits));

@@ -1,5 +1,7 @@
 /** Halves go away from zero, as they are written: 3.295, which a computer keeps as a little less, is 3.3. */
 export function rounded(number: number, places: number): number {
+  // A barcode has more digits than a sum that was worked out can be trusted for.
+  if (Number.isInteger(number)) return number;
   const scale = 10 ** places;
   return (Math.sign(number) * Math.round(Number(Math.abs(number * scale).toPrecision(12)))) / scale;
 }

@@ -4,6 +4,7 @@ import { openJob } from "@/app-frame/opening/open-job";
 import { openAddress, openScreen } from "@/app-frame/opening/open-screen";
 import { useJobCode } from "@/app-frame/roles";
 import type { GuideHit } from "@/records/guides";
+import { midnightHere } from "@/records/kept-days";
 import type { PaletteEntity, SearchPalette } from "@/records/search";
 import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Row } from "@/screen-kit/row";
@@ -122,11 +123,11 @@ export function Others({ palette: { materials, events } }: { palette: SearchPale
       <Found
         title="Calendar"
         list={events}
-        row={({ _id: id, title = "No title", startAt, entityId }) => (
+        row={({ _id: id, title = "No title", allDay, startAt, entityId }) => (
           <Row
             key={id}
             title={title}
-            subtitle={day(startAt, today)}
+            subtitle={day(allDay && startAt ? midnightHere(startAt) : startAt, today)}
             onPress={() => (entityId ? openJob(entityId) : openScreen("/calendar-event", { id }))}
           />
         )}

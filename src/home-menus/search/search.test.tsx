@@ -1,6 +1,7 @@
 import { screen } from "expo-router/testing-library";
 import { open, settle, tap, type } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
+import { events } from "../../../sample-server/areas/calendar/tables";
 
 const business = sampleBusiness();
 const BOX = "Jobs, people, companies, venues, emails…";
@@ -45,4 +46,14 @@ test("a wider search that fails is left out", async () => {
   await open("/search");
   await searchFor("brigtw");
   expect(screen.getByText("Nothing found")).toBeVisible();
+});
+
+test("what lasts all day is found on its day, also where that began the evening before", async () => {
+  await business.signIn("office");
+  business.colleague(({ patch }) =>
+    patch(events, "event-1", { allDay: true, startAt: new Date("2025-03-05T21:00").getTime() }),
+  );
+  await open("/search");
+  await searchFor("toolbox");
+  expect(screen.getByLabelText(/^Toolbox talk, Thu 6 Mar 2025/)).toBeVisible();
 });

@@ -1,5 +1,6 @@
 import { useRpc } from "@/app-frame/reading/use-rpc";
 import { useJobCode, useRole } from "@/app-frame/roles";
+import { withDaysAround } from "@/records/kept-days";
 import { useToday } from "@/screen-kit/use-now";
 import { agendaOf } from "./agenda";
 import type { Fortnight } from "./fortnight";
@@ -7,17 +8,18 @@ import type { Fortnight } from "./fortnight";
 /** Everything on the days of a fortnight. What has been read shows while the rest is on its way. */
 export function useAgenda(fortnight: Fortnight) {
   const { from, to } = fortnight;
+  const around = withDaysAround(fortnight);
   const events = useRpc("calendar:listRange", { from, to, limit: 500 });
   const jobs = useRpc("entities:listWithParents", {
     kind: "project",
-    datedFrom: from,
-    datedTo: to,
+    datedFrom: around.from,
+    datedTo: around.to,
     limit: 2000,
     openOnly: true,
   });
-  const installs = useRpc("lineInstalls:range", { from, to, everyJob: true });
-  const dates = useRpc("jobDates:range", { from, to });
-  const todos = useRpc("todos:range", { from, to });
+  const installs = useRpc("lineInstalls:range", { ...around, everyJob: true });
+  const dates = useRpc("jobDates:range", around);
+  const todos = useRpc("todos:range", around);
 
   const { editJobs } = useRole();
   const codeOf = useJobCode();

@@ -15,10 +15,11 @@ export function useSaveDay(params: InstallDayParams, sheet: RecordForm<InstallDa
   const read = async () => (await readNow("lineInstalls:forJob", { jobId })).days ?? [];
 
   /** Whether the job's other days are to move along with this one. */
-  async function mayMoveOthers(to: InstallDayForm["day"], from = openedOn): Promise<boolean> {
-    const days = shown ?? (await read());
-    const others = days.filter((day) => day.id !== id).map((day) => dayTitle(day, days.length));
-    const question = moveOthersQuestion(from, to, others);
+  async function mayMoveOthers(to: InstallDayForm["day"], day?: InstallDay): Promise<boolean> {
+    // Where the day itself couldn't be read just now, the others can't be either.
+    const days = shown ?? (day ? await read() : []);
+    const others = days.filter((one) => one.id !== id).map((one) => dayTitle(one, days.length));
+    const question = moveOthersQuestion(day?.day ?? openedOn, to, others);
     return question !== undefined && confirm(...question, false);
   }
 
@@ -31,7 +32,7 @@ export function useSaveDay(params: InstallDayParams, sheet: RecordForm<InstallDa
     async save({ note, ...when }, dayId, day) {
       if (!dayId) return save("lineInstalls:addDay", { jobId, ...when, note: note ?? undefined });
       // A day that is only just being added takes no others along.
-      const moveOthers = !!id && (await mayMoveOthers(when.day, day?.day));
+      const moveOthers = !!id && (await mayMoveOthers(when.day, day));
       return save("lineInstalls:changeDay", { jobId, id: dayId, ...when, note, moveOthers: moveOthers || undefined });
     },
     sharedTexts: ["note"],

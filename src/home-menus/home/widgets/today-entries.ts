@@ -2,7 +2,7 @@ import { startOfDay } from "date-fns/startOfDay";
 import type { CalendarEvent } from "@/records/calendar-events";
 import type { DatedInstallDay } from "@/records/install-days";
 import { midnightHere } from "@/records/kept-days";
-import type { Instant } from "@/records/time";
+import { dayOf, type Instant } from "@/records/time";
 import { NO_TITLE } from "@/schedule-sites/calendar-event/event-values";
 import { atClock, clock, toDate } from "@/screen-kit/words";
 import { joined } from "@/words/joined";
@@ -16,7 +16,7 @@ interface TodayEntry {
 }
 
 type EventPart = Pick<CalendarEvent, "_id" | "title" | "startAt" | "allDay"> & Partial<Pick<CalendarEvent, "endAt">>;
-type InstallPart = Pick<DatedInstallDay, "jobId" | "dayId" | "job" | "kind" | "from" | "tbc">;
+type InstallPart = Pick<DatedInstallDay, "jobId" | "dayId" | "job" | "kind" | "day" | "from" | "tbc">;
 
 const ALL_DAY = "All day";
 
@@ -38,7 +38,8 @@ export function todayEntries(events: EventPart[], installs: InstallPart[], now: 
       words: allDay ? ALL_DAY : clock(start),
     };
   });
-  const ofInstalls = installs.map(({ jobId, dayId, job, kind, from, tbc }) => {
+  const ofInstalls = installs.flatMap(({ jobId, dayId, job, kind, day, from, tbc }) => {
+    if (day !== dayOf(today)) return [];
     const at = from ? atClock(today, from) : today;
     return {
       key: `install:${jobId}:${dayId}`,

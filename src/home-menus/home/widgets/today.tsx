@@ -1,6 +1,7 @@
 import { endOfDay } from "date-fns/endOfDay";
 import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/reading/use-rpc";
+import { withDaysAround } from "@/records/kept-days";
 import type { Instant } from "@/records/time";
 import { FlowingText } from "@/screen-kit/flowing-text";
 import { useFailure } from "@/screen-kit/loaded";
@@ -25,7 +26,7 @@ function Today({ isWide }: { isWide: boolean }) {
   const today = useToday();
   const span = { from: today, to: endOfDay(today).getTime() };
   const events = useRpc("calendar:listRange", { ...span, limit: 50 });
-  const installs = useRpc("lineInstalls:range", { ...span, everyJob: true });
+  const installs = useRpc("lineInstalls:range", { ...withDaysAround(span), everyJob: true });
   const failures = [useFailure(events), useFailure(installs)];
   const answers = [events.data, installs.data];
   const entries = todayEntries(events.data ?? [], installs.data ?? [], today);
