@@ -1,4 +1,4 @@
-import type { Entity, EntityDetail } from "@/records/entities";
+import type { EntityDetail, PartRef } from "@/records/entities";
 import { type FileRole, INSTALL_FILE_ROLES } from "@/records/file-roles";
 import type { StoredFile } from "@/records/files";
 import { type InstallContact, isOnHold, type JobRecord, type JobVenueRef } from "@/records/jobs";
@@ -22,7 +22,7 @@ export interface JobView {
   /** The live ones. */
   lines: LineItem[];
   /** The parts of each line, by the line's id. */
-  parts: Record<string, Entity[]>;
+  parts: Record<string, PartRef[]>;
   onHold: boolean;
   archived: boolean;
   /** Earliest first, without those that the role doesn't see. */

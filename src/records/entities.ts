@@ -108,8 +108,8 @@ export interface EntityDetail {
   threads: ThreadSummary[];
   /** A job's lines, or a line's parts; archived ones stand among them. */
   items: Entity[];
-  /** A job's live parts, by their line. */
-  parts?: Record<string, Entity[]>;
+  /** A job's live parts, by their line. There may be no more of them than their names. */
+  parts?: Record<string, (PartRef & Pick<Entity, "attributes">)[]>;
   /** The line of a part. */
   partOf?: PartRef;
   attributeDefs?: AttributeDef[];

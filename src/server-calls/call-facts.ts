@@ -1,4 +1,4 @@
-import type { ArgsOf, CallPath } from "./all-calls";
+import type { AnswerOf, ArgsOf, CallPath } from "./all-calls";
 import type { CallKind } from "./call";
 import type { CallFacts, IsRight } from "./declared-facts";
 
@@ -44,7 +44,7 @@ const CALL_FACTS = {
   "calendar:get": { mayFindNothing: true },
   "calendar:people": { has: "name" },
   "calls:mine": { has: "kindsList.label" },
-  "calls:testRing": { answers: true },
+  "calls:testRing": { nothingIs: {} },
   "chats:addFileToJob": { answers: true },
   "chats:fileToLine": { answers: true },
   "chats:get": {
@@ -54,10 +54,11 @@ const CALL_FACTS = {
   "chats:people": { has: "name" },
   "chats:send": { answers: true },
   "chats:start": { answers: true },
+  "chats:unread": { nothingIs: 0 },
   "checks:listAlerts": { has: "groupSeeAll.label title" },
   "comments:forProject": { has: "comments comments.body comments.reactions.names" },
   "comments:mentionSearch": { has: "results results.label suggested suggested.label" },
-  "comments:post": { answers: { onlyWithout: "parentId" } },
+  "comments:post": { answers: { unless: "parentId" } },
   "companion:recent": { has: "asks.done.summary jobs.label" },
   "companion:settings": { has: "levels levels.label" },
   "connections:list": { has: "capabilities" },
@@ -69,7 +70,6 @@ const CALL_FACTS = {
   "drive:get": { has: "name" },
   "entities:create": { answers: true },
   "entities:createVenue": { answers: true },
-  "entities:createZone": { answers: true },
   "entities:find": { has: "name" },
   "entities:findExisting": { mayFindNothing: true, has: "name" },
   "entities:findVenues": { has: "exact.name rooms.at similar.name venues.name zones.name" },
@@ -89,7 +89,7 @@ const CALL_FACTS = {
   "entities:peopleAt": { has: "name" },
   "entities:recentCompanies": { has: "name" },
   "entities:search": { has: "name" },
-  "entities:setVenueContact": { answers: { onlyWithout: "contactId" } },
+  "entities:setVenueContact": { answers: { unless: "contactId" } },
   "entities:table": { has: "rows rows.+attributes rows.company.name rows.name rows.tags" },
   "entities:venue": { mayFindNothing: true, has: "addresses.label name zones.name" },
   "entities:venues": { has: "name" },
@@ -125,8 +125,8 @@ const CALL_FACTS = {
   "inbox:getThreadMeta": { mayFindNothing: true, has: "subject" },
   "inbox:listThreads": { has: "entity.name fromEmails participantEmails" },
   "inbox:mailToReadForJob": { has: "threadIds" },
-  "inbox:markRead": { answers: true },
-  "inbox:markSpam": { answers: true },
+  "inbox:markRead": { nothingIs: { changed: false } },
+  "inbox:markSpam": { answers: { unless: "wholeDomain" } },
   "inbox:readMailForJob": { isSlow: true, has: "readings readings.subject" },
   "inbox:readThreadNow": { answers: true, isSlow: true },
   "inboxViews:list": { has: "label" },
@@ -147,7 +147,7 @@ const CALL_FACTS = {
   "jobCandidates:fromThread": { answers: true },
   "jobCandidates:get": { mayFindNothing: true, has: "draft.facts.label draft.items.name title" },
   "jobCandidates:list": { has: "draft.facts.label draft.items.name title" },
-  "jobCandidates:notAJob": { answers: true },
+  "jobCandidates:notAJob": { nothingIs: {} },
   "jobCandidates:takeThreadOffJob": { answers: true, has: "label" },
   "jobDates:add": { answers: true },
   "jobDates:change": { answers: true },
@@ -158,7 +158,7 @@ const CALL_FACTS = {
   "jobPeople:get": { has: "people people.name seen.name seen.why" },
   "jobPeople:pickList": { has: "groups groups.name people people.name" },
   "jobSuggestions:job": { has: "actions.label lines.name title" },
-  "jobSuggestions:take": { answers: { onlyWith: "action" } },
+  "jobSuggestions:take": { nothingIs: {} },
   "jobs:datesPlan": { has: "check moved.label" },
   "jobs:deletedInfo": { mayFindNothing: true, has: "name" },
   "jobs:duplicate": { answers: true },
@@ -178,7 +178,7 @@ const CALL_FACTS = {
   "lineInstalls:forJob": { has: "lines lines.name" },
   "lineInstalls:range": { has: "lines lines.name" },
   "lines:applyChanges": { answers: true, isSlow: true, has: "failed failed.words" },
-  "lines:autoPrice": { answers: true },
+  "lines:autoPrice": { nothingIs: {} },
   "lines:autoPriceAll": { answers: true, isSlow: true },
   "lines:copyFromJob": { answers: true },
   "lines:copySources": { has: "name" },
@@ -195,7 +195,7 @@ const CALL_FACTS = {
   "lines:priceWorking": {
     has: "working.facts working.label working.pastLines working.pastLines.description working.steps working.steps.name",
   },
-  "lines:reprice": { answers: true },
+  "lines:reprice": { nothingIs: {} },
   // Null: no price yet. A missing one isn't for this user.
   "lines:toCopy": { has: "lines lines.name lines.steps name", nulls: "total" },
   "location:crew": { has: "people people.last.near.name people.name" },
@@ -227,7 +227,7 @@ const CALL_FACTS = {
   "orgs:myRole": { nulls: "addPrintFiles approveProofs gallery" },
   "orgs:roles": { has: "name" },
   "paper:own": { has: "name" },
-  "paper:save": { answers: true },
+  "paper:save": { answers: { unless: "id" } },
   "paper:suggest": { answers: true, isSlow: true, has: "summary" },
   "paper:template": { mayFindNothing: true, has: "name versions" },
   "paper:templates": {
@@ -242,13 +242,14 @@ const CALL_FACTS = {
   "portal:rotate": { answers: true },
   "portal:rotateInstallLink": { answers: true },
   "priceVariants:forJob": { has: "parties parties.name" },
+  "pricing:mayISee": { nothingIs: false },
   "printJobs:sendAllToCustomer": { answers: true },
   "processes:forItems": { has: "*.column.label *.materials *.name" },
   "processes:get": { mayFindNothing: true, has: "process.name used used.item.name used.job.name", nulls: "price" },
   "processes:list": { has: "name", nulls: "price" },
-  "processes:save": { answers: { onlyWithout: "processId" } },
+  "processes:save": { answers: { unless: "processId" } },
   "products:applyPreview": { has: "lost parts.coming parts.going steps.now steps.then" },
-  "products:applyToLine": { answers: true },
+  "products:applyToLine": { nothingIs: {} },
   "products:applyToLines": { answers: true, has: "done failed failed.name resized" },
   "products:fromLinePreview": {
     mayFindNothing: true,
@@ -271,10 +272,10 @@ const CALL_FACTS = {
   "products:makeFromLine": { answers: true, has: "failed failed.name linkedIds" },
   "products:priceToAdd": { nulls: "total" },
   "products:questions": { has: "madeAs questions questions.choices questions.choices.label questions.label" },
-  "products:save": { answers: { onlyWithout: "productId" } },
+  "products:save": { answers: { unless: "productId" } },
   "products:saveLineToProduct": { answers: true, has: "failed failed.name saved" },
   "products:saveToProductPreview": { mayFindNothing: true, has: "differences differences.summary open open.name" },
-  "products:suggestForLines": { answers: true, isSlow: true, has: "lines" },
+  "products:suggestForLines": { nothingIs: { asked: false, lines: [] }, isSlow: true, has: "lines" },
   "products:updateLines": { answers: true },
   "progress:view": { mayFindNothing: true, has: "name" },
   "progress:views": { has: "name" },
@@ -308,7 +309,7 @@ const CALL_FACTS = {
   "routes:finishSteps": { answers: true, has: "ask before used" },
   "routes:fromPast": { has: "*.past.name *.steps *.steps.materials *.steps.name *.why" },
   "routes:onLinesPlan": { has: "changes changes.after changes.before changes.name skipped skipped.name steps" },
-  "routes:progress": { answers: true, has: "usage.used" },
+  "routes:progress": { nothingIs: {}, has: "usage.used" },
   "routes:queue": {
     has: "entries entries.allowed.machines entries.allowed.types entries.+item entries.+item.name entries.+item.partOf.name entries.+job entries.machine.name entries.machines.name entries.materials entries.notes entries.parts.name entries.pile.name entries.printFiles entries.printFiles.name entries.processName entries.worksOn runs",
   },
@@ -316,7 +317,7 @@ const CALL_FACTS = {
     has: "+item +item.name +item.partOf.name +job machine.name materials notes pile.name processName used",
   },
   "routes:suggest": { has: "past.name steps steps.materials steps.name why" },
-  "routes:swap": { answers: true, has: "dropped" },
+  "routes:swap": { nothingIs: { dropped: [] }, has: "dropped" },
   "routes:wordsCheck": {
     has: "*.suggestion.past.name *.suggestion.steps *.suggestion.steps.materials *.suggestion.steps.name *.suggestion.why",
   },
@@ -337,7 +338,7 @@ const CALL_FACTS = {
     mayFindNothing: true,
     has: "flow.entry.nodes flow.entry.nodes.label flow.fits.label flow.fits.nodes flow.fits.nodes.label flow.helpers.name flow.helpers.nodes flow.helpers.nodes.label flow.problems.words run.saved.name script.name",
   },
-  "scripts:save": { answers: true },
+  "scripts:save": { answers: { unless: "scriptId" } },
   "scripts:start": { answers: true },
   "search:palette": { has: "entities entities.name events materials materials.name threads" },
   "signSpots:forJob": { has: "lines" },
@@ -345,7 +346,7 @@ const CALL_FACTS = {
   "todos:list": { has: "text" },
   "todos:names": { has: "contacts contacts.name jobs jobs.name staff staff.name" },
   "todos:range": { has: "text" },
-  "undo:takeBack": { answers: { onlyWithout: "setId" } },
+  "undo:takeBack": { answers: { unless: "setId" } },
   "usage:suggest": { has: "options options.items options.items.description planned" },
   "venueScans:get": { mayFindNothing: true },
   "venueSite:certificateUploadIntent": { answers: true },
@@ -355,7 +356,7 @@ const CALL_FACTS = {
     mayFindNothing: true,
     has: "checks inducted inducted.name vehicles vehicles.name vehicles.why venue.name zone.name",
   },
-  "venueSite:saveInduction": { answers: { onlyWithout: "inductionId" } },
+  "venueSite:saveInduction": { answers: { unless: "inductionId" } },
   "venueSite:vehicles": { has: "name" },
   "whatsNew:list": {
     has: "areas areas.name choices choices.label kinds kinds.label weeks weeks.big weeks.big.body weeks.big.title weeks.fixed weeks.fixed.body weeks.fixed.title weeks.label weeks.small weeks.small.body weeks.small.title",
@@ -367,7 +368,7 @@ const CALL_FACTS = {
   "xero:sendInvoice": { answers: true },
   "xero:status": { has: "organisations.name" },
   "xero:syncNow": { answers: true },
-} as const satisfies { readonly [Path in CallPath]?: CallFacts<keyof ArgsOf<Path>> };
+} as const satisfies { readonly [Path in CallPath]?: CallFacts<keyof ArgsOf<Path>, AnswerOf<Path>> };
 
 /** The type check tells here what is to be mended above. */
 true satisfies IsRight<typeof CALL_FACTS>;
@@ -377,9 +378,7 @@ export const factsOf = (path: string): CallFacts =>
 
 /** Whether a success that says nothing is no answer. Nobody knows what such a write has done. */
 export function mustAnswer(kind: CallKind, path: CallPath, args: object): boolean {
-  const { answers = false, mayFindNothing } = factsOf(path);
-  if (kind === "query") return !mayFindNothing;
-  if (typeof answers === "boolean") return answers;
-  const isGiven = (name: string) => !!args[name as keyof typeof args];
-  return "onlyWith" in answers ? isGiven(answers.onlyWith) : !isGiven(answers.onlyWithout);
+  const { answers, mayFindNothing, nothingIs } = factsOf(path);
+  if (kind === "query") return !mayFindNothing && nothingIs === undefined;
+  return typeof answers === "object" ? !args[answers.unless as keyof typeof args] : !!answers;
 }

@@ -1,11 +1,13 @@
 import type { AnswerOf, CallPath, QueryPath } from "./all-calls";
 
 /** What the app has to know of a call while it runs. The lists are texts, with a space between their names. */
-export interface CallFacts<Arg = string> {
+export interface CallFacts<Arg = string, Answer = unknown> {
   /** A read that may find nothing. Every other one answers something. */
   readonly mayFindNothing?: true;
-  /** A write that answers something, such as the id of what it has added: always, or as an argument is given or not. */
-  readonly answers?: true | { readonly onlyWith: Arg } | { readonly onlyWithout: Arg };
+  /** A write that answers something, such as the id of what it has added: always, or unless an argument is given. */
+  readonly answers?: true | { readonly unless: Arg };
+  /** What it means when nothing is answered, where that is an answer, too: no, none, or a record without members. */
+  readonly nothingIs?: Answer;
   /**
    * What screens count on in the answer, by the names that lead to it: its lists and texts and, with a "+", the records
    * that every entry of a list has; `*` is any name. A server with nothing to put there may leave it out all the same, and
@@ -35,7 +37,7 @@ type Mistakes<Table> = {
 };
 
 type Differing<Path, Answer, Facts> =
-  | `lacks '${Exclude<Needed<Path, Answer>, keyof Facts>}'`
+  | (Facts extends { readonly nothingIs: unknown } ? never : `lacks '${Exclude<Needed<Path, Answer>, keyof Facts>}'`)
   | `has no '${Exclude<keyof Facts & ("mayFindNothing" | "answers"), Needed<Path, Answer>>}'`
   | `lacks '${Exclude<WithinOf<Answer>, Named<Facts, "has">>}' in 'has'`
   | `has no '${Exclude<Named<Facts, "has">, WithinOf<Answer>>}' for 'has'`

@@ -127,7 +127,7 @@ export const entitiesCalls = {
     },
     answers<string>(),
   ),
-  "entities:createZone": mutation({ venueId: text, name: nullable(text) }, answers<string>()),
+  "entities:createZone": mutation({ venueId: text, name: nullable(text) }),
   /** Refused while jobs are in it. */
   "entities:removeZone": mutation({ zoneId: text }),
   /** Adds a person on file or a new one, says what a contact looks after, or takes one off. Answers the entry's id. */

@@ -64,9 +64,9 @@ export const venueCalls = {
 
   "entities:createZone": ({ venueId, name }, visit) => {
     const venue = visit.get(entities, venueId);
-    return visit.change({ entityId: venueId, summary: `Added ${name ?? "a zone"} to ${venue.name}` }, (records) =>
-      addZone(records, visit, venueId, name),
-    );
+    visit.change({ entityId: venueId, summary: `Added ${name ?? "a zone"} to ${venue.name}` }, (records) => {
+      addZone(records, visit, venueId, name);
+    });
   },
 
   "entities:removeZone": ({ zoneId }, visit) => {

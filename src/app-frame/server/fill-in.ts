@@ -3,8 +3,10 @@ import { factsOf } from "@/server-calls/call-facts";
 import { isText } from "@/server-calls/declared-facts";
 
 /** Puts an empty list, text or record where the answer lacks one that it always has. Changes the answer in place. */
-export function fillIn<Answer>(path: CallPath, answer: Answer): Answer {
-  for (const place of factsOf(path).has?.split(" ") ?? []) fill(answer, place.split("."));
+export function fillIn(path: CallPath, said: unknown): unknown {
+  const { has, nothingIs } = factsOf(path);
+  const answer = said ?? nothingIs;
+  for (const place of has?.split(" ") ?? []) fill(answer, place.split("."));
   return answer;
 }
 

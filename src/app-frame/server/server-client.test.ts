@@ -144,9 +144,10 @@ describe("a success of which", () => {
     // It answers the id of a new one alone.
     await expect(rpc("mutation", "processes:save", { name: "Weed" })).rejects.toMatchObject(lost);
     expect(await rpc("mutation", "processes:save", { processId: "1", name: "Weed" })).toBeUndefined();
-    // A value goes into its field, and only a step for the whole job has more to tell.
-    expect(await rpc("mutation", "jobSuggestions:take", { id: "1" })).toBeUndefined();
-    await expect(rpc("mutation", "jobSuggestions:take", { id: "1", action: "lose" })).rejects.toMatchObject(lost);
+    // Here nothing says something.
+    expect(await rpc("query", "pricing:mayISee")).toBe(false);
+    expect(await rpc("query", "chats:unread")).toBe(0);
+    expect(await rpc("mutation", "lines:reprice", { entityId: "1" })).toEqual({});
   });
 
   test.each([

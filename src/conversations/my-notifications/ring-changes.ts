@@ -60,6 +60,6 @@ export async function turnRingsOff(): Promise<void> {
 
 export async function testRing(): Promise<void> {
   if (simulateRing()) return;
-  const { phones, why } = (await rpc("mutation", "calls:testRing", {})) ?? {};
+  const { phones, why } = await rpc("mutation", "calls:testRing", {});
   if (!phones) showAlert("Your phone didn't ring", why || "Try again in a moment.");
 }

@@ -80,6 +80,16 @@ test.each<[string, string, CallPath, LineAttributes]>([
   expect(isOpen()).toBe(false);
 });
 
+test("a line that there is no price for is saved without a word about it", async () => {
+  meanwhile({ material: "", material_key: "", material_type_id: "", price_source: "", line_total: 0, unit_price: 0 });
+  await openLine();
+  await type("Width (mm)", "600");
+  business.faults.set({ fail: "empty after saving", paths: ["lines:reprice"] });
+  await tap("Save");
+  expect(business.calls("lines:reprice").length).toBe(1);
+  expect([alerts(), isOpen()]).toEqual([[], false]);
+});
+
 test("what is put back after a lost answer is priced as it was, too", async () => {
   await openLine();
   await type("How many", "5");

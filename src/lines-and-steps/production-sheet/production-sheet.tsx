@@ -1,4 +1,4 @@
-import type { Entity } from "@/records/entities";
+import type { PartRef } from "@/records/entities";
 import type { LineItem } from "@/records/lines";
 import type { RoleAccess } from "@/records/role-pages";
 import { Loaded } from "@/screen-kit/loaded";
@@ -11,7 +11,7 @@ interface ProductionSheetProps {
   /** The job's live lines. */
   lines: LineItem[];
   /** The parts of each line, by the line's id. */
-  parts?: Record<string, Entity[]>;
+  parts?: Record<string, PartRef[]>;
   field?: RoleAccess["field"];
 }
 

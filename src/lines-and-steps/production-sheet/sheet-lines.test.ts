@@ -8,7 +8,7 @@ const cut: RouteStep = { _id: "cut", processId: "cut", name: "Cut", position: 1,
 
 test("lines and parts with steps have rows, and lines without any are named", () => {
   const lines = [line("letters"), line("fascia"), line("cancelled", { stage: "cancelled" }), line("old"), line("film")];
-  const parts = { letters: [line("face"), line("back")], cancelled: [line("frame")] };
+  const parts = { letters: [{ _id: "face", name: "face" }, line("back")], cancelled: [line("frame")] };
   const steps = {
     fascia: [cut],
     face: [cut],

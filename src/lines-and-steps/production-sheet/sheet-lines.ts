@@ -1,11 +1,12 @@
-import type { Entity } from "@/records/entities";
+import type { PartRef } from "@/records/entities";
 import { orderLines } from "@/records/line-order";
-import { isCancelled, isLiveLine, type LineItem } from "@/records/lines";
+import { isCancelled, type LineItem } from "@/records/lines";
 import type { RouteStep } from "@/records/steps";
 
 /** A line or part that has a row of its own on the sheet. */
 export interface SheetLine {
-  item: LineItem;
+  /** A part may be known by its name alone. */
+  item: PartRef & Pick<LineItem, "attributes">;
   isPart: boolean;
 }
 
@@ -18,13 +19,13 @@ export interface MadeLine {
 /** The lines and parts of a job that have steps, each line followed by its parts; and the lines that have none yet. */
 export function sheetLines(
   lines: readonly LineItem[],
-  parts: Record<string, Entity[]>,
+  parts: Record<string, PartRef[]>,
   steps: Record<string, RouteStep[]>,
 ) {
   const made: MadeLine[] = [];
   const withoutSteps: LineItem[] = [];
   for (const line of orderLines(lines.filter((one) => !isCancelled(one)))) {
-    const items = [line, ...(parts[line._id] ?? []).filter(isLiveLine)].filter(({ _id }) => steps[_id]?.length);
+    const items = [line, ...(parts[line._id] ?? [])].filter(({ _id }) => steps[_id]?.length);
     if (!items.length) withoutSteps.push(line);
     for (const item of items) made.push({ line: { item, isPart: item !== line }, steps: steps[item._id] ?? [] });
   }

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import type { LineItem } from "@/records/lines";
+import type { PartRef } from "@/records/entities";
 import { type RouteStep, stepTicked } from "@/records/steps";
 import { confirm, sayError } from "@/screen-kit/dialogs";
 import { useAction } from "@/screen-kit/use-action";
@@ -19,7 +19,7 @@ export function useSheetTicks() {
     finishSteps([stepId]).then((ask) => setUntold((others) => [...others, ...ask]), sayError);
   }
 
-  async function askApproved(step: RouteStep, { _id: lineId, name }: LineItem) {
+  async function askApproved(step: RouteStep, { _id: lineId, name }: PartRef) {
     const isApproved = await confirm(
       "Has the customer approved the proof?",
       `${name}: this box ticks itself when they approve it on their link. Tick it here only if they said yes another way (by email or on the phone).`,
@@ -55,7 +55,7 @@ export function useSheetTicks() {
 
   return {
     /** What a tap on a step's box does. */
-    tickerOf(step: RouteStep, line: LineItem): () => void {
+    tickerOf(step: RouteStep, line: PartRef): () => void {
       if (stepTicked(step)) return () => asked.run(() => askUntick(step, line.name));
       if (step.type === "print_file") return () => asked.run(() => askApproved(step, line));
       return () => finish(step._id);
