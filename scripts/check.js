@@ -40,6 +40,6 @@ async function countLeftOut(tests) {
   const results = [addresses, ...(await Promise.all(steps))];
   const leftOut = await counting;
   if (leftOut)
-    console.log(`\nLeft out: ${leftOut} more files of tests that rest on this change. \`npx jest -o\` runs them.`);
+    console.log(`\nLeft out: ${leftOut} more test files that rest on this change. \`npx jest -o\` runs them.`);
   finish(results);
 })();

@@ -4,7 +4,7 @@ const { spawn } = require("node:child_process");
 const QUIET = { EXPO_NO_TELEMETRY: "1", EXPO_OFFLINE: "1", FORCE_COLOR: "0" };
 const counted = { passed: 0, failed: 0 };
 
-/** Minutes that a step may say nothing. Two slow processors compile the whole app in far less. */
+/** Minutes that a step may say nothing. On two busy processors a bundle is silent for three. */
 const SILENT = { told: 10, ended: 30 };
 
 /** Each leads a process group of its own, so that whatever it has started ends with it. */
