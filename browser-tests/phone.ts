@@ -14,6 +14,9 @@ export function openBrowser(): Promise<Browser> {
   });
 }
 
+/** What the phone draws over the app, in points: its clock above, and three buttons below. */
+const PHONE_EDGES = { top: 28, bottom: 48 };
+
 export interface PhoneOptions {
   /** Where the preview is, without a path. */
   address: string;
@@ -57,7 +60,10 @@ export async function openPhone(browser: Browser, options: PhoneOptions): Promis
   }
   // On a slow signal each save is followed by many reads, and a busy machine draws late.
   context.setDefaultTimeout(90_000);
-  return context.newPage();
+  const page = await context.newPage();
+  const screen = await context.newCDPSession(page);
+  await screen.send("Emulation.setSafeAreaInsetsOverride", { insets: PHONE_EDGES });
+  return page;
 }
 
 /** Signs in by the real exchange, less the page where a person picks themselves. */

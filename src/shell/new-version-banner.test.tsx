@@ -23,6 +23,7 @@ async function openApp({ build = 88, announced, bytes = 50, sent = bytes, status
   const { Alert } = require("react-native");
   const { startActivityAsync } = require("expo-intent-launcher");
   const { NewVersionBanner } = require("./new-version-banner");
+  const { inTheApp } = require("@/testing/in-the-app");
   Paths.availableDiskSpace = free;
   phoneFiles.clear();
   phoneFiles.set(`${FOLDER}/zovri-87.apk`, "the package of the running build");
@@ -35,7 +36,7 @@ async function openApp({ build = 88, announced, bytes = 50, sent = bytes, status
     return new Response("x".repeat(bytes), { status, headers: { "content-length": `${sent}` } });
   });
 
-  const screen = render(<NewVersionBanner />);
+  const screen = render(<NewVersionBanner />, inTheApp);
   await act(async () => {});
 
   return {
@@ -79,12 +80,12 @@ test("a newer package is offered, downloaded once and handed to Android", async 
   expect(app.downloads()).toBe(1);
 
   await app.close("Not now");
-  expect(app.screen.toJSON()).toBeNull();
+  expect(app.screen.queryByText("Zovri has an update.")).toBeNull();
 });
 
 test("the running build is no update, and its package makes room", async () => {
   const app = await openApp({ build: 87 });
-  expect(app.screen.toJSON()).toBeNull();
+  expect(app.screen.queryByText("Zovri has an update.")).toBeNull();
   expect(phoneFiles.size).toBe(0);
 });
 

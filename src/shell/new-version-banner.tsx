@@ -1,5 +1,6 @@
 import { useEffect } from "react";
 import { StyleSheet, Text, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
 import {
   type AndroidUpdateState,
   checkForNewBuild,
@@ -36,6 +37,9 @@ const LOOKS: Record<Exclude<AndroidUpdateState["phase"], "none">, Look> = {
   },
 };
 
+/** The tab bar stands on the phone's own buttons. */
+const ABOVE_TABS = 72;
+
 /** The last byte isn't the end of it, so it never says 100. */
 const percentDone = ({ got, bytes }: AndroidUpdateState) =>
   got && bytes ? Math.min(99, Math.floor((got / bytes) * 100)) : 0;
@@ -43,6 +47,7 @@ const percentDone = ({ got, bytes }: AndroidUpdateState) =>
 /** Offers a newer version of the app, over every screen or in its place on one, and shows how it comes along. */
 export function NewVersionBanner({ inPlace = false }: { inPlace?: boolean }) {
   const theme = useTheme();
+  const { bottom } = useSafeAreaInsets();
   const update = useAndroidUpdate();
   const { phase, bytes, dismissed } = update;
   useEffect(() => {
@@ -55,7 +60,13 @@ export function NewVersionBanner({ inPlace = false }: { inPlace?: boolean }) {
   const size = phase === "ready" && megabytes(bytes);
   const ink = { color: theme.primaryText };
   return (
-    <View style={[styles.banner, !inPlace && styles.floating, { backgroundColor: theme.primaryFill }]}>
+    <View
+      style={[
+        styles.banner,
+        !inPlace && [styles.floating, { bottom: bottom + ABOVE_TABS }],
+        { backgroundColor: theme.primaryFill },
+      ]}
+    >
       <View style={styles.row}>
         <Icon name={icon} size={22} color={theme.primaryText} />
         <View style={styles.words}>
@@ -88,7 +99,7 @@ export function NewVersionBanner({ inPlace = false }: { inPlace?: boolean }) {
 
 const styles = StyleSheet.create({
   banner: { borderRadius: 12, paddingVertical: space.xs, paddingLeft: space.md },
-  floating: { position: "absolute", left: 12, right: 12, bottom: 96, boxShadow: "0 4px 12px #00000040" },
+  floating: { position: "absolute", left: 12, right: 12, boxShadow: "0 4px 12px #00000040" },
   row: { flexDirection: "row", alignItems: "center" },
   words: { flex: 1, paddingVertical: space.sm, marginLeft: space.md },
   detail: { opacity: 0.8 },

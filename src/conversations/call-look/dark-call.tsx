@@ -4,10 +4,7 @@ import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { IconName } from "@/platform/icon-name";
 import { Icon } from "@/screen-kit/icon";
 import { font, radius, space } from "@/screen-kit/theme";
-import { SEE_THROUGH } from "./call-colours";
-
-/** Behind every screen of a call, whatever the phone's theme. */
-export const CALL_GROUND = "#101114";
+import { CALL_GROUND, SEE_THROUGH } from "./call-colours";
 
 interface DarkCallProps {
   /** Under the caller's name. */

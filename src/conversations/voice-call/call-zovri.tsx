@@ -1,19 +1,20 @@
 import { useLocalSearchParams, useNavigation } from "expo-router";
 import { useLayoutEffect, useRef, useState } from "react";
 import { StatusBar, StyleSheet, Text, View } from "react-native";
-import { SafeAreaView } from "react-native-safe-area-context";
+import { SafeAreaView, useSafeAreaInsets } from "react-native-safe-area-context";
 import { openAddress, openInstead } from "@/app-frame/opening/open-screen";
 import { refreshPath } from "@/app-frame/reading/query-cache";
 import { callsNative } from "@/app-frame/ringing/call-ringing";
 import { haptic } from "@/platform/haptics";
 import { KeepAwake } from "@/platform/keep-awake";
 import { Icon } from "@/screen-kit/icon";
+import { useLowerEdge } from "@/screen-kit/page/keyboard-screen";
 import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
 import { useScreenFocused } from "@/screen-kit/page/screen-focus";
 import { ServerPage, type ServerPageHandle } from "@/screen-kit/page/server-page";
 import { font, space } from "@/screen-kit/theme";
-import { END_RED } from "../call-look/call-colours";
-import { CALL_GROUND, DarkCall, DarkPill } from "../call-look/dark-call";
+import { CALL_GROUND, END_RED } from "../call-look/call-colours";
+import { DarkCall, DarkPill } from "../call-look/dark-call";
 import { type CallWish, callPath, wishesOf } from "./call-messages";
 import { MicOff } from "./mic-off";
 import { useMicrophone } from "./use-microphone";
@@ -27,6 +28,7 @@ export function CallZovri() {
   const navigation = useNavigation();
   const close = useLeaveScreen();
   const isFocused = useScreenFocused();
+  const edges = { paddingTop: useSafeAreaInsets().top, paddingBottom: useLowerEdge() };
   const page = useRef<ServerPageHandle>(null);
   const microphone = useMicrophone();
   const [failed, setFailed] = useState(false);
@@ -83,7 +85,7 @@ export function CallZovri() {
           <>
             {/* A display that goes off takes the microphone with it. */}
             <KeepAwake />
-            <SafeAreaView style={styles.screen}>
+            <View style={[styles.screen, edges]}>
               <ServerPage
                 ref={page}
                 path={callPath(ask)}
@@ -93,7 +95,7 @@ export function CallZovri() {
                 onFail={() => setFailed(true)}
                 style={styles.screen}
               />
-            </SafeAreaView>
+            </View>
             {!isThere && <Calling onEnd={leave} />}
           </>
         )
