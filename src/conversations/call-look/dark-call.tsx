@@ -38,10 +38,10 @@ export function DarkCall({ status, icon, title, words, children, foot }: DarkCal
         {!!title && <Text style={styles.title}>{title}</Text>}
         {!!words && <Text style={styles.words}>{words}</Text>}
       </ScrollView>
-      <View style={styles.foot}>
+      <ScrollView style={styles.foot} contentContainerStyle={styles.buttons}>
         {children}
         {foot}
-      </View>
+      </ScrollView>
     </View>
   );
 }
@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1, paddingHorizontal: space.xl, backgroundColor: CALL_GROUND },
   caller: { color: "#FFFFFF", fontSize: 34, lineHeight: 42, fontWeight: "200", textAlign: "center" },
   status: { color: "#FFFFFF99", fontSize: 17, lineHeight: 22, textAlign: "center" },
-  middle: { flex: 1, marginVertical: space.lg },
+  middle: { flex: 1, minHeight: 120, marginVertical: space.lg },
   message: { flexGrow: 1, alignItems: "center", justifyContent: "center", gap: space.md },
   icon: {
     width: 88,
@@ -94,7 +94,9 @@ const styles = StyleSheet.create({
   },
   title: { color: "#FFFFFF", fontSize: 24, lineHeight: 30, fontWeight: "600", textAlign: "center" },
   words: { color: "#FFFFFFD9", fontSize: 19, lineHeight: 27, textAlign: "center" },
-  foot: { gap: space.md },
+  // With many answers in large text on a small phone the buttons scroll, and the words keep their room.
+  foot: { flexGrow: 0 },
+  buttons: { gap: space.md },
   pill: {
     minHeight: 56,
     flexDirection: "row",
