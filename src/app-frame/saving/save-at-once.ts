@@ -17,7 +17,7 @@ interface AtOnce {
    * Asks after a lost answer whether the save got through. Without it the next reads tell, by whether they hold what is
    * shown. That proves nothing where a colleague may have done the same, such as take a request off the list.
    */
-  isAsAsked?: () => Promise<boolean>;
+  isAsAsked?: () => Promise<boolean | undefined>;
   /** The only call whose answers it changes. */
   changesOnly?: QueryPath;
 }

@@ -71,11 +71,19 @@ export function isPriceKnown({ choice, parts }: ProductForm, product: Product): 
   return product.price != null || product.priceFrom != null || !parts.some(isResized);
 }
 
-/** The names of the lines that it makes. */
-export const linesOf = ({ choice, leftOut }: ProductForm, product: Product, name: string): string[] =>
-  isKit(product)
-    ? resolve(product, choice).items.flatMap((item) => (leftOut.includes(item.key) ? [] : item.name))
-    : [name.trim() || nameOnJob(product.name, resolve(product, choice).label)];
+export interface MadeLine {
+  name: string;
+  /** Nothing for the items of a kit, which the server counts. */
+  quantity?: number;
+}
+
+/** The lines that it makes. */
+export function linesOf({ choice, leftOut, quantity }: ProductForm, product: Product, name: string): MadeLine[] {
+  const { items, label } = resolve(product, choice);
+  return isKit(product)
+    ? items.flatMap((item) => (leftOut.includes(item.key) ? [] : { name: item.name }))
+    : [{ name: name.trim() || nameOnJob(product.name, label), quantity: amount(quantity) ?? 1 }];
+}
 
 /** What goes out for all that is typed and picked. A filled field that gives no number stops it. */
 export function productToAdd(

@@ -5,11 +5,11 @@ import { showAlert } from "@/platform/alert";
 import type { Entity } from "@/records/entities";
 import { isSameValue } from "@/screen-kit/saving/same-value";
 import type { ArgsOf } from "@/server-calls/all-calls";
+import type { MadeLine } from "./product-form";
 
 interface ProductOnJob {
   wanted: ArgsOf<"products:addToJob">;
-  /** The names that its lines get. */
-  lines: string[];
+  lines: MadeLine[];
 }
 
 /** Puts a product on a job, once though the answer gets lost. */
@@ -17,7 +17,8 @@ export function useAddProduct(jobId: string) {
   const { add } = useAddOnce<Entity, ProductOnJob>({
     read: async () => (await readNow("entities:getDetail", { entityId: jobId }))?.items ?? [],
     idOf: ({ _id }) => _id,
-    isFrom: ({ name }, { lines }) => lines.includes(name),
+    isFrom: ({ name, attributes }, { lines }) =>
+      lines.some((line) => line.name === name && [undefined, attributes?.quantity ?? 1].includes(line.quantity)),
   });
 
   return async (product: ProductOnJob): Promise<void> => {

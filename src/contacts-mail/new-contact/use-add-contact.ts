@@ -14,7 +14,7 @@ export function useAddContact() {
   const once = useAddOnce<EntityHit, NewEntity>({
     read: ({ kind, name }) => readNow("entities:find", { text: name, kind, limit: 50, recent: false }),
     idOf: ({ _id }) => _id,
-    isFrom: (known, { name }) => known.name === name,
+    isFrom: async (known, sent) => known.name === sent.name && worksThere(known, sent),
   });
 
   return async (contact: NewEntity): Promise<string> => {
@@ -25,6 +25,13 @@ export function useAddContact() {
       showAlert(`${entry.name} was added already`, "With the details you had typed first. Change them on their page.");
     return entry._id;
   };
+}
+
+/** There may be somebody of the same name at another company. */
+async function worksThere({ _id }: EntityHit, { parentId }: NewEntity): Promise<boolean> {
+  if (!parentId) return true;
+  const person = await readNow("entities:getDetail", { entityId: _id });
+  return !!person?.related.some(({ entity }) => entity._id === parentId);
 }
 
 /** The one on file whom the user would rather open. */

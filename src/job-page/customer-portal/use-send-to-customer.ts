@@ -3,8 +3,9 @@ import { readKey, readNow, useRpc } from "@/app-frame/reading/use-rpc";
 import { didItLand, whichLanded } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { showAlert } from "@/platform/alert";
+import type { EntityDetail } from "@/records/entities";
 import type { PortalLink } from "@/records/portal";
-import { jobStage } from "@/records/status-words";
+import { jobStage, linePhase } from "@/records/status-words";
 import { confirm } from "@/screen-kit/dialogs";
 import { mayMoveFrom, moveJob } from "@/screen-kit/jobs/change-stage";
 import { lookAgain } from "@/screen-kit/saving/as-seen";
@@ -54,12 +55,20 @@ const issueLink = (projectId: string): Promise<PortalLink> =>
   save("portal:issue", { projectId }).catch(whichLanded(() => readNow("portal:forProject", { projectId })));
 
 async function releaseProofs(projectId: string): Promise<void> {
-  // Proofs that were taken off the job need no release any more, either, but leave the customer nothing to do.
-  const areUp = async () => !(await readNow("portal:readiness", { projectId })).headsUp;
-  const released = await save("printJobs:sendAllToCustomer", { projectId }).catch(didItLand(areUp));
-  if (released?.sent === 0 && !(await areUp()))
+  const job = { entityId: projectId };
+  const released = await save("printJobs:sendAllToCustomer", { projectId }).catch(
+    didItLand("entities:getDetail", job, areProofsUp),
+  );
+  if (released?.sent === 0 && !areProofsUp(await readNow("entities:getDetail", job)))
     return lookAgain("There is no proof to put up any more. Look at it again.");
   showAlert(releasedWords(released?.sent), "Your customer can check them on the link now.");
+}
+
+/** Nothing where that can't be told: they may have been taken off the job or approved, and others may have come. */
+function areProofsUp(job: EntityDetail | null): boolean | undefined {
+  const phases = job?.items.map(linePhase) ?? [];
+  const [wait, areUp] = [phases.includes("to_check"), phases.includes("with_customer")];
+  return wait === areUp ? undefined : areUp;
 }
 
 /** How many there were isn't known when the answer got lost, nor when an earlier try or a colleague has put them up. */

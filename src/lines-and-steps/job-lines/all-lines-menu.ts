@@ -104,11 +104,15 @@ export async function allLinesMenu({ jobId, choose, leadOn, onPickSeveral, ...li
 const allHaveIds = ({ items }: EntityDetail) =>
   items.filter(isLiveLine).every(({ attributes }) => lineCode(attributes));
 
-/** They may have had the same already. */
-const hasOtherIds = (lines: readonly LineItem[]) => {
+/** They may have had the same IDs already, and another one may have been typed by somebody else. */
+const areNumberedAgain = (lines: readonly LineItem[]) => {
   const codes = new Map(lines.map(({ _id, attributes }) => [_id, lineCode(attributes)]));
-  return ({ items }: EntityDetail) =>
-    items.some(({ _id, attributes }) => codes.has(_id) && codes.get(_id) !== lineCode(attributes)) || undefined;
+  return ({ items }: EntityDetail) => {
+    const now = items.filter(isLiveLine);
+    const numbers = now.map(({ attributes }) => Number(lineCode(attributes)));
+    const isOther = now.some(({ _id, attributes }) => codes.has(_id) && codes.get(_id) !== lineCode(attributes));
+    return (isOther && now.every((_line, index) => numbers.includes(index + 1))) || undefined;
+  };
 };
 
 export const isSortedById = ({ attributes }: Entity): boolean => attributes?.line_sort === "id";
@@ -127,6 +131,6 @@ async function numberAgain(jobId: string, lines: readonly LineItem[]): Promise<v
   );
   if (isSure)
     await save("lines:number", { jobId, all: true }).catch(
-      didItLand("entities:getDetail", { entityId: jobId }, hasOtherIds(lines)),
+      didItLand("entities:getDetail", { entityId: jobId }, areNumberedAgain(lines)),
     );
 }

@@ -6,6 +6,7 @@ import { alert, alerts, alertTitles, open, settle, tap, type, user } from "@/tes
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../../sample-server/areas/entities/tables";
 import { steps } from "../../../sample-server/areas/routes/tables";
+import { askAs } from "../../../sample-server/ask-as";
 
 const business = sampleBusiness();
 const JOB = "job-1082";
@@ -138,6 +139,18 @@ describe("the office", () => {
     await settle(5_000);
     expect(alertTitles()).toEqual(["That didn't save"]);
     expect(app.getPathname()).toBe(`/jobs/${JOB}`);
+  });
+
+  test("isn't given a second copy when the first came after the app had given up", async () => {
+    const app = await openItems();
+    business.faults.set({ fail: "drop before saving", paths: ["lines:duplicate"], times: 1 });
+    await menu("A-frame", /^Duplicate/);
+    await settle(5_000);
+    expect(alertTitles()).toEqual(["That didn't save"]);
+    await askAs("office", business.server).save("lines:duplicate", { lineIds: [line("A-frame")?._id ?? ""] });
+    await menu("A-frame", /^Duplicate/);
+    expect(app.getPathname()).toBe("/jobs/line");
+    expect(names().filter((name) => name === "A-frame")).toHaveLength(2);
   });
 
   test("does things to several lines together", async () => {

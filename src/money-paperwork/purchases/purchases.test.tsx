@@ -155,6 +155,19 @@ test("an order that never went isn't said to be sent because a colleague marks i
   expect(alertTitles()).toEqual(["That may not have saved"]);
 });
 
+test("an order whose lost e-mail did go isn't called placed once somebody has cancelled it", async () => {
+  await business.signIn("owner");
+  await open("/purchases/purchase-14");
+  await tap(/^Send to supplier/);
+  await tap(/^Send to 2/);
+  business.faults.set({ fail: "drop after saving", delay: 1000, paths: ["purchases:sendEmail"] });
+  await tap("Send");
+  while (business.server.store.find(purchases, "purchase-14")?.status === "draft") await settle(10);
+  business.colleague(({ patch }) => patch(purchases, "purchase-14", { status: "cancelled" }));
+  await settle(5000);
+  expect(alerts()).toEqual([["PO2214 sent", expect.not.stringContaining("placed")]]);
+});
+
 test("an order that somebody else has changed while its e-mail was open goes out only after a question", async () => {
   await business.signIn("owner");
   await open("/purchases/purchase-14");

@@ -284,6 +284,21 @@ test("pieces that may have been put back already are made again only after a que
   expect(business.calls("routes:reprint")).toHaveLength(2);
 });
 
+test("pieces that were put back after the app had given up are made again only after a question", async () => {
+  business.colleague(({ patch }) => patch(steps, FRAMES, { qtyDone: 0 }));
+  await openQueue();
+  await tap(/^0 of 8 done/);
+  await tap("Reprint");
+  await type("Why", "Banding");
+  business.faults.set({ fail: "drop before saving", paths: ["routes:reprint"], times: 1 });
+  await tap("Make 1 again");
+  await settle(5000);
+  await askAs("printer", business.server).save("routes:reprint", { stepId: FRAMES, qty: 1, reason: "Banding" });
+  await tap("Make 1 again");
+  expect(alertTitles()).toEqual(["That didn't save", "Some may have been put back already"]);
+  expect(business.calls("routes:reprint")).toHaveLength(1);
+});
+
 test("a piece that a colleague has put back already is made again twice only after a question", async () => {
   await openQueue();
   await tap(/^4 of 8 done/);

@@ -55,8 +55,8 @@ export function ReprintSheet({ stepId, name, target, done, onClose, onSaved }: R
   const reason = why.trim();
   const materials = suggestion && lastStock(suggestion);
   const changeStock = useStockChange(stepId);
-  /** Nobody knows what became of the last try. */
-  const isUnsure = useRef(false);
+  /** The last try that failed: what had been noted before it, and whether nobody knows what became of it. */
+  const failed = useRef<{ before?: UsageSuggestion; isUnsure: boolean }>(undefined);
 
   /** Two people may see the same bad piece, and a lost try may have put it back already. */
   async function isMeant(): Promise<boolean> {
@@ -65,7 +65,9 @@ export function ReprintSheet({ stepId, name, target, done, onClose, onSaved }: R
       const says = `${counted(fewer, "piece")} fewer ${fewer === 1 ? "is" : "are"} done than when you opened this.`;
       return mayMakeMore("Some have been put back meanwhile", says);
     }
-    return !isUnsure.current || mayMakeMore("Some may have been put back already", "No answer came the first time.");
+    // The server may have got to it after somebody had looked.
+    const isThere = failed.current?.isUnsure || (failed.current && (await haveIWasted(stepId, failed.current.before)));
+    return !isThere || mayMakeMore("Some may have been put back already", "No answer came the first time.");
   }
 
   const { run, busy } = useAction(async () => {
@@ -76,7 +78,7 @@ export function ReprintSheet({ stepId, name, target, done, onClose, onSaved }: R
     await save("routes:reprint", { stepId, qty: again, reason })
       .catch(didItLand(() => haveIWasted(stepId, suggestion)))
       .catch((error) => {
-        isUnsure.current = mayHaveSaved(error);
+        failed.current = { before: suggestion, isUnsure: mayHaveSaved(error) };
         throw error;
       });
     onSaved(again);

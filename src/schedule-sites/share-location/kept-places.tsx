@@ -22,8 +22,10 @@ export function KeptPlaces({ kept: { count, lastAt } }: Pick<SharingStatus, "kep
   const forgetting = useAction(async () => {
     const question = `Zovri deletes the ${places} it has kept from your phone. This can't be undone.`;
     if (!(await confirm("Forget where you've been?", question, "Forget"))) return;
-    // A phone that shares may have sent the next place already.
-    await save("location:forget").catch(didItLand("location:mine", {}, ({ kept }) => kept.count < count));
+    await save("location:forget").catch(
+      // Old places go by themselves, and a phone that shares may have sent the next one already.
+      didItLand("location:mine", {}, ({ kept }) => !kept.count || (kept.lastAt === lastAt ? false : undefined)),
+    );
   });
   return (
     <>

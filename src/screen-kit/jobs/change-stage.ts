@@ -8,7 +8,7 @@ import { rpc } from "@/app-frame/server/server-client";
 import { showAlert } from "@/platform/alert";
 import type { EntityDetail } from "@/records/entities";
 import { isLiveLine } from "@/records/lines";
-import { JOB_STAGES, jobStage, linePhase } from "@/records/status-words";
+import { JOB_STAGES, jobStage, linePhase, PHASES, type PhaseKey } from "@/records/status-words";
 import { useChooser } from "@/screen-kit/choosing/chooser";
 import { confirm } from "../dialogs";
 import { useAction } from "../use-action";
@@ -22,6 +22,19 @@ const LINE_POINTS = [
   { key: "done", label: "All done" },
 ] as const;
 type LinePoint = (typeof LINE_POINTS)[number]["key"];
+
+/** Where a line is at the least once it has come to a point. */
+const FIRST_PHASE: Record<Exclude<LinePoint, "leave">, PhaseKey> = {
+  print_file: "print_file",
+  approved: "approved",
+  printed: "finishing",
+  made: "ready",
+  done: "installed",
+};
+
+const ORDER = PHASES.map(({ key }) => key);
+const isBehind = (phase: PhaseKey, point: keyof typeof FIRST_PHASE) =>
+  ORDER.indexOf(phase) < ORDER.indexOf(FIRST_PHASE[point]);
 
 /** The stages after which the lines can follow the job, and where they most likely stand then. */
 const POINT_AFTER = new Map<string, LinePoint>([
@@ -54,14 +67,19 @@ export async function mayMoveFrom(stage: string | undefined, newStage: string, e
 const phasesOf = (job?: EntityDetail | null) =>
   new Map((job?.items ?? []).filter(isLiveLine).map((line) => [line._id, linePhase(line)]));
 
-/** Brings a job's lines up to a point. After a lost answer the lines tell how many came along, unless none did. */
+/**
+ * Brings a job's lines up to a point. After a lost answer the lines tell how many came along, unless none did or some are
+ * still to come: then it may only be that a step was ticked in the workshop. A line without steps stays where it is.
+ */
 function moveLines(jobId: string, point: Exclude<LinePoint, "leave">) {
   const job = { entityId: jobId };
   const before = phasesOf(queryCache.getQueryData(readKey("entities:getDetail", job)));
   const whichMoved = async () => {
     const now = phasesOf(await readNow("entities:getDetail", job));
     const moved = [...before].filter(([line, phase]) => now.has(line) && now.get(line) !== phase).length;
-    if (!moved) throw new Error("They may have been there already");
+    const itemIds = [...now].flatMap(([line, phase]) => (isBehind(phase, point) ? line : []));
+    const stepsLeft = moved && itemIds.length ? Object.values(await readNow("processes:forItems", { itemIds })) : [];
+    if (!moved || stepsLeft.flat().length) throw new Error("Nothing tells whether this has moved them");
     return { moved, lines: now.size };
   };
   return save("jobs:moveLines", { jobId, point }).catch(whichLanded(whichMoved));

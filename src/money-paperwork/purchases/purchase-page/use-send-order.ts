@@ -37,7 +37,10 @@ export function useSendOrder(
       preview,
       filedOn: order.supplierId,
       send: () => rpc("mutation", "purchases:sendEmail", { purchaseId, ...mailOf(request, preview) }),
-      asSent: (gone) => ({ ...gone, reference, placed: wasDraft }),
+      asSent: async (gone) => {
+        const now = wasDraft ? await orderNow().catch(() => undefined) : undefined;
+        return { ...gone, reference, placed: now?.status === "ordered" };
+      },
       sentMeanwhile: async () =>
         wasDraft && (await orderNow())?.status === "ordered"
           ? `${reference} has been placed meanwhile, so it may have gone to the supplier already.`
