@@ -1,21 +1,14 @@
-import { currentUser, rememberUser } from "@/app-frame/server/session";
+import { rememberUser } from "@/app-frame/server/session";
 import { ask } from "../dialogs";
-import { keptUploads, openUploads } from "./kept-uploads";
-import { keepLatePhoto } from "./pick-uploads";
+import { keptUploads } from "./kept-uploads";
+import { findLeft } from "./pick-uploads";
 import { uploadsAt } from "./upload-queue";
 import { notGoneUp } from "./waiting-words";
 
-/** Finds what somebody has left on this phone. It may have no signal. */
-export function findLeft(): void {
-  keepLatePhoto();
-  const userId = currentUser();
-  if (userId) openUploads(userId);
-}
-
-/** Now that the server answers. */
+/** Offers to go on with what somebody has left, now that the server answers. */
 export async function offerToGoOn(userId: string): Promise<void> {
   rememberUser(userId);
-  openUploads(userId);
+  findLeft();
   const left = keptUploads.get().filter(({ at, arrived }) => !arrived && !uploadsAt(at).underWay.get());
   if (!left.length) return;
   const names = [...new Set(left.map(({ name }) => name))].join(" and ");

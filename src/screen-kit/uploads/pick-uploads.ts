@@ -2,12 +2,15 @@ import { currentSignIn, currentUser } from "@/app-frame/server/session";
 import { deleteJson, readJson, writeJson } from "@/platform/json-file";
 import { takenSince } from "@/platform/photo-picker";
 import type { Instant } from "@/records/time";
-import { keepUploads } from "./kept-uploads";
+import { keepUploads, openUploads } from "./kept-uploads";
 import { type FilesWanted, type PickedFrom, pickFrom } from "./pick-files";
 import { isOfSite } from "./upload";
 import { uploadsAt } from "./upload-queue";
 import { type Purpose, toKeep } from "./use-uploads";
 import { noteWhereTaken } from "./where-taken";
+
+/** What was noted before is of a run of the app that has ended. */
+const START_OF_RUN = Date.now();
 
 /** What is being photographed, by whom and since when: Android may end the app to make room for the camera. */
 const NOTE = "picking.json";
@@ -23,6 +26,7 @@ interface Note {
  * sign-in ends meanwhile. Tells whether any go up; throws when the phone refuses its camera or photos.
  */
 export async function pickUploads(purpose: Purpose, source: PickedFrom, wanted?: FilesWanted): Promise<boolean> {
+  findLeft();
   const userId = currentUser();
   const signIn = currentSignIn();
   if (source === "camera") note({ purpose, userId, since: Date.now() });
@@ -55,9 +59,17 @@ function forgetNote(): void {
   } catch {}
 }
 
+/** Finds what somebody has left on this phone. There may be no signal. */
+export function findLeft(): void {
+  keepLatePhoto();
+  const userId = currentUser();
+  if (userId) openUploads(userId);
+}
+
 /** Keeps what the camera took for a run of the app that had ended by then, before the phone clears it away. */
-export function keepLatePhoto(): void {
+function keepLatePhoto(): void {
   const { purpose, userId, since } = { ...(readJson(NOTE) as Partial<Note> | undefined) };
-  if (purpose?.to && userId && since) keepUploads(toKeep(purpose, takenSince(since)), userId);
+  if (!purpose?.to || !userId || !since || since >= START_OF_RUN) return;
+  keepUploads(toKeep(purpose, takenSince(since)), userId);
   forgetNote();
 }
