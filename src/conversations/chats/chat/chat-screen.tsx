@@ -35,7 +35,7 @@ export function ChatScreen() {
   const conversation = useRef<ConversationHandle>(null);
   const [draft, change] = useKept<Draft>(`draft in chat ${id}`, NOTHING_TYPED);
   const { send, busy, outgoing } = useSending({ conversationId: id, chat, draft, change, markAsked });
-  const { attach, uploads } = useAttaching(id, change);
+  const { attach, attaching, uploads } = useAttaching(id, change);
   const openMenu = useChatMenu(id, chat);
   const openFile = useFileActions(id, chat?.pinnedTo?.kind === "project" ? chat.pinnedTo : undefined);
   const stop = useAction(() =>
@@ -77,10 +77,17 @@ export function ChatScreen() {
               onChangeText={(text) => change((now) => ({ ...now, text }))}
               label="Write a message"
               placeholder={isShared(chat) ? "Tag @Zovri when you want it to answer" : "Message Zovri"}
-              left={<HeaderButton icon="add-circle-outline" label="Add a photo, a file or a job" onPress={attach} />}
+              left={
+                <HeaderButton
+                  icon="add-circle-outline"
+                  label="Add a photo, a file or a job"
+                  disabled={attaching}
+                  onPress={attach}
+                />
+              }
               middle={chat.busy && <Button label="Stop" kind="secondary" busy={stop.busy} onPress={stop.run} />}
               busy={busy}
-              disabled={isBlank(draft) || !!uploads.underWay || uploads.left > 0}
+              disabled={isBlank(draft) || attaching || !!uploads.underWay || uploads.left > 0}
               onSend={() => {
                 conversation.current?.goToEnd();
                 send(draft);

@@ -16,7 +16,7 @@ export function useAttaching(conversationId: string, change: (turn: (now: Draft)
   const pickJob = usePickJob();
   const uploads = useUploads(conversationId, "into the message");
   useArrivals(conversationId, change);
-  const { run: attach } = useAction(async () => {
+  const { run: attach, busy: attaching } = useAction(async () => {
     const from = await choose({
       title: "Add to the message",
       search: false,
@@ -29,7 +29,7 @@ export function useAttaching(conversationId: string, change: (turn: (now: Draft)
     if (!isFrom(from)) return;
     await pickUploads({ at: conversationId, name: "your message", to: { conversationId } }, from);
   });
-  return { attach, uploads };
+  return { attach, attaching, uploads };
 }
 
 /** Puts what has gone up into the message, also what did so while the user was elsewhere. */
