@@ -14,6 +14,9 @@ export function defineLocationTask(task: string, work: (readings: Reading[]) => 
   });
 }
 
+/** Whether Location is on in the phone's settings. */
+export const isLocationOn = (): Promise<boolean> => Location.hasServicesEnabledAsync();
+
 export const canWatchInBackground = (): Promise<boolean> => Location.isBackgroundLocationAvailableAsync();
 
 /** Whether the app may see where the phone is all the time. Doesn't ask the user. */

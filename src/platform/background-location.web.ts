@@ -10,6 +10,9 @@ export function defineLocationTask(task: string, work: (readings: Reading[]) => 
   tasks.set(task, work);
 }
 
+/** A page can't tell. */
+export const isLocationOn = async (): Promise<boolean> => true;
+
 export const canWatchInBackground = async (): Promise<boolean> => canLocate();
 export const mayWatchInBackground = mayLocate;
 export const askToWatchInBackground = askToLocate;

@@ -6,6 +6,7 @@ import {
   askToWatchInBackground,
   canWatchInBackground,
   defineLocationTask,
+  isLocationOn,
   isWatching,
   mayWatchInBackground,
   startWatching,
@@ -35,7 +36,8 @@ export const sharingHere = async (): Promise<string | null> => keptSharing()?.de
  * Turns sharing on for this phone, as far as the user lets it. Fails when the server refuses, or when the phone can't
  * keep sharing going.
  */
-export async function startSharingHere(): Promise<"on" | "unsupported" | "denied" | "needs-always"> {
+export async function startSharingHere(): Promise<"on" | "location-off" | "unsupported" | "denied" | "needs-always"> {
+  if (!(await isLocationOn().catch(() => true))) return "location-off";
   if (!(await canWatchInBackground().catch(() => false))) return "unsupported";
   if (!(await askToLocate())) return "denied";
   if (!(await askToWatchInBackground())) return "needs-always";
@@ -94,8 +96,12 @@ export async function keepSharingInStep(): Promise<void> {
   if (!(await mayWatchInBackground())) return stopSharingHere({ tellZovri: true });
 
   changeSharing(deviceId, { schedule: mine.schedule, scheduleAt: Date.now() });
+  if (!(await isLocationOn().catch(() => true))) {
+    hasBegun = false;
+    return;
+  }
   const options = watchOptions(mine.orgName, mine.hoursText, mine.always);
-  const isRunning = await isWatching(LOCATION_TASK).catch(() => false);
+  const isRunning = hasBegun && (await isWatching(LOCATION_TASK).catch(() => false));
   if (isKept(deviceId) && !(isRunning && isNoticed(options))) await watch(deviceId, options).catch(() => {});
 }
 
@@ -122,6 +128,12 @@ export function watchOptions(orgName: string, hoursText: string, always = false)
   };
 }
 
+/**
+ * Whether this run of the app has started the updates, with Location on. Those that Android has taken over from an earlier
+ * run have no notice, and few readings; those from a time with Location off have none.
+ */
+let hasBegun = false;
+
 const isNoticed = ({ notice }: WatchOptions) => keptSharing()?.notice === notice.body;
 
 /**
@@ -130,6 +142,7 @@ const isNoticed = ({ notice }: WatchOptions) => keptSharing()?.notice === notice
  */
 async function watch(deviceId: string, options: WatchOptions): Promise<void> {
   await startWatching(LOCATION_TASK, options);
+  hasBegun = true;
   changeSharing(deviceId, { notice: options.notice.body });
   if (!keptSharing()) await stopWatching(LOCATION_TASK);
 }

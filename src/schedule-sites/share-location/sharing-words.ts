@@ -30,6 +30,7 @@ export function sharingLine({ sharing, always, inHoursNow, orgName }: SharingSta
 export type Refusal = Exclude<Awaited<ReturnType<typeof startSharingHere>>, "on">;
 
 export const TURN_ON_WORDS: Record<Refusal, { words: string; inSettings: boolean }> = {
+  "location-off": { words: "Turn on Location on your phone, then try again.", inSettings: false },
   denied: {
     words: 'Zovri isn\'t allowed your location. Open Settings, choose Location, and pick "Always".',
     inSettings: true,

@@ -2,11 +2,24 @@ const allowed = async () => ({ granted: true });
 const reading = { timestamp: 0, coords: { latitude: -33.86, longitude: 151.21 } };
 
 interface Updates {
-  foregroundService: { notificationTitle: string; notificationBody: string };
+  /** The standing notice. It is gone when Android has started the app by itself, until the updates start anew. */
+  foregroundService?: { notificationTitle: string; notificationBody: string };
+  /** They started while Location was off, and bring nothing even when it is on again. */
+  isSilent: boolean;
 }
 
-/** The settings of the updates that are running, by their task. They go on while the app is closed. */
+/** The updates that are registered, by their task. They are so while the app is closed, too. */
 export const locationUpdates = new Map<string, Updates>();
+
+/** The Location switch in the phone's settings. */
+export const locationSwitch = { isOn: true };
+
+/** Android starts the app by itself, and with it the updates that are registered. */
+export function restoreLocationUpdates(): void {
+  for (const task of locationUpdates.keys()) locationUpdates.set(task, { isSilent: !locationSwitch.isOn });
+}
+
+const isOn = async () => locationSwitch.isOn;
 
 /** A phone in the middle of Sydney that lets the app see where it is, always. */
 const mockLocation = {
@@ -16,11 +29,14 @@ const mockLocation = {
   requestForegroundPermissionsAsync: jest.fn(allowed),
   getBackgroundPermissionsAsync: jest.fn(allowed),
   requestBackgroundPermissionsAsync: jest.fn(allowed),
-  isBackgroundLocationAvailableAsync: jest.fn(async () => true),
+  hasServicesEnabledAsync: jest.fn(isOn),
+  isBackgroundLocationAvailableAsync: jest.fn(isOn),
   getCurrentPositionAsync: jest.fn(async () => ({ ...reading, timestamp: Date.now() })),
   getLastKnownPositionAsync: jest.fn(async () => null),
   getHeadingAsync: jest.fn(async () => ({ trueHeading: 90, magHeading: 78, accuracy: 3 })),
-  startLocationUpdatesAsync: jest.fn(async (task: string, options: Updates) => void locationUpdates.set(task, options)),
+  startLocationUpdatesAsync: jest.fn(async (task: string, { foregroundService }: Updates) => {
+    locationUpdates.set(task, { foregroundService, isSilent: !locationSwitch.isOn });
+  }),
   stopLocationUpdatesAsync: jest.fn(async (task: string) => void locationUpdates.delete(task)),
   hasStartedLocationUpdatesAsync: jest.fn(async (task: string) => locationUpdates.has(task)),
 };
