@@ -18,8 +18,10 @@ const tokens = { access_token: "access-1", refresh_token: "refresh-1", expires_i
 let sent: { request: string; body: string; authorization: string | null }[];
 let answer: () => Response | Promise<Response>;
 
+const stateOf = (address = "") => new URL(address).searchParams.get("state") ?? "";
+
 const comeBack = (address: string, fields: Record<string, string>) =>
-  `zovri://oauth?${new URLSearchParams({ state: new URL(address).searchParams.get("state") ?? "", ...fields })}`;
+  `zovri://oauth?${new URLSearchParams({ state: stateOf(address), ...fields })}`;
 
 /** The sign-in window comes back with these fields, and with the state it was opened with unless told otherwise. */
 const windowGives = (fields: Record<string, string>) =>
@@ -71,6 +73,26 @@ test("the sign-in window's code is traded with the proof of who asked for it", a
     redirect_uri: "zovri://oauth",
     client_id: "zovri-app",
   });
+});
+
+test("a sign-in window that Android has closed the app behind, or that the user has left, can still be finished", async () => {
+  const app = await openApp();
+  await act(() => app.current.signIn());
+  expect(app.current.signedIn).toBe(false);
+  await act(() => finishSafariSignIn("code-1", stateOf(openWindow.mock.lastCall?.[0])));
+  expect(app.current.signedIn).toBe(true);
+});
+
+test("the window's code is traded once, though it also comes by the return link", async () => {
+  const app = await openApp();
+  openWindow.mockImplementationOnce(async (address) => {
+    // The phone tells both of the return.
+    finishSafariSignIn("code-1", stateOf(address));
+    return { type: "success", url: comeBack(address, { code: "code-1" }) };
+  });
+  await act(() => app.current.signIn());
+  expect(sent.map(({ request }) => request)).toEqual(["POST /api/oauth/token"]);
+  expect(app.current).toMatchObject({ signedIn: true, error: undefined });
 });
 
 const NOT_FINISHED = "Sign-in didn't finish. Try again.";
@@ -145,8 +167,7 @@ describe("a sign-in in the phone's browser", () => {
   async function leaveForBrowser() {
     const app = await openApp();
     await act(() => app.current.signInWithSafari());
-    const state = new URL(openBrowser.mock.lastCall?.[0] ?? "").searchParams.get("state") ?? "";
-    return { app, state };
+    return { app, state: stateOf(openBrowser.mock.lastCall?.[0]) };
   }
 
   test("is finished by its own return, once", async () => {
@@ -165,7 +186,7 @@ describe("a sign-in in the phone's browser", () => {
     expect(await finishSafariSignIn("code-1", state)).toBe("Can't reach Zovri. Check your signal and try again.");
   });
 
-  test("is over once the sign-in window opens", async () => {
+  test("gives way to the one in the sign-in window", async () => {
     const { app, state } = await leaveForBrowser();
     await act(() => app.current.signIn());
     await finishSafariSignIn("code-1", state);

@@ -7,7 +7,22 @@ import { fromTokenResponse, postForm, saveSession, tokenEndpoint } from "@/app-f
 import { prepareSignIn, type SignInRequest } from "@/platform/sign-in-request";
 import { openSignInInBrowser } from "@/platform/sign-in-window";
 
-const BROWSER_SIGN_IN_KEY = "zovri.safariSignIn";
+const LEFT_SIGN_IN_KEY = "zovri.safariSignIn";
+
+/** What the return from the sign-in page needs to be finished; Android may have closed the app meanwhile. */
+interface LeftSignIn {
+  state: string;
+  verifier: string;
+  redirectUri: string;
+}
+
+const leftSignIn = ({ state, verifier, returnLink: redirectUri }: SignInRequest): LeftSignIn => ({
+  state,
+  verifier,
+  redirectUri,
+});
+
+const keepLeftSignIn = (request: SignInRequest) => setItemAsync(LEFT_SIGN_IN_KEY, JSON.stringify(leftSignIn(request)));
 
 const NOT_FINISHED = "Sign-in didn't finish. Try again.";
 
@@ -17,10 +32,11 @@ export const prepareRequest = async () => prepareSignIn(serverUrl("/oauth/author
 export async function signInByWindow(request: SignInRequest | Error): Promise<{ error?: string; offerSafari?: true }> {
   try {
     if (request instanceof Error) throw request;
-    // A sign-in that was left in the browser ends here, so that one code is never traded twice.
-    await deleteItemAsync(BROWSER_SIGN_IN_KEY).catch(() => {});
-    const result = await request.open();
-    if (result.type === "success") return { error: await exchange(result.code, request.returnLink, request.verifier) };
+    const window = request.open();
+    // Not before it opens: the preview's window starts with a copy of what is kept, and would finish the sign-in itself.
+    await keepLeftSignIn(request).catch(() => {});
+    const result = await window;
+    if (result.type === "success") return { error: await exchange(result.code, leftSignIn(request)) };
     posthog.capture("sign in didn't finish", { result: result.type });
     const words = {
       error: (result.type === "error" && result.words) || NOT_FINISHED,
@@ -35,34 +51,25 @@ export async function signInByWindow(request: SignInRequest | Error): Promise<{ 
   }
 }
 
-/** What the return from the phone's browser needs to be finished; the app may have been closed meanwhile. */
-interface BrowserSignIn {
-  state: string;
-  verifier: string;
-  redirectUri: string;
-}
-
 /** Leaves for the browser; the return link opens the `oauth` screen. Gives the words of a failure. */
 export async function signInByBrowser(request: SignInRequest | Error): Promise<string | undefined> {
   try {
     if (request instanceof Error) throw request;
-    const { address, state, verifier, returnLink: redirectUri } = request;
-    await setItemAsync(BROWSER_SIGN_IN_KEY, JSON.stringify({ state, verifier, redirectUri } satisfies BrowserSignIn));
+    await keepLeftSignIn(request);
     posthog.capture("sign in with safari");
-    await openSignInInBrowser(address);
+    await openSignInInBrowser(request.address);
     return undefined;
   } catch {
     return "Safari didn't open. Try again.";
   }
 }
 
-/** Finishes a sign-in that went on in the phone's browser, if this is the return of one. Gives the words of a failure. */
+/** Finishes a sign-in that went on without the app, if this is the return of one. Gives the words of a failure. */
 export async function finishSafariSignIn(code?: string, state?: string): Promise<string | undefined> {
-  const kept = await keptBrowserSignIn();
-  if (!kept || !code || kept.state !== state) return undefined;
-  await deleteItemAsync(BROWSER_SIGN_IN_KEY).catch(() => {});
+  const kept = await keptLeftSignIn();
+  if (!kept || !code || kept.state !== state || state === finished) return undefined;
   try {
-    const problem = await exchange(code, kept.redirectUri, kept.verifier);
+    const problem = await exchange(code, kept);
     posthog.capture("signed in with safari", problem ? { problem } : undefined);
     return problem;
   } catch {
@@ -70,22 +77,28 @@ export async function finishSafariSignIn(code?: string, state?: string): Promise
   }
 }
 
-async function keptBrowserSignIn(): Promise<BrowserSignIn | null> {
+async function keptLeftSignIn(): Promise<LeftSignIn | null> {
   try {
-    return JSON.parse((await getItemAsync(BROWSER_SIGN_IN_KEY)) ?? "null");
+    return JSON.parse((await getItemAsync(LEFT_SIGN_IN_KEY)) ?? "null");
   } catch {
     return null;
   }
 }
 
-/** Trades the sign-in page's code for a session. Gives the words of a refusal; fails when no answer comes. */
-async function exchange(code: string, redirectUri: string, codeVerifier: string): Promise<string | undefined> {
+/** The phone may hand a return both to the window that waits for it and to the return link's screen. */
+let finished: string | undefined;
+
+/** Trades the sign-in page's code for a session, once. Gives the words of a refusal; fails when no answer comes. */
+async function exchange(code: string, { state, verifier, redirectUri }: LeftSignIn): Promise<string | undefined> {
+  if (state === finished) return undefined;
+  finished = state;
+  await deleteItemAsync(LEFT_SIGN_IN_KEY).catch(() => {});
   const reply = await postForm(tokenEndpoint(), {
     grant_type: "authorization_code",
     code,
     redirect_uri: redirectUri,
     client_id: CLIENT_ID,
-    code_verifier: codeVerifier,
+    code_verifier: verifier,
   });
   const answer = await reply.json();
   const session = reply.ok ? fromTokenResponse(answer) : null;
