@@ -179,6 +179,17 @@ describe("a tapped notification", () => {
     expect(app.getPathname()).toBe("/");
   });
 
+  test("that Android hands over once more, when it has ended the app meanwhile, leads nowhere", async () => {
+    await business.signIn("office");
+    const tap = () => tapNotification("n3", { href: "/app/projects/job-1042" });
+    tap();
+    expect((await openApp()).getPathname()).toBe("/jobs/job-1042");
+    screen.unmount();
+    jest.setSystemTime(Date.now() + 60_000);
+    tap();
+    expect((await openApp()).getPathname()).toBe("/");
+  });
+
   test("leads to the list of notifications when it has no link", async () => {
     await business.signIn("office");
     tapNotification("n2", { href: 7 });

@@ -1,8 +1,7 @@
+import { readJson, writeJson } from "@/platform/json-file";
 import type { NotificationTap } from "@/platform/notification-types";
-import { onNotification, useLastTap } from "@/platform/notifications";
+import { forgetLastTap, onNotification, useLastTap } from "@/platform/notifications";
 import type { PushData } from "@/records/web-app-link";
-
-export { forgetLastTap } from "@/platform/notifications";
 
 /** A notification that the user has tapped. */
 export interface TappedNotification {
@@ -31,6 +30,20 @@ const readTap = ({ notificationId, data }: NotificationTap): TappedNotification 
 export function useLastTappedHref(): TappedNotification | undefined {
   const tap = useLastTap();
   return tap && readTap(tap);
+}
+
+/** Android hands over the last tap once more when it opens an app that it had ended, so its key is kept. */
+const HANDLED = "handled-notification.json";
+
+export const isHandled = ({ key }: TappedNotification): boolean => readJson(HANDLED) === key;
+
+export function markHandled({ key }: TappedNotification): void {
+  forgetLastTap();
+  try {
+    writeJson(HANDLED, key);
+  } catch {
+    // On a full phone the notification may open once more.
+  }
 }
 
 /** Calls `listener` for each notification that arrives while the app runs. Gives the way to stop. */
