@@ -37,7 +37,7 @@ type Mistakes<Table> = {
 };
 
 type Differing<Path, Answer, Facts> =
-  | (Facts extends { readonly nothingIs: unknown } ? never : `lacks '${Exclude<Needed<Path, Answer>, keyof Facts>}'`)
+  | ("nothingIs" extends keyof Facts ? never : `lacks '${Exclude<Needed<Path, Answer>, keyof Facts>}'`)
   | `has no '${Exclude<keyof Facts & ("mayFindNothing" | "answers"), Needed<Path, Answer>>}'`
   | `lacks '${Exclude<WithinOf<Answer>, Named<Facts, "has">>}' in 'has'`
   | `has no '${Exclude<Named<Facts, "has">, WithinOf<Answer>>}' for 'has'`
