@@ -32,10 +32,8 @@ export const prepareRequest = async () => prepareSignIn(serverUrl("/oauth/author
 export async function signInByWindow(request: SignInRequest | Error): Promise<{ error?: string; offerSafari?: true }> {
   try {
     if (request instanceof Error) throw request;
-    const window = request.open();
-    // Not before it opens: the preview's window starts with a copy of what is kept, and would finish the sign-in itself.
-    await keepLeftSignIn(request).catch(() => {});
-    const result = await window;
+    // It opens first: the preview's window starts with a copy of what is kept, and would finish the sign-in itself.
+    const [result] = await Promise.all([request.open(), keepLeftSignIn(request).catch(() => {})]);
     if (result.type === "success") return { error: await exchange(result.code, leftSignIn(request)) };
     posthog.capture("sign in didn't finish", { result: result.type });
     const words = {
