@@ -110,13 +110,10 @@ test("a printer sees no price, and what they save costs no part its price", asyn
   expect(stored("lightbox")?.parts).toEqual(parts);
 });
 
-test("what comes into an open folder late doesn't bring another product under the finger", async () => {
+test("folders come up with what lies in the open ones, so that nothing moves", async () => {
   await business.signIn("office");
   business.faults.set({ delay: 2000, paths: ["products:list"] });
   await open("/products");
   while (!screen.queryByLabelText("Folder Christmas, 0 products")) await settle(20);
-  await settle(200);
-  expect(screen.queryByTestId("resting")).toBeNull();
-  while (!screen.queryByLabelText(/^Crane banner/)) await settle(20);
-  expect(screen.getByTestId("resting")).toBeTruthy();
+  expect(screen.getByLabelText(/^Crane banner/)).toBeTruthy();
 });

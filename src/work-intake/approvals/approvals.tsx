@@ -1,11 +1,12 @@
 import { refreshReads } from "@/app-frame/reading/query-cache";
-import { useRpc } from "@/app-frame/reading/use-rpc";
+import { useRpc, useRpcs } from "@/app-frame/reading/use-rpc";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page/page";
 import { useRefresh } from "@/screen-kit/page/use-refresh";
 import { Empty } from "@/screen-kit/screen-states";
 import { useSaid } from "@/screen-kit/toast";
 import { ApprovalCard } from "./approval-card";
+import { threadOf } from "./approval-words";
 import { useHandledDrafts } from "./handled-drafts";
 import { LeftWords } from "./left-words";
 import { PENDING } from "./send-decision";
@@ -14,6 +15,13 @@ import { PENDING } from "./send-decision";
 export function Approvals() {
   const read = useRpc("agent:listApprovals", PENDING);
   const refresh = useRefresh(read);
+  const answered = useRpcs(
+    "inbox:getThread",
+    (read.data ?? []).flatMap((approval) => {
+      const threadId = threadOf(approval);
+      return threadId ? { threadId } : [];
+    }),
+  );
 
   const { say, bar } = useSaid();
   const { handled, handle } = useHandledDrafts();
@@ -21,7 +29,7 @@ export function Approvals() {
     <>
       <Page {...refresh}>
         <LeftWords handled={handled} waiting={read.data?.map(({ _id }) => _id)} onForget={(id) => handle(id, {})} />
-        <Loaded read={read}>
+        <Loaded read={read} together={answered}>
           {(approvals) =>
             approvals.length > 0 ? (
               approvals.map((approval) => (

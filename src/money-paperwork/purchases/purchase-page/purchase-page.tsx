@@ -31,12 +31,13 @@ function Order() {
   const { id } = useLocalSearchParams<{ id: string }>();
   const read = useRpc("purchases:get", { purchaseId: id }, { select: (order) => order && wholeOrder(order) });
   const refresh = useRefresh(read);
+  const xero = useRpc("xero:status");
   const nextLine = useNextLine();
 
   return (
     <>
       <Stack.Screen options={{ title: read.data?.reference ?? "Purchase order" }} />
-      <Loaded read={read} gone={<Empty icon="cart-outline" title="This order isn't here any more" />}>
+      <Loaded read={read} together={[xero]} gone={<Empty icon="cart-outline" title="This order isn't here any more" />}>
         {(order) => (
           <Page {...refresh}>
             <SupplierHeading order={order} />
