@@ -8,11 +8,11 @@ import { NewVersionBanner } from "./new-version-banner";
 export function SignIn() {
   const { signingIn, error, offerSafari, signIn, signInWithSafari } = useAuth();
   const theme = useTheme();
-  const { top, bottom } = useSafeAreaInsets();
+  const { top } = useSafeAreaInsets();
   return (
     <ScrollView
       style={{ backgroundColor: theme.bg }}
-      contentContainerStyle={[styles.page, { paddingTop: top + space.xl, paddingBottom: bottom + space.xl }]}
+      contentContainerStyle={[styles.page, { paddingTop: top + space.xl }]}
     >
       {/* Floating, it would lie over the buttons. */}
       <NewVersionBanner inPlace />
@@ -40,7 +40,7 @@ export function SignIn() {
 }
 
 const styles = StyleSheet.create({
-  page: { flexGrow: 1, gap: space.md, paddingHorizontal: space.xl, width: "100%", maxWidth: 440, alignSelf: "center" },
+  page: { flexGrow: 1, gap: space.md, padding: space.xl, width: "100%", maxWidth: 440, alignSelf: "center" },
   welcome: { flexGrow: 1, alignItems: "center", justifyContent: "center", gap: space.md, paddingBottom: space.xl },
   icon: { width: 112, height: 112, marginBottom: space.md },
   name: { fontSize: 40, lineHeight: 46, fontWeight: "800", letterSpacing: -1.2 },
