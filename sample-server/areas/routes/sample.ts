@@ -1,3 +1,4 @@
+import { isSided, type LineAttributes } from "../../../src/records/lines";
 import type { Business } from "../../engine/business";
 import { type SampleStep, usedIn } from "../entities/sample/line-kinds";
 import { isOver, lineSeeds, sampleJobs } from "../entities/sample/lines";
@@ -50,7 +51,7 @@ const ODD_STEPS: Record<string, Partial<StoredStep>> = {
 export const sampleSteps = (business: Business): StoredStep[] => {
   const { at } = business;
   const odd = { ...ODD_STEPS, ...floorSteps(business) };
-  const stepsOf = (itemId: string, made: SampleStep[], quantity: number, up: Progress) =>
+  const stepsOf = (itemId: string, made: SampleStep[], { sided }: LineAttributes, quantity: number, up: Progress) =>
     made.map((sample, index): StoredStep => {
       const { _id: processId, type = "", prints, sides } = sampleProcess(sample[0]);
       const isDone = up.point !== undefined && isBehind({ type, prints }, up.point);
@@ -61,7 +62,7 @@ export const sampleSteps = (business: Business): StoredStep[] => {
         processId,
         position: index + 1,
         materials: usedIn(sample),
-        sided: sides ? "single" : undefined,
+        sided: sides && isSided(sided) ? sided : undefined,
         state: type === "print_file" && !isDone ? up.state : undefined,
         ...(isDone && { doneAt: at(index - 12, "11:00"), doneBy: DONE_BY[type] ?? "printer" }),
         qtyDone: prints && up.isPrinting ? Math.floor(quantity / 2) : undefined,
@@ -69,10 +70,11 @@ export const sampleSteps = (business: Business): StoredStep[] => {
       };
     });
   return sampleJobs(business).flatMap((job) =>
-    lineSeeds(job).flatMap(({ _id, index, quantity, kind, parts }) => {
+    lineSeeds(job).flatMap(({ _id, key, index, quantity, kind, parts }) => {
       const up = progressOf(job, index);
-      return [{ _id, steps: kind.steps ?? [] }, ...parts].flatMap((made) =>
-        stepsOf(made._id, made.steps, quantity, up),
+      const attributes = { ...kind.attributes, ...job.oddLines?.[key]?.attributes };
+      return [{ _id, steps: kind.steps ?? [], attributes }, ...parts].flatMap((made) =>
+        stepsOf(made._id, made.steps, made.attributes, quantity, up),
       );
     }),
   );
