@@ -1,11 +1,11 @@
-import { isCancelled } from "../../../src/records/lines";
+import { isCancelled, isSided } from "../../../src/records/lines";
 import type { ArgsOf } from "../../../src/server-calls/all-calls";
 import type { routesCalls } from "../../../src/server-calls/routes";
 import { counted } from "../../../src/words/counted";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import { getLine } from "../lines/job-lines";
+import { getLine, type StoredLine } from "../lines/job-lines";
 import { refuseUnlessEditsJobs } from "../orgs/roles";
 import { processes } from "../processes/tables";
 import { placeFor, type WantedStep, writeSteps } from "./edit-steps";
@@ -48,14 +48,7 @@ interface Plan {
 /** What each line would be given, and which ones stay as they are. */
 function planFor({ lineIds, step, fromLineId }: ArgsOf<"routes:onLines">, records: Pick<Visit, "get" | "list">) {
   const stepsOn = (lineId: string) => stepsOf(lineId, records).map((one) => one.step);
-  const given: WantedStep[] = step
-    ? [step]
-    : stepsOn(fromLineId ?? "").map(({ processId, materials, sided, makes }) => ({
-        processId,
-        materials,
-        sided,
-        makes,
-      }));
+  const given: WantedStep[] = step ? [step] : stepsOn(fromLineId ?? "");
   if (!given.length) throw new Refusal(422, "That line has no steps to give.");
   const plans = lineIds.map((lineId): Plan => {
     const line = getLine(records, lineId);
@@ -65,7 +58,7 @@ function planFor({ lineIds, step, fromLineId }: ArgsOf<"routes:onLines">, record
       return [...before.slice(0, index), added, ...before.slice(index)];
     };
     const has = ({ processId }: WantedStep) => before.some((old) => old.processId === processId);
-    const after = step ? withStep(step) : given;
+    const after = step ? withStep(step) : given.map((one) => ownStep(one, given, line, before));
     const why = isCancelled(line)
       ? "it's cancelled"
       : step && has(step)
@@ -82,4 +75,26 @@ function planFor({ lineIds, step, fromLineId }: ArgsOf<"routes:onLines">, record
     skipped: plans.flatMap(({ name, why }) => (why ? [{ name, why }] : [])),
     steps: given,
   };
+}
+
+/** A step of another line, on what this line is made of and on its own sides. */
+function ownStep(
+  { processId, materials = [], sided, makes }: WantedStep,
+  ofOther: WantedStep[],
+  { attributes: own = {} }: StoredLine,
+  before: WantedStep[],
+): WantedStep {
+  const [main] = ofOther.flatMap((step) => step.materials ?? []);
+  const { material_type_id, material_options: options } = own;
+  const ownMaterial: WantedStep["materials"] = material_type_id ? [{ material_type_id, options }] : [];
+  return (
+    before.find((step) => step.processId === processId) ?? {
+      processId,
+      materials: materials.flatMap((used) =>
+        own.material && used.material_type_id === main?.material_type_id ? ownMaterial : used,
+      ),
+      sided: sided && isSided(own.sided) ? own.sided : sided,
+      makes,
+    }
+  );
 }

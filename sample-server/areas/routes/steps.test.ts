@@ -50,6 +50,18 @@ test("a step goes onto several lines where it belongs, and the plan tells what s
   ]);
 });
 
+test("lines made like a double-sided A-frame stay on their own material and sides", async () => {
+  const { save, find } = business();
+  const [aframe, letters, wayfinding] = ["line-1060-2", "line-1062-1", "line-1061-1"] as const;
+  expect(await find(aframe, "Printer - Flatbed")).toMatchObject({ sided: "double" });
+  await save("routes:onLines", { lineIds: [letters, wayfinding], fromLineId: aframe });
+  for (const [line, name] of [
+    [letters, "Acrylic 20mm Black"],
+    [wayfinding, "ACM 3mm White"],
+  ] as const)
+    expect(await find(line, "Printer - Flatbed")).toMatchObject({ materials: [{ name }], sided: "single" });
+});
+
 test("pieces are counted up to the last one, which finishes the step", async () => {
   const { save, find } = business();
   const { _id: stepId } = (await find(window, "Printer - Latex")) ?? {};
