@@ -4,6 +4,8 @@ import type { Business } from "../../engine/business";
 export interface StoredApproval extends Approval {
   /** For whom it was drafted. */
   staffId: string;
+  /** The job whose quote it sends, the invoice or the event. */
+  about?: string;
   isDecided?: boolean;
 }
 
@@ -24,16 +26,18 @@ export const sampleApprovals = ({ at, past }: Business): StoredApproval[] => {
       },
     },
     {
+      staffId: "owner",
+      about: "invoice-1030-2",
       kind: "send_invoice_email",
-      summary: "Send invoice JI1030 to Oak & Ash Property",
+      summary: "Send invoice JI1030-2 to Oak & Ash Property",
       payload: {
         to: ["accounts@oakandash.example"],
-        cc: ["grace@harbourlanesigns.example"],
+        cc: ["tom@harbourlanesigns.example"],
         people: { to: [{ name: "Oak & Ash accounts", email: "accounts@oakandash.example" }] },
-        copies: [{ name: "Grace Okafor", email: "grace@harbourlanesigns.example" }],
-        from: "Tom Whitfield, Harbour Lane Signs",
-        subject: "Invoice JI1030 for the auction boards",
-        attachment: "Invoice JI1030.pdf",
+        copies: [{ name: "Tom Whitfield", email: "tom@harbourlanesigns.example" }],
+        from: "Grace Okafor, Harbour Lane Signs",
+        subject: "Invoice JI1030-2 for the auction boards",
+        attachment: "Invoice JI1030-2.pdf",
         body: "Hello,\n\nPlease find the invoice for the auction boards attached.",
         // biome-ignore lint/suspicious/noThenProperty: that is the name that the server gives it.
         then: "Then the job moves to Invoiced.",
@@ -56,7 +60,11 @@ export const sampleApprovals = ({ at, past }: Business): StoredApproval[] => {
       summary: "Text Goran that the hoarding panels are on their way",
       payload: { to: ["0491 571 491"], body: "The hoarding panels are on the truck. Tevita is there by 10." },
     },
-    { kind: "delete_calendar_event", summary: "Take next week's toolbox talk out of the calendar" },
+    {
+      about: "event-5",
+      kind: "delete_calendar_event",
+      summary: "Take tomorrow's site visit in Marrickville out of the calendar",
+    },
     {
       kind: "create_spreadsheet",
       summary: "Make a spreadsheet of this year's sponsors",
@@ -76,14 +84,15 @@ export const sampleApprovals = ({ at, past }: Business): StoredApproval[] => {
     },
     {
       staffId: "owner",
+      about: "job-1073",
       kind: "send_quote_email",
-      summary: "Send quote JQ1073 to The Ellery Hotel",
+      summary: "Send quote Q1073 to The Ellery Hotel",
       payload: {
         to: ["oliver.pratt@elleryhotel.example"],
         people: { to: [{ name: "Oliver Pratt", email: "oliver.pratt@elleryhotel.example" }] },
         from: "Grace Okafor, Harbour Lane Signs",
         subject: "Quote for the car park numbers",
-        attachment: "Quote JQ1073.pdf",
+        attachment: "Quote Q1073.pdf",
         body: "Hi Oliver,\n\nHere is the quote for the car park numbers. It holds for 30 days.",
       },
     },

@@ -1,7 +1,13 @@
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
+import { calendarAnswers } from "../calendar/answers";
 import { withReply } from "../inbox/reply";
 import { threads } from "../inbox/tables";
+import { invoicesAnswers } from "../invoices/answers";
+import { invoices } from "../invoices/tables";
+import { staff } from "../orgs/staff";
+import { sendingCalls } from "../quotes/sending";
+import type { StoredApproval } from "./approvals-sample";
 import { approvals } from "./tables";
 
 export const waitingApprovals = (visit: Visit) => visit.list(approvals).filter(({ isDecided }) => !isDecided);
@@ -10,7 +16,8 @@ export const approvalAddresses = {
   /** Each draft is decided once. An answered mail then stands in its conversation. */
   "POST /api/approvals/decide": async (visit: Visit, request: Request) => {
     const { approvalId, approve, editedBody } = await request.json();
-    const { _id, isDecided, summary, payload } = visit.get(approvals, String(approvalId));
+    const approval = visit.get(approvals, String(approvalId));
+    const { _id, isDecided, summary, payload } = approval;
     if (isDecided) throw new Refusal(409, "This was decided already.");
     if (!approve) {
       visit.quietly(({ patch }) => patch(approvals, _id, { isDecided: true }));
@@ -18,6 +25,7 @@ export const approvalAddresses = {
     }
     const body = typeof editedBody === "string" ? editedBody : payload?.body;
     if (body?.trim() === "") throw new Refusal(422, "Write something first.");
+    carryOut(approval, body, visit);
     const thread = payload?.threadId ? visit.see(threads, payload.threadId) : undefined;
     visit.change({ summary: `Approved: ${summary}`, kind: "message" }, ({ patch }) => {
       patch(approvals, _id, { isDecided: true });
@@ -26,3 +34,33 @@ export const approvalAddresses = {
     return Response.json(body ? { message: "Sent." } : {});
   },
 };
+
+/** Does what the user could have done by hand: the paper is sent then, and the event stands in the calendar. */
+function carryOut({ kind, about = "", payload = {} }: StoredApproval, body = "", visit: Visit): void {
+  const { to = [], cc = [], subject = "", title = "", startIso = "", endIso = "", attendees = [] } = payload;
+  const mail = { to, cc, subject, body };
+  if (kind === "send_quote_email") sendingCalls["quotes:sendEmail"]({ jobId: about, ...mail }, visit);
+  if (kind === "send_invoice_email") {
+    const { projectId: jobId } = visit.get(invoices, about);
+    invoicesAnswers["invoices:issue"]({ invoiceId: about }, visit);
+    invoicesAnswers["invoices:sendEmail"]({ jobId, invoiceId: about, ...mail }, visit);
+  }
+  if (kind === "delete_calendar_event") calendarAnswers["calendar:remove"]({ eventId: about }, visit);
+  if (kind === "create_calendar_event")
+    calendarAnswers["calendar:create"](
+      {
+        title,
+        allDay: false,
+        startAt: Date.parse(startIso),
+        endAt: Date.parse(endIso),
+        location: payload.location ?? null,
+        description: payload.description ?? null,
+        visibility: "team",
+        entityId: null,
+        install: false,
+        people: visit.list(staff).flatMap(({ _id, email }) => (attendees.includes(email) ? _id : [])),
+        rrule: null,
+      },
+      visit,
+    );
+}

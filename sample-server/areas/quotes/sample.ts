@@ -54,7 +54,7 @@ const STORIES: Record<string, Story[]> = {
   ],
   "job-1062": [{ status: "sent", ago: 16, before: true }],
   "job-1071": [{ status: "draft", ago: 2 }],
-  "job-1073": [{ status: "draft", ago: 9, before: true }],
+  "job-1073": [{ status: "draft", ago: 9 }],
 };
 
 export interface SampleQuotes {

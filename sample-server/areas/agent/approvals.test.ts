@@ -1,0 +1,35 @@
+import { askAs } from "../../ask-as";
+import { createSampleServer } from "../../server";
+import { type StaffKey, staff } from "../orgs/staff";
+import { approvalAddresses } from "./approvals";
+
+test("what was approved is done wherever one looks", async () => {
+  const server = createSampleServer();
+  const { store } = server;
+  const approve = async (as: StaffKey, approvalId: string) => {
+    const [person] = store.list(staff, { _id: as });
+    const request = new Request("http://localhost", {
+      method: "POST",
+      body: JSON.stringify({ approvalId, approve: true }),
+    });
+    if (person) await approvalAddresses["POST /api/approvals/decide"](store.visit(person), request);
+  };
+  const { read } = askAs("owner", server);
+  const titles = async () =>
+    (await read("calendar:listRange", { from: Date.now(), to: Date.now() + 9 * 86_400_000, limit: 99 })).map(
+      ({ title }) => title,
+    );
+
+  await approve("owner", "approval-9");
+  expect((await read("quotes:forProject", { projectId: "job-1073" })).quotes).toMatchObject([
+    { reference: "Q1073", status: "sent" },
+  ]);
+  await approve("owner", "approval-2");
+  expect(await read("invoices:forProject", { projectId: "job-1030" })).toContainEqual(
+    expect.objectContaining({ reference: "JI1030-2", status: "open" }),
+  );
+  await approve("office", "approval-3");
+  expect(await titles()).toContainEqual(expect.stringMatching(/^Measure the Grand Ballroom/));
+  await approve("office", "approval-5");
+  expect(await titles()).not.toContain("Site visit, Marrickville");
+});
