@@ -9,6 +9,6 @@ export const agentAnswers: Answers<typeof agentCalls> = {
   "agent:listApprovals": (_args, visit) => waitingApprovals(visit),
 };
 
-export const agentCounts: Counts<"pendingApprovals"> = (visit) => ({
-  pendingApprovals: waitingApprovals(visit).length,
-});
+/** For those who have the list in their menu. */
+export const agentCounts: Counts<"pendingApprovals"> = (visit) =>
+  visit.role.allMail ? { pendingApprovals: waitingApprovals(visit).length } : {};
