@@ -8,7 +8,7 @@ import { nameOf } from "../orgs/staff";
 import { searchMentions } from "./mention-search";
 import type { StoredComment } from "./rows";
 import { comments } from "./tables";
-import { teamChatAnswers, unreadIn } from "./team-chat/answers";
+import { jobChats, teamChatAnswers, unreadIn } from "./team-chat/answers";
 
 export const commentsAnswers: Answers<typeof commentsCalls> = {
   ...teamChatAnswers,
@@ -93,9 +93,10 @@ export const commentsAnswers: Answers<typeof commentsCalls> = {
   },
 };
 
-export const commentsCounts: Counts<"chatUnread" | "generalUnread"> = (visit) => ({
-  generalUnread: unreadIn("channel:general", visit),
-});
+export const commentsCounts: Counts<"chatUnread" | "generalUnread"> = (visit) => {
+  const generalUnread = unreadIn("channel:general", visit);
+  return { generalUnread, chatUnread: jobChats(visit).reduce((sum, { unread = 0 }) => sum + unread, generalUnread) };
+};
 
 const rootOf = (commentId: string, { get }: Visit) => get(comments, get(comments, commentId).threadId);
 

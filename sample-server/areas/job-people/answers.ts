@@ -8,9 +8,9 @@ import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { wordsOf } from "../job-dates/answers";
 import { datesOf } from "../job-dates/dates-of-jobs";
-import { refuseUnlessRunsJobs } from "../orgs/roles";
-import { staff } from "../orgs/staff";
-import { roles } from "../orgs/tables";
+import { aboutJob, tell } from "../notifications/telling";
+import { officeStaff, refuseUnlessRunsJobs } from "../orgs/roles";
+import { nameOf, staff } from "../orgs/staff";
 import { jobFollowers, jobPeople, type StoredJobPerson, staffGroups } from "./tables";
 
 const inWords = (names: string[]) => joined([names.slice(0, -1).join(", "), ...names.slice(-1)], " and ");
@@ -20,13 +20,12 @@ export const jobPeopleAnswers: Answers<typeof jobPeopleCalls> = {
     const job = visit.get(entities, jobId);
     const people = visit.list(jobPeople, { jobId });
     const onIt = usersOf(people, visit);
-    const office = visit.list(staff).filter(({ roleKey }) => visit.get(roles, roleKey).access.runJobs);
     return {
       people: people.flatMap((person) => asSent(person, visit)),
       seen: seenOn(job, visit).filter(({ userId = "" }) => !onIt.includes(userId)),
       following: visit.see(jobFollowers, followerId(jobId, visit))?.following,
       onIt: onIt.includes(visit.staff._id),
-      unassignedTo: inWords(office.map(({ name }) => name)),
+      unassignedTo: inWords(officeStaff(visit).map((id) => nameOf(id, visit))),
       mayChange: Boolean(visit.role.runJobs),
     };
   },
@@ -37,7 +36,7 @@ export const jobPeopleAnswers: Answers<typeof jobPeopleCalls> = {
   }),
 
   "jobPeople:set": ({ jobId, people }, visit) => {
-    visit.get(entities, jobId);
+    const job = visit.get(entities, jobId);
     refuseUnlessRunsJobs(visit, "to change who is on the job");
     for (const person of people) refuseUnknown(person, visit);
 
@@ -59,6 +58,8 @@ export const jobPeopleAnswers: Answers<typeof jobPeopleCalls> = {
           "_id"
         >);
     });
+    const news = { ...aboutJob(job), summary: "put you on this job", type: "job", kind: "job.added" };
+    tell(usersOf(added, visit), news, visit);
   },
 
   "jobPeople:follow": ({ jobId, following }, visit) => {

@@ -1,10 +1,16 @@
 import type { MyRole } from "../../../src/records/access";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
+import { staff } from "./staff";
+import { roles } from "./tables";
 
 /** Whether a role opens a page of the app; what stands there isn't sent to the others. */
 export const mayOpen = ({ pages, off }: MyRole, page: string): boolean =>
   !off?.includes(page) && (!pages || pages.includes(page));
+
+/** The ids of those who run the jobs. */
+export const officeStaff = ({ get, list }: Visit): string[] =>
+  list(staff).flatMap(({ _id, roleKey }) => (get(roles, roleKey).access.runJobs ? _id : []));
 
 /** For what only those may change who edit jobs: the office, and the printer. */
 export function refuseUnlessEditsJobs({ role }: Visit): void {

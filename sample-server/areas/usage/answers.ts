@@ -3,9 +3,12 @@ import type { usageCalls } from "../../../src/server-calls/usage";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
+import { jobOf } from "../entities/tables";
 import { getLine } from "../lines/job-lines";
 import { materialNames } from "../material-types/names";
 import { supplierItems } from "../material-types/tables";
+import { aboutJob, tell } from "../notifications/telling";
+import { officeStaff } from "../orgs/roles";
 import { nameOf } from "../orgs/staff";
 import { processes } from "../processes/tables";
 import type { StoredStep } from "../routes/rows";
@@ -55,6 +58,10 @@ export const usageAnswers: Answers<typeof usageCalls> = {
       records.patch(steps, stepId, { materials });
       records.add(stepNotes, { stepId, note: `Other stock: ${reason}`, by: visit.staff._id, at: visit.now });
     });
+    const line = getLine(visit, itemId);
+    const summary = `changed the stock of ${line.name}: ${reason}`;
+    const about = { ...aboutJob(jobOf(line, visit)), summary, type: "job", kind: "stock.changed" };
+    tell(officeStaff(visit), about, visit);
   },
 };
 

@@ -1,11 +1,12 @@
 import { jobCode } from "../../../../src/records/status-words";
-import type { TeamMessage, TeamPlace } from "../../../../src/records/team-chat";
+import type { TeamJobChat, TeamMessage, TeamPlace } from "../../../../src/records/team-chat";
 import type { teamChatCalls } from "../../../../src/server-calls/team-chat";
 import type { Answers } from "../../../engine/answers";
 import { Refusal } from "../../../engine/refusal";
 import type { Visit } from "../../../engine/store";
 import { codeParts } from "../../entities/jobs";
 import { entities } from "../../entities/tables";
+import { aboutJob, tell } from "../../notifications/telling";
 import { ASSISTANT_ID, nameOf, staff } from "../../orgs/staff";
 import type { RoomId, StoredTeamMessage } from "./rows";
 import { channels, readMarks, teamMessages } from "./tables";
@@ -13,18 +14,7 @@ import { channels, readMarks, teamMessages } from "./tables";
 export const teamChatAnswers: Answers<typeof teamChatCalls> = {
   "comments:teamChannels": (_args, { list }) => list(channels),
 
-  "comments:teamRecentChats": ({ limit }, visit) => {
-    const lastByJob = new Map<string, StoredTeamMessage>();
-    for (const message of visit.list(teamMessages)) {
-      const [kind, id = ""] = message.room.split(":");
-      if (kind === "job") lastByJob.set(id, message);
-    }
-    const chats = [...lastByJob].flatMap(([jobId, { at, room }]) => {
-      const job = visit.see(entities, jobId);
-      return job ? { jobId, code: jobCode(codeParts(job)), name: job.name, at, unread: unreadIn(room, visit) } : [];
-    });
-    return chats.sort((a, b) => b.at - a.at).slice(0, limit);
-  },
+  "comments:teamRecentChats": ({ limit }, visit) => jobChats(visit).slice(0, limit),
 
   "comments:teamUnread": ({ channel }, visit) => unreadIn(`channel:${channel}`, visit),
 
@@ -45,6 +35,7 @@ export const teamChatAnswers: Answers<typeof teamChatCalls> = {
     const userId = visit.staff._id;
     if (visit.list(teamMessages, { userId, clientId }).length) return;
     visit.quietly(({ add }) => add(teamMessages, { room, userId, body, clientId, at: visit.now, reactions: [] }));
+    tellNamed(body, args, visit);
   },
 
   "comments:teamReact": ({ messageId, emoji }, visit) => {
@@ -70,7 +61,34 @@ export const teamChatAnswers: Answers<typeof teamChatCalls> = {
   },
 };
 
+const STAFF_MARK = /<@([\w-]+)>/g;
+
+/** Whoever is named in a message finds it among their notifications. */
+function tellNamed(body: string, { jobId, channel }: { jobId?: string; channel?: string }, visit: Visit): void {
+  const named = [...body.matchAll(STAFF_MARK)].flatMap(([, id = ""]) => visit.see(staff, id)?._id ?? []);
+  const summary = body
+    .replace(STAFF_MARK, (_mark, id) => `@${id === ASSISTANT_ID ? "Zovri" : nameOf(id, visit)}`)
+    .replace(TEAM_RECORD_LINK, (_mark, id) => visit.see(entities, id)?.name ?? "a record");
+  const job = jobId ? aboutJob(visit.get(entities, jobId)) : undefined;
+  const href = job ? `${job.href}/chat` : `/app/chat/${channel}`;
+  tell(named, { ...job, summary, type: "mention", kind: "chat.mention", href }, visit);
+}
+
 const markId = (room: RoomId, { staff }: Visit) => `${staff._id} in ${room}`;
+
+/** The jobs that were talked about, the latest first. */
+export function jobChats(visit: Visit): TeamJobChat[] {
+  const lastByJob = new Map<string, StoredTeamMessage>();
+  for (const message of visit.list(teamMessages)) {
+    const [kind, id = ""] = message.room.split(":");
+    if (kind === "job") lastByJob.set(id, message);
+  }
+  const chats = [...lastByJob].flatMap(([jobId, { at, room }]) => {
+    const job = visit.see(entities, jobId);
+    return job ? { jobId, code: jobCode(codeParts(job)), name: job.name, at, unread: unreadIn(room, visit) } : [];
+  });
+  return chats.sort((a, b) => b.at - a.at);
+}
 
 export function unreadIn(room: RoomId, visit: Visit): number {
   const readTo = visit.see(readMarks, markId(room, visit))?.at ?? 0;
