@@ -2,7 +2,7 @@ import { format, parseISO } from "date-fns";
 import type { ActivityKind } from "../../../src/records/activity";
 import { isInstallDayKind } from "../../../src/records/install-days";
 import type { JobDate, JobDateKind } from "../../../src/records/job-dates";
-import { dayOf } from "../../../src/records/time";
+import { dayOf, type Instant } from "../../../src/records/time";
 import type { jobDatesCalls } from "../../../src/server-calls/job-dates";
 import { counted } from "../../../src/words/counted";
 import type { Answers } from "../../engine/answers";
@@ -72,7 +72,7 @@ export const jobDatesAnswers: Answers<typeof jobDatesCalls> = {
     return visit.change({ entityId: jobId, summary: `Added ${wordsOf(given)}` }, (records) => {
       const date: StoredJobDate = { _id: records.newId("date"), jobId, ...given };
       changeDates(records, jobId, visit.now, (dates) => [...dates, date]);
-      return { id: date._id, nudge: nudgeOn(date) };
+      return { id: date._id, nudge: nudgeOn(date, visit.now) };
     });
   },
 
@@ -80,7 +80,7 @@ export const jobDatesAnswers: Answers<typeof jobDatesCalls> = {
     refuseUnlessEditsJobs(visit);
     const cleared = Object.fromEntries(Object.entries(given).map(([member, value]) => [member, value ?? undefined]));
     const changed = editDate(visit, { jobId, id, verb: "Changed" }, (date) => ({ ...date, ...cleared }));
-    return { id, nudge: nudgeOn(changed) };
+    return { id, nudge: nudgeOn(changed, visit.now) };
   },
 
   // Whoever works on it ticks it off, also a role that may not change the job.
@@ -145,14 +145,16 @@ function asSent(date: StoredJobDate, visit: Visit): JobDate {
     typeKey: type,
     name: typeOf(date).label,
     people: userIds.map((userId) => ({ userId, name: nameOf(userId, visit) })),
-    nudge: date.done || date.day < dayOf(new Date(visit.now)) ? undefined : nudgeOn(date),
+    nudge: date.done ? undefined : nudgeOn(date, visit.now),
   };
 }
 
-/** Events and what comes down after them keep their day, also on a weekend. */
-function nudgeOn({ kind, day }: StoredJobDate) {
-  if (kind === "event" || kind === "bump_out") return undefined;
-  return adviceOn(day, kind === "ready_by" || kind === "artwork_due");
+/** Events and what comes down after them keep their day, also on a weekend. Nobody is sent back to a day that has passed. */
+function nudgeOn({ kind, day }: StoredJobDate, now: Instant) {
+  const today = dayOf(new Date(now));
+  if (kind === "event" || kind === "bump_out" || day < today) return undefined;
+  const advice = adviceOn(day, kind === "ready_by" || kind === "artwork_due");
+  return advice && advice.suggest < today ? undefined : advice;
 }
 
 /** What speaks for somebody: they are on the job already, or do the same on other jobs. */

@@ -51,3 +51,12 @@ test("a role without office dates isn't told when a job is due, nor may an insta
   const moved = save("jobDates:change", { jobId: "job-1045", id: install?.id, day: "2031-03-06" }, "installer");
   await expect(moved).rejects.toMatchObject({ status: 403 });
 });
+
+test("advice on a weekend never leads to a day that has passed", async () => {
+  jest.useFakeTimers({ now: parseISO("2031-03-08T10:00") });
+  const { list, save } = business();
+  for (const day of ["2031-03-08", "2031-03-15"])
+    await save("jobDates:add", { jobId: "job-1050", kind: "ready_by", day });
+  expect((await list("job-1050")).map(({ nudge }) => nudge?.suggest)).toEqual([undefined, "2031-03-14"]);
+  jest.useRealTimers();
+});
