@@ -59,8 +59,9 @@ export function onMessage(work: (message: string) => Promise<void>): void {
 export function useLastTap(): NotificationTap | undefined {
   const tap = Notifications.useLastNotificationResponse();
   if (!tap) return undefined;
-  const { identifier, content } = tap.notification.request;
-  return { notificationId: identifier, data: content.data ?? {} };
+  const { date, request } = tap.notification;
+  // A later notice about the same thing may bear the same identifier.
+  return { notificationId: `${request.identifier} ${date}`, data: request.content.data ?? {} };
 }
 
 /** The phone itself keeps the last tap, also over a restart of the app's scripts. */

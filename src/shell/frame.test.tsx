@@ -155,8 +155,8 @@ describe("a link that starts the app", () => {
 
 describe("a tapped notification", () => {
   /** The phone keeps the last tap until the app has it forgotten. */
-  function tapNotification(identifier: string, data: object) {
-    const tap = { notification: { request: { identifier, content: { data } } } };
+  function tapNotification(identifier: string, data: object, date = 1) {
+    const tap = { notification: { date, request: { identifier, content: { data } } } };
     jest.mocked(Notifications.useLastNotificationResponse).mockReturnValue(tap as never);
     jest.mocked(Notifications.clearLastNotificationResponse).mockImplementation(() => {
       jest.mocked(Notifications.useLastNotificationResponse).mockReturnValue(null);
@@ -188,6 +188,9 @@ describe("a tapped notification", () => {
     jest.setSystemTime(Date.now() + 60_000);
     tap();
     expect((await openApp()).getPathname()).toBe("/");
+    screen.unmount();
+    tapNotification("n3", { href: "/app/projects/job-1042" }, 2);
+    expect((await openApp()).getPathname()).toBe("/jobs/job-1042");
   });
 
   test("leads to the list of notifications when it has no link", async () => {
