@@ -1,4 +1,5 @@
 import type { Page, Request, Response } from "playwright-core";
+import { entities } from "../../sample-server/areas/entities/tables";
 import { jobDates } from "../../sample-server/areas/job-dates/tables";
 import { staff } from "../../sample-server/areas/orgs/staff";
 import type { SampleServer } from "../../sample-server/engine/sample-server";
@@ -34,6 +35,8 @@ export function slowLineSpeed(): Promise<string[]> {
     await page.waitForTimeout(12 * ROUND_TRIP);
     const amongOthers = await tickOff(page, 1);
     clearInterval(colleague);
+    await quiet();
+    const around = await aroundTheJob(page, business, quiet);
 
     return [
       "A job's page when each answer takes a second, in round trips",
@@ -41,9 +44,111 @@ export function slowLineSpeed(): Promise<string[]> {
       `  one date ticked: ${one} (aims: 1 and 5)`,
       `  six ticked within six seconds: ${six} (aims: 1 and 6)`,
       `  one ticked while a colleague saves each second: ${amongOthers} (aims: 1 and 5)`,
+      ...around,
     ];
   };
   return onPreview(measure, { size: "usual" });
+}
+
+/** How long forms over the job are busy, when a failure is told, and when what others have changed is there. */
+async function aroundTheJob(page: Page, business: SampleServer, quiet: () => Promise<void>): Promise<string[]> {
+  const button = (name: string | RegExp) => page.getByRole("button", { name }).last();
+  const field = (name: string) => page.getByRole("textbox", { name }).last();
+  const atOnce = async (work: () => Promise<unknown>) => {
+    business.faults.set();
+    await work();
+    await quiet();
+    business.faults.set({ delay: ROUND_TRIP });
+  };
+
+  /** From the tap on "Save" until the form has closed. */
+  const saved = async (fillIn: () => Promise<unknown>) => {
+    await atOnce(fillIn);
+    const trips = await roundTrips(async () => {
+      await button("Save").click();
+      await button("Save").waitFor({ state: "detached" });
+    });
+    await quiet();
+    return trips;
+  };
+  const renamed = await saved(async () => {
+    await button(nameOf(business)).click();
+    await field("Name").fill("Twenty wharves");
+  });
+  const staffed = await saved(async () => {
+    await button(/^Delivery · .*(Mon|Tue|Wed|Thu)/).click();
+    await button(/^Add (?!a )/).click();
+  });
+  const counted = await saved(async () => {
+    await page.getByRole("tab", { name: "Items" }).click();
+    await button(/^01, /).click();
+    await field("How many").fill("7");
+  });
+
+  await atOnce(() => page.getByRole("tab", { name: "Overview" }).click());
+  business.faults.set({ delay: ROUND_TRIP, fail: "drop before saving", paths: ["jobDates:setDone"] });
+  const told = await roundTrips(async () => {
+    await button(/^Tick .* done$/).click();
+    await page.getByRole("alertdialog").waitFor();
+  });
+  await page.getByRole("alertdialog").getByRole("button").click();
+  await quiet();
+
+  /** Until the page in front shows what somebody else has changed. */
+  const news = async (name: string, look: () => Promise<unknown>) => {
+    business.faults.set({ delay: ROUND_TRIP });
+    const trips = await roundTrips(async () => {
+      renameAsColleague(business, name);
+      await look();
+      await button(name).waitFor();
+    });
+    await quiet();
+    return trips;
+  };
+  await page.evaluate(putAway, true);
+  await page.waitForTimeout(STALE_AFTER);
+  const back = await news("Back again", () => page.evaluate(putAway, false));
+  const pulled = await news("Pulled down", () => button("Back again").evaluate(pullDown));
+
+  return [
+    "From the tap until a form over the job has closed",
+    `  the job renamed: ${renamed} (aim: 4)`,
+    `  somebody put on a date, which takes two saves: ${staffed} (aim: 5)`,
+    `  a line's quantity: ${counted} (aim: 4)`,
+    "And until it shows on the job",
+    `  that a tick never arrived: ${told} (aim: 3)`,
+    `  what a colleague has changed, after coming back to the app: ${back} (aim: 2)`,
+    `  the same after pulling down: ${pulled} (aim: 2)`,
+  ];
+}
+
+/** What has just been read isn't read again when the user comes back. */
+const STALE_AFTER = 16_000;
+
+const nameOf = ({ store }: SampleServer): string => store.find(entities, JOB.id)?.name ?? "";
+
+function renameAsColleague({ store }: SampleServer, name: string): void {
+  const owner = store.find(staff, "owner");
+  if (owner) store.change(owner, { summary: "Meanwhile" }, ({ patch }) => patch(entities, JOB.id, { name }));
+}
+
+/** The browser's window goes behind others, or comes to the front again. */
+function putAway(isAway: boolean): void {
+  Object.defineProperty(document, "visibilityState", { value: isAway ? "hidden" : "visible", configurable: true });
+  document.dispatchEvent(new Event("visibilitychange"));
+}
+
+/** A browser has no pull, so the page that holds the element is told of one as a phone would tell it. */
+function pullDown(element: Element): void {
+  const key = Object.keys(element).find((name) => name.startsWith("__reactFiber$")) ?? "";
+  let fiber = (element as unknown as Record<string, Fiber | null>)[key];
+  while (fiber && !fiber.memoizedProps?.onRefresh) fiber = fiber.return;
+  fiber?.memoizedProps?.onRefresh?.();
+}
+
+interface Fiber {
+  return: Fiber | null;
+  memoizedProps?: { onRefresh?: () => void };
 }
 
 /** Somebody else changes one of the job's last dates. */
