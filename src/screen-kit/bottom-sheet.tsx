@@ -4,6 +4,7 @@ import { Overlay } from "@/platform/overlay";
 import { countWhile } from "@/platform/work-under-way";
 import { KeyboardRoom } from "@/screen-kit/page/keyboard-screen";
 import { SheetRest } from "@/screen-kit/page/use-rest";
+import { FieldsAndButtons } from "./fields-rest";
 import { radius, space, useTheme } from "./theme";
 
 interface BottomSheetProps {
@@ -46,7 +47,7 @@ export function BottomSheet({
         />
         <View style={[styles.sheet, { borderColor: border }, style]}>
           {grabBar && <View style={[styles.grabBar, { backgroundColor: border }]} />}
-          {children}
+          <FieldsAndButtons>{children}</FieldsAndButtons>
         </View>
         <SheetRest />
       </Screen>

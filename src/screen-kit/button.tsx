@@ -1,5 +1,6 @@
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from "react-native";
 import type { IconName } from "@/platform/icon-name";
+import { useRestFields } from "./fields-rest";
 import { Icon } from "./icon";
 import { font, radius, space, useTheme } from "./theme";
 import { type Palette, parts } from "./theme-tokens";
@@ -48,6 +49,7 @@ export function Button({
 }: ButtonProps) {
   const theme = useTheme();
   const lines = useLines();
+  useRestFields(busy && kind === "primary");
   const { ink, fill } = colours[kind];
   const colour = theme[ink];
   const glyph = size === "md" ? 18 : 16;

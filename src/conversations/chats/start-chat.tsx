@@ -49,6 +49,7 @@ export function StartChat() {
         accessibilityLabel="Start a new chat"
         placeholder="What do you want to work through?"
         multiline
+        goesOn
         value={text}
         onChangeText={setText}
         style={{ maxHeight: 160 }}

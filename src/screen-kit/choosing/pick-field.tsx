@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from "react-native";
+import { useFieldsRest } from "@/screen-kit/fields-rest";
 import { Icon } from "@/screen-kit/icon";
 import { fieldBox, Labelled } from "@/screen-kit/labelled";
 import { TapBox } from "@/screen-kit/tap-box";
@@ -17,7 +18,15 @@ interface PickFieldProps {
 }
 
 /** A field whose value is picked rather than typed. */
-export function PickField({ label, value, placeholder = "Pick one", onPress, hint, disabled = false }: PickFieldProps) {
+export function PickField({
+  label,
+  value,
+  placeholder = "Pick one",
+  onPress,
+  hint,
+  disabled: isOff = false,
+}: PickFieldProps) {
+  const disabled = useFieldsRest() || isOff;
   const theme = useTheme();
   const lines = useLines();
   return (

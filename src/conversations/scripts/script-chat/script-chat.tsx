@@ -114,6 +114,7 @@ export function ScriptChatView({ scriptId, current, fix }: ScriptChatViewProps) 
         label="What should be different"
         placeholder="Only for corflute lines, and 3 mm bleed"
         multiline
+        goesOn
         maxLength={4000}
         value={words}
         onChangeText={setWords}

@@ -46,6 +46,7 @@ export function AskForScript() {
         label="What you'd like done"
         placeholder="Corflute signs get 3 mm bleed, not 5"
         multiline
+        goesOn
         maxLength={4000}
         value={words}
         onChangeText={setWords}
