@@ -49,6 +49,8 @@ export const whichLanded =
       throw error;
     });
     if (found == null) throw notSaved(error);
+    // It ends as any other save.
+    await refreshReads();
     return found;
   };
 

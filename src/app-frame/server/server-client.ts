@@ -117,10 +117,10 @@ function countAsQuickWrite(request: Promise<unknown>): void {
 /** Whether a write is under way that somebody waits for; those that make the server think don't count. */
 export const isWriting = () => quickWrites > 0;
 
-let afterLostWrite: () => Promise<void> = async () => {};
+let afterLostWrite = () => {};
 
-/** Sets what happens before a write that got no answer is reported, since it may have been saved all the same. */
-export function onLostWrite(work: () => Promise<void>): void {
+/** Sets what follows a write that got no answer, since it may have been saved all the same. */
+export function onLostWrite(work: () => void): void {
   afterLostWrite = work;
 }
 
@@ -164,8 +164,9 @@ export async function callServer(
     return reply;
   });
   if (isWrite && !isSlow) countAsQuickWrite(request);
-  const reply = await (isWrite ? asWrite(request.then(unlessLostBetween)) : request).catch(async (error: ApiError) => {
-    if (error.mayHaveSaved) await afterLostWrite();
+  const reply = await (isWrite ? asWrite(request.then(unlessLostBetween)) : request).catch((error: ApiError) => {
+    // The question whether it was saved goes out first.
+    if (error.mayHaveSaved) setTimeout(afterLostWrite);
     throw error;
   });
   const { value, error, settled }: RpcReply = reply.body;
