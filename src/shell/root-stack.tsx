@@ -1,4 +1,5 @@
 import { Stack } from "expo-router/stack";
+import { PlacedScreen } from "@/app-frame/reading/reads-on-screen";
 import { PageStyle } from "@/platform/page-style";
 import { useLowerEdge } from "@/screen-kit/page/keyboard-screen";
 import { CrashGuard, guardScreen, screenLayout } from "@/screen-kit/page/screen-crash";
@@ -16,7 +17,11 @@ export function RootStack({ signedIn }: { signedIn: boolean }) {
       {/* The tab bar stands on the bottom edge by itself, and stays there under the keyboard. */}
       <Stack
         screenOptions={({ route }) => (route.name === "(tabs)" ? look : lifted)}
-        screenLayout={(screen) => (screen.route.name === "(tabs)" ? guardScreen : screenLayout)(screen)}
+        screenLayout={(screen) => (
+          <PlacedScreen {...screen}>
+            {(screen.route.name === "(tabs)" ? guardScreen : screenLayout)(screen)}
+          </PlacedScreen>
+        )}
       >
         <Stack.Protected guard={!signedIn}>{screensOf(SIGNED_OUT_SCREENS)}</Stack.Protected>
         <Stack.Protected guard={signedIn}>{screensOf(SIGNED_IN_SCREENS)}</Stack.Protected>

@@ -122,11 +122,22 @@ test("in an outage a screen stops asking and reporting, and comes back with the 
   expect([reads(), result.current.status]).toEqual([4, "success"]);
 });
 
-test("what stays broken while the server answers is tried once more, then left to the user", async () => {
+test("what stays broken while the server answers is tried twice more, then left to the user", async () => {
   business.faults.set({ fail: 503, paths: ["pricing:mayISee"] });
   openScreen();
   await pass(120_000);
-  expect(reads()).toBe(6);
+  expect(reads()).toBe(9);
+});
+
+test("what a colleague has changed shows by itself, also when the page got no answer for a while", async () => {
+  const { result } = openScreen();
+  await pass(1_000);
+  business.faults.set({ fail: "silence", paths: ["pricing:mayISee"] });
+  await colleagueSaves();
+  await pass(35_000);
+  business.faults.set();
+  await pass(25_000);
+  expect(result.current).toMatchObject({ status: "success" });
 });
 
 test("after every short outage, however soon one follows the other, the screen is read again", async () => {

@@ -1,61 +1,88 @@
-/**
- * Reads take turns, so that a save never waits behind them: phones and browsers have six connections to a server, and one
- * stays free for the next save.
- */
-const AT_ONCE = 5;
+import { READS_AT_ONCE } from "@/platform/reads-at-once";
 
 interface Asked {
   /** Names what is read. */
   of: string;
   /** Nothing of it shows yet, so somebody waits for it: it goes before what is only refreshed. */
   isFirst: boolean;
+  /** How many steps back lead to where it shows: what will be seen sooner goes first. */
+  stepsBack: () => number;
 }
 
 interface Turn extends Asked {
-  go: () => void;
+  go: (turn: Turn) => void;
+  /** Ends the read, which then asks for another turn. */
+  giveWay: AbortController;
 }
 
-const waiting: Turn[] = [];
-let reading = 0;
+/** Reads take turns, so that a save never waits behind them. */
+let waiting: Turn[] = [];
+let reading: Turn[] = [];
 let ahead = 0;
 
-const isRoom = () => reading === 0 || reading + ahead < AT_ONCE;
+const soonestFirst = (a: Turn, b: Turn) => Number(b.isFirst) - Number(a.isFirst) || a.stepsBack() - b.stepsBack();
+
+const isRoom = () => reading.length === 0 || reading.length + ahead < READS_AT_ONCE;
+
+/** On a dead line, refreshes would hold the next screen back for as long as a read may take. */
+function makeRoomFor({ isFirst }: Turn): boolean {
+  const refreshes = reading.filter((turn) => !turn.isFirst).sort(soonestFirst);
+  const last = isFirst ? refreshes.at(-1) : undefined;
+  if (!last) return false;
+  end(last);
+  last.giveWay.abort();
+  return true;
+}
 
 function letGo(): void {
-  while (waiting.length && isRoom()) {
-    reading += 1;
-    waiting.shift()?.go();
+  waiting.sort(soonestFirst);
+  for (const next of [...waiting]) {
+    if (!isRoom() && !makeRoomFor(next)) return;
+    waiting.shift();
+    reading.push(next);
+    next.go(next);
   }
+}
+
+function end(turn: Turn): void {
+  reading = reading.filter((other) => other !== turn);
 }
 
 /** Whether a read hasn't left the phone yet: its answer will tell of whatever has been saved by now. */
 export const waitsItsTurn = (of: string): boolean => waiting.some((turn) => turn.of === of);
 
 /** Reads as soon as there is room. What `signal` ends before that never leaves. */
-export async function inTurn<Answer>(asked: Asked, signal: AbortSignal, read: () => Promise<Answer>): Promise<Answer> {
-  await untilItsTurn(asked, signal);
+export async function inTurn<Answer>(
+  asked: Asked,
+  signal: AbortSignal,
+  read: (signal: AbortSignal) => Promise<Answer>,
+): Promise<Answer> {
+  const turn = await itsTurn(asked, signal);
+  const { signal: gaveWay } = turn.giveWay;
   try {
-    return await read();
+    return await read(AbortSignal.any([signal, gaveWay]));
+  } catch (error) {
+    if (!gaveWay.aborted || signal.aborted) throw error;
   } finally {
-    reading -= 1;
+    end(turn);
     letGo();
   }
+  return inTurn(asked, signal, read);
 }
 
-const untilItsTurn = (asked: Asked, signal: AbortSignal): Promise<void> =>
+const itsTurn = (asked: Asked, signal: AbortSignal): Promise<Turn> =>
   new Promise((go, giveUp) => {
-    const turn = { ...asked, go };
-    const firstRefresh = waiting.findIndex(({ isFirst }) => !isFirst);
-    waiting.splice(asked.isFirst && firstRefresh >= 0 ? firstRefresh : waiting.length, 0, turn);
+    const turn = { ...asked, go, giveWay: new AbortController() };
+    waiting.push(turn);
     signal.addEventListener("abort", () => {
-      const place = waiting.indexOf(turn);
-      if (place >= 0) waiting.splice(place, 1);
+      waiting = waiting.filter((other) => other !== turn);
       giveUp(signal.reason);
     });
-    letGo();
+    // A whole page asks at once, in no order.
+    Promise.resolve().then(letGo);
   });
 
-/** For a save, or anything else that takes no turn: while it is under way, one read fewer goes out. */
+/** Leaves room for a save, and for what can't wait either, while it is under way. */
 export function goesAhead<Answer>(request: Promise<Answer>): Promise<Answer> {
   ahead += 1;
   return request.finally(() => {

@@ -50,14 +50,14 @@ function load(uri: string): Picture {
   const picture: Picture = { bytes: 0, viewers: new Set(), stopper: new AbortController() };
   const { signal } = picture.stopper;
   const { pathname, search } = new URL(uri);
-  const fetchIt = async () => {
+  const fetchIt = async (signal: AbortSignal) => {
     const reply = await apiFetch(pathname + search, { signal });
     if (!reply.ok) return NO_PICTURE;
     const content = await reply.blob();
     picture.bytes = content.size;
     return URL.createObjectURL(content);
   };
-  inTurn({ of: uri, isFirst: false }, signal, fetchIt)
+  inTurn({ of: uri, isFirst: false, stepsBack: () => 0 }, signal, fetchIt)
     .catch(() => NO_PICTURE)
     .then((address) => {
       if (signal.aborted) return URL.revokeObjectURL(address);

@@ -15,8 +15,9 @@ export type Refetch = Read["refetch"];
  */
 export function useRefresh(read: Read, others: readonly { refetch: () => unknown }[] = []) {
   const readAgain = () => {
+    const shown = read.refetch({ throwOnError: true });
     for (const other of others) other.refetch();
-    return read.refetch({ throwOnError: true });
+    return shown;
   };
   const { run: onRefresh, busy: refreshing } = useAction(() => readToAsk(readAgain));
   return { onRefresh, refreshing };

@@ -1,6 +1,7 @@
 import { router, useNavigation } from "expo-router";
 import { usePreventRemove } from "expo-router/react-navigation";
 import { useRef } from "react";
+import { useScreenPlace } from "@/app-frame/reading/reads-on-screen";
 import { confirm } from "@/screen-kit/dialogs";
 import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
 import { useBackButton } from "@/screen-kit/page/use-back-button";
@@ -36,13 +37,14 @@ export function useFormScreen<Args extends unknown[], Answer>({
 }: FormScreen<Args, Answer>) {
   const navigation = useNavigation();
   const leaveScreen = useLeaveScreen();
+  const place = useScreenPlace();
   const isLeaving = useRef(false);
   const leave = () => {
     isLeaving.current = true;
     leaveScreen();
   };
   const { run, busy } = useAction(async (...args: Args) => {
-    const answer = await save(...args);
+    const answer = await (goesOn ? save(...args) : place.closesAfter(save(...args)));
     if (answer === false) return;
     const isInFront = navigation.isFocused();
     leave();

@@ -27,7 +27,10 @@ async function setPages(lineId: string, fileId: string, said: Said): Promise<voi
     }),
   );
   // It isn't over before the rows say so: the next change is made to what they show.
-  await fileNow(lineId, fileId).then(() => void refreshOtherReads("artworkFiles:linePages"), refreshReads);
+  await fileNow(lineId, fileId).then(
+    () => void refreshOtherReads("artworkFiles:linePages"),
+    () => refreshReads(),
+  );
 }
 
 /** Asks what a page is, and sets that alone. */

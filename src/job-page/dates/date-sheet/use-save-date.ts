@@ -1,7 +1,9 @@
 import { useState } from "react";
+import { refreshReads } from "@/app-frame/reading/query-cache";
 import { readNow, upToDate } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
+import { rpc } from "@/app-frame/server/server-client";
 import type { JobDate } from "@/records/job-dates";
 import { fullDay } from "@/screen-kit/days/day-words";
 import { confirm } from "@/screen-kit/dialogs";
@@ -45,10 +47,13 @@ export function useSaveDate(params: JobDateParams, sheet: RecordForm<DateForm>, 
         const now = (await read()).find((one) => one.id === dateId);
         return (now && isSameValue(changed(valuesOf(now)), changed(form))) || undefined;
       };
-      const answer = await save("jobDates:change", { jobId, id: dateId, ...changed(form) }).catch(didItLand(isChanged));
-      const saved = { day, ...(answer ?? { id: dateId }) };
-      if (support.ready && !samePeople(form, old))
-        await save("jobDates:setPeople", { jobId, id: saved.id, userIds: form.people });
+      const changing = rpc("mutation", "jobDates:change", { jobId, id: dateId, ...changed(form) });
+      const saved = { day, ...((await changing.catch(didItLand(isChanged))) ?? { id: dateId }) };
+      const people =
+        support.ready && !samePeople(form, old)
+          ? rpc("mutation", "jobDates:setPeople", { jobId, id: saved.id, userIds: form.people })
+          : Promise.resolve();
+      await people.finally(() => refreshReads("jobDates:change"));
       return saved;
     },
     sharedTexts: ["note"],
