@@ -64,6 +64,8 @@ test.each<[what: string, fillIn: () => Promise<void>, most: number, shown: RegEx
   slowDown();
   const isClosed = () => app.getPathname() === `/jobs/${JOB}`;
   expect(await roundTrips(press("Save"), isClosed)).toBeLessThanOrEqual(most + 0.1);
+  // It is drawn a turn of the timers later.
+  await settle(1);
   expect(screen.getAllByText(shown)[0]).toBeVisible();
 });
 

@@ -74,7 +74,6 @@ function CommentForm({ jobId, lineId, lines, onUnsent }: NewCommentProps & { lin
         multiline
         autoFocus
         // What was typed after the comment has gone would be lost with this form.
-        editable={!form.busy}
       />
       <ShareSwitch on={shared} onChange={setShared} />
       <Button
