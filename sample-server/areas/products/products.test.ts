@@ -37,3 +37,13 @@ test("a line differs from its product by what is made, not by its name", async (
   await save("entities:update", { entityId: lineId, attributes: { width_mm: 4300 } });
   expect(await differing()).toEqual([lineId, ...before]);
 });
+
+test("what bringing a line up to date changes is said before, its price too", async () => {
+  const { read, save } = askAs("office", createSampleServer());
+  const entityId = "line-1064-1";
+  await save("entities:update", { entityId, attributes: { unit_price: 1358, line_total: 1358 } });
+  const { changes } = await read("products:lineChanges", { entityId });
+  expect(changes).toContainEqual({ what: "Price", now: "$1,358", product: "$1,480" });
+  await save("products:updateLines", { lineIds: [entityId] });
+  expect((await read("entities:get", { entityId }))?.attributes?.line_total).toBe(1480);
+});

@@ -3,8 +3,9 @@ import type { productsCalls } from "../../../src/server-calls/products";
 import { counted } from "../../../src/words/counted";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
-import type { Visit } from "../../engine/store";
+import type { Visit, Writer } from "../../engine/store";
 import { getLine, type StoredLine, setOnLine } from "../lines/job-lines";
+import { dollars } from "../lines/prices/money";
 import { priceLine } from "../lines/prices/price-lines";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
 import { compare, isBehind, linesWithProduct, productOf } from "./differences";
@@ -23,10 +24,15 @@ export const upToDateCalls = {
     const { line, product } = madeFrom(entityId, visit);
     const differing = compare(line, product, visit).filter(({ counts }) => counts);
     const isTaken = ({ key }: { key: string }) => Object.keys(changesFor(line, product, [key], visit)).length > 0;
+    // It is brought up to date and taken back, so that the price said is the one that it will have.
+    const priced = visit.tryOut((records) => bringUpToDate(records, visit, entityId));
+    const [now, after] = [totalOf(line), totalOf(priced)];
+    const isRepriced = visit.role.prices && now !== after;
     return {
-      changes: differing
-        .filter(isTaken)
-        .map(({ what, line = "none", product = "none" }) => ({ what, now: line, product })),
+      changes: [
+        ...differing.filter(isTaken).map(({ what, line = "none", product = "none" }) => ({ what, now: line, product })),
+        ...(isRepriced ? [{ what: "Price", now, product: after }] : []),
+      ],
       kept: differing.filter((difference) => !isTaken(difference)).map(({ what }) => what),
     };
   },
@@ -36,11 +42,7 @@ export const upToDateCalls = {
     const [first] = lineIds.map((lineId) => madeFrom(lineId, visit));
     const summary = `Brought ${counted(lineIds.length, "line")} up to date with the product`;
     return visit.change({ entityId: first?.line.parentId, summary }, (records) => {
-      for (const { line, product } of lineIds.map((lineId) => madeFrom(lineId, records))) {
-        const changes = changesFor(line, product, Object.keys(MEMBERS), records);
-        setOnLine(records, visit.now, line._id, { ...changes, product_revision: product.revision });
-        if (!priceWasTyped(line.attributes)) priceLine(records, visit, getLine(records, line._id));
-      }
+      for (const lineId of lineIds) bringUpToDate(records, visit, lineId);
       return { updated: lineIds.length };
     });
   },
@@ -56,6 +58,16 @@ function madeFrom(lineId: string, reader: Reader) {
   const product = productOf(line, reader);
   if (!product) throw new Refusal(422, `${line.name} is no product any more.`);
   return { line, product };
+}
+
+const totalOf = ({ attributes }: StoredLine) => dollars(Number(attributes?.line_total ?? 0));
+
+function bringUpToDate(records: Writer, visit: Visit, lineId: string): StoredLine {
+  const { line, product } = madeFrom(lineId, records);
+  const changes = changesFor(line, product, Object.keys(MEMBERS), records);
+  setOnLine(records, visit.now, lineId, { ...changes, product_revision: product.revision });
+  if (!priceWasTyped(line.attributes)) priceLine(records, visit, getLine(records, lineId));
+  return getLine(records, lineId);
 }
 
 /** What the line takes over of the named differences. */
