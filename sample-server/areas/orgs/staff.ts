@@ -36,7 +36,7 @@ const SIGN_IN: (Staff & { _id: StaffKey })[] = [
     phone: "0400 000 103",
     job: "Printer",
     position: "printer",
-    roleKey: "production",
+    roleKey: "printing",
   },
   {
     _id: "installer",
@@ -55,7 +55,7 @@ const COLLEAGUES: Omit<Staff, "email">[] = [
   { _id: "priyanka", name: "Priyanka Rao", job: "Designer", position: "production", roleKey: "design" },
   { _id: "thuha", name: "Nguyễn Thị Thu Hà", job: "Designer", position: "production", roleKey: "design" },
   { _id: "lachlan", name: "Lachlan O'Brien", job: "Workshop", position: "production", roleKey: "production" },
-  { _id: "ali", name: "Ali", job: "Apprentice", position: "printer", roleKey: "production" },
+  { _id: "ali", name: "Ali", job: "Apprentice", position: "printer", roleKey: "printing" },
   { _id: "hamish", name: "Hamish McAllister", job: "Installer", position: "install", roleKey: "install" },
   { _id: "tevita", name: "Tevita Fonoti", job: "Installer", position: "install", roleKey: "install" },
 ];

@@ -30,11 +30,14 @@ export const roles = table<Role>("role", () => [
     access: { runJobs: true, jobFiles: true, prices: true, gallery: true, approveProofs: false },
   },
   { _id: "design", name: "Design", access: { jobFiles: true, approveProofs: false, officeDates: false } },
+  { _id: "production", name: "Production", access: { runJobs: true, jobFiles: true, prices: true } },
   {
-    _id: "production",
-    name: "Production",
+    _id: "printing",
+    name: "Printing",
     access: {
       jobFiles: true,
+      gallery: true,
+      approveProofs: true,
       off: ["purchases", "analytics", "activity", "companies"],
       jobTabs: ["overview", "items", "printing", "install", "team"],
       itemFields: [...TO_MAKE, "material", "product", "processes"],

@@ -3,7 +3,7 @@ import type { StoredProcess } from "./rows";
 type Sample = Omit<StoredProcess, "_id" | "position"> & { key: string };
 
 /** The role of those who print and make. */
-const PRODUCTION = "production";
+const PRINTING = "printing";
 const INSTALL = "install";
 
 const VINYLS = ["cast-vinyl", "clear-vinyl", "frosted-vinyl", "wall-vinyl", "removable-vinyl", "one-way", "reflective"];
@@ -20,7 +20,7 @@ const PROCESSES: Sample[] = [
     name: "Printer - Latex",
     description: "Vinyl and fabric off the roll",
     type: "production",
-    role: PRODUCTION,
+    role: PRINTING,
     materials: [...VINYLS, ...FABRICS].map(material),
     sides: true,
     artwork: true,
@@ -36,7 +36,7 @@ const PROCESSES: Sample[] = [
     name: "Printer - Flatbed",
     description: "Straight onto boards",
     type: "production",
-    role: PRODUCTION,
+    role: PRINTING,
     materials: BOARDS.map(material),
     sides: true,
     artwork: true,
@@ -50,7 +50,7 @@ const PROCESSES: Sample[] = [
     key: "laminate",
     name: "Laminate",
     type: "production",
-    role: PRODUCTION,
+    role: PRINTING,
     materials: [material("laminate")],
     price: { basis: "sqm", rate: 20 },
     icon: "layers",
@@ -61,7 +61,7 @@ const PROCESSES: Sample[] = [
     key: "cut",
     name: "Cut to size",
     type: "production",
-    role: PRODUCTION,
+    role: PRINTING,
     ownVerb: "Cut",
     ownVerbAfter: "Trim",
     price: { basis: "each", rate: 10 },
@@ -73,7 +73,7 @@ const PROCESSES: Sample[] = [
     name: "CNC router",
     description: "Shapes, letters and folds",
     type: "production",
-    role: PRODUCTION,
+    role: PRINTING,
     materials: BOARDS.map(material),
     ownVerb: "Cut",
     artwork: true,
@@ -85,7 +85,7 @@ const PROCESSES: Sample[] = [
     key: "hem",
     name: "Hem and eyelets",
     type: "production",
-    role: PRODUCTION,
+    role: PRINTING,
     price: { basis: "lm", rate: 8 },
     icon: "crop",
     color: "teal",
@@ -95,7 +95,7 @@ const PROCESSES: Sample[] = [
     name: "Build",
     description: "Frames, lights and folded boards",
     type: "production",
-    role: PRODUCTION,
+    role: PRINTING,
     price: { basis: "hour", rate: 90 },
     icon: "hammer",
     color: "rose",

@@ -29,7 +29,7 @@ test("an owner takes a page off a role's menu, and it leaves a colleague's More"
   await open("/more");
   fireEvent(screen.getByLabelText(/^Materials/), "longPress");
   await settle();
-  for (const _tap of [1, 2, 3]) await tap(/^Production, /);
+  for (const _tap of [1, 2, 3]) await tap(/^Printing, /);
   await settle(2000);
   expect(business.calls("orgs:setRolePage").map(({ on }) => on)).toEqual([false, true, false]);
   const theirs = await askAs("printer", business.server).read("orgs:myRole");
@@ -42,7 +42,7 @@ test("a change to who has a page that couldn't be saved is told, and the next on
   fireEvent(screen.getByLabelText(/^Materials/), "longPress");
   await settle();
   business.faults.set({ fail: 500, paths: ["orgs:setRolePage"] });
-  await tap(/^Production, .* In their menu/);
+  await tap(/^Printing, .* In their menu/);
   await settle(2000);
   expect(alertTitles()).toEqual(["That didn't save"]);
   business.faults.set();

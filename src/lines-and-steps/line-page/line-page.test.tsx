@@ -89,18 +89,18 @@ describe("the notes", () => {
   test("for one role leave those alone that somebody else has written meanwhile", async () => {
     await business.signIn("printer");
     await open("/jobs/line?id=line-1042-1&tab=comments");
-    await tap(/^Note for Production: Colour match/);
-    meanwhile("line-1042-1", { notes_for: { production: "Colour match to the door", design: "Old logo" } });
+    await tap(/^Note for Printing: Colour match/);
+    meanwhile("line-1042-1", { notes_for: { printing: "Colour match to the door", design: "Old logo" } });
     fireEvent.changeText(screen.getByDisplayValue("Colour match to the door"), "Match the window");
     await tap("Save");
-    expect(notes()).toEqual({ production: "Match the window", design: "Old logo" });
+    expect(notes()).toEqual({ printing: "Match the window", design: "Old logo" });
 
     user.answers = ["Remove"];
-    meanwhile("line-1042-1", { notes_for: { production: "Match both", design: "Old logo" } });
-    await tap("Remove the note for Production");
+    meanwhile("line-1042-1", { notes_for: { printing: "Match both", design: "Old logo" } });
+    await tap("Remove the note for Printing");
     expect(alerts().at(-1)?.[1]).toBe("This note has changed meanwhile. Look at it again.");
-    expect(notes()).toMatchObject({ production: "Match both" });
-    await tap("Remove the note for Production");
+    expect(notes()).toMatchObject({ printing: "Match both" });
+    await tap("Remove the note for Printing");
     expect(notes()).toEqual({ design: "Old logo" });
   });
 
@@ -129,7 +129,7 @@ describe("the notes", () => {
     expect(alertTitles()).toEqual(["Couldn't load this"]);
     business.faults.set();
     await tap("Add a note for a role");
-    expect(screen.queryByLabelText("Production")).toBeNull();
+    expect(screen.queryByLabelText("Printing")).toBeNull();
     await tap("Install");
     expect(screen.getByText("The installer's link shows this note too.")).toBeVisible();
   });

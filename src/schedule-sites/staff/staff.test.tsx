@@ -18,7 +18,7 @@ test("the owner sees who is where, and the map shows the same people", async () 
     add(sharings, { _id: "ali", staffId: "ali", deviceId: "phone-of-ali", always: false }),
   );
   await open("/crew");
-  expect(screen.getByLabelText(/^Ali, Nothing sent yet in work hours, Production · Not on the app/)).toBeVisible();
+  expect(screen.getByLabelText(/^Ali, Nothing sent yet in work hours, Printing · Not on the app/)).toBeVisible();
   expect(screen.getByLabelText(/^Lachlan O'Brien, .*, Stopped sharing /)).toBeVisible();
 
   const [map] = webPages;

@@ -15,7 +15,7 @@ export const SHOPFRONT_LINES: OddLines = {
     notes: "Keep the old brackets.",
     attributes: {
       group_key: OUTSIDE,
-      notes_for: { production: "Colour match to the door" },
+      notes_for: { printing: "Colour match to the door" },
       product_id: "product-fascia",
       product_name: "Shopfront fascia",
       product_revision: 1,

@@ -10,7 +10,7 @@ export const EVERYDAY: SampleProduct[] = [
     kind: "fascia",
     price: 1480,
     earlier: { height_mm: 500 },
-    notesFor: { install: "Two people: it is 4.2 m long.", production: "Fold it on the router, never by hand." },
+    notesFor: { install: "Two people: it is 4.2 m long.", printing: "Fold it on the router, never by hand." },
   },
   {
     key: "a-frame",
