@@ -57,10 +57,12 @@ export function datesOf(job: StoredEntity, { list }: Pick<Visit, "list">): Store
   return inOrder([...others, ...own.flatMap(({ now }) => now ?? [])]);
 }
 
-/** The live jobs with dates that somebody has typed. */
+/** The live jobs that go up on a day, or have other dates that somebody has typed. */
 export function datedJobs({ list }: Pick<Visit, "list">): StoredEntity[] {
   const jobIds = new Set(list(jobDates).map(({ jobId }) => jobId));
-  return list(entities, { kind: "project" }).filter(({ _id, status }) => jobIds.has(_id) && status !== "archived");
+  return list(entities, { kind: "project" }).filter(
+    ({ _id, status, attributes }) => (jobIds.has(_id) || attributes?.install_date) && status !== "archived",
+  );
 }
 
 /** Whether a date stands in the list of dates. Jobs whose dates nobody has touched since bear them alone. */

@@ -15,7 +15,7 @@ import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { editDate, refuseUnsound, wordsOf } from "../job-dates/answers";
 import { typeOf } from "../job-dates/date-types";
-import { changeDates, datedJobs, datesOf, isTyped } from "../job-dates/dates-of-jobs";
+import { changeDates, datedJobs, datesOf } from "../job-dates/dates-of-jobs";
 import type { StoredJobDate } from "../job-dates/rows";
 import { refuseUnlessEditsJobs } from "../orgs/roles";
 import { nameOf } from "../orgs/staff";
@@ -39,11 +39,14 @@ export const lineInstallsAnswers: Answers<typeof lineInstallsCalls> = {
 
   "lineInstalls:range": ({ from, to, everyJob }, visit) =>
     datedJobs(visit).flatMap((job) => {
+      const isWanted = ({ day, userIds }: StoredJobDate) => {
+        const at = parseISO(day).getTime();
+        return at >= from && at < to && (everyJob || userIds?.includes(visit.staff._id));
+      };
+      if (!datesOf(job, visit).some(isWanted)) return [];
       const { days, lines } = installsOf(job, visit);
       return days.flatMap((date, index): DatedInstallDay | [] => {
-        const at = parseISO(date.day).getTime();
-        const isWanted = everyJob || date.userIds?.includes(visit.staff._id);
-        if (!isWanted || !isTyped(date, visit) || at < from || at >= to) return [];
+        if (!isWanted(date)) return [];
         const { id: dayId, count: _count, people: _people, ...day } = asInstallDay(date, index, lines, visit);
         return {
           ...day,
