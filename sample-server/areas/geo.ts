@@ -45,12 +45,14 @@ const SUBURBS: [km: number, suburbs: string[]][] = [
   [54, ["Penrith"]],
 ];
 
-/** The same place is always as far away; the traffic on the way to its suburb changes from hour to hour. */
+/** The same place is always as far away, however its address is written; the traffic changes from hour to hour. */
 function driveTo(place: string, now: number) {
-  const suburb = /([^\n,]*?)( NSW.*)?$/.exec(place)?.[1]?.trim() ?? "";
+  const street = place.replace(/ NSW.*$/s, "").trim();
+  const known = SUBURBS.flatMap(([, suburbs]) => suburbs).filter((suburb) => street.endsWith(suburb));
+  const suburb = known.sort((one, other) => other.length - one.length)[0] ?? street.split(/[\n,]/).at(-1)?.trim() ?? "";
   // Any other one is somewhere between them.
   const [away] = SUBURBS.find(([, suburbs]) => suburbs.includes(suburb)) ?? [10 + (seedOf(suburb) % 15)];
-  const km = away + (seedOf(place) % 10) / 10;
+  const km = away + (seedOf(suburb) % 10) / 10;
   const usualMinutes = Math.round(4 + km * 1.4);
   const traffic = seedOf(suburb + new Date(now).getHours()) % 3;
   return { km, usualMinutes, minutes: usualMinutes + Math.round((usualMinutes * traffic) / 5), checkedAt: now };
