@@ -61,8 +61,9 @@ export const homeReports = {
         phase: phaseOfLine(item, visit),
         job: entryOf(job, visit),
       }));
-    const ready = lines(toPrint.filter(({ step }) => !step.runId));
-    const printing = lines(toPrint.filter(({ step }) => step.runId));
+    const isPrinting = ({ step }: (typeof toPrint)[number]) => Boolean(step.runId || step.qtyDone);
+    const ready = lines(toPrint.filter((piece) => !isPrinting(piece)));
+    const printing = lines(toPrint.filter(isPrinting));
     return { tiles: { ready: ready.length, printing: printing.length }, ready, printing };
   },
 } satisfies Partial<Answers<typeof reportsCalls>>;

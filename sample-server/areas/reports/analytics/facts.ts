@@ -54,6 +54,9 @@ export const quotedFor = ({ quotes: offered }: JobFacts): Cents => {
   return latest ? amountsOf(latest).subtotal : 0;
 };
 
+/** What was put away with its job waits for nobody. */
+export const isLive = ({ job }: JobFacts): boolean => job.status !== "archived";
+
 const WON = ["in_progress", "to_invoice", "invoiced", "paid"];
 
 export const outcomeOf = ({ job }: JobFacts): "won" | "lost" | "waiting" =>

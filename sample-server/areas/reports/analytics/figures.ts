@@ -2,7 +2,7 @@ import { differenceInCalendarDays, parseISO } from "date-fns";
 import type { AnalyticsFigures, Measures, Span } from "../../../../src/records/analytics";
 import { sum } from "../../../../src/words/sum";
 import { type Cents, toDollars } from "../../pricing/cents";
-import { billed, type JobFacts, outcomeOf, quotedFor } from "./facts";
+import { billed, isLive, type JobFacts, outcomeOf, quotedFor } from "./facts";
 import { isIn } from "./spans";
 
 const percent = (part: number, whole: number): number => Math.round((100 * part) / whole);
@@ -33,7 +33,7 @@ export function figuresIn(facts: JobFacts[], span: Span): AnalyticsFigures {
   const invoiced = invoicedIn(facts, span);
   const opened = facts.filter((one) => isIn(span, one.opened));
   const ended = (outcome: ReturnType<typeof outcomeOf>) => opened.filter((one) => outcomeOf(one) === outcome);
-  const [won, lost, waiting] = [ended("won"), ended("lost"), ended("waiting")];
+  const [won, lost, waiting] = [ended("won"), ended("lost"), ended("waiting").filter(isLive)];
   const worth = (jobs: JobFacts[]): number => toDollars(sum(jobs.map(quotedFor)));
   return {
     ...measures,

@@ -5,13 +5,14 @@ import type { Visit } from "../../../engine/store";
 import { entities } from "../../entities/tables";
 import { owingOf } from "../../invoices/reads";
 import { toDollars } from "../../pricing/cents";
-import { billed, type JobFacts, quotedFor } from "./facts";
+import { billed, isLive, type JobFacts, quotedFor } from "./facts";
 import { asMonth } from "./spans";
 
 const MONTHS_AHEAD = 4;
 
 /** Work that is won or quoted and not invoiced yet. */
-export function inHand(facts: JobFacts[], { now }: Visit): WorkInHand {
+export function inHand(all: JobFacts[], { now }: Visit): WorkInHand {
+  const facts = all.filter(isLive);
   const toInvoice = facts
     .filter(({ job }) => job.stage === "in_progress" || job.stage === "to_invoice")
     .map((one) => ({ ...one, value: Math.max(0, quotedFor(one) - billed(one)) }))
