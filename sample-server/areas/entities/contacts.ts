@@ -62,7 +62,7 @@ export const contactCalls = {
       throw new Refusal(403, "Your role doesn't open these contacts.");
     const found = visit
       .list(entities, { kind })
-      .filter(({ status }) => includeArchived || status !== "archived")
+      .filter(({ status }) => (status === "archived") === Boolean(includeArchived))
       .filter(({ tags }) => !role || tags?.includes(role))
       .filter((entity) => !search || isMatch(search, entity, visit))
       .sort(search ? bestFirst(search) : byName);
