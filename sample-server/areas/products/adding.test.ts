@@ -66,3 +66,13 @@ test.each<[what: string, add: ToAdd, lines: { name: string; total?: number; part
   const again = await read("entities:getDetail", { entityId: jobId });
   expect(again?.items.map(({ attributes }) => attributes?.line_total)).toEqual(lines?.map(({ total }) => total));
 });
+
+test("a product that doesn't say how it is made leaves a line's steps to it", async () => {
+  const { read, save } = askAs("office", createSampleServer());
+  const entityId = "line-1042-11";
+  const steps = async () => (await read("processes:forItems", { itemIds: [entityId] }))[entityId];
+  const before = await steps();
+  await save("products:applyToLine", { entityId, productId: "product-menu-board", variant: {} });
+  expect(before).toHaveLength(4);
+  expect(await steps()).toEqual(before);
+});

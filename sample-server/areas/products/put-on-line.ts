@@ -82,8 +82,9 @@ function resizedFrom({ name, attributes }: StoredLine, now: StoredLine): Resized
   return from === to || !attributes?.width_mm ? [] : [{ part: name, from, to }];
 }
 
-/** A step that the line has already keeps what has been done of it. */
+/** A step that the line has already keeps what has been done of it. A product without steps doesn't say how it's made. */
 const withOldSteps = (lineId: string, wanted: WantedStep[], records: Writer): WantedStep[] => {
   const old = stepsOf(lineId, records).map(({ step }) => step);
+  if (!wanted.length) return old;
   return wanted.map((step) => ({ ...old.find(({ processId }) => processId === step.processId), ...step }));
 };
