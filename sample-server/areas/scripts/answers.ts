@@ -3,7 +3,7 @@ import type { scriptsCalls } from "../../../src/server-calls/scripts";
 import { joined } from "../../../src/words/joined";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
-import type { Visit } from "../../engine/store";
+import type { Visit, Writer } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { linesToMake } from "../lines/job-lines";
 import { managersOnly } from "../orgs/roles";
@@ -133,12 +133,14 @@ export const scriptsAnswers: Answers<typeof scriptsCalls> = {
       createdAt: visit.now,
     };
     const note = projectId && outcome.asked.some(({ tool, ok }) => tool === "note_on_job" && ok);
-    const about = { entityId: projectId ?? itemId, summary: `${trial ? "Tried" : "Ran"} ${name}` };
-    return visit.change(about, ({ add, get, patch }) => {
+    const about = { entityId: projectId ?? itemId, summary: `Ran ${name}` };
+    const start = ({ add, get, patch }: Writer) => {
       const words = "Photograph everything before it is packed.";
       if (note) patch(entities, projectId, { notes: joined([get(entities, projectId).notes, words], "\n") });
       return { runId: add(scriptRuns, run)._id };
-    });
+    };
+    // A trial changes nothing, so there is nothing to tell of it or to take back.
+    return trial ? visit.quietly(start) : visit.change(about, start);
   },
 
   "scripts:reset": ({ scriptId }, visit) => {
