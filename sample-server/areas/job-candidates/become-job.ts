@@ -1,11 +1,15 @@
 import { Refusal } from "../../engine/refusal";
-import type { Writer } from "../../engine/store";
+import type { Visit, Writer } from "../../engine/store";
+import { incoming } from "../artwork/tables";
 import { entities, links } from "../entities/tables";
+import { filedFiles } from "../files/tables";
+import { filesOf, writerOf } from "../inbox/for-new-job";
+import type { StoredThread } from "../inbox/rows";
 import { threads } from "../inbox/tables";
 import { requests } from "./tables";
 
-/** Closes a request as the job that was made of it, and puts its e-mails and whoever wrote them on the job. */
-export function becomeJob(records: Writer, requestId: string, jobId: string): void {
+/** Closes a request as the job that was made of it, and puts its e-mails, their files and whoever wrote them on the job. */
+export function becomeJob(records: Writer, visit: Visit, requestId: string, jobId: string): void {
   const { add, get, list, newId, patch } = records;
   const request = get(requests, requestId);
   const { status, companyName, contactName, threadIds = [] } = request;
@@ -18,6 +22,7 @@ export function becomeJob(records: Writer, requestId: string, jobId: string): vo
     dismissedReason: undefined,
   });
   fileThreads({ list, patch }, threadIds, jobId);
+  for (const thread of list(threads)) if (threadIds.includes(thread._id)) bringFiles(records, visit, thread, jobId);
 
   const { changedAt, parentId } = get(entities, jobId);
   /** Whoever asked for a job becomes one of the contacts with it. */
@@ -34,4 +39,16 @@ export function becomeJob(records: Writer, requestId: string, jobId: string): vo
 export function fileThreads({ list, patch }: Pick<Writer, "list" | "patch">, threadIds: string[], jobId: string): void {
   for (const { _id, filedOn } of list(threads))
     if (threadIds.includes(_id) && !filedOn.includes(jobId)) patch(threads, _id, { filedOn: [...filedOn, jobId] });
+}
+
+/** What came with the e-mail goes in the job's files, and is offered for its lines; a link is still to be downloaded. */
+export function bringFiles(records: Writer, visit: Visit, thread: StoredThread, jobId: string): void {
+  const from = { ...writerOf(thread, visit).address, subject: thread.subject };
+  for (const { kind, name, url, service, goes } of filesOf(thread, visit)) {
+    const came = { jobId, kind, name, from, receivedAt: thread.lastMessageAt };
+    if (kind === "link" && service) records.add(incoming, { ...came, url, service });
+    if (kind === "link" || goes === "email") continue;
+    const { _id: fileId } = records.add(filedFiles, { name, filedOn: jobId, _creationTime: visit.now });
+    if (goes !== "production") records.add(incoming, { ...came, fileId });
+  }
 }

@@ -87,7 +87,7 @@ export const decidingCalls = {
     const { title, companyId, proposedStage } = visit.get(requests, candidateId);
     return visit.change({ summary: `Made the request “${title}” a job`, kind: "created" }, (records) => {
       const job = addJob(records, visit, { name, stage: proposedStage ?? "enquiry", parentId: companyId });
-      becomeJob(records, candidateId, job._id);
+      becomeJob(records, visit, candidateId, job._id);
       return { entityId: job._id };
     });
   },

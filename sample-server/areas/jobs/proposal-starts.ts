@@ -12,7 +12,7 @@ export const proposalStartCalls = {
     const name = asked.name ?? proposal.name ?? "";
     return visit.change({ summary: `Started ${name} from what they sent`, kind: "created" }, (records) => {
       const started = addProposedJob(records, visit, { ...asked, name });
-      if (candidateId) becomeJob(records, candidateId, started.entityId);
+      if (candidateId) becomeJob(records, visit, candidateId, started.entityId);
       return started;
     });
   },
