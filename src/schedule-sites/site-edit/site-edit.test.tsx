@@ -87,7 +87,7 @@ test.each(["drop after saving", "drop before saving"] as const)("a new lift is a
   await type("Carries up to (kg)", "900");
   business.faults.set({ delay: 100, fail, paths: ["venueSite:set"] });
   fireEvent.press(screen.getByLabelText("Save"));
-  await act(() => jest.advanceTimersByTimeAsync(250));
+  await act(() => jest.advanceTimersByTimeAsync(150));
   // The reads that would tell what became of it fail, too.
   business.faults.set({ fail: "drop before saving", paths: ["venueSite:get"] });
   await act(() => jest.advanceTimersByTimeAsync(60_000));
