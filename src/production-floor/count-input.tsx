@@ -1,5 +1,6 @@
 import type { ComponentProps } from "react";
 import { StyleSheet, TextInput } from "react-native";
+import { useFieldsRest } from "@/screen-kit/fields-rest";
 import { radius, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 
@@ -14,6 +15,7 @@ export function CountInput({ onChangeText, ...input }: CountInputProps) {
     <TextInput
       inputMode="numeric"
       selectTextOnFocus
+      editable={!useFieldsRest()}
       {...input}
       onChangeText={(typed) => onChangeText(typed.replace(/\D/g, ""))}
       style={[styles.input, equalDigits, { color, borderColor, backgroundColor, outlineColor }]}

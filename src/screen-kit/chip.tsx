@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet, Text } from "react-native";
 import type { IconName } from "@/platform/icon-name";
+import { useFieldsRest } from "./fields-rest";
 import { Icon } from "./icon";
 import { TapBox } from "./tap-box";
 import { font, radius, useTheme } from "./theme";
@@ -34,6 +35,7 @@ export function Chip({ label, accessibilityLabel = label, on, icon, left, chevro
     <TapBox
       accessibilityLabel={accessibilityLabel}
       aria-selected={on}
+      disabled={useFieldsRest()}
       onPress={onPress}
       style={[
         styles.chip,

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { View } from "react-native";
+import { useFieldsRest } from "./fields-rest";
 import { Row } from "./row";
 import { Toggle } from "./toggle";
 
@@ -18,17 +19,18 @@ interface SwitchRowProps {
 
 /** A row that switches something on and off, wherever it is tapped. */
 export function SwitchRow({ on, onChange, disabled = false, ...words }: SwitchRowProps) {
+  const rests = useFieldsRest() || disabled;
   return (
     <Row
       {...words}
       accessibilityRole="switch"
       aria-checked={on}
       chevron={false}
-      onPress={disabled ? undefined : () => onChange(!on)}
+      onPress={rests ? undefined : () => onChange(!on)}
       right={
         // The row is the switch, for the finger and for a screen reader.
         <View aria-hidden importantForAccessibility="no-hide-descendants" pointerEvents="none">
-          <Toggle accessibilityLabel={words.title} value={on} disabled={disabled} />
+          <Toggle accessibilityLabel={words.title} value={on} disabled={rests} />
         </View>
       }
     />

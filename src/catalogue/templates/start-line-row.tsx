@@ -1,5 +1,6 @@
 import { StyleSheet, Text, TextInput, View } from "react-native";
 import type { ProposalLine } from "@/records/job-proposals";
+import { useFieldsRest } from "@/screen-kit/fields-rest";
 import { fieldBox } from "@/screen-kit/labelled";
 import { font, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
@@ -19,6 +20,7 @@ export function StartLineRow({ line, choice, onChange }: StartLineRowProps) {
   const { optional, quantityMode, quantity } = line;
   const name = readable(line.name);
   const included = isIncluded(line, choice);
+  const rests = useFieldsRest();
   return (
     <View style={styles.row}>
       <View style={styles.words}>
@@ -32,6 +34,7 @@ export function StartLineRow({ line, choice, onChange }: StartLineRowProps) {
           onChangeText={(typed) => onChange({ quantity: typed })}
           keyboardType="number-pad"
           selectTextOnFocus
+          editable={!rests}
           style={[styles.count, { borderColor: border, outlineColor: primary, backgroundColor: card, color: text }]}
         />
       )}

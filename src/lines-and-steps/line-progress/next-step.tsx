@@ -55,8 +55,8 @@ function useTick(lineId: string) {
     const stepId = step._id;
     setLatest(step);
     await save("processes:setStepDone", { stepId, done }).catch(
-      didItLand("processes:forItems", { itemIds: [lineId] }, ({ [lineId]: ofLine }) => {
-        const now = ofLine?.find(({ _id }) => _id === stepId);
+      didItLand("processes:forItems", { itemIds: [lineId] }, (steps) => {
+        const now = steps[lineId]?.find(({ _id }) => _id === stepId);
         return now && stepTicked(now) === done;
       }),
     );

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, Text, TextInput, type TextInputProps, View } from "react-native";
+import { useFieldsRest } from "@/screen-kit/fields-rest";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { StockPicker } from "./stock-picker";
@@ -13,6 +14,7 @@ interface UsedCardProps {
 /** One material: which stock it was, how much, what was wasted and from which batch. */
 export function UsedCard({ material, onChange }: UsedCardProps) {
   const theme = useTheme();
+  const rests = useFieldsRest();
   const { name, items, stockId, qty, waste, batch, plan } = material;
   const [asksWaste, askWaste] = useState(!!waste);
   const muted = [font.callout, { color: theme.muted }];
@@ -49,6 +51,7 @@ export function UsedCard({ material, onChange }: UsedCardProps) {
         accessibilityLabel="Roll or batch"
         placeholder="Roll or batch, if it matters: “roll 3, lot 24A”"
         placeholderTextColor={theme.faint}
+        editable={!rests}
         value={batch}
         onChangeText={(text) => onChange({ ...material, batch: text })}
         style={[styles.input, { color: theme.text, borderColor: theme.border, outlineColor: theme.primary }]}
@@ -63,6 +66,7 @@ function AmountInput({ onChangeText, ...input }: TextInputProps & { onChangeText
     <TextInput
       inputMode="decimal"
       selectTextOnFocus
+      editable={!useFieldsRest()}
       {...input}
       onChangeText={(text) => onChangeText(text.replace(/[^\d.]/g, ""))}
       style={[

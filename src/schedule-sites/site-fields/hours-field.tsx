@@ -2,6 +2,7 @@ import { StyleSheet, Text, TextInput, View } from "react-native";
 import { DAY_WORDS, DAYS, type DayKey, type OpenHours } from "@/records/opening-hours";
 import { Card } from "@/screen-kit/card";
 import { Chip } from "@/screen-kit/chip";
+import { useFieldsRest } from "@/screen-kit/fields-rest";
 import { fieldBox, Labelled } from "@/screen-kit/labelled";
 import { RemoveButton } from "@/screen-kit/saving/remove-button";
 import { TextAction } from "@/screen-kit/text-action";
@@ -85,6 +86,7 @@ function TimeBox({ label, value, onChange }: { label: string; value: string; onC
       placeholder="07:00"
       placeholderTextColor={theme.faint}
       keyboardType="numbers-and-punctuation"
+      editable={!useFieldsRest()}
       value={value}
       onChangeText={(typed) => onChange(clockTyped(typed))}
       style={[styles.time, { borderColor: theme.border, outlineColor: theme.primary, color: theme.text }]}

@@ -1,4 +1,5 @@
 import { StyleSheet, TextInput, View } from "react-native";
+import { useFieldsRest } from "@/screen-kit/fields-rest";
 import { fieldBox, Labelled } from "@/screen-kit/labelled";
 import { RemoveButton } from "@/screen-kit/saving/remove-button";
 import { TextAction } from "@/screen-kit/text-action";
@@ -14,6 +15,7 @@ interface LinesFieldProps {
 /** Any number of short texts, each on a line of its own. */
 export function LinesField({ label, value, placeholder, onChange }: LinesFieldProps) {
   const theme = useTheme();
+  const rests = useFieldsRest();
   const colours = { borderColor: theme.border, outlineColor: theme.primary, color: theme.text };
   return (
     <Labelled label={label}>
@@ -24,6 +26,7 @@ export function LinesField({ label, value, placeholder, onChange }: LinesFieldPr
             accessibilityLabel={`${label} ${index + 1}`}
             placeholder={placeholder}
             placeholderTextColor={theme.faint}
+            editable={!rests}
             value={line}
             // Long ones go on below, and still end with a tap on Done.
             multiline
