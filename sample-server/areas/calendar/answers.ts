@@ -7,6 +7,7 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
+import { tell } from "../notifications/telling";
 import { staff } from "../orgs/staff";
 import { keepInstallDay } from "./install-day";
 import { occurrencesOf } from "./occurrences";
@@ -35,6 +36,7 @@ export const calendarAnswers: Answers<typeof calendarCalls> = {
     visit.change({ summary: `Added ${wordsFor(event)}`, entityId: event.jobId }, (records) =>
       records.add(events, { ...event, dayId: keepInstallDay(records, visit.now, undefined, event) }),
     );
+    tellAdded(event, visit);
   },
 
   "calendar:update": ({ eventId, ...given }, visit) => {
@@ -43,6 +45,7 @@ export const calendarAnswers: Answers<typeof calendarCalls> = {
     visit.change({ summary: `Changed ${wordsFor(event)}`, entityId: event.jobId }, (records) =>
       records.patch(events, eventId, { ...event, dayId: keepInstallDay(records, visit.now, old, event) }),
     );
+    tellAdded(event, visit, old.userIds);
   },
 
   "calendar:remove": ({ eventId }, visit) => {
@@ -56,6 +59,13 @@ export const calendarAnswers: Answers<typeof calendarCalls> = {
   "calendar:people": (_args, visit) =>
     visit.list(staff).map(({ _id, name }) => ({ userId: _id, name, ...(_id === visit.staff._id && { me: true }) })),
 };
+
+/** Whoever is put on an event hears of it. */
+function tellAdded({ title, userIds }: Pick<StoredEvent, "title" | "userIds">, visit: Visit, before: string[] = []) {
+  const added = userIds.filter((userId) => !before.includes(userId));
+  const summary = `put you on “${title}”`;
+  tell(added, { summary, type: "event", kind: "event.added", href: "/app/calendar" }, visit);
+}
 
 /** Everybody reads the history, so what is private has no name there. */
 const wordsFor = ({ title, visibility }: Pick<StoredEvent, "title" | "visibility">) =>

@@ -23,6 +23,7 @@ const KINDS = [
   { key: "proof.changes", label: "A customer asks for changes" },
   { key: "install.moved", label: "An install moves" },
   { key: "job.added", label: "Somebody puts you on a job" },
+  { key: "event.added", label: "Somebody puts you on an event" },
   { key: "stock.changed", label: "The workshop uses other stock" },
   { key: "request.new", label: "A new request comes in" },
   { key: "chat.mention", label: "Somebody mentions you in a chat or in a comment on a job's line" },

@@ -25,6 +25,11 @@ test("colleagues hear of what concerns them, and nobody of what they did themsel
     summary: "changed the stock of Banner: None left",
   });
 
+  const event = { title: "Stocktake", allDay: true, startAt: Date.now(), endAt: Date.now() + 1, people: ["printer"] };
+  const plain = { location: null, description: null, visibility: "team", entityId: null, install: false, rrule: null };
+  await office.save("calendar:create", { ...event, ...plain });
+  expect((await heard(printer))[0]).toMatchObject({ who: "Tom Whitfield", summary: "put you on “Stocktake”" });
+
   const people = [{ userId: "printer", part: "any" }];
   await office.save("jobPeople:set", { jobId: "job-1050", people });
   expect((await heard(printer))[0]).toMatchObject({ summary: "put you on this job", jobName: "Shed sign" });
