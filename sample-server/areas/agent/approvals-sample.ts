@@ -97,11 +97,11 @@ export const sampleApprovals = ({ at, past }: Business): StoredApproval[] => {
       },
     },
   ];
-  const ofOffice = drafts.filter(({ staffId }) => !staffId).length;
   return drafts.map((draft, index) => ({
     staffId: "office",
     ...draft,
     _id: `approval-${index + 1}`,
-    _creationTime: past(0, "07:40") - (index % ofOffice) * 3_600_000,
+    // An hour apart, and the owner's reply is as new as the office's.
+    _creationTime: past(0, "07:40") - (index % 7) * 3_600_000,
   }));
 };
