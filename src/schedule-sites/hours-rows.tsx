@@ -1,5 +1,6 @@
 import { Text } from "react-native";
 import { clockOf, type Day, momentAt } from "@/records/time";
+import { Announced } from "@/screen-kit/announced";
 import { type DayHours, finishIsTooEarly, type OptionalTime } from "@/screen-kit/days/day-hours";
 import { font, useTheme } from "@/screen-kit/theme";
 import { TimeRow } from "./time-row";
@@ -27,7 +28,9 @@ export function HoursRows({ day, hours, onChange }: HoursRowsProps) {
       {timeRow("Start time", hours.from, (from) => onChange({ from }))}
       {hours.from.on && timeRow("Finish time", hours.to, (to) => onChange({ to }))}
       {finishIsTooEarly(hours) && (
-        <Text style={[font.subhead, { color: danger }]}>The finish needs to be after the start.</Text>
+        <Announced>
+          <Text style={[font.subhead, { color: danger }]}>The finish needs to be after the start.</Text>
+        </Announced>
       )}
     </>
   );

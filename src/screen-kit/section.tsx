@@ -29,7 +29,11 @@ export function Section({ title, oneLine, note, action, fold, remember, plain = 
   const lines = useLines();
   const [folded, flip] = useFolded(fold, remember);
   const heading = (
-    <Text numberOfLines={oneLine ? lines(1) : 0} style={[parts.sectionHeading, styles.title, { color: theme.text }]}>
+    <Text
+      accessibilityRole={fold ? undefined : "header"}
+      numberOfLines={oneLine ? lines(1) : 0}
+      style={[parts.sectionHeading, styles.title, { color: theme.text }]}
+    >
       {title}
     </Text>
   );
@@ -43,9 +47,7 @@ export function Section({ title, oneLine, note, action, fold, remember, plain = 
               <Icon name={folded ? "chevron-down" : "chevron-up"} size={16} color={theme.muted} />
             </TapArea>
           ) : (
-            <View accessibilityRole="header" style={[styles.fold, oneLine && styles.cut]}>
-              {heading}
-            </View>
+            <View style={[styles.fold, oneLine && styles.cut]}>{heading}</View>
           )}
           {!folded && action}
         </View>

@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
+import { Announced } from "./announced";
 import { Icon } from "./icon";
 import { TapArea } from "./tap-area";
 import { font, radius, space, useTheme } from "./theme";
@@ -48,11 +49,7 @@ function Toast({ text, actions = [], onDone }: SaidMessage & { onDone: () => voi
     run();
   };
   return (
-    <View
-      aria-live="polite"
-      pointerEvents={actions.length ? "auto" : "none"}
-      style={[styles.toast, { backgroundColor: theme.text }]}
-    >
+    <Announced pointerEvents={actions.length ? "auto" : "none"} style={[styles.toast, { backgroundColor: theme.text }]}>
       <View style={styles.message}>
         <Icon name="checkmark-circle" size={20} color={theme.bg} />
         <Text numberOfLines={3} style={[font.callout, styles.text, { color: theme.bg }]}>
@@ -71,7 +68,7 @@ function Toast({ text, actions = [], onDone }: SaidMessage & { onDone: () => voi
           </TapArea>
         ))}
       </View>
-    </View>
+    </Announced>
   );
 }
 

@@ -3,6 +3,7 @@ import { useEffect, useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { useAuth } from "@/app-frame/sign-in/auth";
 import { finishSafariSignIn } from "@/app-frame/sign-in/signing-in";
+import { Announced } from "@/screen-kit/announced";
 import { Button } from "@/screen-kit/button";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { LeadTo } from "./lead-to";
@@ -24,9 +25,9 @@ export function OAuthReturn() {
     <View style={[styles.page, { backgroundColor: theme.bg }]}>
       {outcome && (
         <>
-          <Text accessibilityRole="alert" style={[font.body, styles.words, { color: theme.danger }]}>
-            {outcome.problem}
-          </Text>
+          <Announced>
+            <Text style={[font.body, styles.words, { color: theme.danger }]}>{outcome.problem}</Text>
+          </Announced>
           <Button label="Back to sign in" onPress={() => router.dismissTo("/sign-in")} />
         </>
       )}

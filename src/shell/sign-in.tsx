@@ -1,6 +1,7 @@
 import { Image, ScrollView, StyleSheet, Text, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { useAuth } from "@/app-frame/sign-in/auth";
+import { Announced } from "@/screen-kit/announced";
 import { Button } from "@/screen-kit/button";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { NewVersionBanner } from "./new-version-banner";
@@ -27,9 +28,9 @@ export function SignIn() {
         </Text>
       </View>
       {error && (
-        <Text accessibilityRole="alert" style={[font.callout, styles.centred, { color: theme.danger }]}>
-          {error}
-        </Text>
+        <Announced>
+          <Text style={[font.callout, styles.centred, { color: theme.danger }]}>{error}</Text>
+        </Announced>
       )}
       <Button label="Sign in" icon="log-in-outline" busy={signingIn} onPress={signIn} />
       {offerSafari && (

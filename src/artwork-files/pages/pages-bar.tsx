@@ -1,5 +1,6 @@
 import type { RefObject } from "react";
 import { StyleSheet, Text, View } from "react-native";
+import { Announced } from "@/screen-kit/announced";
 import { GlyphButton } from "@/screen-kit/glyph-button";
 import { font, space } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
@@ -33,10 +34,12 @@ export function PagesBar({ word, number, total, onPrevious, onNext, isZoomed, sc
               disabled={!onPrevious}
               onPress={() => onPrevious?.()}
             />
-            <Text accessibilityLiveRegion="polite" style={[font.callout, equalDigits, styles.place]}>
-              {/* Where it takes two lines, each number stays with its word. */}
-              {`${word}\u00A0${number} of\u00A0${total}`}
-            </Text>
+            <Announced from={String(number)} style={styles.place}>
+              <Text style={[font.callout, equalDigits, styles.words]}>
+                {/* Where it takes two lines, each number stays with its word. */}
+                {`${word}\u00A0${number} of\u00A0${total}`}
+              </Text>
+            </Announced>
             <GlyphButton
               look="dark"
               icon="chevron-forward"
@@ -81,5 +84,6 @@ const styles = StyleSheet.create({
     paddingVertical: space.md,
   },
   side: { flex: 1, flexDirection: "row", alignItems: "center", gap: space.xs },
-  place: { flexShrink: 1, textAlign: "center", color: "#FFFFFF", fontWeight: "600" },
+  place: { flexShrink: 1 },
+  words: { textAlign: "center", color: "#FFFFFF", fontWeight: "600" },
 });

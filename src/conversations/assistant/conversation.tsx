@@ -1,6 +1,7 @@
 import type { Ref } from "react";
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
 import { BubbleView } from "@/conversations/messages/bubble-view";
+import { Announced } from "@/screen-kit/announced";
 import { Button } from "@/screen-kit/button";
 import { type ConversationHandle, ConversationList } from "@/screen-kit/lists/conversation-list";
 import { font, space, useTheme } from "@/screen-kit/theme";
@@ -61,9 +62,9 @@ const ShowEarlier = ({ busy, onPress }: { busy: boolean; onPress: () => void }) 
 function Thinking() {
   const theme = useTheme();
   return (
-    <Text accessibilityLiveRegion="polite" style={[font.callout, styles.bubble, { color: theme.muted }]}>
-      Thinking…
-    </Text>
+    <Announced style={styles.bubble}>
+      <Text style={[font.callout, { color: theme.muted }]}>Thinking…</Text>
+    </Announced>
   );
 }
 

@@ -1,4 +1,5 @@
-import { StyleSheet, Text, View } from "react-native";
+import { StyleSheet, Text } from "react-native";
+import { Announced } from "@/screen-kit/announced";
 import { TextAction } from "@/screen-kit/text-action";
 import { font, space, useTheme } from "@/screen-kit/theme";
 
@@ -6,10 +7,10 @@ import { font, space, useTheme } from "@/screen-kit/theme";
 export function FailureStrip({ words, onRetry }: { words: string; onRetry: () => void }) {
   const theme = useTheme();
   return (
-    <View accessibilityRole="alert" style={[styles.strip, { backgroundColor: theme.dangerSoft }]}>
+    <Announced style={[styles.strip, { backgroundColor: theme.dangerSoft }]}>
       <Text style={[font.subhead, styles.words, { color: theme.danger }]}>{words}</Text>
       <TextAction label="Try again" onPress={onRetry} />
-    </View>
+    </Announced>
   );
 }
 

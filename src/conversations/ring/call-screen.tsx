@@ -4,6 +4,7 @@ import { StyleSheet, Text } from "react-native";
 import { openAddressInstead } from "@/app-frame/opening/open-screen";
 import { routeFor } from "@/app-frame/opening/web-links";
 import { ringView } from "@/records/ring-view";
+import { Announced } from "@/screen-kit/announced";
 import { Page } from "@/screen-kit/page/page";
 import { Empty } from "@/screen-kit/screen-states";
 import { CALL_GROUND } from "../call-look/call-colours";
@@ -59,9 +60,9 @@ export function CallScreen() {
         }
       >
         {choice?.arrived && (
-          <Text accessibilityLiveRegion="polite" style={styles.reply}>
-            {replyTo(choice.action, view.answers)}
-          </Text>
+          <Announced>
+            <Text style={styles.reply}>{replyTo(choice.action, view.answers)}</Text>
+          </Announced>
         )}
       </DarkCall>
     </>

@@ -5,6 +5,7 @@ import { save } from "@/app-frame/saving/save";
 import { openThread } from "@/contacts-mail/open-thread";
 import type { MailReading } from "@/records/mail";
 import { subjectWords } from "@/records/mail";
+import { Announced } from "@/screen-kit/announced";
 import { confirm } from "@/screen-kit/dialogs";
 import { ProgressBar } from "@/screen-kit/progress-bar";
 import { Row } from "@/screen-kit/row";
@@ -33,9 +34,9 @@ export function LookThroughMail({ jobId, filedIds, onDone }: LookThroughMailProp
   return (
     <Rows>
       <View style={styles.panel}>
-        <Text aria-live="polite" style={[font.callout, { color: text }]}>
-          {statusWords(state)}
-        </Text>
+        <Announced>
+          <Text style={[font.callout, { color: text }]}>{statusWords(state)}</Text>
+        </Announced>
         {total > 0 && <ProgressBar height={4} percent={Math.round((read / total) * 100)} />}
         <Text style={[font.footnote, { color: muted }]}>
           Zovri reads the newest emails with this job's customer, contact, number or name. Ones already on other jobs

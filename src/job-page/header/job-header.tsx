@@ -37,8 +37,13 @@ export function JobHeader({ view }: { view: JobView }) {
 
 function JobName({ id, name }: { id: string; name: string }) {
   const { text } = useTheme();
-  const title = <Text style={[font.title, { color: text }]}>{name}</Text>;
-  if (!useRole().runJobs) return <View accessibilityRole="header">{title}</View>;
+  const { runJobs } = useRole();
+  const title = (
+    <Text accessibilityRole={runJobs ? undefined : "header"} style={[font.title, { color: text }]}>
+      {name}
+    </Text>
+  );
+  if (!runJobs) return title;
   const change = () =>
     editField({
       title: "Job name",

@@ -59,8 +59,11 @@ export function JobCards({ cards, scope, prices, searching, refetch, ref }: JobC
 function Heading({ bucket, count }: BucketHeading) {
   const theme = useTheme();
   return (
-    <View accessibilityRole="header" style={[styles.heading, { backgroundColor: theme.bg }]}>
-      <Text style={[font.subhead, styles.title, { color: bucket.key === "late" ? theme.danger : theme.text }]}>
+    <View style={[styles.heading, { backgroundColor: theme.bg }]}>
+      <Text
+        accessibilityRole="header"
+        style={[font.subhead, styles.title, { color: bucket.key === "late" ? theme.danger : theme.text }]}
+      >
         {bucket.title}
       </Text>
       <Text style={[font.footnote, equalDigits, { color: theme.muted }]}>{count}</Text>

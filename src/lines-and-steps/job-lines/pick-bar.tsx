@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
+import { Announced } from "@/screen-kit/announced";
 import { Button } from "@/screen-kit/button";
 import type { Picks } from "@/screen-kit/choosing/use-picks";
 import { Icon } from "@/screen-kit/icon";
@@ -22,9 +23,11 @@ export function PickBar({ picks, onMenu, busy }: PickBarProps) {
     <View style={[styles.bar, { backgroundColor: card, borderColor: border }]}>
       <View style={styles.line}>
         <Icon name="checkbox-outline" size={20} color={primary} />
-        <Text aria-live="polite" style={[font.callout, equalDigits, styles.words, { color: text }]}>
-          {length ? `${counted(length, "line")} picked` : "Tap the lines to pick them"}
-        </Text>
+        <Announced style={styles.words}>
+          <Text style={[font.callout, equalDigits, styles.bold, { color: text }]}>
+            {length ? `${counted(length, "line")} picked` : "Tap the lines to pick them"}
+          </Text>
+        </Announced>
         <TextAction label={picks.areAll ? "None" : "All"} onPress={picks.areAll ? picks.start : picks.pickAll} />
       </View>
       <View style={styles.buttons}>
@@ -44,6 +47,7 @@ export function PickBar({ picks, onMenu, busy }: PickBarProps) {
 const styles = StyleSheet.create({
   bar: { borderWidth: StyleSheet.hairlineWidth, borderRadius: radius.lg, padding: space.md, gap: space.md },
   line: { flexDirection: "row", alignItems: "center", gap: space.sm },
-  words: { flex: 1, fontWeight: "600" },
+  words: { flex: 1 },
+  bold: { fontWeight: "600" },
   buttons: { gap: space.sm },
 });

@@ -30,8 +30,12 @@ export function LineHeading({ view: { line, partOf } }: { view: LineView }) {
           <Text style={[font.callout, styles.link, { color: primary }]}>{`Part of ${partOf.name}`}</Text>
         </TapArea>
       )}
-      <View accessibilityRole="header" style={styles.title}>
-        <Text numberOfLines={limit(3)} style={[font.title, styles.name, { color: text }, cancelled && styles.struck]}>
+      <View style={styles.title}>
+        <Text
+          accessibilityRole="header"
+          numberOfLines={limit(3)}
+          style={[font.title, styles.name, { color: text }, cancelled && styles.struck]}
+        >
           {!!code && <Text style={{ color: muted }}>{`${code}  `}</Text>}
           {line.name}
         </Text>

@@ -1,9 +1,10 @@
 import { useEffect, useState } from "react";
-import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
+import { ActivityIndicator, StyleSheet, Text } from "react-native";
 import { openLine } from "@/app-frame/opening/open-line";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import { type RouteStep, shortStep, stepTicked } from "@/records/steps";
+import { Announced } from "@/screen-kit/announced";
 import { Icon } from "@/screen-kit/icon";
 import { useRowsLeave } from "@/screen-kit/page/page-top";
 import { TapArea } from "@/screen-kit/tap-area";
@@ -76,13 +77,13 @@ function JustDone({ step: { name }, busy, onUndo }: JustDoneProps) {
   const limit = useLines();
   const words = `${shortStep(name)} done`;
   return (
-    <View aria-live="polite" style={styles.justDone}>
+    <Announced style={styles.justDone}>
       <Icon name="checkmark-circle" size={20} color={success} />
       <Text numberOfLines={limit(1)} style={[font.callout, styles.justDoneWords, { color: text }]}>
         {words}
       </Text>
       <TextAction label="Undo" accessibilityLabel={`Undo ${words}`} busy={busy} onPress={onUndo} />
-    </View>
+    </Announced>
   );
 }
 

@@ -53,8 +53,8 @@ export function Sheet({ made, withoutSteps, field }: SheetProps) {
     />
   );
   const itemHeading = (
-    <View accessibilityRole="header" style={[styles.itemHeading, { height: sizes.header }]}>
-      <Text onLayout={sizes.measure} style={[font.footnote, styles.bold, { color: text }]}>
+    <View style={[styles.itemHeading, { height: sizes.header }]}>
+      <Text accessibilityRole="header" onLayout={sizes.measure} style={[font.footnote, styles.bold, { color: text }]}>
         Item
       </Text>
       <RowLine edge="bottom" inset={0} />

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
+import { Announced } from "@/screen-kit/announced";
 import { Button } from "@/screen-kit/button";
 import { Field } from "@/screen-kit/field";
 import { font, space, useTheme } from "@/screen-kit/theme";
@@ -24,9 +25,9 @@ export function TypedAddress({ recipients }: { recipients: Recipients }) {
         onSubmitEditing={addTyped}
       />
       {isRefused && (
-        <Text aria-live="polite" style={[font.footnote, { color: danger }]}>
-          {notWhole(address)}
-        </Text>
+        <Announced>
+          <Text style={[font.footnote, { color: danger }]}>{notWhole(address)}</Text>
+        </Announced>
       )}
       <Button label="Add" kind="secondary" size="sm" disabled={!address.trim()} onPress={addTyped} />
     </View>

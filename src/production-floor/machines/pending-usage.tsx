@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from "react-native";
 import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
 import { isItStillOpen } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
+import { Announced } from "@/screen-kit/announced";
 import { Button } from "@/screen-kit/button";
 import { Card } from "@/screen-kit/card";
 import { confirm } from "@/screen-kit/dialogs";
@@ -87,9 +88,9 @@ export function PendingUsage() {
         </Card>
       )}
       {result && (
-        <Text aria-live="polite" style={[muted, styles.result]}>
-          {result}
-        </Text>
+        <Announced>
+          <Text style={[muted, styles.result]}>{result}</Text>
+        </Announced>
       )}
     </>
   );

@@ -6,6 +6,7 @@ import { ZOVRI_URL } from "@/app-frame/server/config";
 import { sharePdf } from "@/money-paperwork/papers/share-pdf";
 import { openLink } from "@/platform/links";
 import { WebPage } from "@/platform/web-page";
+import { Announced } from "@/screen-kit/announced";
 import { useChooser } from "@/screen-kit/choosing/chooser";
 import { Loaded } from "@/screen-kit/loaded";
 import { Problem } from "@/screen-kit/screen-states";
@@ -74,10 +75,10 @@ function useAddOrder() {
 function AddingOrder() {
   const theme = useTheme();
   return (
-    <View aria-live="polite" style={[styles.adding, { backgroundColor: theme.text }]}>
+    <Announced style={[styles.adding, { backgroundColor: theme.text }]}>
       <ActivityIndicator color={theme.bg} />
       <Text style={[font.callout, { color: theme.bg }]}>Adding the order…</Text>
-    </View>
+    </Announced>
   );
 }
 

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { ScanProgress } from "@/platform/room-scanner-types";
+import { Announced } from "@/screen-kit/announced";
 import { Dot } from "@/screen-kit/dot";
 import { Icon } from "@/screen-kit/icon";
 import { TapArea } from "@/screen-kit/tap-area";
@@ -38,10 +39,10 @@ export function ScanTop({ step, progress, problem, onClose }: ScanTopProps) {
         )}
       </View>
       {banner && (
-        <View aria-live="polite" style={styles.banner}>
+        <Announced style={styles.banner}>
           <Icon name={banner.isTrouble ? "alert-circle" : "information-circle"} size={20} color="#FFFFFF" />
           <Text style={[font.callout, styles.words, styles.advice]}>{banner.words}</Text>
-        </View>
+        </Announced>
       )}
     </View>
   );

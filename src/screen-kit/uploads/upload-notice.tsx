@@ -1,4 +1,5 @@
 import { joined } from "@/words/joined";
+import { Announced } from "../announced";
 import { Button } from "../button";
 import { Callout } from "../callout";
 import type { UploadsOnScreen } from "./use-uploads";
@@ -27,17 +28,19 @@ export function UploadNotice({ uploads, title }: UploadNoticeProps) {
   }
   if (left === 0) return null;
   return (
-    <Callout
-      tone="warning"
-      icon="cloud-offline-outline"
-      title={left === 1 ? "1 hasn't gone up yet" : `${left} haven't gone up yet`}
-      actions={
-        <>
-          {/* "Stop" comes up in the first place, where a second quick tap on "Go on" mustn't land. */}
-          <Button label="Leave out" kind="plain" onPress={leaveOut} />
-          <Button label="Go on" onPress={goOn} />
-        </>
-      }
-    />
+    <Announced>
+      <Callout
+        tone="warning"
+        icon="cloud-offline-outline"
+        title={left === 1 ? "1 hasn't gone up yet" : `${left} haven't gone up yet`}
+        actions={
+          <>
+            {/* "Stop" comes up in the first place, where a second quick tap on "Go on" mustn't land. */}
+            <Button label="Leave out" kind="plain" onPress={leaveOut} />
+            <Button label="Go on" onPress={goOn} />
+          </>
+        }
+      />
+    </Announced>
   );
 }

@@ -60,8 +60,10 @@ export function ActivityList({ entries, open, onOpen, isAll, refresh, more, fail
 function DayHeading({ day }: { day: string }) {
   const { bg, muted } = useTheme();
   return (
-    <View accessibilityRole="header" style={[styles.heading, { backgroundColor: bg }]}>
-      <Text style={[font.footnote, styles.day, { color: muted }]}>{day}</Text>
+    <View style={[styles.heading, { backgroundColor: bg }]}>
+      <Text accessibilityRole="header" style={[font.footnote, styles.day, { color: muted }]}>
+        {day}
+      </Text>
     </View>
   );
 }

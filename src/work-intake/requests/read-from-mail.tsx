@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { ProposalLine } from "@/records/job-proposals";
+import { Announced } from "@/screen-kit/announced";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { counted, inDigits } from "@/words/counted";
 import { LineCites } from "../citations/line-cites";
@@ -13,7 +14,7 @@ export function ReadFromMail({ step, found, job, problem }: MailReading) {
   const note = { color: theme.muted };
   return (
     <View style={styles.block}>
-      <View aria-live="polite">
+      <Announced>
         <Text accessibilityRole="header" style={[font.headline, { color: theme.text }]}>
           {step
             ? "Reading the email"
@@ -22,7 +23,7 @@ export function ReadFromMail({ step, found, job, problem }: MailReading) {
               : "From the email"}
         </Text>
         {step && <Text style={[font.subhead, note]}>{step}…</Text>}
-      </View>
+      </Announced>
       {lines.map((line, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: lines only come at the end, and two may say the same
         <View key={index}>

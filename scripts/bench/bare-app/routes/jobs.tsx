@@ -14,7 +14,7 @@ export default function Jobs() {
     <FlashList
       data={data}
       renderItem={({ item }) => (
-        <View role="button" aria-label={` · ${item.name}`}>
+        <View accessible role="button" aria-label={` · ${item.name}`}>
           <Text>{item.name}</Text>
         </View>
       )}

@@ -4,6 +4,7 @@ import { useRef } from "react";
 import { ActivityIndicator, StyleSheet, Text, View } from "react-native";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import type { AssistantChat } from "@/records/chats";
+import { Announced } from "@/screen-kit/announced";
 import { Button } from "@/screen-kit/button";
 import { FlowingText } from "@/screen-kit/flowing-text";
 import { type ConversationHandle, ConversationList } from "@/screen-kit/lists/conversation-list";
@@ -116,10 +117,10 @@ function emptyWords(chat: AssistantChat): string {
 function Thinking() {
   const theme = useTheme();
   return (
-    <View accessibilityLiveRegion="polite" style={styles.thinking}>
+    <Announced style={styles.thinking}>
       <ActivityIndicator size="small" color={theme.primary} />
       <Text style={[font.callout, { color: theme.muted }]}>Thinking…</Text>
-    </View>
+    </Announced>
   );
 }
 

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
+import { Announced } from "@/screen-kit/announced";
 import { Button } from "@/screen-kit/button";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { namesSaid } from "./name-tags";
@@ -10,7 +11,7 @@ export function NameTagStrip({ composer: { tags, tag, decline } }: { composer: C
   if (!tags.length) return null;
   const names = namesSaid(tags);
   return (
-    <View accessibilityLiveRegion="polite" style={[styles.strip, { backgroundColor: theme.primarySoft }]}>
+    <Announced style={[styles.strip, { backgroundColor: theme.primarySoft }]}>
       <Text style={[font.subhead, styles.words, { color: theme.text }]}>{`Tag ${names}? They'll be told.`}</Text>
       <View style={styles.buttons}>
         <Button size="sm" label={tags.length > 1 ? "Tag them" : `Tag ${names}`} onPress={() => tag(tags)} />
@@ -22,7 +23,7 @@ export function NameTagStrip({ composer: { tags, tag, decline } }: { composer: C
           onPress={() => decline(tags)}
         />
       </View>
-    </View>
+    </Announced>
   );
 }
 

@@ -30,9 +30,11 @@ export function AlertsPage({ ink, say }: AlertsPageProps) {
   const quiet = (words: string) => <Text style={[font.callout, styles.quiet, { color: theme.muted }]}>{words}</Text>;
   return (
     <>
-      <View accessibilityRole="header" style={styles.heading}>
+      <View style={styles.heading}>
         <Icon name="notifications" size={20} color={ink.text} />
-        <Text style={[font.title, ink.shadow, { color: ink.text }]}>Alerts</Text>
+        <Text accessibilityRole="header" style={[font.title, ink.shadow, { color: ink.text }]}>
+          Alerts
+        </Text>
       </View>
       <View style={[styles.card, { backgroundColor: theme.card }]}>
         {alerts ? (

@@ -47,6 +47,7 @@ function Heading({ widget, onOpen }: Pick<WidgetCardProps, "widget" | "onOpen">)
     <>
       <Icon name={icon} size={16} color={tint(colour).fg} />
       <Text
+        accessibilityRole={onOpen ? undefined : "header"}
         numberOfLines={1}
         adjustsFontSizeToFit
         minimumFontScale={0.7}
@@ -57,12 +58,7 @@ function Heading({ widget, onOpen }: Pick<WidgetCardProps, "widget" | "onOpen">)
       </Text>
     </>
   );
-  if (!onOpen)
-    return (
-      <View accessibilityRole="header" style={styles.heading}>
-        {words}
-      </View>
-    );
+  if (!onOpen) return <View style={styles.heading}>{words}</View>;
   return (
     <TapArea
       accessibilityLabel={title}

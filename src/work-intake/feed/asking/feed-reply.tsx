@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet, Text, TextInput, View } from "react-nati
 import { openScreen } from "@/app-frame/opening/open-screen";
 import { BubbleView } from "@/conversations/messages/bubble-view";
 import type { FeedCard } from "@/records/feed-cards";
+import { Announced } from "@/screen-kit/announced";
 import { GlyphButton } from "@/screen-kit/glyph-button";
 import { Icon } from "@/screen-kit/icon";
 import { fieldBox } from "@/screen-kit/labelled";
@@ -43,23 +44,25 @@ function Asked({ ask: { id, text, failed, status, answer } }: { ask: FollowedAsk
   return (
     <>
       <BubbleView bubble={answer.own ?? { id, role: "user", text }} />
-      {answer.replies.map((reply) => (
-        <BubbleView key={reply.id} bubble={reply} />
-      ))}
-      {(status === "unsent" || status === "quiet") && (
-        <Text style={[font.footnote, { color: danger }]}>
-          {(status === "unsent" && failed) ||
-            "Zovri couldn't answer that just now. Try again in a moment, or ask in your assistant."}
-        </Text>
-      )}
-      {status === "working" && !answer.replies.length && (
-        <View style={styles.working}>
-          <ActivityIndicator size={14} color={primary} />
-          <Text style={[font.footnote, styles.words, { color: muted }]}>
-            Zovri's on it. You can carry on: the answer shows here.
+      <Announced from={`${status} ${answer.replies.length}`} style={styles.answer}>
+        {answer.replies.map((reply) => (
+          <BubbleView key={reply.id} bubble={reply} />
+        ))}
+        {(status === "unsent" || status === "quiet") && (
+          <Text style={[font.footnote, { color: danger }]}>
+            {(status === "unsent" && failed) ||
+              "Zovri couldn't answer that just now. Try again in a moment, or ask in your assistant."}
           </Text>
-        </View>
-      )}
+        )}
+        {status === "working" && !answer.replies.length && (
+          <View style={styles.working}>
+            <ActivityIndicator size={14} color={primary} />
+            <Text style={[font.footnote, styles.words, { color: muted }]}>
+              Zovri's on it. You can carry on: the answer shows here.
+            </Text>
+          </View>
+        )}
+      </Announced>
     </>
   );
 }
@@ -100,6 +103,7 @@ function AskBox({ asks, card, after }: FeedReplyProps & { asks: FeedRepliesConte
 const styles = StyleSheet.create({
   part: { gap: space.md },
   asked: { gap: space.sm, paddingTop: space.md, borderTopWidth: StyleSheet.hairlineWidth },
+  answer: { gap: space.sm },
   working: { flexDirection: "row", alignItems: "center", gap: space.sm },
   words: { flexShrink: 1 },
   box: { flexDirection: "row", alignItems: "center", gap: space.sm },

@@ -20,7 +20,7 @@ export function ZovriWorking({ onOpen }: ZovriWorkingProps) {
   const { asked, kept } = replies;
   const latest = new Map(asked.map((ask) => [ask.cardKey, ask]));
   return (
-    <View accessibilityLabel="What Zovri is working on" style={styles.strip}>
+    <View accessibilityLabel="What Zovri is working on" collapsable={false} style={styles.strip}>
       <Icon name="sparkles" size={18} color={GUESS_COLOUR} />
       {[...latest.values()]
         .sort((one, other) => other.at - one.at)
