@@ -59,7 +59,7 @@ export function onWords({ materials, worksOn, sided, makes = 1 }: QueueEntry): s
 export const sizeWords = ({ item, target }: Pick<QueueEntry, "item" | "target">): string =>
   joined([size(item.width_mm, item.height_mm), target > 1 && `× ${inDigits(target)}`], " ");
 
-interface DueWords {
+export interface DueWords {
   label: string;
   date?: string;
   tone: "late" | "soon" | "later";
@@ -75,6 +75,10 @@ export function dueWords(at: Instant | undefined, now: Instant): DueWords {
   if (days < 2) return { label: days ? "Tomorrow" : "Today", tone: "soon" };
   return { label: days < 7 ? dateAs(due, "EEE") : date, tone: "later" };
 }
+
+/** The same where nothing else tells that it is a due date. */
+export const dueSaid = ({ label, date, tone }: DueWords): string =>
+  tone === "late" ? joined([label, date], " ") : `Due: ${label}`;
 
 export const stockWords = (used: readonly UsedStock[]): string =>
   distinct(used.map(({ stock, name }) => stock || name)).join(", ");

@@ -110,5 +110,5 @@ const styles = StyleSheet.create({
   twoLines: { paddingVertical: 5 },
   words: { flexShrink: 1, alignItems: "center" },
   label: { fontWeight: "600", textAlign: "center" },
-  detail: { fontWeight: "500", textAlign: "center", opacity: 0.85 },
+  detail: { fontWeight: "500", textAlign: "center" },
 });

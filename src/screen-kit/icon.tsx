@@ -10,7 +10,7 @@ const Glyph = createIconSet(Ionicons.glyphMap, "Ionicons", Ionicons.font.ionicon
 
 export const iconFont = Glyph.font;
 
-/** A glyph of the app's one icon font. */
+/** A glyph of the app's one icon font. What it stands in tells a screen reader. */
 export function Icon({ name, size, color }: { name: IconName; size: number; color: string }) {
-  return <Glyph name={name} size={size} color={color} />;
+  return <Glyph aria-hidden name={name} size={size} color={color} />;
 }

@@ -27,6 +27,7 @@ interface RowProps extends Pick<ViewProps, "accessibilityRole" | "aria-checked" 
   onPress?: () => void;
   onLongPress?: LongPress;
   onPressOut?: () => void;
+  disabled?: boolean;
   /** Names the long press: "Move to folder". */
   holdLabel?: string;
   chevron?: boolean;

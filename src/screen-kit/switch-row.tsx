@@ -26,7 +26,8 @@ export function SwitchRow({ on, onChange, disabled = false, ...words }: SwitchRo
       accessibilityRole="switch"
       aria-checked={on}
       chevron={false}
-      onPress={rests ? undefined : () => onChange(!on)}
+      disabled={rests}
+      onPress={() => onChange(!on)}
       right={
         // The row is the switch, for the finger and for a screen reader.
         <View aria-hidden importantForAccessibility="no-hide-descendants" pointerEvents="none">

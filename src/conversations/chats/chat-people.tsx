@@ -134,7 +134,8 @@ function PersonRow({ person, isIn, busy, onPress }: PersonRowProps) {
       }
       rightLabel={isIn ? "In this chat" : "Not in this chat"}
       chevron={false}
-      onPress={owner || busy ? undefined : onPress}
+      disabled={busy}
+      onPress={owner ? undefined : onPress}
     />
   );
 }

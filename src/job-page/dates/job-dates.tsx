@@ -4,6 +4,7 @@ import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
 import type { JobDate } from "@/records/job-dates";
 import { AddRow } from "@/screen-kit/add-row";
+import { Announced } from "@/screen-kit/announced";
 import { DateTypeIcon } from "@/screen-kit/jobs/date-type-icon";
 import { typeFor, typesOf } from "@/screen-kit/jobs/date-types";
 import { usePushesOn } from "@/screen-kit/page/page-top";
@@ -57,16 +58,18 @@ function DoneTick({ jobId, date: { id, name, done = false } }: { jobId: string; 
   const { success, faint } = useTheme();
   const { run, busy } = useAction(() => tickOff(jobId, id, !done));
   return (
-    <TapArea
-      accessibilityLabel={done ? `${name} is done. Tap to untick.` : `Tick ${name} done`}
-      aria-busy={busy}
-      disabled={busy}
-      hitSlop={10}
-      onPress={run}
-      style={busy && styles.busy}
-    >
-      <TickMark on={done} size={24} color={done ? success : faint} />
-    </TapArea>
+    <Announced from={String(done)}>
+      <TapArea
+        accessibilityLabel={done ? `${name} is done. Tap to untick.` : `Tick ${name} done`}
+        aria-busy={busy}
+        disabled={busy}
+        hitSlop={10}
+        onPress={run}
+        style={busy && styles.busy}
+      >
+        <TickMark on={done} size={24} color={done ? success : faint} />
+      </TapArea>
+    </Announced>
   );
 }
 

@@ -61,6 +61,7 @@ export function Bars({ bars, format, onOpen, openWord = "time" }: BarsProps) {
         )}
       </View>
       <View
+        importantForAccessibility="no-hide-descendants"
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
         style={[styles.plot, { borderColor: theme.border }]}
       >

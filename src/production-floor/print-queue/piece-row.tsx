@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { QueueEntry } from "@/records/floor";
-import type { Instant } from "@/records/time";
 import { Dot } from "@/screen-kit/dot";
 import { FlowingText } from "@/screen-kit/flowing-text";
 import { Pill } from "@/screen-kit/pill";
@@ -8,7 +7,7 @@ import { TapBox } from "@/screen-kit/tap-box";
 import { font, useTheme } from "@/screen-kit/theme";
 import { useToday } from "@/screen-kit/use-now";
 import { joined } from "@/words/joined";
-import { dueWords, jobWords, onWords, sizeWords } from "../floor-words";
+import { type DueWords, dueSaid, dueWords, jobWords, onWords, sizeWords } from "../floor-words";
 import { PieceDetail } from "./piece-detail/piece-detail";
 import { machineWords } from "./piles";
 import { Primary } from "./primary";
@@ -32,6 +31,7 @@ interface PieceRowProps {
 export function PieceRow({ entry, color, showMachine, inRun = false, open, onToggle, floor }: PieceRowProps) {
   const theme = useTheme();
   const { item, job, hold, ready } = entry;
+  const due = dueWords(job.due, useToday());
   const facts = [
     item.partOf && `part of ${item.partOf.name}`,
     showMachine && machineWords(entry),
@@ -43,13 +43,13 @@ export function PieceRow({ entry, color, showMachine, inRun = false, open, onTog
   return (
     <View style={[{ backgroundColor: theme.card }, inRun && rowStyles.run]}>
       <TapBox
-        accessibilityLabel={joined([item.name, jobWords(job), ...facts, hold && "Held up"], ", ")}
+        accessibilityLabel={joined([item.name, jobWords(job), dueSaid(due), ...facts, hold && "Held up"], ", ")}
         accessibilityHint="Shows its files, notes and more"
         aria-expanded={open}
         onPress={onToggle}
         style={[rowStyles.row, !ready && styles.waits]}
       >
-        <Due at={job.due} />
+        <Due {...due} />
         <View style={rowStyles.words}>
           <View style={styles.title}>
             {showMachine && <Dot color={color} />}
@@ -76,9 +76,8 @@ export function PieceRow({ entry, color, showMachine, inRun = false, open, onTog
   );
 }
 
-function Due({ at }: { at?: Instant }) {
+function Due({ label, date, tone }: DueWords) {
   const theme = useTheme();
-  const { label, date, tone } = dueWords(at, useToday());
   const colour = { late: theme.danger, soon: theme.warning, later: theme.muted }[tone];
   return (
     <View style={styles.due}>

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from "react-native";
 import type { QueueEntry } from "@/records/floor";
 import { shortMachine } from "@/records/steps";
+import { Announced } from "@/screen-kit/announced";
 import { GlyphButton } from "@/screen-kit/glyph-button";
 import { TapArea } from "@/screen-kit/tap-area";
 import { font, space, useTheme } from "@/screen-kit/theme";
@@ -35,15 +36,17 @@ export function Primary({ entry, inRun, onOpen, floor }: PrimaryProps) {
     );
   return (
     <View style={styles.count}>
-      <TapArea
-        accessibilityLabel={`${qtyDone} of ${target} done. Count, or mark them all done`}
-        onPress={onOpen}
-        style={styles.figures}
-      >
-        <Text style={[font.body, equalDigits, { color: theme.muted }]}>
-          <Text style={[styles.done, { color: theme.text }]}>{qtyDone}</Text> / {target}
-        </Text>
-      </TapArea>
+      <Announced from={String(qtyDone)}>
+        <TapArea
+          accessibilityLabel={`${qtyDone} of ${target} done. Count, or mark them all done`}
+          onPress={onOpen}
+          style={styles.figures}
+        >
+          <Text style={[font.body, equalDigits, { color: theme.muted }]}>
+            <Text style={[styles.done, { color: theme.text }]}>{qtyDone}</Text> / {target}
+          </Text>
+        </TapArea>
+      </Announced>
       <GlyphButton look="primary" icon="add" label="One more done" onPress={() => floor.countOn(entry, 1)} />
     </View>
   );

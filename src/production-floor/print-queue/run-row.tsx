@@ -36,7 +36,12 @@ export function RunRow({ run, entries, machine, open, onToggle, onDone, onBreakU
   const facts = joined([pieces, materials]);
   return (
     <View style={[rowStyles.run, { backgroundColor: theme.card }]}>
-      <TapBox accessibilityLabel={`${name}, ${facts}`} aria-expanded={open} onPress={onToggle} style={rowStyles.row}>
+      <TapBox
+        accessibilityLabel={joined([name, facts, run.note], ", ")}
+        aria-expanded={open}
+        onPress={onToggle}
+        style={rowStyles.row}
+      >
         <Icon name="layers" size={22} color={violet} />
         <View style={rowStyles.words}>
           <Text numberOfLines={2} style={[font.body, rowStyles.name, { color: theme.text }]}>

@@ -123,6 +123,7 @@ function Placed({
     >
       <Pressable
         accessible={isApp || editing}
+        focusable={isApp || editing}
         accessibilityRole={isApp ? "button" : undefined}
         accessibilityLabel={said}
         accessibilityActions={SHIFTS}
