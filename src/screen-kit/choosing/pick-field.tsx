@@ -33,7 +33,8 @@ export function PickField({
     <Labelled label={label} hint={hint}>
       <TapBox
         accessibilityLabel={`${label}: ${value || placeholder}`}
-        onPress={disabled ? undefined : onPress}
+        disabled={disabled}
+        onPress={isOff ? undefined : onPress}
         style={[styles.box, { borderColor: theme.border }, disabled && { backgroundColor: theme.bg }]}
       >
         <Text numberOfLines={lines(1)} style={[styles.value, { color: value ? theme.text : theme.faint }]}>
