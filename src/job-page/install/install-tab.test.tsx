@@ -222,6 +222,18 @@ describe("adding photos", () => {
     expect(screen.queryByText(/gone up yet/)).toBeNull();
   });
 
+  test("can be stopped while the phone still looks where the photo was taken", async () => {
+    const { getCurrentPositionAsync } = jest.requireMock<typeof Location>("expo-location");
+    jest.mocked(getCurrentPositionAsync).mockImplementation(() => new Promise(() => {}));
+    business.faults.set();
+    await tap("Photo");
+    await tap("Site photo");
+    await tap("Stop");
+    expect(screen.getByText("1 hasn't gone up yet")).toBeVisible();
+    await settle(10_000);
+    expect([sent(), onJob()]).toEqual([["a"], []]);
+  });
+
   test("to a job that a colleague has deleted are left out together", async () => {
     business.faults.set();
     await tap("Add");

@@ -61,9 +61,10 @@ function forgetNote(): void {
 
 /** Finds what somebody has left on this phone. There may be no signal. */
 export function findLeft(): void {
-  keepLatePhoto();
   const userId = currentUser();
+  // First, so that a photo which a full phone can't keep is held at least until the app closes.
   if (userId) openUploads(userId);
+  keepLatePhoto();
 }
 
 /** Keeps what the camera took for a run of the app that had ended by then, before the phone clears it away. */

@@ -81,7 +81,7 @@ async function sendOnce(file: PickedFile, what: string, { announce, keptWith, op
   return send(file, what, announce, {
     options,
     async commit({ fileId, key }, { name, mimeType }) {
-      const capture = await options.capture;
+      const capture = options.capture && (await untilStopped(options.capture, options.signal));
       onLastStep?.(fileId);
       await rpc("mutation", "artworkFiles:commit", { fileId, key, name, mimeType, ...(capture && { capture }) }).catch(
         didItLand(() => isKept(fileId)),
