@@ -2,10 +2,10 @@ import { router, useLocalSearchParams } from "expo-router";
 import { useEffect } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import { useRpc } from "@/app-frame/reading/use-rpc";
-import { useRole } from "@/app-frame/roles";
 import type { JobLevelSuggestion } from "@/records/job-suggestions";
 import { Icon } from "@/screen-kit/icon";
 import { Loaded } from "@/screen-kit/loaded";
+import { OnlyFor } from "@/screen-kit/only-for";
 import { useLeaveScreen } from "@/screen-kit/page/leave-screen";
 import { Page } from "@/screen-kit/page/page";
 import { useRowsLeave } from "@/screen-kit/page/page-top";
@@ -16,11 +16,16 @@ import { KNOWS_KINDS } from "@/work-intake/job-suggestions/job-suggestions";
 /** What the assistant proposes for one job as a whole. */
 export function JobSuggestions() {
   const { jobId } = useLocalSearchParams<{ jobId?: string }>();
-  const { loaded, lead, editJobs } = useRole();
-  const mayAsk = lead || editJobs;
-  const read = useRpc("jobSuggestions:job", jobId && mayAsk ? { jobId, knows: KNOWS_KINDS } : null);
-  // It would wait for ever for what is never asked.
-  if (!jobId || (loaded && !mayAsk)) return <NothingLeft />;
+  if (!jobId) return <NothingLeft />;
+  return (
+    <OnlyFor may={({ lead, editJobs }) => lead || editJobs} others={<NothingLeft />}>
+      <Suggestions jobId={jobId} />
+    </OnlyFor>
+  );
+}
+
+function Suggestions({ jobId }: { jobId: string }) {
+  const read = useRpc("jobSuggestions:job", { jobId, knows: KNOWS_KINDS });
   return (
     <Loaded read={read}>
       {(suggestions) =>

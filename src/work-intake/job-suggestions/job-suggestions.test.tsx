@@ -198,3 +198,13 @@ test("lines are matched to products once a run, and a suggestion turned down com
   expect(alerts()).toEqual([["Hidden on this job", "It asks again when another line could be filled in."]]);
   expect(screen.getByText("Nothing to look at.")).toBeVisible();
 });
+
+test("suggestions can be read again after the role couldn't be", async () => {
+  await business.signIn("office");
+  business.faults.set({ fail: 503, paths: ["orgs:myRole"] });
+  await suggestionsOf("job-1042");
+  await settle(10_000);
+  business.faults.set({});
+  await tap("Try again");
+  expect(screen.getByText("Is this line done?")).toBeVisible();
+});
