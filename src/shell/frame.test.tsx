@@ -181,16 +181,19 @@ describe("a tapped notification", () => {
 
   test("that Android hands over once more, when it has ended the app meanwhile, leads nowhere", async () => {
     await business.signIn("office");
-    const tap = () => tapNotification("n3", { href: "/app/projects/job-1042" });
-    tap();
-    expect((await openApp()).getPathname()).toBe("/jobs/job-1042");
-    screen.unmount();
-    jest.setSystemTime(Date.now() + 60_000);
-    tap();
-    expect((await openApp()).getPathname()).toBe("/");
-    screen.unmount();
-    tapNotification("n3", { href: "/app/projects/job-1042" }, 2);
-    expect((await openApp()).getPathname()).toBe("/jobs/job-1042");
+    const openByTap = async (identifier: string, date: number) => {
+      tapNotification(identifier, { href: "/app/projects/job-1042" }, date);
+      const path = (await openApp()).getPathname();
+      screen.unmount();
+      jest.setSystemTime(Date.now() + 60_000);
+      return path;
+    };
+    expect(await openByTap("n3", 1)).toBe("/jobs/job-1042");
+    expect(await openByTap("n3", 1)).toBe("/");
+    // A later notice under the same tag.
+    expect(await openByTap("n3", 2)).toBe("/jobs/job-1042");
+    // The tap that had first opened the app.
+    expect(await openByTap("n3", 1)).toBe("/");
   });
 
   test("leads to the list of notifications when it has no link", async () => {

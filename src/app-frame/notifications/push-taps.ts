@@ -32,15 +32,24 @@ export function useLastTappedHref(): TappedNotification | undefined {
   return tap && readTap(tap);
 }
 
-/** Android hands over the last tap once more when it opens an app that it had ended, so its key is kept. */
-const HANDLED = "handled-notification.json";
+/**
+ * Android opens an app that it had ended with the tap that had first opened it, however many have followed. So their keys
+ * are kept, the latest first.
+ */
+const HANDLED = "handled-notifications.json";
+const MOST_KEPT = 200;
 
-export const isHandled = ({ key }: TappedNotification): boolean => readJson(HANDLED) === key;
+function handledKeys(): unknown[] {
+  const kept = readJson(HANDLED);
+  return Array.isArray(kept) ? kept : [];
+}
+
+export const isHandled = ({ key }: TappedNotification): boolean => handledKeys().includes(key);
 
 export function markHandled({ key }: TappedNotification): void {
   forgetLastTap();
   try {
-    writeJson(HANDLED, key);
+    writeJson(HANDLED, [key, ...handledKeys()].slice(0, MOST_KEPT));
   } catch {
     // On a full phone the notification may open once more.
   }
