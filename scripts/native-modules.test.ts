@@ -11,12 +11,17 @@ function linkedModules(): {
     .modules;
 }
 
-test("the build has the module that rings and the one that lets no save go out twice", () => {
+test("the build has the modules that ring, that let no save go out twice and that miss no tap", () => {
   const ours = linkedModules()
     .flatMap(({ projects }) => projects)
     .flatMap(({ modules, packages }) => [...modules.map(({ classifier }) => classifier), ...packages])
     .filter((name) => name.startsWith("com.zovri."));
-  expect(ours.sort()).toEqual(["com.zovri.calls.CallsModule", "com.zovri.sentonce.SentOncePackage"]);
+  expect(ours.sort()).toEqual([
+    "com.zovri.calls.CallsModule",
+    "com.zovri.missedintents.MissedIntentsModule",
+    "com.zovri.missedintents.MissedIntentsPackage",
+    "com.zovri.sentonce.SentOncePackage",
+  ]);
 });
 
 test("a ring comes up over the phone's lock, and no other app can open its window", async () => {
