@@ -2,7 +2,7 @@ import { router } from "expo-router";
 import { act, fireEvent, screen } from "expo-router/testing-library";
 import { RefreshControl } from "react-native";
 import { leaveApp, returnToApp } from "@/testing/phone/app-state";
-import { alertTitles, open, settle, type } from "@/testing/phone-user";
+import { alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
 import { sampleBusiness } from "@/testing/sample-business";
 import { entities } from "../../sample-server/areas/entities/tables";
 
@@ -69,12 +69,21 @@ test.each<[what: string, fillIn: () => Promise<void>, most: number, shown: RegEx
   expect(screen.getAllByText(shown)[0]).toBeVisible();
 });
 
-test("a tick that never arrived is told before the page is read again", async () => {
+test("a save that never arrived is told before the page is read again", async () => {
   await openJob();
   slowDown({ fail: "drop before saving", paths: ["jobDates:setDone"] });
   const tick = () => fireEvent.press(screen.getAllByLabelText(/^Tick .* done$/)[0] as never);
   expect(await roundTrips(tick, () => alertTitles().length > 0)).toBeLessThanOrEqual(3.1);
   expect(alertTitles()).toEqual(["That didn't save"]);
+
+  business.faults.set();
+  act(() => router.push("/jobs/line?id=line-1042-13&tab=steps"));
+  await settle(2_000);
+  await tap(/^Pack,/);
+  slowDown({ fail: "drop before saving", paths: ["processes:removeStep"] });
+  user.answers = ["Take off"];
+  expect(await roundTrips(press("Take off this line"), () => alertTitles().length > 2)).toBeLessThanOrEqual(3.1);
+  expect(alertTitles().at(-1)).toBe("That didn't save");
 });
 
 test("what is in front is new first, when the user comes back and when they pull", async () => {

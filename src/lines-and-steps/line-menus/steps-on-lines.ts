@@ -1,5 +1,5 @@
-import { refreshReads } from "@/app-frame/reading/query-cache";
 import { readNow } from "@/app-frame/reading/use-rpc";
+import { untilShown } from "@/app-frame/saving/save";
 import { type LineItem, lineCode } from "@/records/lines";
 import type { RoutePlan } from "@/records/steps";
 import { confirm } from "@/screen-kit/dialogs";
@@ -16,11 +16,12 @@ export async function stepsOnLines(lines: readonly LineItem[], mode: Mode, conte
   const picked = await (mode === "add" ? pickProcess(lines, context) : pickLine(lines, context));
   if (!picked) return;
   const wanted = mode === "add" ? { step: { processId: picked } } : { fromLineId: picked };
-  await giveStepsAsPlanned(lines, wanted, (plan) => {
+  const giving = giveStepsAsPlanned(lines, wanted, (plan) => {
     const these = counted(plan.changes.length, "line");
     const title = mode === "add" ? `Add ${plan.steps.join(", ")} to ${these}?` : `Give ${these} these steps?`;
     return confirm(title, whatChanges(plan), mode === "add" ? `Add to ${these}` : `Change ${these}`, false);
-  }).finally(refreshReads);
+  });
+  await untilShown(giving);
 }
 
 const pickProcess = (lines: readonly LineItem[], { choose }: LineMenuContext): Promise<string | null> =>

@@ -1,4 +1,4 @@
-import { refreshReads } from "@/app-frame/reading/query-cache";
+import { untilShown } from "@/app-frame/saving/save";
 import { Button } from "@/screen-kit/button";
 import { useChooser } from "@/screen-kit/choosing/chooser";
 import { useAction } from "@/screen-kit/use-action";
@@ -7,7 +7,7 @@ import { copyToOthers } from "./copy-to-others";
 /** Gives a line's steps to others of its job. */
 export function CopySteps({ lineId, jobId }: { lineId: string; jobId: string }) {
   const choose = useChooser();
-  const { run, busy } = useAction(() => copyToOthers(lineId, jobId, choose).finally(refreshReads));
+  const { run, busy } = useAction(() => untilShown(copyToOthers(lineId, jobId, choose)));
   return (
     <Button label="Copy these steps to other lines" icon="copy-outline" kind="secondary" busy={busy} onPress={run} />
   );

@@ -1,5 +1,5 @@
-import { refreshReads } from "@/app-frame/reading/query-cache";
 import { didItLand } from "@/app-frame/saving/did-it-land";
+import { untilShown } from "@/app-frame/saving/save";
 import type { RouteStep } from "@/records/steps";
 
 /**
@@ -11,6 +11,6 @@ export const saveSteps = (
   saving: Promise<unknown>,
   isThere: (steps: readonly RouteStep[]) => boolean,
 ): Promise<unknown> =>
-  saving
-    .catch(didItLand("processes:forItems", { itemIds: [itemId] }, ({ [itemId]: steps = [] }) => isThere(steps)))
-    .finally(refreshReads);
+  untilShown(
+    saving.catch(didItLand("processes:forItems", { itemIds: [itemId] }, ({ [itemId]: steps = [] }) => isThere(steps))),
+  );
