@@ -5,6 +5,7 @@ import { readNow, useRpc } from "@/app-frame/reading/use-rpc";
 import type { Approval } from "@/records/approvals";
 import { Button } from "@/screen-kit/button";
 import { confirm } from "@/screen-kit/dialogs";
+import { FieldsAndButtons } from "@/screen-kit/fields-rest";
 import { usePushesOn } from "@/screen-kit/page/page-top";
 import { Pill } from "@/screen-kit/pill";
 import { checkAsSeen } from "@/screen-kit/saving/as-seen";
@@ -79,57 +80,60 @@ export function ApprovalCard({ approval, handled = {}, onHandle, onDone, bare = 
 
   const isOff = busy || !!handled.decision;
   return (
-    <View style={[styles.card, bare ? styles.bare : { backgroundColor: theme.card, borderColor: theme.border }]}>
-      <View style={styles.block}>
-        <Text accessibilityRole="header" style={[font.body, styles.heading, { color: theme.text }]}>
-          {draft.heading}
-        </Text>
-        <View style={styles.pills}>
-          {!!draft.label && <Pill label={draft.label} />}
-          {isChanged && <Pill label="Changed by you" tone="primary" />}
-          {!!supersedes && <Pill label={`Replaces ${supersedes} earlier`} />}
-          <Text style={[font.footnote, { color: theme.muted }]}>{when(_creationTime, now)}</Text>
+    // While this one is being sent, the words of the next can be changed.
+    <FieldsAndButtons>
+      <View style={[styles.card, bare ? styles.bare : { backgroundColor: theme.card, borderColor: theme.border }]}>
+        <View style={styles.block}>
+          <Text accessibilityRole="header" style={[font.body, styles.heading, { color: theme.text }]}>
+            {draft.heading}
+          </Text>
+          <View style={styles.pills}>
+            {!!draft.label && <Pill label={draft.label} />}
+            {isChanged && <Pill label="Changed by you" tone="primary" />}
+            {!!supersedes && <Pill label={`Replaces ${supersedes} earlier`} />}
+            <Text style={[font.footnote, { color: theme.muted }]}>{when(_creationTime, now)}</Text>
+          </View>
+          {answered && <AnsweredMessage message={answered} />}
+          {threadId && !thread.isLoading && (
+            <TextAction
+              label={answered ? "Open the email" : "Open the email it answers"}
+              onPress={() => openScreen("/inbox/[id]", { id: threadId })}
+            />
+          )}
         </View>
-        {answered && <AnsweredMessage message={answered} />}
-        {threadId && !thread.isLoading && (
-          <TextAction
-            label={answered ? "Open the email" : "Open the email it answers"}
-            onPress={() => openScreen("/inbox/[id]", { id: threadId })}
+        {draft.group === "event" && <EventFacts draft={draft} />}
+        {words !== undefined ? (
+          <DraftWords
+            draft={draft}
+            words={words}
+            editable={!isOff}
+            onChange={(changed) => onHandle({ words: changed === body ? undefined : changed, heading: draft.heading })}
           />
+        ) : (
+          draft.group !== "event" &&
+          !!draft.payload.title && (
+            <Text style={[font.body, styles.title, { color: theme.text }]}>{draft.payload.title}</Text>
+          )
         )}
+        <View style={styles.buttons}>
+          <Button
+            label="Reject"
+            kind="secondary"
+            busy={busy && !saysYes}
+            disabled={isOff}
+            onPress={() => decide(false)}
+            style={styles.button}
+          />
+          <Button
+            label={yesWords(draft, isChanged)}
+            busy={busy && saysYes}
+            disabled={isOff || words?.trim() === ""}
+            onPress={() => decide(true)}
+            style={styles.button}
+          />
+        </View>
       </View>
-      {draft.group === "event" && <EventFacts draft={draft} />}
-      {words !== undefined ? (
-        <DraftWords
-          draft={draft}
-          words={words}
-          editable={!isOff}
-          onChange={(changed) => onHandle({ words: changed === body ? undefined : changed, heading: draft.heading })}
-        />
-      ) : (
-        draft.group !== "event" &&
-        !!draft.payload.title && (
-          <Text style={[font.body, styles.title, { color: theme.text }]}>{draft.payload.title}</Text>
-        )
-      )}
-      <View style={styles.buttons}>
-        <Button
-          label="Reject"
-          kind="secondary"
-          busy={busy && !saysYes}
-          disabled={isOff}
-          onPress={() => decide(false)}
-          style={styles.button}
-        />
-        <Button
-          label={yesWords(draft, isChanged)}
-          busy={busy && saysYes}
-          disabled={isOff || words?.trim() === ""}
-          onPress={() => decide(true)}
-          style={styles.button}
-        />
-      </View>
-    </View>
+    </FieldsAndButtons>
   );
 }
 

@@ -1,5 +1,5 @@
 import { router } from "expo-router";
-import { act, screen } from "expo-router/testing-library";
+import { act, fireEvent, screen } from "expo-router/testing-library";
 import { refreshReads } from "@/app-frame/reading/query-cache";
 import type { Approval } from "@/records/approvals";
 import { alerts, alertTitles, open, settle, tap, type, user } from "@/testing/phone-user";
@@ -86,6 +86,17 @@ test("a decision that failed keeps the words; one that went through can't be tap
   await settle(1000);
   expect(screen.getByLabelText("Send my version")).toBeDisabled();
   expect(screen.getByLabelText("Reject")).toBeDisabled();
+});
+
+test("while one draft goes out, the words of the next can be changed", async () => {
+  await business.signIn("office");
+  await open("/approvals");
+  business.faults.set({ delay: 5000, paths: [DECIDE] });
+  user.answers = ["Approve"];
+  fireEvent.press(screen.getAllByLabelText("Approve and send")[0] as never);
+  await settle();
+  const [goesOut, next] = screen.getAllByLabelText(/, to change before it goes$/);
+  expect([goesOut, next].map((words) => words?.props.editable)).toEqual([false, true]);
 });
 
 test("a draft that is left half written, or on its way, is found so again", async () => {

@@ -147,7 +147,7 @@ export function NewJobScreen() {
         />
         {PRODUCTS_ON_JOBS && <ProductsSection products={products} onChange={(picked) => say({ products: picked })} />}
         <NewJobDates value={dates} onChange={(picked) => say({ dates: picked })} />
-        <Button label="Start job" icon="checkmark" busy={form.busy || adding.busy} onPress={form.save} />
+        <Button label="Start job" icon="checkmark" busy={form.busy} disabled={adding.busy} onPress={form.save} />
       </Page>
     </>
   );

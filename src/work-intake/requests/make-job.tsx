@@ -53,6 +53,7 @@ export function MakeJob({ candidate, onClose, open }: MakeJobProps) {
     >
       <Field
         label="Job name"
+        goesOn={isReading}
         placeholder="e.g. Shopfront signage"
         hint="What everyone will call it, on the job and the quote."
         value={typed}

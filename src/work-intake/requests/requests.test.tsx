@@ -13,6 +13,9 @@ beforeEach(() => business.signIn("office"));
 async function makeTheTruck() {
   const app = await open(`/requests/${TRUCK}`);
   await tap("Make it a job");
+  // It can be given its name while the email is being read.
+  expect(screen.getByLabelText("Reading…")).toBeBusy();
+  expect(screen.getByLabelText("Job name").props.editable).toBe(true);
   await settle(15_000);
   expect(screen.getByText("2 lines from the email")).toBeVisible();
   return app;
