@@ -31,8 +31,10 @@ const THE_RECORD: QueryPath = "entities:getDetail";
 /** What gives a cached read its turn among the others: the record comes before all else on its screen. */
 export function urgencyOf(queryKey: QueryKey) {
   const query = queryCache.getQueryCache().get(hashKey(queryKey));
-  const after = queryKey[0] === THE_RECORD ? 0 : 0.5;
-  return { isFirst: query?.state.data === undefined, stepsBack: () => (query ? stepsBackTo(query) : 0) + after };
+  const after = queryKey[0] === THE_RECORD ? 0 : 0.25;
+  // What is read ahead will be seen at once.
+  const stepsBack = () => (query?.observers.length ? stepsBackTo(query) : 0) + after;
+  return { isFirst: query?.state.data === undefined, stepsBack };
 }
 
 /** Whether the change of a save shows here: in its own area, as a rule. Steps are changed in one area and read in another. */

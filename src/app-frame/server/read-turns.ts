@@ -3,7 +3,7 @@ import { READS_AT_ONCE } from "@/platform/reads-at-once";
 interface Asked {
   /** Names what is read. */
   of: string;
-  /** Nothing of it shows yet, so somebody waits for it: it goes before what is only refreshed. */
+  /** Nothing of it shows yet: it goes before what is only refreshed on the same screen. */
   isFirst: boolean;
   /** How many steps back lead to where it shows: what will be seen sooner goes first. */
   stepsBack: () => number;
@@ -20,15 +20,16 @@ let waiting: Turn[] = [];
 let reading: Turn[] = [];
 let ahead = 0;
 
-const soonestFirst = (a: Turn, b: Turn) => Number(b.isFirst) - Number(a.isFirst) || a.stepsBack() - b.stepsBack();
+const farOff = ({ isFirst, stepsBack }: Turn) => stepsBack() + (isFirst ? 0 : 0.5);
+const soonestFirst = (a: Turn, b: Turn) => farOff(a) - farOff(b);
 
 const isRoom = () => reading.length === 0 || reading.length + ahead < READS_AT_ONCE;
 
 /** On a dead line, refreshes would hold the next screen back for as long as a read may take. */
-function makeRoomFor({ isFirst }: Turn): boolean {
-  const refreshes = reading.filter((turn) => !turn.isFirst).sort(soonestFirst);
-  const last = isFirst ? refreshes.at(-1) : undefined;
-  if (!last) return false;
+function makeRoomFor(next: Turn): boolean {
+  const refreshes = reading.filter(({ isFirst }) => !isFirst).sort(soonestFirst);
+  const last = next.isFirst ? refreshes.at(-1) : undefined;
+  if (!last || soonestFirst(last, next) <= 0) return false;
   end(last);
   last.giveWay.abort();
   return true;

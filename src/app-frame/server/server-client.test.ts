@@ -253,12 +253,14 @@ describe("a server that stays silent", () => {
   });
 });
 
-test("after a write without an answer the reads are refreshed before anybody can try again", async () => {
+test("after a write without an answer the reads are refreshed, behind whoever asks at once what became of it", async () => {
   const refresh = jest.spyOn(queryCache, "invalidateQueries");
   answer = () => Promise.reject(new TypeError("Network request failed"));
   await expect(rpc("query", "me:get")).rejects.toMatchObject({ status: 0 });
   expect(refresh).not.toHaveBeenCalled();
   await expect(rpc("mutation", "entities:archive", { entityId: "1" })).rejects.toMatchObject({ status: 0 });
+  expect(refresh).not.toHaveBeenCalled();
+  await new Promise((turn) => setTimeout(turn));
   expect(refresh).toHaveBeenCalledTimes(1);
   expect(sent).toHaveLength(2);
 });
