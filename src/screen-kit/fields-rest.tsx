@@ -3,7 +3,10 @@ import { createContext, type PropsWithChildren, use, useEffect, useState } from 
 const AreAtRest = createContext(false);
 const Count = createContext((_change: (atWork: number) => number) => {});
 
-/** Around a screen or a sheet: while one of its main buttons is at work, its fields rest, or what is typed then would be lost. */
+/**
+ * Around a screen or a sheet: while one of its main buttons is at work, its fields rest, or what is typed then would be lost.
+ * Around a part of a screen that is a form of its own, too: the fields beside it go on.
+ */
 export function FieldsAndButtons({ children }: PropsWithChildren) {
   const [atWork, count] = useState(0);
   return (

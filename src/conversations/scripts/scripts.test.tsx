@@ -48,6 +48,8 @@ test("a script that is written and kept while the user is elsewhere leads them n
   await type("What you'd like done", "Corflute signs get 3 mm bleed");
   business.faults.set({ delay: 1000 });
   await tap(/^Write it/);
+  // The others can be switched on and off meanwhile.
+  expect(screen.getAllByLabelText(/: on or off$/)[0]).toBeEnabled();
   await goElsewhere();
   expect(screen.getByLabelText(/^Write it/)).not.toBeBusy();
   await tap("See what Zovri wrote");

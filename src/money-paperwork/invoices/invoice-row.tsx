@@ -2,6 +2,7 @@ import { useState } from "react";
 import { StyleSheet, Text, View } from "react-native";
 import type { Invoice } from "@/records/invoices";
 import { Button } from "@/screen-kit/button";
+import { FieldsAndButtons } from "@/screen-kit/fields-rest";
 import { FlowingText } from "@/screen-kit/flowing-text";
 import { useKept } from "@/screen-kit/saving/use-kept";
 import { font, space, useTheme } from "@/screen-kit/theme";
@@ -91,14 +92,16 @@ export function InvoiceRow(props: InvoiceRowProps) {
             />
           )}
           {payment ? (
-            <PaymentForm
-              invoice={invoice}
-              payment={payment}
-              onChange={setPayment}
-              isNew={isNewPayment}
-              onRecord={recording.record}
-              onClose={() => setPayment(undefined)}
-            />
+            <FieldsAndButtons>
+              <PaymentForm
+                invoice={invoice}
+                payment={payment}
+                onChange={setPayment}
+                isNew={isNewPayment}
+                onRecord={recording.record}
+                onClose={() => setPayment(undefined)}
+              />
+            </FieldsAndButtons>
           ) : (
             may.pay && <Button label="Record a payment" icon="cash-outline" kind="secondary" onPress={startPaying} />
           )}

@@ -55,6 +55,7 @@ export function AskForChange({ layout, job }: AskForChangeProps) {
           accessibilityLabel="What should change"
           placeholder="Make the job name bigger. Put the freight company under the address."
           multiline
+          goesOn
           style={styles.ask}
           value={ask}
           onChangeText={setAsk}

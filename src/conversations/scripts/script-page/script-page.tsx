@@ -2,6 +2,7 @@ import { useLocalSearchParams } from "expo-router";
 import { Stack } from "expo-router/stack";
 import { Text } from "react-native";
 import { useRpc } from "@/app-frame/reading/use-rpc";
+import { FieldsAndButtons } from "@/screen-kit/fields-rest";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page/page";
 import { Deletable } from "@/screen-kit/saving/deletable";
@@ -57,7 +58,9 @@ function ScriptPage() {
             note="Say what should be different. Nothing changes until you approve it."
             plain
           >
-            <ScriptChatView scriptId={id} current={script} fix={wanted || undefined} />
+            <FieldsAndButtons>
+              <ScriptChatView scriptId={id} current={script} fix={wanted || undefined} />
+            </FieldsAndButtons>
           </Section>
           <TryIt script={script} />
           <WhatItDid script={script} />

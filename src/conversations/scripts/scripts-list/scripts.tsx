@@ -2,6 +2,7 @@ import { StyleSheet, Text } from "react-native";
 import { openScreen } from "@/app-frame/opening/open-screen";
 import { useRpc } from "@/app-frame/reading/use-rpc";
 import type { ListedScript } from "@/records/scripts";
+import { FieldsAndButtons } from "@/screen-kit/fields-rest";
 import { Icon } from "@/screen-kit/icon";
 import { Loaded } from "@/screen-kit/loaded";
 import { Page } from "@/screen-kit/page/page";
@@ -32,7 +33,9 @@ export function Scripts() {
         const others = scripts.filter((script) => !isForPrintFiles(script));
         return (
           <Page {...refresh}>
-            <AskForScript />
+            <FieldsAndButtons>
+              <AskForScript />
+            </FieldsAndButtons>
             <Section
               title="Making print files"
               note="When a print file is made for a line, Zovri tries these from the top. The first one that fits the artwork makes it."
