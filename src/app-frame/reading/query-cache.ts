@@ -23,7 +23,12 @@ export const queryCache = new QueryClient({
   },
 });
 
-const readsOnScreen = (): Query[] => queryCache.getQueryCache().findAll({ type: "active" });
+/** Without files: they stay as they are, and a long one would begin anew with every save. */
+const readsOnScreen = (): Query[] =>
+  queryCache.getQueryCache().findAll({
+    type: "active",
+    predicate: ({ observers }) => observers.every(({ options }) => options.staleTime !== "static"),
+  });
 
 /** The job, line or contact that a screen is about: most saves on it show there. */
 const THE_RECORD: QueryPath = "entities:getDetail";
