@@ -1,2 +1,2 @@
-/** For a box that is a button and may hold further buttons. */
+/** For what is a button: it may hold further buttons, and keeps the focus while it is busy. */
 export const buttonRole = { accessibilityRole: "button" } as const;

@@ -1,4 +1,5 @@
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from "react-native";
+import { buttonRole } from "@/platform/button-role";
 import type { IconName } from "@/platform/icon-name";
 import { useRestFields } from "./fields-rest";
 import { Icon } from "./icon";
@@ -55,7 +56,7 @@ export function Button({
   const glyph = size === "md" ? 18 : 16;
   return (
     <Pressable
-      accessibilityRole="button"
+      {...buttonRole}
       accessibilityLabel={accessibilityLabel ?? (detail ? `${label}, ${detail}` : label)}
       aria-busy={busy}
       disabled={disabled || busy}

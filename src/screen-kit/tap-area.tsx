@@ -1,4 +1,5 @@
 import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from "react-native";
+import { buttonRole } from "@/platform/button-role";
 
 interface TapAreaProps extends Omit<PressableProps, "style"> {
   style?: StyleProp<ViewStyle>;
@@ -8,7 +9,7 @@ interface TapAreaProps extends Omit<PressableProps, "style"> {
 export function TapArea({ style, ...press }: TapAreaProps) {
   return (
     <Pressable
-      accessibilityRole="button"
+      {...(!press.accessibilityRole && buttonRole)}
       hitSlop={8}
       {...press}
       style={({ pressed }) => [style, pressed && { opacity: 0.6 }]}
