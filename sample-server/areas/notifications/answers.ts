@@ -37,6 +37,8 @@ export const notificationsAnswers: Answers<typeof notificationsCalls> = {
     for (const { type } of unread(visit)) counts[type] = (counts[type] ?? 0) + 1;
     const items = (unreadOnly ? unread(visit) : visit.list(told))
       .filter(({ type }) => !types || types.includes(type))
+      // The latest first, also of two in the same moment.
+      .reverse()
       .sort((a, b) => b.at - a.at)
       .slice(0, limit)
       .map(({ staffId: _staffId, ...notification }) => notification);
