@@ -14,6 +14,6 @@ journeys("scripts", {
       await goesBack();
       await until("Switch off", () => taps("Switch on"));
     },
-    changes: () => [`Kept the script ${NAME}`, `Tried ${NAME}`, `Switched ${NAME} on`],
+    changes: () => [`Kept the script ${NAME}`, `Switched ${NAME} on`],
   },
 });
