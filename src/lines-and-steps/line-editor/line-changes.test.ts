@@ -38,21 +38,10 @@ test.each<[string, string | undefined, LineAttributes, Partial<LineForm>, LineSa
   expect(pricingAfter(changes(attributes, typed), saver)).toBe(pricing);
 });
 
-test("what wasn't typed is sent as the server has it by now, and what the role doesn't see stays out", () => {
+test("only what was typed is sent", () => {
   const typed = { width: " 1200 ", height: "", sided: "" } as const;
-  const now = { quantity: 5, width_mm: 900, specification: "Matt" };
-  expect(attributesToSave({ ...changes(sized, typed), now }, office)).toEqual({
-    quantity: 5,
-    width_mm: 1200,
-    height_mm: null,
-    specification: "Matt",
-    sided: null,
-  });
-  const field = (key: string) => key !== "width" && key !== "description";
-  expect(attributesToSave(changes(sized, { name: "Lightbox" }), { ...office, field })).toEqual({
-    quantity: 2,
-    height_mm: 600,
-  });
+  expect(attributesToSave(changes(sized, typed), office)).toEqual({ width_mm: 1200, height_mm: null, sided: null });
+  expect(attributesToSave(changes(sized, { name: "Lightbox" }), office)).toEqual({});
 });
 
 test("of a typed rate and unit price, only the rate is sent; a material clears what the one before has left", () => {

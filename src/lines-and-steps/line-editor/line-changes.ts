@@ -4,11 +4,15 @@ import type { RoleAccess } from "@/records/role-pages";
 import { numberToSave, typedNumber } from "@/screen-kit/edit/typed-number";
 import { areaOf, type LineForm } from "./line-form";
 
-/** A save of a line that is there: what it leaves on the server, and what it has to go by. */
-export interface LineChanges {
+/** What goes to the server of a line that is there. */
+export interface TypedChanges {
   form: LineForm;
-  /** What was changed here. All else on the form is the line as the server has it. */
+  /** What was changed here. */
   changed: readonly (keyof LineForm)[];
+}
+
+/** The same with what its new price has to go by. */
+export interface LineChanges extends TypedChanges {
   /** The line as the server has it. */
   now: LineAttributes;
   /** The line as it was when its price was last known to fit it. */
@@ -26,35 +30,33 @@ export const mayPrice = ({ field, prices, isPart }: LineSaver): boolean => !isPa
 const NUMBERS = ["quantity", "width", "height", "unitPrice", "rate"] as const;
 
 /** Refuses a slip before anything is sent: "1,200" must not clear a width. */
-export function checkNumbers({ form, changed }: Pick<LineChanges, "form" | "changed">): void {
+export function checkNumbers({ form, changed }: TypedChanges): void {
   for (const name of NUMBERS) if (changed.includes(name) && isOnForm(name, form)) numberToSave(form[name]);
 }
 
 const isOnForm = (name: (typeof NUMBERS)[number], form: LineForm) => name !== "rate" || areaOf(form) !== undefined;
 
 /** Which of the two prices was typed; a rate makes the unit price follow. */
-function typedPrice({ form, changed }: LineChanges, saver: LineSaver): "rate" | "unit_price" | undefined {
+function typedPrice({ form, changed }: TypedChanges, saver: LineSaver): "rate" | "unit_price" | undefined {
   if (!mayPrice(saver)) return undefined;
   if (changed.includes("rate") && isOnForm("rate", form) && typedNumber(form.rate) !== undefined) return "rate";
   return changed.includes("unitPrice") ? "unit_price" : undefined;
 }
 
-/** The fields that every save sends, with what a role sees them by. */
 const FIELDS = [
-  { name: "quantity", key: "quantity", field: "quantity", read: numberToSave },
-  { name: "width", key: "width_mm", field: "width", read: numberToSave },
-  { name: "height", key: "height_mm", field: "height", read: numberToSave },
-  { name: "specification", key: "specification", field: "description", read: (text: string) => text.trim() || null },
+  { name: "quantity", key: "quantity", read: numberToSave },
+  { name: "width", key: "width_mm", read: numberToSave },
+  { name: "height", key: "height_mm", read: numberToSave },
+  { name: "specification", key: "specification", read: (text: string) => text.trim() || null },
 ] as const;
 
-/** The attributes that go to the server. What the role doesn't see stays out: null would wipe it. */
-export function attributesToSave(changes: LineChanges, saver: LineSaver): Record<string, unknown> {
-  const { form, changed, now } = changes;
-  const seen = FIELDS.filter(({ field }) => saver.field(field));
+/** The attributes that go to the server. What wasn't changed here stays out: a colleague may have changed it meanwhile. */
+export function attributesToSave(changes: TypedChanges, saver: LineSaver): Record<string, unknown> {
+  const { form, changed } = changes;
   const price = typedPrice(changes, saver);
   return {
     ...Object.fromEntries(
-      seen.map(({ name, key, read }) => [key, changed.includes(name) ? read(form[name]) : (now[key] ?? null)]),
+      FIELDS.filter(({ name }) => changed.includes(name)).map(({ name, key, read }) => [key, read(form[name])]),
     ),
     ...(changed.includes("sided") && { sided: form.sided || null }),
     ...(changed.includes("material") && attributesOf(form.material)),
@@ -83,7 +85,7 @@ export function pricingAfter(changes: LineChanges, saver: LineSaver): Pricing | 
 }
 
 /** What counts for the price. */
-export const whatChanged = ({ form, changed }: LineChanges) => ({
+export const whatChanged = ({ form, changed }: TypedChanges) => ({
   quantity: changed.includes("quantity"),
   size: changed.includes("width") || changed.includes("height"),
   /** Free words have no price. */

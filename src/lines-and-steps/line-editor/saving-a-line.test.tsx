@@ -36,9 +36,19 @@ test("what a colleague has changed meanwhile stays, and what wasn't typed isn't 
     name: "Window film",
     attributes: { width_mm: 1500, quantity: 6, specification: "Applied outside" },
   });
-  expect(business.calls("entities:update").at(-1)?.attributes).not.toHaveProperty("unit_price");
+  expect(business.calls("entities:update")).toEqual([{ entityId: ID, attributes: { width_mm: 1500 }, userEdit: true }]);
   expect(business.calls("lines:reprice")).toEqual([{ entityId: ID }]);
   expect(isOpen()).toBe(false);
+});
+
+test("a price that a colleague has typed meanwhile isn't worked out from the material again", async () => {
+  meanwhile({ material_type_id: "vinyl", price_source: "material" });
+  await openLine();
+  meanwhile({ unit_price: 300, price_source: "typed" });
+  await type("How many", "5");
+  await tap("Save");
+  expect(line()?.attributes).toMatchObject({ quantity: 5, unit_price: 300, line_total: 1500 });
+  expect(business.calls("lines:reprice")).toEqual([]);
 });
 
 test("a slip in a number and a missing name are refused before anything is sent", async () => {
@@ -95,7 +105,7 @@ test("what is put back after a lost answer is priced as it was, too", async () =
   await type("How many", "5");
   business.faults.set({ delay: 1000, fail: "drop after saving", paths: ["lines:repriceFromUnit"] });
   await tap("Save");
-  await settle(700);
+  await settle(300);
   business.faults.set({ fail: "drop after saving", paths: ["entities:getDetail"] });
   await settle(10_000);
   expect(alertTitles()).toEqual(["That may not have saved"]);

@@ -13,7 +13,7 @@ import { isSameValue } from "@/screen-kit/saving/same-value";
 import type { ArgsOf } from "@/server-calls/all-calls";
 import { checkNumbers } from "./line-changes";
 import { checkName, type LineForm } from "./line-form";
-import { sendChanges } from "./use-save-line";
+import { priceChanges, sendChanges } from "./use-save-line";
 
 /** Adds a line to a job, once, also when the answer gets lost. */
 export function useAddLine({ jobId = "", groupKey, afterId }: LineParams) {
@@ -33,7 +33,9 @@ export function useAddLine({ jobId = "", groupKey, afterId }: LineParams) {
     sent.push(form);
     if (!changed.length) return;
     const now = line.attributes ?? {};
-    await sendChanges(line._id, { form, changed, now, priced: now }, { field, prices, isPart: false });
+    const saver = { field, prices, isPart: false };
+    await sendChanges(line._id, { form, changed }, saver);
+    await priceChanges(line._id, { form, changed, now, priced: now }, saver);
     await refreshReads();
   }
 
