@@ -1,8 +1,8 @@
-import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from "react-native";
-import { buttonRole } from "@/platform/button-role";
+import { ActivityIndicator, type StyleProp, StyleSheet, Text, View, type ViewStyle } from "react-native";
 import type { IconName } from "@/platform/icon-name";
 import { useRestFields } from "./fields-rest";
 import { Icon } from "./icon";
+import { TapTarget } from "./tap-target";
 import { font, radius, space, useTheme } from "./theme";
 import { type Palette, parts } from "./theme-tokens";
 import { useLines } from "./use-lines";
@@ -55,8 +55,7 @@ export function Button({
   const colour = theme[ink];
   const glyph = size === "md" ? 18 : 16;
   return (
-    <Pressable
-      {...buttonRole}
+    <TapTarget
       accessibilityLabel={accessibilityLabel ?? (detail ? `${label}, ${detail}` : label)}
       aria-busy={busy}
       disabled={disabled || busy}
@@ -91,7 +90,7 @@ export function Button({
         )}
       </View>
       {chevron && <Icon name="chevron-down" size={14} color={colour} />}
-    </Pressable>
+    </TapTarget>
   );
 }
 

@@ -26,7 +26,6 @@ export function GlyphButton({ icon, label, onPress, look = "plain", disabled = f
   return (
     <TapArea
       accessibilityLabel={label}
-      aria-disabled={disabled}
       disabled={disabled}
       hitSlop={4}
       onPress={onPress}

@@ -1,5 +1,5 @@
-import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from "react-native";
-import { buttonRole } from "@/platform/button-role";
+import type { PressableProps, StyleProp, ViewStyle } from "react-native";
+import { TapTarget } from "./tap-target";
 
 interface TapAreaProps extends Omit<PressableProps, "style"> {
   style?: StyleProp<ViewStyle>;
@@ -7,12 +7,5 @@ interface TapAreaProps extends Omit<PressableProps, "style"> {
 
 /** Words or a glyph to tap: dims under the finger, and takes taps a little beyond what is drawn. */
 export function TapArea({ style, ...press }: TapAreaProps) {
-  return (
-    <Pressable
-      {...(!press.accessibilityRole && buttonRole)}
-      hitSlop={8}
-      {...press}
-      style={({ pressed }) => [style, pressed && { opacity: 0.6 }]}
-    />
-  );
+  return <TapTarget hitSlop={8} {...press} style={({ pressed }) => [style, pressed && { opacity: 0.6 }]} />;
 }

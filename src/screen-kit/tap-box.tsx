@@ -1,12 +1,5 @@
-import {
-  type GestureResponderEvent,
-  Pressable,
-  type StyleProp,
-  View,
-  type ViewProps,
-  type ViewStyle,
-} from "react-native";
-import { buttonRole } from "@/platform/button-role";
+import { type GestureResponderEvent, type StyleProp, View, type ViewProps, type ViewStyle } from "react-native";
+import { TapTarget } from "./tap-target";
 import { useTheme } from "./theme";
 
 /** Told where the finger is, unless a screen reader asks for it. */
@@ -35,8 +28,7 @@ export function TapBox({ onPress, onLongPress, onPressOut, holdLabel, disabled, 
     );
   const hold = holdLabel !== undefined && onLongPress;
   return (
-    <Pressable
-      {...(onPress && !view.accessibilityRole && buttonRole)}
+    <TapTarget
       accessibilityActions={hold ? [{ name: "longpress", label: holdLabel }] : undefined}
       onAccessibilityAction={hold ? ({ nativeEvent }) => nativeEvent.actionName === "longpress" && hold() : undefined}
       {...view}

@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet } from "react-native";
+import { StyleSheet } from "react-native";
 import { Icon } from "@/screen-kit/icon";
+import { TapTarget } from "@/screen-kit/tap-target";
 import { useTheme } from "@/screen-kit/theme";
 
 interface RemoveButtonProps {
@@ -15,15 +16,14 @@ interface RemoveButtonProps {
 export function RemoveButton({ label, onPress, disabled = false, danger = false }: RemoveButtonProps) {
   const theme = useTheme();
   return (
-    <Pressable
-      accessibilityRole="button"
+    <TapTarget
       accessibilityLabel={label}
       disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => [styles.button, { opacity: pressed || disabled ? 0.5 : 1 }]}
     >
       <Icon name="close-circle-outline" size={22} color={danger ? theme.danger : theme.faint} />
-    </Pressable>
+    </TapTarget>
   );
 }
 

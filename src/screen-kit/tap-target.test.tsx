@@ -1,0 +1,23 @@
+import { render, screen, userEvent } from "@testing-library/react-native";
+import { Button } from "./button";
+import { Row } from "./row";
+import { TapArea } from "./tap-area";
+
+const [open, tick] = [jest.fn(), jest.fn()];
+const finger = userEvent.setup();
+
+beforeEach(() => jest.clearAllMocks());
+
+it.each([
+  ["a busy button", <Button key="" label="Tick" busy onPress={tick} />, 0],
+  ["a small target that rests", <TapArea key="" accessibilityLabel="Tick" disabled onPress={tick} />, 0],
+  ["a row that rests", <Row key="" title="Tick" disabled onPress={tick} />, 0],
+  ["one that only says something", <TapArea key="" accessibilityLabel="Tick" disabled />, 1],
+])("%s and the row around it", async (_, inner, opened) => {
+  render(<Row title="Install" onPress={open} right={inner} />);
+  const target = screen.getByLabelText("Tick");
+  expect(target).toBeDisabled();
+  await finger.press(target);
+  expect(open).toHaveBeenCalledTimes(opened);
+  expect(tick).not.toHaveBeenCalled();
+});
