@@ -7,6 +7,7 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
+import { watchInstalls } from "../job-dates/moved-installs";
 import { tell } from "../notifications/telling";
 import { staff } from "../orgs/staff";
 import { keepInstallDay } from "./install-day";
@@ -42,9 +43,11 @@ export const calendarAnswers: Answers<typeof calendarCalls> = {
   "calendar:update": ({ eventId, ...given }, visit) => {
     const old = changeable(eventId, visit);
     const event = { ...old, ...asKept({ rrule: old.rrule ?? null, ...given }, visit) };
+    const tellOfMoves = watchInstalls(event.jobId, visit);
     visit.change({ summary: `Changed ${wordsFor(event)}`, entityId: event.jobId }, (records) =>
       records.patch(events, eventId, { ...event, dayId: keepInstallDay(records, visit.now, old, event) }),
     );
+    tellOfMoves();
     tellAdded(event, visit, old.userIds);
   },
 

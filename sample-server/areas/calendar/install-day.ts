@@ -13,14 +13,19 @@ export function keepInstallDay(records: Writer, now: Instant, before?: Kept, aft
   if (old && before.jobId && before.jobId !== jobId)
     changeDates(records, before.jobId, now, (dates) => dates.filter(({ _id }) => _id !== old));
   if (!after || !jobId) return undefined;
-  const day: StoredJobDate = { _id: old ?? records.newId("date"), jobId, kind: "install", ...hoursOf(after) };
-  changeDates(records, jobId, now, (dates) => [...dates.filter(({ _id }) => _id !== day._id), day]);
-  return day._id;
+  const _id = old ?? records.newId("date");
+  const { userIds } = after;
+  changeDates(records, jobId, now, (dates) => {
+    const kept = dates.find((date) => date._id === _id);
+    const day: StoredJobDate = { userIds, ...kept, _id, jobId, kind: "install", ...hoursOf(after) };
+    return [...dates.filter((date) => date !== kept), day];
+  });
+  return _id;
 }
 
 function hoursOf({ allDay, startAt, endAt }: Kept) {
   const [start, end] = [new Date(startAt), new Date(endAt)];
   const day = dayOf(start);
-  if (allDay) return { day };
+  if (allDay) return { day, from: undefined, to: undefined };
   return { day, from: clockOf(start), to: dayOf(end) === day ? clockOf(end) : undefined };
 }

@@ -8,6 +8,7 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import { filedFiles } from "../files/tables";
 import { threads } from "../inbox/tables";
+import { watchInstalls } from "../job-dates/moved-installs";
 import { linesOf } from "../lines/job-lines";
 import { keepInOrderOfIds } from "../lines/order";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
@@ -37,6 +38,7 @@ export const recordCalls = {
       throw new Refusal(422, `There is no stage "${members.stage}".`);
     const cleared = Object.fromEntries(Object.entries(members).map(([name, value]) => [name, value ?? undefined]));
 
+    const tellOfMoves = watchInstalls(old.kind === "project" ? entityId : undefined, visit);
     visit.change({ entityId, summary: summaryOf(old, { ...members, ...attributes }) }, (records) => {
       if (attributes?.item_code) refuseTakenCode(records, old, String(attributes.item_code));
       records.patch(entities, entityId, {
@@ -46,6 +48,7 @@ export const recordCalls = {
       });
       if (attributes && "item_code" in attributes && old.parentId) keepInOrderOfIds(records, visit, old.parentId);
     });
+    tellOfMoves();
   },
 
   "entities:archive": ({ entityId }, visit) => setStatus(visit, entityId, "archived", "Archived"),

@@ -15,6 +15,7 @@ import { refuseUnlessEditsJobs } from "../orgs/roles";
 import { nameOf, staff } from "../orgs/staff";
 import { DATE_TYPES, typeOf } from "./date-types";
 import { changeDates, datedJobs, datesOf, isTyped, replacedBy } from "./dates-of-jobs";
+import { watchInstalls } from "./moved-installs";
 import type { StoredJobDate } from "./rows";
 import { jobDates } from "./tables";
 
@@ -122,11 +123,13 @@ export function editDate<Edited extends StoredJobDate | undefined>(
   if (!old) throw new Refusal(422, "That date isn't on the job any more.");
   const edited = edit(old);
   if (edited) refuseUnsound(edited);
+  const tellOfMoves = watchInstalls(jobId, visit);
   visit.change({ entityId: jobId, summary: `${verb} ${wordsOf(old)}`, kind }, (records) =>
     changeDates(records, jobId, visit.now, (dates) =>
       dates.flatMap((date) => (date._id === id ? (edited ?? []) : others(date, old))),
     ),
   );
+  tellOfMoves();
   return edited;
 }
 

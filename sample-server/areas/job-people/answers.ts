@@ -11,6 +11,7 @@ import { datesOf } from "../job-dates/dates-of-jobs";
 import { aboutJob, tell } from "../notifications/telling";
 import { officeStaff, refuseUnlessRunsJobs } from "../orgs/roles";
 import { nameOf, staff } from "../orgs/staff";
+import { usersOf } from "./hearers";
 import { jobFollowers, jobPeople, type StoredJobPerson, staffGroups } from "./tables";
 
 const inWords = (names: string[]) => joined([names.slice(0, -1).join(", "), ...names.slice(-1)], " and ");
@@ -79,9 +80,6 @@ const isSame = (one: OnJob, other: OnJob) =>
 
 const whoIs = ({ userId, groupId }: OnJob, { see }: Visit) =>
   userId ? see(staff, userId) : see(staffGroups, groupId ?? "");
-
-const usersOf = (people: OnJob[], { see }: Visit) =>
-  people.flatMap(({ userId, groupId = "" }) => userId ?? see(staffGroups, groupId)?.userIds ?? []);
 
 function asSent({ jobId: _jobId, ...person }: StoredJobPerson, visit: Visit): JobPerson[] {
   const who = whoIs(person, visit);

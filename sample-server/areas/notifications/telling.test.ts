@@ -1,5 +1,8 @@
+import { differenceInCalendarDays } from "date-fns";
+import { counted } from "../../../src/words/counted";
 import { askAs } from "../../ask-as";
 import { createSampleServer } from "../../server";
+import type { StaffKey } from "../orgs/staff";
 
 test("colleagues hear of what concerns them, and nobody of what they did themselves", async () => {
   const server = createSampleServer();
@@ -33,4 +36,52 @@ test("colleagues hear of what concerns them, and nobody of what they did themsel
   const people = [{ userId: "printer", part: "any" }];
   await office.save("jobPeople:set", { jobId: "job-1050", people });
   expect((await heard(printer))[0]).toMatchObject({ summary: "put you on this job", jobName: "Shed sign" });
+});
+
+test("whoever is on an install, or on its job, hears that it moves", async () => {
+  const server = createSampleServer();
+  const [office, owner] = [askAs("office", server), askAs("owner", server)];
+  const heard = async (who: StaffKey) => (await askAs(who, server).read("notifications:feed", { limit: 1 })).items[0];
+  const before = await heard("office");
+
+  const jobId = "job-1043";
+  const { dates } = await office.read("jobDates:list", { jobId });
+  const id = dates.find(({ kind }) => kind === "install")?.id;
+  const day = "2031-03-06";
+  await office.save("lineInstalls:changeDay", { jobId, id, kind: "install", day, from: "07:00" });
+  const news = { who: "Tom Whitfield", summary: "moved the install to Thu 6 Mar, 7:00 am", jobId };
+  for (const who of ["installer", "printer", "owner"] as const) expect(await heard(who)).toMatchObject(news);
+  expect(await heard("office")).toEqual(before);
+
+  // A note moves nothing.
+  const toldOnce = await heard("owner");
+  await office.save("jobDates:change", { jobId, id, day, note: "Bring the lift" });
+  expect(await heard("owner")).toEqual(toldOnce);
+
+  // While nobody is on a job, the office hears of it.
+  const attributes = { install_date: new Date(2031, 2, 7, 9).getTime() };
+  await owner.save("entities:update", { entityId: "job-1047", attributes });
+  expect(await heard("office")).toMatchObject({
+    summary: "moved the install to Fri 7 Mar",
+    jobName: "Surgery windows",
+  });
+});
+
+test("the sample's notifications count the days as they were then", async () => {
+  jest.useFakeTimers({ now: new Date(2031, 2, 6, 10) });
+  const { read } = askAs("owner", createSampleServer());
+  const { items } = await read("notifications:feed", { limit: 100 });
+  const dateOf = async (jobId = "", key = "") =>
+    Number((await read("entities:get", { entityId: jobId }))?.attributes?.[key]);
+  for (const { kind, at, jobId, summary } of items) {
+    if (kind === "job.late") {
+      const days = differenceInCalendarDays(at, await dateOf(jobId, "due_date"));
+      expect(summary).toBe(`${counted(days, "day")} past its due date`);
+    }
+    if (kind === "job.install_not_ready") {
+      const days = differenceInCalendarDays(await dateOf(jobId, "install_date"), at);
+      expect(summary).toContain(days === 1 ? "is tomorrow" : `is in ${days} days`);
+    }
+  }
+  jest.useRealTimers();
 });
