@@ -1,4 +1,4 @@
-import type { JobCodeParts } from "./jobs";
+import type { JobCard, JobCodeParts } from "./jobs";
 
 export interface StatusWords {
   key: string;
@@ -18,6 +18,22 @@ export const JOB_STAGES = [
   { key: "lost", label: "Lost", terminal: true, color: "#64748B" },
 ] as const satisfies (StatusWords & { terminal: boolean })[];
 export type JobStage = (typeof JOB_STAGES)[number];
+
+/** Until the work is done, a date that has passed is a date missed. */
+const OVERDUE_STAGES: readonly string[] = [
+  "enquiry",
+  "quoting",
+  "quote_sent",
+  "in_progress",
+] satisfies JobStage["key"][];
+
+/** Whether a job is late once one of its dates has passed. A card brings the server's own say on that. */
+export const canBeOverdue = ({
+  status,
+  stage = "enquiry",
+  canBeOverdue: said,
+}: Pick<JobCard, "status" | "stage" | "canBeOverdue">): boolean =>
+  status !== "archived" && (said ?? OVERDUE_STAGES.includes(stage));
 
 const STAGE_LETTERS: Record<JobStage["key"], string> = {
   enquiry: "EN",

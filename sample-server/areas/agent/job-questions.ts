@@ -3,7 +3,7 @@ import { JOB_STAGES, jobCode, jobStage } from "../../../src/records/status-words
 import { Refusal } from "../../engine/refusal";
 import { matches } from "../../engine/search";
 import type { Visit } from "../../engine/store";
-import { codeParts, dateOf } from "../entities/jobs";
+import { codeParts, dateOf, missedDateOf } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { stageCalls } from "../jobs/stages";
@@ -24,16 +24,20 @@ const openJobs = (visit: Visit) =>
     .list(entities, { kind: "project" })
     .filter(({ status, stage }) => status !== "archived" && stage !== "paid" && stage !== "lost");
 
-/** Open jobs with a date on some days, counted from today: `0, 1` is today, `1, 2` tomorrow. */
+/** Open jobs by one of their dates. */
+const jobsBy = (dateToTake: typeof dateOf, visit: Visit) =>
+  openJobs(visit)
+    .flatMap((job) => {
+      const date = dateToTake(job, visit.now);
+      return date ? { ...date, job } : [];
+    })
+    .sort((a, b) => a.at - b.at);
+
+/** Open jobs whose next date is on some days, counted from today: `0, 1` is today, `1, 2` tomorrow. */
 function jobsOn(visit: Visit, from: number, until: number) {
   const midnight = startOfDay(visit.now);
   const [first, end] = [addDays(midnight, from).getTime(), addDays(midnight, until).getTime()];
-  return openJobs(visit)
-    .flatMap((job) => {
-      const date = dateOf(job, visit.now);
-      return date && date.at >= first && date.at < end ? { ...date, job } : [];
-    })
-    .sort((a, b) => a.at - b.at);
+  return jobsBy(dateOf, visit).filter(({ at }) => at >= first && at < end);
 }
 
 const tell = (jobs: ReturnType<typeof jobsOn>, title: string, words: string): Answer => [
@@ -57,7 +61,7 @@ export const jobsTomorrow = jobsDue(1, 2, "Due tomorrow", "tomorrow");
 export const jobsThisWeek = jobsDue(0, 7, "Due this week", "in the next seven days");
 
 export function lateJobs({ visit }: Asked): Answer {
-  const late = jobsOn(visit, -365, 0).filter(({ job }) => job.stage === "in_progress");
+  const late = jobsBy(missedDateOf, visit);
   return tell(late, "Past their date", late.length === 1 ? "One job is late." : `${late.length} jobs are late.`);
 }
 

@@ -1,10 +1,13 @@
-import type { EntityAttributes } from "../../../src/records/entities";
+import { parseISO, startOfDay } from "date-fns";
 import type { InstallContact, JobCard, JobCodeParts, PlaceJob } from "../../../src/records/jobs";
+import { canBeOverdue } from "../../../src/records/status-words";
 import type { Instant } from "../../../src/records/time";
 import type { entitiesCalls } from "../../../src/server-calls/entities";
 import type { Answers } from "../../engine/answers";
 import { matches } from "../../engine/search";
 import type { Visit } from "../../engine/store";
+import { typeOf } from "../job-dates/date-types";
+import { datesOf, instantOf } from "../job-dates/dates-of-jobs";
 import { activeLinesOf } from "../lines/job-lines";
 import { asSent } from "./as-sent";
 import type { StoredEntity } from "./rows";
@@ -39,8 +42,10 @@ export const jobCalls = {
     visit
       .list(entities, { kind })
       .filter((job) => !openOnly || (isOpen(job) && job.status !== "archived"))
-      .filter(({ attributes }) =>
-        datesOf(attributes, [...DATE_KEYS, "artwork_due_date"]).some(({ at }) => at >= datedFrom && at < datedTo),
+      .filter((job) =>
+        datesOf(job, visit)
+          .map(({ day }) => parseISO(day).getTime())
+          .some((at) => at >= datedFrom && at < datedTo),
       )
       .slice(0, limit)
       .map((job) => {
@@ -90,35 +95,54 @@ export const codeParts = ({ number, stage, status, attributes = {} }: StoredEnti
 
 const DATE_KEYS = ["install_date", "event_date", "delivery_date", "due_date"];
 
-function datesOf(attributes: EntityAttributes = {}, keys = DATE_KEYS): { key: string; at: Instant }[] {
-  return keys
-    .flatMap((key) => {
-      const value = attributes[key];
-      const at = typeof value === "number" ? value : Date.parse(textOf(value) ?? "");
-      return Number.isFinite(at) ? { key, at } : [];
-    })
-    .sort((a, b) => a.at - b.at);
+/** The dates that a job still waits for: one that is ticked off isn't among its attributes. */
+function openDatesOf({ attributes = {} }: StoredEntity): { key: string; at: Instant }[] {
+  return DATE_KEYS.flatMap((key) => {
+    const value = attributes[key];
+    const at = typeof value === "number" ? value : Date.parse(textOf(value) ?? "");
+    return Number.isFinite(at) ? { key, at } : [];
+  }).sort((a, b) => a.at - b.at);
 }
 
-/** The date that a job is filed under: the next one, or the last that has passed. */
+/** A job's next date, or the last that has passed. */
 export function dateOf(job: StoredEntity, now: Instant) {
-  const dates = datesOf(job.attributes);
-  const today = new Date(now).setHours(0, 0, 0, 0);
-  return dates.find(({ at }) => at >= today) ?? dates.at(-1);
+  const dates = openDatesOf(job);
+  return dates.find(({ at }) => at >= startOfDay(now).getTime()) ?? dates.at(-1);
+}
+
+/** The first date that a job has missed; without one it isn't late. */
+export function missedDateOf(job: StoredEntity, now: Instant) {
+  const [first] = canBeOverdue(job) ? openDatesOf(job) : [];
+  return first && first.at < startOfDay(now).getTime() ? first : undefined;
+}
+
+/** The date that a job is filed under: another one ahead doesn't make up for one that it has missed. */
+export const filedUnder = (job: StoredEntity, now: Instant) => missedDateOf(job, now) ?? dateOf(job, now);
+
+/** Once all of its dates are ticked off, a job is filed under what was done last. */
+function lastDone(job: StoredEntity, visit: Visit): Pick<JobCard, "date" | "dateLabel" | "canBeOverdue"> | undefined {
+  return datesOf(job, visit)
+    .filter(({ done }) => done)
+    .map((date) => ({
+      date: instantOf(date.doneOn ?? date.day),
+      dateLabel: `${typeOf(date).label} done`,
+      canBeOverdue: false,
+    }))
+    .sort((a, b) => a.date - b.date)
+    .at(-1);
 }
 
 function cardOf(job: StoredEntity, visit: Visit): JobCard {
   const { attributes = {} } = job;
   const customer = customerOf(job, visit);
-  const date = dateOf(job, visit.now);
+  const date = filedUnder(job, visit.now);
   return {
     ...codeParts(job),
     _id: job._id,
     name: job.name,
     customer: customer && { name: customer.name },
     value: visit.role.prices ? worthOf(job, visit) : undefined,
-    date: date?.at,
-    dateKey: date?.key,
+    ...(date ? { date: date.at, dateKey: date.key } : lastDone(job, visit)),
     site: textOf(attributes.site_address) ?? addressOf(job.venueId ? visit.see(entities, job.venueId) : undefined),
     lastActivityAt: job.changedAt,
   };

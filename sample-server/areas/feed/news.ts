@@ -13,16 +13,18 @@ import type { NeedsReplyEntry } from "../../../src/records/home-reports";
 import type { JobCandidate } from "../../../src/records/job-candidates";
 import type { FieldSuggestion } from "../../../src/records/job-suggestions";
 import { roleAccess } from "../../../src/records/role-pages";
-import type { Instant } from "../../../src/records/time";
+import { canBeOverdue } from "../../../src/records/status-words";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { waitingApprovals } from "../agent/approvals";
 import { openAlerts } from "../checks/answers";
+import { filedUnder } from "../entities/jobs";
 import { entities } from "../entities/tables";
 import { jobOfThread, needsReply } from "../inbox/mailboxes";
 import { threads } from "../inbox/tables";
 import { asSent } from "../job-candidates/as-sent";
 import { requests } from "../job-candidates/tables";
+import { wordFor } from "../job-dates/dates-of-jobs";
 import { stepsOffered } from "../job-suggestions/answers";
 import { fieldsOffered } from "../job-suggestions/fields";
 import { fieldSuggestions, suggestions } from "../job-suggestions/tables";
@@ -98,8 +100,8 @@ export function newsFor(visit: Visit): FeedNews {
 function jobCard(id: string, visit: Visit): JobFeedCard | undefined {
   const job = visit.see(entities, id);
   if (!job || job.status === "archived") return undefined;
-  const { name, number, stage, parentId = "", attributes } = job;
-  const dateKey = ["install_date", "due_date", "event_date"].find((key) => attributes?.[key]);
+  const { name, number, stage, parentId = "" } = job;
+  const date = filedUnder(job, visit.now);
   return {
     key: `job:${id}`,
     kind: "job",
@@ -111,12 +113,8 @@ function jobCard(id: string, visit: Visit): JobFeedCard | undefined {
       number,
       stage,
       customer: visit.see(entities, parentId)?.name,
-      ...(dateKey && {
-        date: attributes?.[dateKey] as string | Instant,
-        dateKey,
-        dateLabel: dateKey === "due_date" ? "Due" : "Install",
-      }),
-      canBeOverdue: stage === "in_progress",
+      ...(date && { date: date.at, dateKey: date.key, dateLabel: wordFor(date.key) }),
+      canBeOverdue: canBeOverdue(job),
     },
     alerts: [],
     replies: [],

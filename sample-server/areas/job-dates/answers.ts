@@ -87,7 +87,15 @@ export const jobDatesAnswers: Answers<typeof jobDatesCalls> = {
   // Whoever works on it ticks it off, also a role that may not change the job.
   "jobDates:setDone": ({ jobId, id, done }, visit) => {
     const ticked = done ? ({ verb: "Ticked off", kind: "done" } as const) : { verb: "Unticked" };
-    editDate(visit, { jobId, id, ...ticked }, (date) => ({ ...date, done }));
+    const doneOn = done ? dayOf(new Date(visit.now)) : undefined;
+    // The due date that it stands for has no tick of its own. It goes along also where the role doesn't see it.
+    const isAlsoDue = dueWith(visit.quietly((records) => datesOf(records.get(entities, jobId), records)))?._id === id;
+    editDate(
+      visit,
+      { jobId, id, ...ticked },
+      (date) => ({ ...date, done, doneOn }),
+      (other) => (isAlsoDue && other.type === "due" ? { ...other, done, doneOn } : other),
+    );
   },
 
   "jobDates:setPeople": ({ jobId, id, userIds }, visit) => {
@@ -141,7 +149,7 @@ function dueWith(dates: StoredJobDate[]): StoredJobDate | undefined {
 }
 
 function asSent(date: StoredJobDate, visit: Visit): JobDate {
-  const { _id, jobId: _jobId, type, userIds = [], ...sent } = date;
+  const { _id, jobId: _jobId, doneOn: _doneOn, type, userIds = [], ...sent } = date;
   return {
     ...sent,
     id: _id,

@@ -8,12 +8,13 @@ import { linesToMake } from "../lines/job-lines";
 import { installStepsOf } from "../routes/line-steps";
 import type { StoredStep } from "../routes/rows";
 import { steps } from "../routes/tables";
+import { typeOf } from "./date-types";
 import type { StoredJobDate } from "./rows";
 import { jobDates } from "./tables";
 
 type OwnDate = Pick<StoredJobDate, "kind" | "type"> & { attribute: string };
 
-/** What a job bears itself of its dates: the day of the next one of each of these. */
+/** What a job bears itself of its dates: the day of the next one of each of these, until it is ticked off. */
 const OWN_DATES: OwnDate[] = [
   { kind: "install", attribute: "install_date" },
   { kind: "event", attribute: "event_date" },
@@ -21,6 +22,12 @@ const OWN_DATES: OwnDate[] = [
   { kind: "artwork_due", attribute: "artwork_due_date" },
   { kind: "ready_by", type: "due", attribute: "due_date" },
 ];
+
+/** "Delivery", for the attribute `delivery_date`. */
+export function wordFor(key: string): string | undefined {
+  const found = OWN_DATES.find(({ attribute }) => attribute === key);
+  return found && typeOf(found).label;
+}
 
 function nextOf(
   dates: StoredJobDate[],
@@ -36,7 +43,7 @@ const inOrder = (dates: StoredJobDate[]) => {
 };
 
 /** Nine in the morning stands for a day without a time. */
-const instantOf = (day: Day): Instant => parseISO(`${day}T09:00`).getTime();
+export const instantOf = (day: Day): Instant => parseISO(`${day}T09:00`).getTime();
 
 function dayOf(value: unknown): Day | undefined {
   if (typeof value === "number") return format(value, "yyyy-MM-dd") as Day;
@@ -50,11 +57,12 @@ export function datesOf(job: StoredEntity, { list }: Pick<Visit, "list">): Store
     const { kind, type, attribute } = ownDate;
     const next = nextOf(kept, ownDate);
     const day = dayOf(job.attributes?.[attribute]);
-    if (!day || next?.day === day) return { next, now: day && next };
-    return { next, now: { _id: `${job._id}-${attribute}`, jobId: job._id, kind, type, ...next, day } };
+    if (!day) return { next, now: next?.done && next };
+    if (next?.day === day) return { next, now: next };
+    return { next, now: { _id: `${job._id}-${attribute}`, jobId: job._id, kind, type, ...next, day, done: undefined } };
   });
   const others = kept.filter((date) => own.every(({ next }) => next !== date));
-  return inOrder([...others, ...own.flatMap(({ now }) => now ?? [])]);
+  return inOrder([...others, ...own.flatMap(({ now }) => now || [])]);
 }
 
 /** The live jobs that go up on a day, or have other dates that somebody has typed. */
@@ -104,7 +112,8 @@ export function changeDates(
 
   const attributes: EntityAttributes = { ...job.attributes };
   for (const ownDate of OWN_DATES) {
-    const day = nextOf(dates, ownDate)?.day;
+    const next = nextOf(dates, ownDate);
+    const day = next?.done ? undefined : next?.day;
     if (day !== dayOf(attributes[ownDate.attribute])) attributes[ownDate.attribute] = day && instantOf(day);
   }
   patch(entities, jobId, { attributes, changedAt: now });

@@ -14,6 +14,8 @@ export interface StoredJobDate extends Row {
   tbc?: boolean;
   approx?: boolean;
   done?: boolean;
+  /** The day on which it was ticked off. */
+  doneOn?: Day;
   note?: string;
   userIds?: string[];
 }

@@ -1,15 +1,15 @@
-import { addDays, startOfDay } from "date-fns";
+import { addDays } from "date-fns";
 import type { HomeJobEntry, HomeLine } from "../../../src/records/home-reports";
 import type { PhaseKey } from "../../../src/records/status-words";
 import { dayOf } from "../../../src/records/time";
 import type { reportsCalls } from "../../../src/server-calls/reports";
 import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
-import { codeParts, customerOf, worthOf } from "../entities/jobs";
+import { codeParts, customerOf, dateOf, missedDateOf, worthOf } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { linesToMake } from "../lines/job-lines";
-import { dueOf, floorPieces } from "../routes/floor-pieces";
+import { floorPieces } from "../routes/floor-pieces";
 import { phaseOfLine } from "../routes/phases";
 
 /** What Home says of the jobs, the lines and the printers. */
@@ -25,12 +25,12 @@ export const homeReports = {
       tiles: {
         toQuote: tile(jobsAt("quoting", visit)),
         quoteSent: tile(jobsAt("quote_sent", visit)),
-        inProgress: { ...tile(making), overdue: making.filter((job) => isLate(job, visit)).length },
+        inProgress: { ...tile(making), overdue: late(making, visit).length },
         toInvoice: tile(jobsAt("to_invoice", visit)),
       },
       days: week.map((day) => ({
         day,
-        jobs: making.filter((job) => dueDay(job, visit) === day).map((job) => entryOf(job, visit)),
+        jobs: making.filter((job) => nextDay(job, visit) === day).map((job) => entryOf(job, visit)),
       })),
     };
   },
@@ -43,10 +43,11 @@ export const homeReports = {
     return {
       tiles: {
         inProgress: jobs.length,
-        dueThisWeek: jobs.filter((job) => !isLate(job, visit) && (dueDay(job, visit) ?? inAWeek) < inAWeek).length,
+        dueThisWeek: jobs.filter((job) => !missedDateOf(job, visit.now) && (nextDay(job, visit) ?? inAWeek) < inAWeek)
+          .length,
         needArtwork: needArtwork.length,
         awaitingSignOff: awaitingSignOff.length,
-        overdue: jobs.filter((job) => isLate(job, visit)).length,
+        overdue: late(jobs, visit).length,
       },
       needArtwork,
       awaitingSignOff,
@@ -85,11 +86,9 @@ const entryOf = (job: StoredEntity, visit: Visit): HomeJobEntry => ({
   customer: customerOf(job, visit)?.name,
 });
 
-const dueAt = (job: StoredEntity, visit: Visit) => visit.quietly(() => dueOf(job, visit.now));
-
-function dueDay(job: StoredEntity, visit: Visit) {
-  const due = dueAt(job, visit);
-  return due === undefined ? undefined : dayOf(new Date(due));
+function nextDay(job: StoredEntity, { now }: Visit) {
+  const next = dateOf(job, now);
+  return next && dayOf(new Date(next.at));
 }
 
-const isLate = (job: StoredEntity, visit: Visit) => (dueAt(job, visit) ?? visit.now) < startOfDay(visit.now).getTime();
+const late = (jobs: StoredEntity[], { now }: Visit) => jobs.filter((job) => missedDateOf(job, now));

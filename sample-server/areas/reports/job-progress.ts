@@ -4,7 +4,7 @@ import { inStepOrder } from "../../../src/records/steps";
 import type { reportsCalls } from "../../../src/server-calls/reports";
 import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
-import { codeParts } from "../entities/jobs";
+import { codeParts, missedDateOf } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { linesToMake } from "../lines/job-lines";
@@ -43,7 +43,6 @@ function progressOf(job: StoredEntity, visit: Visit): ProgressJob {
   const counts = Object.fromEntries(MAKING.map(({ key }) => [key, phases.filter((phase) => phase === key).length]));
   const open = MAKING.find(({ key }) => counts[key]);
   const isMade = stage === "in_progress";
-  const due = visit.quietly(() => dueOf(job, visit.now));
   const value = lines.reduce((sum, { attributes }) => sum + Number(attributes?.line_total ?? 0), 0);
   return {
     _id,
@@ -52,8 +51,8 @@ function progressOf(job: StoredEntity, visit: Visit): ProgressJob {
     customer: parentId ? visit.see(entities, parentId)?.name : undefined,
     stage,
     station: isMade ? (open?.key ?? "done") : stage,
-    due,
-    overdue: isMade && due !== undefined && due < new Date(visit.now).setHours(0, 0, 0, 0),
+    due: dueOf(job, visit.now),
+    overdue: Boolean(missedDateOf(job, visit.now)),
     onHold: codeParts(job).onHold,
     total: lines.length,
     lines: counts,

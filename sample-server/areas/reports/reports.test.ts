@@ -1,3 +1,6 @@
+import { startOfDay } from "date-fns";
+import { canBeOverdue } from "../../../src/records/status-words";
+import { dayOf } from "../../../src/records/time";
 import { askAs } from "../../ask-as";
 import { createSampleServer } from "../../server";
 
@@ -13,4 +16,52 @@ test("what is being printed isn't ready to print", async () => {
   expect(ready.length).toBeGreaterThan(0);
   expect(ready.filter(({ phase }) => phase === "printing")).toEqual([]);
   expect(printing.filter(({ phase }) => phase === "printing").length).toBeGreaterThan(0);
+});
+
+test("a job is late until what it has missed is ticked off, on every list of jobs", async () => {
+  const { read, save } = askAs("office", createSampleServer());
+  const today = startOfDay(Date.now()).getTime();
+  const isLate = async (jobId: string) => {
+    const cards = await read("entities:jobCards", {});
+    const late = cards.filter((card) => canBeOverdue(card) && (card.date ?? today) < today).map(({ _id }) => _id);
+    const { jobs } = await read("reports:jobProgress");
+    expect(jobs.flatMap(({ _id, overdue }) => (overdue ? _id : [])).sort()).toEqual(late.sort());
+    const { tiles } = await read("reports:homeManagement");
+    const beingMade = cards.filter(({ _id, stage }) => stage === "in_progress" && late.includes(_id));
+    expect(tiles.inProgress.overdue).toBe(beingMade.length);
+    return late.includes(jobId);
+  };
+
+  const jobId = "job-1044";
+  await save("lineInstalls:addDay", { jobId, kind: "install", day: dayOf(new Date()) });
+  expect(await isLate(jobId)).toBe(true);
+  // It is the due date as well, which has no tick of its own.
+  const delivery = (await read("jobDates:list", { jobId })).dates.find(({ alsoDue }) => alsoDue);
+  await save("jobDates:setDone", { jobId, id: delivery?.id, done: true });
+  expect(await isLate(jobId)).toBe(false);
+});
+
+test("an install that is ticked off isn't ahead any more, and keeps its day and its lines", async () => {
+  const { read, save } = askAs("office", createSampleServer());
+  const jobId = "job-1047";
+  const inWeek = async () =>
+    (await read("reports:homeManagement")).days.flatMap(({ jobs }) => jobs.map(({ _id }) => _id));
+  const card = async () => (await read("entities:jobCards", {})).find(({ _id }) => _id === jobId);
+  const days = async () => (await read("lineInstalls:forJob", { jobId })).days;
+  const before = await days();
+  expect(await inWeek()).toContain(jobId);
+
+  const [install] = (await read("jobDates:list", { jobId })).dates;
+  await save("jobDates:setDone", { jobId, id: install?.id, done: true });
+  expect(await inWeek()).not.toContain(jobId);
+  expect(await card()).toMatchObject({ date: startOfDay(Date.now()).setHours(9), dateLabel: "Install done" });
+  expect((await read("entities:getDetail", { entityId: jobId }))?.entity.attributes?.install_date).toBeUndefined();
+  expect(await days()).toEqual(before);
+
+  // Set again, it is to be done again.
+  const tomorrow = Date.now() + 86_400_000;
+  await save("entities:update", { entityId: jobId, attributes: { install_date: tomorrow } });
+  expect((await read("jobDates:list", { jobId })).dates).toEqual([
+    expect.objectContaining({ id: install?.id, day: dayOf(new Date(tomorrow)), done: undefined }),
+  ]);
 });

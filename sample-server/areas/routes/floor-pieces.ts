@@ -1,7 +1,7 @@
 import { holdOf } from "../../../src/records/line-holds";
 import type { Instant } from "../../../src/records/time";
 import type { Visit } from "../../engine/store";
-import { codeParts, dateOf } from "../entities/jobs";
+import { codeParts, filedUnder } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import type { StoredMachine } from "../equipment/rows";
@@ -45,7 +45,7 @@ export function machineOf({ step }: Pick<StepWithProcess, "step">, { list }: Rea
 
 /** The day that a job is due, at noon. */
 export function dueOf(job: StoredEntity, now: Instant): Instant | undefined {
-  const at = dateOf(job, now)?.at;
+  const at = filedUnder(job, now)?.at;
   return at === undefined ? undefined : new Date(at).setHours(12, 0, 0, 0);
 }
 

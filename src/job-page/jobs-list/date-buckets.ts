@@ -1,6 +1,6 @@
 import type { JobCard } from "@/records/jobs";
 import { jobDateHere } from "@/records/kept-days";
-import type { JobStage } from "@/records/status-words";
+import { canBeOverdue } from "@/records/status-words";
 import type { Instant } from "@/records/time";
 import type { Tone } from "@/screen-kit/theme-tokens";
 import { daysAway } from "@/screen-kit/words";
@@ -30,18 +30,6 @@ export const DATE_BUCKETS = [
   { key: "undated", title: "No date yet", tone: "neutral", order: latestWork },
 ] as const satisfies Bucket[];
 type DateBucket = (typeof DATE_BUCKETS)[number];
-
-/** Until the work is done, a date that has passed is a date missed. */
-const OVERDUE_STAGES: readonly string[] = [
-  "enquiry",
-  "quoting",
-  "quote_sent",
-  "in_progress",
-] satisfies JobStage["key"][];
-
-function canBeOverdue({ status, canBeOverdue, stage = "enquiry" }: JobCard): boolean {
-  return status !== "archived" && (canBeOverdue ?? OVERDUE_STAGES.includes(stage));
-}
 
 export const dateOfCard = ({ date }: JobCard): Instant | undefined => date && jobDateHere(date);
 
