@@ -5,6 +5,7 @@ import type { checksCalls } from "../../../src/server-calls/checks";
 import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
+import { isStillOpen } from "./still-open";
 import { alerts } from "./tables";
 
 const UNTIL: Record<AlertSnooze, (now: Instant) => Date> = {
@@ -32,14 +33,20 @@ export const checksAnswers: Answers<typeof checksCalls> = {
 };
 
 /** What somebody has on their Home and their Feed. */
-export const openAlerts = ({ list, staff, now }: Visit): Alert[] =>
-  list(alerts)
-    .filter(({ staffId, snoozed, claimedBy }) => {
-      const isMine = !staffId || staffId === staff._id;
+export const openAlerts = (visit: Visit): Alert[] =>
+  visit
+    .list(alerts)
+    .filter((alert) => {
+      const { staffId, snoozed, claimedBy } = alert;
+      const isMine = !staffId || staffId === visit.staff._id;
       // Whoever has taken one on has it off their Home; the others see who has it.
-      return isMine && claimedBy !== staff._id && (snoozed?.[staff._id] ?? 0) <= now;
+      const isOff = claimedBy === visit.staff._id || (snoozed?.[visit.staff._id] ?? 0) > visit.now;
+      return isMine && !isOff && isStillOpen(alert, visit);
     })
-    .map(({ staffId, snoozed: _snoozed, ...alert }) => ({ ...alert, forMe: staffId !== undefined }));
+    .map(({ staffId, snoozed: _snoozed, about: _about, day: _day, ...alert }) => ({
+      ...alert,
+      forMe: staffId !== undefined,
+    }));
 
 function claimAlerts(alertIds: string[], claim: boolean, visit: Visit): void {
   refuseUnlessRunsJobs(visit, "to take this on");

@@ -1,10 +1,14 @@
 import type { Alert } from "../../../src/records/alerts";
-import type { Instant } from "../../../src/records/time";
+import type { Day, Instant } from "../../../src/records/time";
 import { type Row, table } from "../../engine/table";
 
-interface StoredAlert extends Row, Omit<Alert, "_id" | "forMe"> {
+export interface StoredAlert extends Row, Omit<Alert, "_id" | "forMe"> {
   /** Whom it is for; the team when it is left out. */
   staffId?: string;
+  /** The e-mail or the draft that it is about. */
+  about?: string;
+  /** The day of the install that it is about. */
+  day?: Day;
   /** Who has put it off, and until when. */
   snoozed?: Record<string, Instant>;
 }
@@ -19,13 +23,14 @@ const LATE_JOBS = [
 ] as const;
 
 /** What is open, the newest first. */
-export const alerts = table<StoredAlert>("alert", ({ past }) => [
+export const alerts = table<StoredAlert>("alert", ({ day, past }) => [
   {
     _id: "alert-crane",
     severity: "critical",
     title: "The crane for Hoarding, Miller Street isn't confirmed and the install is today",
     body: "[[project:job-1045|Hoarding, Miller Street]]",
     kind: "install",
+    day: day(0),
     forWho: "Whoever runs installs",
     lastSeenAt: past(0, "07:05"),
     seenCount: 3,
@@ -36,6 +41,8 @@ export const alerts = table<StoredAlert>("alert", ({ past }) => [
     severity: "warning",
     title: "Amira Haddad asks a second time whether the frosting is ready",
     body: "Passed up to you: /app/inbox/thr_frosting and [[project:job-1042|Brightwater Cafe: new shopfront]]",
+    kind: "mail",
+    about: "thr_frosting",
     staffId: "owner",
     why: "Tom passed it up to you",
     lastSeenAt: past(0, "08:40"),
@@ -45,13 +52,17 @@ export const alerts = table<StoredAlert>("alert", ({ past }) => [
     _id: "alert-approval",
     severity: "info",
     title: "A drafted email waits for your yes",
+    kind: "approval",
+    about: "approval-8",
     staffId: "owner",
-    lastSeenAt: past(-1, "16:20"),
+    lastSeenAt: past(0, "07:40"),
   },
   {
     _id: "alert-install",
     severity: "warning",
     title: "Gala dinner installs tomorrow and isn't ready",
+    kind: "unready",
+    day: day(1),
     staffId: "office",
     why: "You run this job",
     lastSeenAt: past(0, "07:05"),
@@ -61,6 +72,7 @@ export const alerts = table<StoredAlert>("alert", ({ past }) => [
     _id: `alert-late-${index + 1}`,
     severity: "warning",
     title: `${name} is past its due date`,
+    kind: "late",
     lastSeenAt: past(-index, "07:05"),
     seenCount: index + 1,
     projectId,

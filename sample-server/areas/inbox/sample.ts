@@ -339,6 +339,8 @@ const SAMPLES: SampleThread[] = [
     subject: "Is the frosting ready?",
     said: ["I asked last week, too: is the frosting for the back windows ready?"],
     at: [-3, "08:39"],
+    state: "waiting_on_us",
+    filedOn: ["job-1042", "person-amira", "company-brightwater"],
   },
   { id: "thread-gone", with: "stranger", subject: "Cheap ink!!!", at: [-5, "03:12"], isDeleted: true },
   {

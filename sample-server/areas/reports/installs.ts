@@ -27,7 +27,7 @@ export const installReports = {
 const WEEK = 7 * 24 * 60 * 60_000;
 
 /** A job's next install. One that has passed stays until everything is up. */
-function bookedInstall(job: StoredEntity, visit: Visit): BookedInstall | undefined {
+export function bookedInstall(job: StoredEntity, visit: Visit): BookedInstall | undefined {
   const next = datesOf(job, visit).find(({ kind, done }) => kind === "install" && !done);
   if (!next || job.status === "archived") return undefined;
   const phases = linesToMake(job._id, visit).map((line) => phaseOf({ phase: phaseOfLine(line, visit) }));

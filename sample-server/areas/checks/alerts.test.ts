@@ -1,0 +1,28 @@
+import { addDays } from "date-fns";
+import { askAs } from "../../ask-as";
+import { createSampleServer } from "../../server";
+import { approvals } from "../agent/tables";
+import { threads } from "../inbox/tables";
+
+test("an alert has gone once what it tells of is dealt with", async () => {
+  const server = createSampleServer();
+  const [owner, office] = [askAs("owner", server), askAs("office", server)];
+  const open = async ({ read } = owner) =>
+    (await read("checks:listAlerts", { status: "open", forHome: true })).map(({ _id }) => _id);
+  const moved = (entityId: string, attribute: string) =>
+    owner.save("entities:update", { entityId, attributes: { [attribute]: addDays(Date.now(), 9).getTime() } });
+  const all = ["alert-crane", "alert-mail", "alert-approval", "alert-late-1", "alert-late-3"];
+  expect(await open()).toEqual(expect.arrayContaining(all));
+  expect(await open(office)).toContain("alert-install");
+
+  server.store.quietly(({ patch }) => {
+    patch(approvals, "approval-8", { isDecided: true });
+    patch(threads, "thr_frosting", { state: "waiting_on_them" });
+  });
+  await moved("job-1045", "install_date");
+  await moved("job-1054", "install_date");
+  await moved("job-1044", "due_date");
+  await owner.save("entities:update", { entityId: "job-1060", stage: "lost" });
+  expect((await open()).filter((id) => all.includes(id))).toEqual([]);
+  expect(await open(office)).not.toContain("alert-install");
+});
