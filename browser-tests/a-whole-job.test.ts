@@ -44,11 +44,14 @@ async function sellsIt({ phone, exactly, saves, taps, until }: Person, job: stri
   await saves({ "Who said yes (optional)": "Jeanne" }, quote("Accepted .* by Jeanne"), exactly("Mark accepted"));
 }
 
-async function makesIt(printer: Person, job: string): Promise<void> {
-  const { phone, exactly, scrollsTo, taps, until, without, words } = printer;
+async function hearsOfProof(owner: Person, job: string): Promise<void> {
+  const { phone, taps, until, words } = owner;
   await phone.goto(`${job}?tab=items`);
-  await onSign(printer);
+  await onSign(owner);
   await until(words(/^Approved$/), () => taps("Customer approved", "Yes, the customer approved it"));
+}
+
+async function makesIt({ phone, exactly, scrollsTo, taps, until, without }: Person): Promise<void> {
   await phone.goto("/print-queue");
   const onFlatbed = phone.getByRole("button", { name: /^A-frame — .* JP1083 .* Flatbed,/ });
   await until(without(onFlatbed), () => taps(`Mark ${SIGN} done`));
@@ -67,7 +70,8 @@ async function putsItUp(installer: Person): Promise<void> {
   await until("Photos, 1", async () => {});
 }
 
-async function isPaid({ exactly, taps, until, words }: Person): Promise<void> {
+async function isPaid({ exactly, phone, taps, until, words }: Person, job: string): Promise<void> {
+  await phone.goto(`${job}?tab=money`);
   await until("Record a payment", () => taps("Issue invoice", "Issue invoice"));
   await until(words(/Paid \$1,680\.15/), async () => {
     if (!(await exactly("Record").isVisible())) await taps("Record a payment");
@@ -83,10 +87,11 @@ journeys("one job, from mail to money", {
     async go(office, owner, printer, installer) {
       const job = await startsJob(office);
       await sellsIt(owner, job);
-      await makesIt(printer, job);
+      await hearsOfProof(owner, job);
+      await makesIt(printer);
       await putsItUp(installer);
       await office.taps("Photos, 1");
-      await isPaid(owner);
+      await isPaid(owner, job);
     },
     changes: () => [
       `Added ${SIGN}`,

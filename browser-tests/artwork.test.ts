@@ -13,8 +13,8 @@ journeys("artwork", {
     changes: () => ["Made 6 parts of Banner from Banners, all designs.pdf"],
   },
 
-  "the printer notes what the customer wants changed on a proof, and that they approve its next version": {
-    as: "printer",
+  "the owner notes what the customer wants changed on a proof, and that they approve its next version": {
+    as: "owner",
     async go({ phone, picks, saves, taps, until, words }) {
       await phone.goto("/jobs/line?id=line-1042-1&tab=artwork");
       await taps("Customer wants changes");

@@ -45,7 +45,7 @@ test("people take off their own photos, and nobody else's", async () => {
 
 test("a line and the floor follow what the customer says of its proofs", async () => {
   const itemId = "line-1042-1";
-  const { read, save } = askAs("printer", createSampleServer());
+  const { read, save } = askAs("owner", createSampleServer());
   const stands = async () => {
     const { entries } = await read("routes:queue");
     const [piece] = entries.filter(({ item }) => item._id === itemId);
@@ -66,7 +66,7 @@ test("a line and the floor follow what the customer says of its proofs", async (
 });
 
 test("a proof is approved once each page is, and a page that is sent back leaves the others approved", async () => {
-  const { read, save } = askAs("printer", createSampleServer());
+  const { read, save } = askAs("owner", createSampleServer());
   const fileId = "proof-aframe";
   const answers = async () => (await read("artworkFiles:linePages", { lineId: "line-1042-5" })).files[0];
   await save("artworkFiles:approve", { fileId, pages: [1] });

@@ -27,7 +27,7 @@ export const roles = table<Role>("role", () => [
   {
     _id: "office",
     name: "Office",
-    access: { runJobs: true, jobFiles: true, prices: true, gallery: true, approveProofs: false },
+    access: { runJobs: true, jobFiles: true, prices: true, gallery: true, allMail: true, approveProofs: false },
   },
   { _id: "design", name: "Design", access: { jobFiles: true, approveProofs: false, officeDates: false } },
   { _id: "production", name: "Production", access: { runJobs: true, jobFiles: true, prices: true } },
@@ -37,7 +37,6 @@ export const roles = table<Role>("role", () => [
     access: {
       jobFiles: true,
       gallery: true,
-      approveProofs: true,
       off: ["purchases", "analytics", "activity", "companies"],
       jobTabs: ["overview", "items", "printing", "install", "team"],
       itemFields: [...TO_MAKE, "material", "product", "processes"],

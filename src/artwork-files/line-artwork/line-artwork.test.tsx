@@ -21,7 +21,7 @@ test("a part shows its own artwork, with its page of the line's file", async () 
 
 describe("a proof", () => {
   test("is approved once, and nobody hears of an answer that got lost", async () => {
-    await business.signIn("printer");
+    await business.signIn("owner");
     await openArtwork("line-1042-1");
     user.answers = ["Yes, the customer approved it"];
     business.faults.set({ fail: "drop after saving", paths: ["artworkFiles:approve"], times: 1 });
@@ -35,7 +35,7 @@ describe("a proof", () => {
   });
 
   test("never shows as approved when that didn't get through", async () => {
-    await business.signIn("printer");
+    await business.signIn("owner");
     await openArtwork("line-1042-1");
     user.answers = ["Yes, the customer approved it"];
     business.faults.set({ fail: "drop before saving", paths: ["artworkFiles:approve"], times: 1 });
@@ -48,7 +48,7 @@ describe("a proof", () => {
   });
 
   test("doesn't lose the customer's approval to a note that was begun before it, unasked", async () => {
-    await business.signIn("printer");
+    await business.signIn("owner");
     await openArtwork("line-1042-1");
     await tap("Customer wants changes");
     await type(/^What did the customer ask/, "Too dark");
@@ -62,7 +62,7 @@ describe("a proof", () => {
   });
 
   test("isn't approved over what the customer has asked for meanwhile, unless they say so again", async () => {
-    await business.signIn("printer");
+    await business.signIn("owner");
     await openArtwork("line-1042-1");
     business.colleague(({ patch }) =>
       patch(storedFiles, "proof-fascia", {
@@ -100,7 +100,7 @@ describe("a proof", () => {
   });
 
   test("opens once, however quickly it is tapped", async () => {
-    await business.signIn("printer");
+    await business.signIn("owner");
     const app = await openArtwork("line-1042-1");
     await tap(/^Fascia sign, print file/, 2);
     expect(app.getPathname()).toBe("/file");
@@ -110,7 +110,7 @@ describe("a proof", () => {
   });
 
   test("that Zovri wasn't sure of is looked at before the customer sees it", async () => {
-    await business.signIn("printer");
+    await business.signIn("owner");
     await openArtwork("line-1042-10");
     user.answers = ["Send to customer"];
     await tap("Send to customer to approve");
@@ -122,7 +122,7 @@ describe("a proof", () => {
     ["went up", "drop after saving", []],
     ["has come off the line instead", "drop before saving", ["That may not have saved"]],
   ] as const)("that %s while nobody heard is told as it is", async (_what, fail, told) => {
-    await business.signIn("printer");
+    await business.signIn("owner");
     await openArtwork("line-1042-10");
     business.faults.set({ fail, delay: 1000, paths: ["printJobs:sendToCustomer"] });
     user.answers = ["Send to customer"];
@@ -143,7 +143,7 @@ describe("a proof", () => {
   });
 
   test("isn't taken for one that the customer has while nobody knows, and can be looked at meanwhile", async () => {
-    await business.signIn("printer");
+    await business.signIn("owner");
     business.faults.set({ fail: 503, paths: ["printJobs:toCheck"] });
     await openArtwork("line-1042-10");
     await settle(10_000);
@@ -185,7 +185,7 @@ describe("adding files", () => {
 
   test("leaves out one that the server won't have, and not those behind it", async () => {
     pick("wall.jpg", "door.jpg");
-    await business.signIn("printer");
+    await business.signIn("owner");
     await openArtwork("line-1042-1");
     business.faults.set({ fail: 413, paths: ["artworkFiles:uploadIntent"], times: 1 });
     user.answers = ["Leave it out"];
