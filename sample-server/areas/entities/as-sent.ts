@@ -5,6 +5,6 @@ import type { StoredEntity } from "./rows";
 
 /** The record as the app gets it, without what only the business's own records need. */
 export function asSent(entity: StoredEntity, visit: Visit): Entity {
-  const { parentId, venueId, zoneId, vanAddresses, contacts, memberIds, changedAt, ...sent } = entity;
+  const { parentId, venueId, zoneId, vanAddresses, contacts, memberIds, askedAt, chased, changedAt, ...sent } = entity;
   return entity.kind === "item" ? { ...sent, phase: phaseOfLine(entity, visit) } : sent;
 }

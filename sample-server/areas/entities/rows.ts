@@ -15,6 +15,9 @@ export interface StoredEntity extends Omit<Entity, "phase"> {
   contacts?: (VenueContact & { id: string })[];
   /** The companies or people of a group. */
   memberIds?: string[];
+  /** When the customer asked for a job, and whether they have asked again since. */
+  askedAt?: Instant;
+  chased?: boolean;
   changedAt: Instant;
 }
 

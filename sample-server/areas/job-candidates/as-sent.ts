@@ -1,12 +1,16 @@
 import { differenceInCalendarDays, parseISO } from "date-fns";
 import type { CandidateFact, JobCandidate } from "../../../src/records/job-candidates";
+import { counted } from "../../../src/words/counted";
 import { joined } from "../../../src/words/joined";
 import { filled } from "../../engine/filled";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { seenThread } from "../inbox/mailboxes";
+import { threads } from "../inbox/tables";
 import { nameOf } from "../orgs/staff";
 import type { AskedLine, StoredRequest } from "./rows";
+
+const DAY = 24 * 60 * 60_000;
 
 /** So many days ahead something is needed soon. */
 const SOON = 3;
@@ -15,16 +19,25 @@ export const isUrgent = ({ neededAsap, neededBy }: StoredRequest, { now }: Pick<
   neededAsap === true || (neededBy !== undefined && differenceInCalendarDays(parseISO(neededBy), now) <= SOON);
 
 export function asSent({ order, facts = [], mailbox, ...request }: StoredRequest, visit: Visit): JobCandidate {
-  const { companyId = "", contactId = "", threadIds = [] } = request;
+  const { companyId = "", contactId = "", threadIds = [], priorityReasons = [] } = request;
   return {
     ...request,
     companyName: visit.see(entities, companyId)?.name ?? request.companyName,
     contactName: visit.see(entities, contactId)?.name ?? request.contactName,
     neededSoon: isUrgent({ ...request, order }, visit),
+    priorityReasons: [...priorityReasons, ...waitedWords(request, visit)],
     draft: { items: order.lines.map(asItem), facts: [...datesIn(request), ...facts] },
     ...(threadIds[0] && { mailVisible: !!seenThread(threadIds[0], visit) }),
     ...(mailbox && mailbox !== "shared" && { mailboxOwner: nameOf(mailbox, visit) }),
   };
+}
+
+/** They wait until their e-mail is answered, as long as Home counts it once their request is a job. */
+function waitedWords({ status, threadIds = [], updatedAt }: Partial<StoredRequest>, { now, see }: Visit): string[] {
+  const states = threadIds.map((id) => see(threads, id)?.state);
+  const days = Math.floor((now - (updatedAt ?? now)) / DAY);
+  const isWaiting = status === "open" && (states.includes("needs_triage") || states.includes("waiting_on_us"));
+  return isWaiting && days > 0 ? [`Waiting ${counted(days, "day")}`] : [];
 }
 
 function asItem(line: AskedLine) {

@@ -8,3 +8,13 @@ test("the photo that came with a request is among the files of its job", async (
   const { entityId } = await save("jobCandidates:convert", { candidateId: "request-terrace", name: "Terrace" });
   expect(server.store.list(filedFiles, { filedOn: entityId }).map(({ name }) => name)).toContain("The terrace.jpg");
 });
+
+test("whoever asked from a private address has waited since then, and gets the papers of the job", async () => {
+  const { read, save } = askAs("owner", createSampleServer());
+  const { updatedAt } = (await read("jobCandidates:get", { candidateId: "request-truck" })) ?? {};
+  const { entityId } = await save("jobCandidates:convert", { candidateId: "request-truck", name: "Food truck" });
+  await save("entities:update", { entityId, notes: "Silver, with two doors" });
+  expect(await read("quotes:owed")).toContainEqual(expect.objectContaining({ id: entityId, askedAt: updatedAt }));
+  const { people, leftOff } = await read("quotes:emailPreview", { jobId: entityId });
+  expect([people?.to, leftOff]).toEqual([[expect.objectContaining({ email: "j.moreau@post.example" })], []]);
+});

@@ -6,13 +6,14 @@ import { filedFiles } from "../files/tables";
 import { filesOf, writerOf } from "../inbox/for-new-job";
 import type { StoredThread } from "../inbox/rows";
 import { threads } from "../inbox/tables";
+import type { StoredRequest } from "./rows";
 import { requests } from "./tables";
 
 /** Closes a request as the job that was made of it, and puts its e-mails, their files and whoever wrote them on the job. */
 export function becomeJob(records: Writer, visit: Visit, requestId: string, jobId: string): void {
   const { add, get, list, newId, patch } = records;
   const request = get(requests, requestId);
-  const { status, companyName, contactName, threadIds = [] } = request;
+  const { status, companyName, threadIds = [], updatedAt, priorityReasons } = request;
   if (status === "converted") throw new Refusal(409, "Somebody has made this a job already.");
   patch(requests, requestId, {
     status: "converted",
@@ -25,15 +26,28 @@ export function becomeJob(records: Writer, visit: Visit, requestId: string, jobI
   for (const thread of list(threads)) if (threadIds.includes(thread._id)) bringFiles(records, visit, thread, jobId);
 
   const { changedAt, parentId } = get(entities, jobId);
-  /** Whoever asked for a job becomes one of the contacts with it. */
-  const newContact = (kind: "company" | "person", name: string) =>
-    add(entities, { _id: newId(kind), kind, name, changedAt })._id;
-  const companyId = parentId ?? request.companyId ?? (companyName && newContact("company", companyName));
-  if (companyId) patch(entities, jobId, { parentId: companyId });
-  const contactId = request.contactId ?? (contactName && newContact("person", contactName));
+  const newCompany = (name: string) => add(entities, { _id: newId("company"), kind: "company", name, changedAt })._id;
+  const companyId = parentId ?? request.companyId ?? (companyName && newCompany(companyName));
+  patch(entities, jobId, {
+    ...(companyId && { parentId: companyId }),
+    ...(updatedAt && { askedAt: updatedAt, chased: priorityReasons?.includes("Following up") }),
+  });
+  const contactId = request.contactId ?? addSender(records, visit, request);
   if (!contactId) return;
   add(links, { kind: "belongs_to", fromId: contactId, toId: jobId });
   if (companyId && !request.contactId) add(links, { kind: "works_at", fromId: contactId, toId: companyId });
+}
+
+/** Whoever asked for something becomes one of the contacts with it, under the address that they wrote from. */
+export function addSender(
+  { add, list, newId }: Writer,
+  visit: Visit,
+  { contactName: name, threadIds = [] }: StoredRequest,
+): string | undefined {
+  if (!name) return undefined;
+  const thread = list(threads).find(({ _id }) => threadIds.includes(_id));
+  const email = thread && writerOf(thread, visit).address.email;
+  return add(entities, { _id: newId("person"), kind: "person", name, email, changedAt: visit.now })._id;
 }
 
 export function fileThreads({ list, patch }: Pick<Writer, "list" | "patch">, threadIds: string[], jobId: string): void {

@@ -3,10 +3,9 @@ import type { jobCandidatesCalls } from "../../../src/server-calls/job-candidate
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import { entities } from "../entities/tables";
 import { addJob } from "../jobs/new-job";
 import { asSent, isUrgent } from "./as-sent";
-import { becomeJob, fileThreads } from "./become-job";
+import { addSender, becomeJob, fileThreads } from "./become-job";
 import type { StoredRequest } from "./rows";
 import { requests } from "./tables";
 
@@ -74,12 +73,10 @@ export const decidingCalls = {
   },
 
   "jobCandidates:share": ({ candidateId }, visit) => {
-    const { title, contactId, contactName } = visit.get(requests, candidateId);
-    visit.change({ summary: `Shared the request “${title}”`, kind: "action" }, ({ add, newId, patch }) => {
-      patch(requests, candidateId, { visibility: "shared" });
-      if (contactId || !contactName) return;
-      const sender = { _id: newId("person"), kind: "person", name: contactName, changedAt: visit.now } as const;
-      patch(requests, candidateId, { contactId: add(entities, sender)._id });
+    const request = visit.get(requests, candidateId);
+    visit.change({ summary: `Shared the request “${request.title}”`, kind: "action" }, (records) => {
+      const contactId = request.contactId ?? addSender(records, visit, request);
+      records.patch(requests, candidateId, { visibility: "shared", contactId });
     });
   },
 

@@ -1,7 +1,7 @@
 import type { jobCandidatesCalls } from "../../../src/server-calls/job-candidates";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
-import { links } from "../entities/tables";
+import { entities, links } from "../entities/tables";
 import { writerOf } from "../inbox/for-new-job";
 import { jobOfThread, readThread } from "../inbox/mailboxes";
 import { threads } from "../inbox/tables";
@@ -34,6 +34,7 @@ export const fromThreadCalls = {
       records.patch(threads, threadId, { filedOn: [entityId, ...others] });
       if (waiting) becomeJob(records, visit, waiting._id, entityId);
       else {
+        records.patch(entities, entityId, { askedAt: thread.lastMessageAt });
         if (person) records.add(links, { kind: "belongs_to", fromId: person._id, toId: entityId });
         bringFiles(records, visit, thread, entityId);
       }

@@ -29,7 +29,7 @@ const OPEN: SampleRequest[] = [
     reference: "EH-2207",
     needed: 2,
     neededWhy: "Install date",
-    priorityReasons: [EXISTING, "Waiting 7 days", "Following up"],
+    priorityReasons: [EXISTING, "Following up"],
     proposedStage: "quoting",
   },
   {
@@ -52,7 +52,6 @@ const OPEN: SampleRequest[] = [
     contactName: "Jeanne Moreau",
     summary: "Somebody new asks what a wrap for a food truck costs.",
     evidence: { quoted_value: 2800 },
-    priorityReasons: ["Waiting 1 day"],
     facts: [
       { key: "photos", label: "Photos of the truck", type: "url", value: "https://photos.example/share/food-truck" },
       { key: "budget", label: "Budget", type: "money", value: "2800" },
@@ -85,7 +84,7 @@ const OPEN: SampleRequest[] = [
     person: "oliver",
     needed: 20,
     neededWhy: "Event date",
-    priorityReasons: [EXISTING, "Waiting 4 days"],
+    priorityReasons: [EXISTING],
   },
   {
     id: "request-playground",
@@ -108,7 +107,7 @@ const OPEN: SampleRequest[] = [
       entityId: "job-1045",
       why: "it is about the same hoarding, and Goran is on that job",
     },
-    priorityReasons: [EXISTING, "Waiting 3 days", "Asked a question"],
+    priorityReasons: [EXISTING, "Asked a question"],
   },
   {
     id: "request-loyalty",

@@ -15,6 +15,7 @@ export function addJob(
   return records.add(entities, {
     stage: "enquiry",
     attributes: {},
+    askedAt: now,
     ...job,
     _id: records.newId("job"),
     kind: "project",

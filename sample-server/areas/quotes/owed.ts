@@ -11,13 +11,13 @@ export const owedCalls = {
     return ["enquiry", "quoting"]
       .flatMap((stage) => visit.list(entities, { kind: "project", stage }))
       .filter(({ _id, status }) => status !== "archived" && !quotesOf(_id, visit).length)
-      .map(({ _id: id, name, parentId = "", changedAt: askedAt }) => ({
+      .map(({ _id: id, name, parentId = "", askedAt = visit.now, chased = false }) => ({
         kind: "job" as const,
         id,
         name,
         customer: visit.see(entities, parentId)?.name,
         askedAt,
-        chased: visit.now - askedAt > DAYS_UNTIL_CHASED,
+        chased: chased || visit.now - askedAt > DAYS_UNTIL_CHASED,
       }))
       .sort((one, other) => one.askedAt - other.askedAt);
   },

@@ -19,6 +19,7 @@ export const sampleEntities = (business: Business): StoredEntity[] => [
 const DAY_STARTS = "09:00";
 
 function toEntity({ at, day: dayAt }: Business, job: SampleJob): StoredEntity {
+  const heardOf = -(job.quietFor ?? (job.number ?? 0) % 6);
   const day = (offset?: number) => (offset === undefined ? undefined : at(offset, DAY_STARTS));
   return {
     _id: job.id,
@@ -41,6 +42,7 @@ function toEntity({ at, day: dayAt }: Business, job: SampleJob): StoredEntity {
       crane_days: job.craneDays?.map((offset) => ({ day: dayAt(offset), from: "06:00", to: "10:00" })),
       ...job.attributes,
     },
-    changedAt: at(-(job.quietFor ?? (job.number ?? 0) % 6), "14:20"),
+    askedAt: at(job.asked === undefined ? heardOf : -job.asked, "14:20"),
+    changedAt: at(heardOf, "14:20"),
   };
 }

@@ -121,6 +121,7 @@ export const JOBS_TO_WIN: SampleJob[] = [
     stage: "enquiry",
     lines: {},
     notes: "Rang, will send photos.",
+    asked: 3,
   },
   {
     id: "job-1080",
@@ -130,6 +131,7 @@ export const JOBS_TO_WIN: SampleJob[] = [
     customer: "northbeach",
     lines: { corflute: 18 },
     due: -1,
+    asked: 9,
   },
   {
     id: "job-1081",
@@ -138,5 +140,6 @@ export const JOBS_TO_WIN: SampleJob[] = [
     stage: "enquiry",
     customer: "metrobuild",
     lines: { corflute: 200 },
+    asked: 11,
   },
 ];

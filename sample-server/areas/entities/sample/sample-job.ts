@@ -33,6 +33,8 @@ export interface SampleJob {
   status?: string;
   notes?: string;
   attributes?: JobAttributes;
+  /** How many days ago it was asked for, where that was before anybody worked on it. */
+  asked?: number;
   /** Days since anything happened on it. */
   quietFor?: number;
 }
