@@ -18,8 +18,9 @@ export const sampleEntities = (business: Business): StoredEntity[] => [
 /** Dates without a time are kept as nine in the morning, as the app saves them. */
 const DAY_STARTS = "09:00";
 
-function toEntity({ at, day: dayAt }: Business, job: SampleJob): StoredEntity {
-  const heardOf = -(job.quietFor ?? (job.number ?? 0) % 6);
+function toEntity({ at, past, day: dayAt }: Business, job: SampleJob): StoredEntity {
+  const daysAgo = (days: number) => past(-days, days ? "14:20" : "08:20");
+  const changedAt = daysAgo(job.quietFor ?? (job.number ?? 0) % 6);
   const day = (offset?: number) => (offset === undefined ? undefined : at(offset, DAY_STARTS));
   return {
     _id: job.id,
@@ -42,7 +43,7 @@ function toEntity({ at, day: dayAt }: Business, job: SampleJob): StoredEntity {
       crane_days: job.craneDays?.map((offset) => ({ day: dayAt(offset), from: "06:00", to: "10:00" })),
       ...job.attributes,
     },
-    askedAt: at(job.asked === undefined ? heardOf : -job.asked, "14:20"),
-    changedAt: at(heardOf, "14:20"),
+    askedAt: job.asked ? daysAgo(job.asked) : changedAt,
+    changedAt,
   };
 }
