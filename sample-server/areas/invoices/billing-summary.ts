@@ -90,9 +90,10 @@ function progressOf({ projectId, percent, left, billed, paid }: Standing, visit:
   const issued = issuedOn(projectId, visit);
   const isAccepted = quotesOf(projectId, visit).some(({ status }) => status === "accepted");
   const hasDeposit = issued.some(({ kind }) => kind === "deposit");
-  const isBilled = issued.some(({ kind }) => kind === "final") && left <= 0;
+  const hasFinal = issued.some(({ kind }) => kind === "final");
+  const isBilled = hasFinal && left <= 0;
   const isPaid = isBilled && paid >= billed;
-  const skipsDeposit = !hasDeposit && (!percent || isBilled);
+  const skipsDeposit = !hasDeposit && (!percent || hasFinal);
   const steps = [
     { key: "quote", label: "Quote", isDone: isAccepted || issued.length > 0, note: latest?.reference },
     {

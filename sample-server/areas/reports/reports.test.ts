@@ -3,12 +3,21 @@ import { canBeOverdue } from "../../../src/records/status-words";
 import { dayOf } from "../../../src/records/time";
 import { askAs } from "../../ask-as";
 import { createSampleServer } from "../../server";
+import { entities } from "../entities/tables";
 
-test("Home and analytics count the same quotes, archived ones in neither", async () => {
-  const { read } = askAs("owner", createSampleServer());
+test("Home, analytics and the jobs' own money count the same, archived jobs in none of them", async () => {
+  const server = createSampleServer();
+  const { read } = askAs("owner", server);
   const { tiles } = await read("reports:homeManagement");
   const { inHand } = await read("reports:analytics", { compare: "none" });
-  expect(inHand?.quotes.count).toBe(tiles?.quoteSent?.count);
+  const { count, value = 0 } = tiles?.quoteSent ?? {};
+  expect(inHand?.quotes).toEqual({ count, value: expect.closeTo(value) });
+
+  let toInvoice = 0;
+  for (const { _id, stage = "", status } of server.store.list(entities, { kind: "project" }))
+    if (["in_progress", "to_invoice"].includes(stage) && status !== "archived")
+      toInvoice += (await read("invoices:billing", { projectId: _id })).left.subtotal;
+  expect(inHand?.won.value).toBeCloseTo(toInvoice);
 });
 
 test("what is being printed isn't ready to print", async () => {

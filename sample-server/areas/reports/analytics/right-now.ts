@@ -2,22 +2,27 @@ import { addMonths, differenceInCalendarDays, startOfMonth } from "date-fns";
 import type { AnalyticsReport, WorkInHand } from "../../../../src/records/analytics";
 import { sum } from "../../../../src/words/sum";
 import type { Visit } from "../../../engine/store";
+import { worthOf } from "../../entities/jobs";
 import { entities } from "../../entities/tables";
 import { owingOf } from "../../invoices/reads";
-import { toDollars } from "../../pricing/cents";
-import { billed, isLive, type JobFacts, quotedFor } from "./facts";
+import { toCents, toDollars } from "../../pricing/cents";
+import { billed, isLive, type JobFacts } from "./facts";
 import { asMonth } from "./spans";
 
 const MONTHS_AHEAD = 4;
 
 /** Work that is won or quoted and not invoiced yet. */
-export function inHand(all: JobFacts[], { now }: Visit): WorkInHand {
+export function inHand(all: JobFacts[], visit: Visit): WorkInHand {
+  const { now } = visit;
+  const worth = ({ job }: JobFacts) => toCents(worthOf(job, visit));
   const facts = all.filter(isLive);
   const toInvoice = facts
     .filter(({ job }) => job.stage === "in_progress" || job.stage === "to_invoice")
-    .map((one) => ({ ...one, value: Math.max(0, quotedFor(one) - billed(one)) }))
+    .map((one) => ({ ...one, value: Math.max(0, worth(one) - billed(one)) }))
     .filter(({ value }) => value);
-  const out = facts.filter(({ job }) => job.stage === "quote_sent").map((one) => ({ ...one, value: quotedFor(one) }));
+  const out = facts
+    .filter(({ job, quotes }) => job.stage === "quote_sent" && quotes.some(({ status }) => status === "sent"))
+    .map((one) => ({ ...one, value: worth(one) }));
   const monthOf = ({ job }: JobFacts) => asMonth(Math.max(Number(job.attributes?.due_date ?? now), now));
   const sumIn = (month: string, of: typeof out) =>
     toDollars(sum(of.filter((one) => monthOf(one) === month).map(({ value }) => value)));
