@@ -9,6 +9,12 @@ export interface StoredApproval extends Approval {
   isDecided?: boolean;
 }
 
+/** Who gets a copy of every paper. */
+const COPIED = {
+  cc: ["sofia@harbourlanesigns.example"],
+  copies: [{ name: "Sofia Marino", email: "sofia@harbourlanesigns.example" }],
+};
+
 /** One draft of each kind, and one of a kind that the app doesn't know yet; and two that the owner's feed shows. */
 export const sampleApprovals = ({ at, past }: Business): StoredApproval[] => {
   const eventDay = (time: `${number}:${number}`) => new Date(at(6, time)).toISOString();
@@ -32,9 +38,8 @@ export const sampleApprovals = ({ at, past }: Business): StoredApproval[] => {
       summary: "Send invoice JI1030-2 to Oak & Ash Property",
       payload: {
         to: ["accounts@oakandash.example"],
-        cc: ["tom@harbourlanesigns.example"],
+        ...COPIED,
         people: { to: [{ name: "Oak & Ash accounts", email: "accounts@oakandash.example" }] },
-        copies: [{ name: "Tom Whitfield", email: "tom@harbourlanesigns.example" }],
         from: "Grace Okafor, Harbour Lane Signs",
         subject: "Invoice JI1030-2 for the auction boards",
         attachment: "Invoice JI1030-2.pdf",
@@ -89,6 +94,7 @@ export const sampleApprovals = ({ at, past }: Business): StoredApproval[] => {
       summary: "Send quote Q1073 to The Ellery Hotel",
       payload: {
         to: ["oliver.pratt@elleryhotel.example"],
+        ...COPIED,
         people: { to: [{ name: "Oliver Pratt", email: "oliver.pratt@elleryhotel.example" }] },
         from: "Grace Okafor, Harbour Lane Signs",
         subject: "Quote for the car park numbers",

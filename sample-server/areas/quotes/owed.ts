@@ -10,7 +10,8 @@ export const owedCalls = {
     if (!visit.role.prices) return [];
     return ["enquiry", "quoting"]
       .flatMap((stage) => visit.list(entities, { kind: "project", stage }))
-      .filter(({ _id, status }) => status !== "archived" && !quotesOf(_id, visit).length)
+      .filter(({ status }) => status !== "archived")
+      .filter(({ _id }) => quotesOf(_id, visit).every((quote) => quote.status === "draft"))
       .map(({ _id: id, name, parentId = "", askedAt = visit.now, chased = false }) => ({
         kind: "job" as const,
         id,

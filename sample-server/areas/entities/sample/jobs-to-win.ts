@@ -104,6 +104,8 @@ export const JOBS_TO_WIN: SampleJob[] = [
     name: "Car park numbers",
     stage: "quoting",
     customer: "ellery",
+    people: ["oliver"],
+    asked: 10,
     lines: { corflute: 120 },
     oddLines: { corflute: { attributes: madeFrom("corflute") } },
   },
