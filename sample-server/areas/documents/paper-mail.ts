@@ -91,7 +91,8 @@ export function recipientsFor(
       greet: first?.name?.split(" ")[0],
     };
   }
-  const all = outsiders(message).map(({ email = "", name }): MailRecipient => {
+  const all = outsiders(message).map(({ email = "", ...sender }): MailRecipient => {
+    const name = sender.name ?? people.find((one) => one.email === email)?.name;
     const isTheirs = !theirs || theirs.domains.includes(domainOf(email));
     return { email, name, known: true, outside: isTheirs ? undefined : `Not at ${theirs.name}` };
   });
