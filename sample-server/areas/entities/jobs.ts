@@ -6,7 +6,6 @@ import type { entitiesCalls } from "../../../src/server-calls/entities";
 import type { Answers } from "../../engine/answers";
 import { matches } from "../../engine/search";
 import type { Visit } from "../../engine/store";
-import { typeOf } from "../job-dates/date-types";
 import { datesOf, instantOf } from "../job-dates/dates-of-jobs";
 import { activeLinesOf } from "../lines/job-lines";
 import { asSent } from "./as-sent";
@@ -119,17 +118,11 @@ export function missedDateOf(job: StoredEntity, now: Instant) {
 /** The date that a job is filed under: another one ahead doesn't make up for one that it has missed. */
 export const filedUnder = (job: StoredEntity, now: Instant) => missedDateOf(job, now) ?? dateOf(job, now);
 
-/** Once all of its dates are ticked off, a job is filed under what was done last. */
-function lastDone(job: StoredEntity, visit: Visit): Pick<JobCard, "date" | "dateLabel" | "canBeOverdue"> | undefined {
-  return datesOf(job, visit)
-    .filter(({ done }) => done)
-    .map((date) => ({
-      date: instantOf(date.doneOn ?? date.day),
-      dateLabel: `${typeOf(date).label} done`,
-      canBeOverdue: false,
-    }))
-    .sort((a, b) => a.date - b.date)
-    .at(-1);
+/** Once all of its dates are ticked off, a job is filed under the day on which the last one was. */
+function lastDone(job: StoredEntity, visit: Visit): Pick<JobCard, "date" | "dateLabel" | "canBeOverdue"> {
+  const days = datesOf(job, visit).flatMap(({ done, doneOn, day }) => (done ? (doneOn ?? day) : []));
+  const last = days.sort().at(-1);
+  return last ? { date: instantOf(last), dateLabel: "Done", canBeOverdue: false } : {};
 }
 
 function cardOf(job: StoredEntity, visit: Visit): JobCard {

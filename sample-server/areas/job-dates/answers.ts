@@ -131,6 +131,8 @@ export function editDate<Edited extends StoredJobDate | undefined>(
   if (!old) throw new Refusal(422, "That date isn't on the job any more.");
   const edited = edit(old);
   if (edited) refuseUnsound(edited);
+  // What is put off is still to be done.
+  if (edited && edited.day !== old.day && edited.day > dayOf(new Date(visit.now))) edited.done = undefined;
   const tellOfMoves = watchInstalls(jobId, visit);
   visit.change({ entityId: jobId, summary: `${verb} ${wordsOf(old)}`, kind }, (records) =>
     changeDates(records, jobId, visit.now, (dates) =>

@@ -41,6 +41,10 @@ test("the next of several install days is the job's install date", async () => {
   const [first] = await list("job-1050");
   await save("jobDates:setDone", { jobId: "job-1050", id: first?.id, done: true }, "installer");
   expect(attributes("job-1050").install_date).toBe(nineOn("2031-03-10"));
+
+  // Put off, it is still to be done.
+  await save("jobDates:change", { jobId: "job-1050", id: first?.id, day: "2031-03-07" });
+  expect(attributes("job-1050").install_date).toBe(nineOn("2031-03-07"));
 });
 
 test("a role without office dates isn't told when a job is due, nor may an installer move a date", async () => {

@@ -63,11 +63,11 @@ test("an install that is ticked off isn't ahead any more, and keeps its day and 
   const [install] = (await read("jobDates:list", { jobId })).dates;
   await save("jobDates:setDone", { jobId, id: install?.id, done: true });
   expect(await inWeek()).not.toContain(jobId);
-  expect(await card()).toMatchObject({ date: startOfDay(Date.now()).setHours(9), dateLabel: "Install done" });
+  expect(await card()).toMatchObject({ date: startOfDay(Date.now()).setHours(9), dateLabel: "Done" });
   expect((await read("entities:getDetail", { entityId: jobId }))?.entity.attributes?.install_date).toBeUndefined();
   expect(await days()).toEqual(before);
 
-  // Set again, it is to be done again.
+  // Put off, it is still to be done.
   const tomorrow = Date.now() + 86_400_000;
   await save("entities:update", { entityId: jobId, attributes: { install_date: tomorrow } });
   expect((await read("jobDates:list", { jobId })).dates).toEqual([
