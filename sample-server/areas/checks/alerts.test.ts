@@ -11,7 +11,7 @@ test("an alert has gone once what it tells of is dealt with", async () => {
     (await read("checks:listAlerts", { status: "open", forHome: true })).map(({ _id }) => _id);
   const moved = (entityId: string, attribute: string) =>
     owner.save("entities:update", { entityId, attributes: { [attribute]: addDays(Date.now(), 9).getTime() } });
-  const all = ["alert-crane", "alert-mail", "alert-approval", "alert-late-1", "alert-late-3"];
+  const all = ["alert-crane", "alert-mail", "alert-approval", "alert-late-job-1044", "alert-late-job-1060"];
   expect(await open()).toEqual(expect.arrayContaining(all));
   expect(await open(office)).toContain("alert-install");
 
@@ -22,6 +22,8 @@ test("an alert has gone once what it tells of is dealt with", async () => {
   await moved("job-1045", "install_date");
   await moved("job-1054", "install_date");
   await moved("job-1044", "due_date");
+  expect(await open()).toContain("alert-late-job-1044");
+  await moved("job-1044", "delivery_date");
   await owner.save("entities:update", { entityId: "job-1060", stage: "lost" });
   expect((await open()).filter((id) => all.includes(id))).toEqual([]);
   expect(await open(office)).not.toContain("alert-install");

@@ -5,8 +5,9 @@ import type { checksCalls } from "../../../src/server-calls/checks";
 import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
+import { lateJobs } from "./late-jobs";
 import { isStillOpen } from "./still-open";
-import { alerts } from "./tables";
+import { alerts, type StoredAlert } from "./tables";
 
 const UNTIL: Record<AlertSnooze, (now: Instant) => Date> = {
   "5m": (now) => addMinutes(now, 5),
@@ -22,20 +23,18 @@ export const checksAnswers: Answers<typeof checksCalls> = {
   "checks:claimAlert": ({ alertId, claim }, visit) => claimAlerts([alertId], claim, visit),
   "checks:claimMany": ({ alertIds, claim }, visit) => claimAlerts(alertIds, claim, visit),
 
-  "checks:snoozeAlert": ({ alertIds, until }, { staff, now, quietly }) => {
-    const end = until && UNTIL[until](now);
-    quietly(({ get, patch }) => {
-      for (const id of alertIds)
-        patch(alerts, id, { snoozed: { ...get(alerts, id).snoozed, [staff._id]: end ? end.getTime() : 0 } });
-    });
+  "checks:snoozeAlert": ({ alertIds, until }, visit) => {
+    const end = until && UNTIL[until](visit.now);
+    note(alertIds, visit, ({ snoozed }) => ({
+      snoozed: { ...snoozed, [visit.staff._id]: end ? end.getTime() : 0 },
+    }));
     return end ? { words: `at ${format(end, "h:mm aaa 'on' EEEE")}` } : {};
   },
 };
 
 /** What somebody has on their Home and their Feed. */
 export const openAlerts = (visit: Visit): Alert[] =>
-  visit
-    .list(alerts)
+  [...visit.list(alerts).filter(({ kind }) => kind !== "late"), ...lateJobs(visit)]
     .filter((alert) => {
       const { staffId, snoozed, claimedBy } = alert;
       const isMine = !staffId || staffId === visit.staff._id;
@@ -53,7 +52,16 @@ function claimAlerts(alertIds: string[], claim: boolean, visit: Visit): void {
   const { staff, now } = visit;
   const held = { claimedBy: staff._id, claimedName: staff.name, claimedAt: now };
   const free = { claimedBy: undefined, claimedName: undefined, claimedAt: undefined };
-  visit.quietly(({ patch }) => {
-    for (const id of alertIds) patch(alerts, id, claim ? held : free);
+  note(alertIds, visit, () => (claim ? held : free));
+}
+
+/** Keeps what somebody does about alerts; that of a late job is only kept from then on. */
+function note(alertIds: string[], visit: Visit, noted: (alert: StoredAlert) => Partial<StoredAlert>): void {
+  const late = lateJobs(visit);
+  visit.quietly(({ get, add }) => {
+    for (const id of alertIds) {
+      const alert = late.find(({ _id }) => _id === id) ?? get(alerts, id);
+      add(alerts, { ...alert, ...noted(alert) });
+    }
   });
 }

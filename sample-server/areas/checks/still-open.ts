@@ -1,8 +1,7 @@
-import { startOfDay } from "date-fns";
+import { canBeOverdue } from "../../../src/records/status-words";
 import { dayOf } from "../../../src/records/time";
 import type { Visit } from "../../engine/store";
 import { approvals } from "../agent/tables";
-import { dateOf } from "../entities/jobs";
 import { entities } from "../entities/tables";
 import { threads } from "../inbox/tables";
 import { bookedInstall } from "../reports/installs";
@@ -10,17 +9,10 @@ import type { StoredAlert } from "./tables";
 
 type Check = (alert: StoredAlert, visit: Visit) => boolean;
 
-const UNTIL_MADE = ["enquiry", "quoting", "quote_sent", "in_progress"];
-
-const jobOf = ({ projectId = "" }: StoredAlert, { see }: Visit) => {
-  const job = see(entities, projectId);
-  return job?.status === "archived" || !UNTIL_MADE.includes(job?.stage ?? "") ? undefined : job;
-};
-
 /** The install that an alert is about, as long as it is still to come on that day. */
 function installOf(alert: StoredAlert, visit: Visit) {
-  const job = jobOf(alert, visit);
-  const install = job && bookedInstall(job, visit);
+  const job = visit.see(entities, alert.projectId ?? "");
+  const install = job && canBeOverdue(job) ? bookedInstall(job, visit) : undefined;
   return install && dayOf(new Date(install.at)) === alert.day ? install : undefined;
 }
 
@@ -28,11 +20,6 @@ function installOf(alert: StoredAlert, visit: Visit) {
 const CHECKS: Record<string, Check> = {
   approval: ({ about = "" }, { see }) => !see(approvals, about)?.isDecided,
   mail: ({ about = "" }, { see }) => see(threads, about)?.state === "waiting_on_us",
-  late: (alert, visit) => {
-    const job = jobOf(alert, visit);
-    const date = job && dateOf(job, visit.now);
-    return date !== undefined && date.at < startOfDay(visit.now).getTime();
-  },
   install: (alert, visit) => installOf(alert, visit) !== undefined,
   unready: (alert, visit) => {
     const { installed = 0, lines = 0 } = installOf(alert, visit) ?? {};

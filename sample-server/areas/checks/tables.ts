@@ -13,15 +13,6 @@ export interface StoredAlert extends Row, Omit<Alert, "_id" | "forMe"> {
   snoozed?: Record<string, Instant>;
 }
 
-const LATE = { group: "late-jobs", groupMany: "jobs are past their due date", groupSeeAll: { label: "See them all" } };
-
-const LATE_JOBS = [
-  ["job-1044", "Patrol flags and beach signs"],
-  ["job-1052", "Solar van fleet"],
-  ["job-1060", "Fruit and veg price boards"],
-  ["job-1080", "Nippers sponsor boards"],
-] as const;
-
 /** What is open, the newest first. */
 export const alerts = table<StoredAlert>("alert", ({ day, past }) => [
   {
@@ -68,16 +59,6 @@ export const alerts = table<StoredAlert>("alert", ({ day, past }) => [
     lastSeenAt: past(0, "07:05"),
     projectId: "job-1054",
   },
-  ...LATE_JOBS.map(([projectId, name], index) => ({
-    _id: `alert-late-${index + 1}`,
-    severity: "warning",
-    title: `${name} is past its due date`,
-    kind: "late",
-    lastSeenAt: past(-index, "07:05"),
-    seenCount: index + 1,
-    projectId,
-    ...LATE,
-  })),
   {
     _id: "alert-held",
     severity: "warning",

@@ -35,6 +35,8 @@ test("a job is late until what it has missed is ticked off, on every list of job
     const late = cards.filter((card) => canBeOverdue(card) && (card.date ?? today) < today).map(({ _id }) => _id);
     const { jobs } = await read("reports:jobProgress");
     expect(jobs.flatMap(({ _id, overdue }) => (overdue ? _id : [])).sort()).toEqual(late.sort());
+    const alerts = await read("checks:listAlerts", { status: "open", forHome: true });
+    expect(alerts.flatMap(({ kind, projectId }) => (kind === "late" ? projectId : [])).sort()).toEqual(late);
     const { tiles } = await read("reports:homeManagement");
     const beingMade = cards.filter(({ _id, stage }) => stage === "in_progress" && late.includes(_id));
     expect(tiles.inProgress.overdue).toBe(beingMade.length);
