@@ -19,25 +19,26 @@ export const isUrgent = ({ neededAsap, neededBy }: StoredRequest, { now }: Pick<
   neededAsap === true || (neededBy !== undefined && differenceInCalendarDays(parseISO(neededBy), now) <= SOON);
 
 export function asSent({ order, facts = [], mailbox, ...request }: StoredRequest, visit: Visit): JobCandidate {
-  const { companyId = "", contactId = "", threadIds = [], priorityReasons = [] } = request;
+  const { companyId = "", contactId = "", threadIds = [] } = request;
   return {
     ...request,
     companyName: visit.see(entities, companyId)?.name ?? request.companyName,
     contactName: visit.see(entities, contactId)?.name ?? request.contactName,
     neededSoon: isUrgent({ ...request, order }, visit),
-    priorityReasons: [...priorityReasons, ...waitedWords(request, visit)],
+    priorityReasons: reasonsFor(request, visit),
     draft: { items: order.lines.map(asItem), facts: [...datesIn(request), ...facts] },
     ...(threadIds[0] && { mailVisible: !!seenThread(threadIds[0], visit) }),
     ...(mailbox && mailbox !== "shared" && { mailboxOwner: nameOf(mailbox, visit) }),
   };
 }
 
-/** They wait until their e-mail is answered, as long as Home counts it once their request is a job. */
-function waitedWords({ status, threadIds = [], updatedAt }: Partial<StoredRequest>, { now, see }: Visit): string[] {
+/** Until their e-mail is answered they wait, as long as Home counts it once their request is a job. */
+function reasonsFor({ threadIds = [], updatedAt, priorityReasons = [] }: Partial<StoredRequest>, { now, see }: Visit) {
   const states = threadIds.map((id) => see(threads, id)?.state);
+  if (!states.includes("needs_triage") && !states.includes("waiting_on_us"))
+    return priorityReasons.filter((reason) => reason === "Existing customer");
   const days = Math.floor((now - (updatedAt ?? now)) / DAY);
-  const isWaiting = status === "open" && (states.includes("needs_triage") || states.includes("waiting_on_us"));
-  return isWaiting && days > 0 ? [`Waiting ${counted(days, "day")}`] : [];
+  return days > 0 ? [...priorityReasons, `Waiting ${counted(days, "day")}`] : priorityReasons;
 }
 
 function asItem(line: AskedLine) {
