@@ -1,27 +1,22 @@
-import type { ComponentProps } from "react";
-import { StyleSheet, TextInput } from "react-native";
-import { useFieldsRest } from "@/screen-kit/fields-rest";
-import { radius, useTheme } from "@/screen-kit/theme";
+import { StyleSheet } from "react-native";
+import { TextBox, type TextBoxProps } from "@/screen-kit/text-box";
+import { radius } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 
-interface CountInputProps extends ComponentProps<typeof TextInput> {
+interface CountInputProps extends TextBoxProps {
   onChangeText: (digits: string) => void;
 }
 
 /** A small box for a number of pieces, beside the words that say what it counts. */
-export function CountInput({ onChangeText, ...input }: CountInputProps) {
-  const { text: color, border: borderColor, card: backgroundColor, primary: outlineColor } = useTheme();
-  return (
-    <TextInput
-      inputMode="numeric"
-      selectTextOnFocus
-      editable={!useFieldsRest()}
-      {...input}
-      onChangeText={(typed) => onChangeText(typed.replace(/\D/g, ""))}
-      style={[styles.input, equalDigits, { color, borderColor, backgroundColor, outlineColor }]}
-    />
-  );
-}
+export const CountInput = ({ onChangeText, ...input }: CountInputProps) => (
+  <TextBox
+    inputMode="numeric"
+    selectTextOnFocus
+    {...input}
+    onChangeText={(typed) => onChangeText(typed.replace(/\D/g, ""))}
+    style={[styles.input, equalDigits]}
+  />
+);
 
 const styles = StyleSheet.create({
   input: {

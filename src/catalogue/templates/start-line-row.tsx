@@ -1,7 +1,7 @@
-import { StyleSheet, Text, TextInput, View } from "react-native";
+import { StyleSheet, Text, View } from "react-native";
 import type { ProposalLine } from "@/records/job-proposals";
-import { useFieldsRest } from "@/screen-kit/fields-rest";
 import { fieldBox } from "@/screen-kit/labelled";
+import { TextBox } from "@/screen-kit/text-box";
 import { font, useTheme } from "@/screen-kit/theme";
 import { parts } from "@/screen-kit/theme-tokens";
 import { Toggle } from "@/screen-kit/toggle";
@@ -16,11 +16,10 @@ interface StartLineRowProps {
 
 /** A line of which the user says whether it goes on the job, or how many. */
 export function StartLineRow({ line, choice, onChange }: StartLineRowProps) {
-  const { border, card, muted, primary, text } = useTheme();
+  const { muted, text } = useTheme();
   const { optional, quantityMode, quantity } = line;
   const name = readable(line.name);
   const included = isIncluded(line, choice);
-  const rests = useFieldsRest();
   return (
     <View style={styles.row}>
       <View style={styles.words}>
@@ -28,14 +27,13 @@ export function StartLineRow({ line, choice, onChange }: StartLineRowProps) {
         <Text style={[font.subhead, { color: muted }]}>{lineWords(line)}</Text>
       </View>
       {included && quantityMode === "chosen" && (
-        <TextInput
+        <TextBox
           accessibilityLabel={`How many ${name}`}
           value={choice?.quantity ?? String(quantity ?? 1)}
           onChangeText={(typed) => onChange({ quantity: typed })}
           keyboardType="number-pad"
           selectTextOnFocus
-          editable={!rests}
-          style={[styles.count, { borderColor: border, outlineColor: primary, backgroundColor: card, color: text }]}
+          style={styles.count}
         />
       )}
       {optional && (

@@ -1,7 +1,7 @@
 import { useState } from "react";
-import { StyleSheet, Text, TextInput, type TextInputProps, View } from "react-native";
-import { useFieldsRest } from "@/screen-kit/fields-rest";
+import { StyleSheet, Text, View } from "react-native";
 import { TextAction } from "@/screen-kit/text-action";
+import { TextBox, type TextBoxProps } from "@/screen-kit/text-box";
 import { font, radius, space, useTheme } from "@/screen-kit/theme";
 import { StockPicker } from "./stock-picker";
 import { type UsedMaterial, unitWords } from "./usage-rules";
@@ -14,7 +14,6 @@ interface UsedCardProps {
 /** One material: which stock it was, how much, what was wasted and from which batch. */
 export function UsedCard({ material, onChange }: UsedCardProps) {
   const theme = useTheme();
-  const rests = useFieldsRest();
   const { name, items, stockId, qty, waste, batch, plan } = material;
   const [asksWaste, askWaste] = useState(!!waste);
   const muted = [font.callout, { color: theme.muted }];
@@ -47,36 +46,26 @@ export function UsedCard({ material, onChange }: UsedCardProps) {
           <TextAction label="+ Some wasted" onPress={() => askWaste(true)} />
         )}
       </View>
-      <TextInput
+      <TextBox
         accessibilityLabel="Roll or batch"
         placeholder="Roll or batch, if it matters: “roll 3, lot 24A”"
-        placeholderTextColor={theme.faint}
-        editable={!rests}
         value={batch}
         onChangeText={(text) => onChange({ ...material, batch: text })}
-        style={[styles.input, { color: theme.text, borderColor: theme.border, outlineColor: theme.primary }]}
+        style={styles.input}
       />
     </View>
   );
 }
 
-function AmountInput({ onChangeText, ...input }: TextInputProps & { onChangeText: (text: string) => void }) {
-  const theme = useTheme();
-  return (
-    <TextInput
-      inputMode="decimal"
-      selectTextOnFocus
-      editable={!useFieldsRest()}
-      {...input}
-      onChangeText={(text) => onChangeText(text.replace(/[^\d.]/g, ""))}
-      style={[
-        styles.input,
-        styles.amount,
-        { color: theme.text, borderColor: theme.border, outlineColor: theme.primary },
-      ]}
-    />
-  );
-}
+const AmountInput = ({ onChangeText, ...input }: TextBoxProps & { onChangeText: (text: string) => void }) => (
+  <TextBox
+    inputMode="decimal"
+    selectTextOnFocus
+    {...input}
+    onChangeText={(text) => onChangeText(text.replace(/[^\d.]/g, ""))}
+    style={[styles.input, styles.amount]}
+  />
+);
 
 const styles = StyleSheet.create({
   card: { gap: space.sm, padding: space.md, borderWidth: StyleSheet.hairlineWidth, borderRadius: radius.lg },

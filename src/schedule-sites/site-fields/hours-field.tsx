@@ -1,11 +1,11 @@
-import { StyleSheet, Text, TextInput, View } from "react-native";
+import { StyleSheet, Text, View } from "react-native";
 import { DAY_WORDS, DAYS, type DayKey, type OpenHours } from "@/records/opening-hours";
 import { Card } from "@/screen-kit/card";
 import { Chip } from "@/screen-kit/chip";
-import { useFieldsRest } from "@/screen-kit/fields-rest";
 import { fieldBox, Labelled } from "@/screen-kit/labelled";
 import { RemoveButton } from "@/screen-kit/saving/remove-button";
 import { TextAction } from "@/screen-kit/text-action";
+import { TextBox } from "@/screen-kit/text-box";
 import { font, space, useTheme } from "@/screen-kit/theme";
 import { equalDigits } from "@/screen-kit/theme-tokens";
 import { clockTyped } from "./clock-typed";
@@ -78,21 +78,16 @@ const withTapped = (tapped: DayKey, days: DayKey[]) =>
     ? days.filter((day) => day !== tapped)
     : DAYS.filter((day) => day === tapped || days.includes(day));
 
-function TimeBox({ label, value, onChange }: { label: string; value: string; onChange: (time: string) => void }) {
-  const theme = useTheme();
-  return (
-    <TextInput
-      accessibilityLabel={label}
-      placeholder="07:00"
-      placeholderTextColor={theme.faint}
-      keyboardType="numbers-and-punctuation"
-      editable={!useFieldsRest()}
-      value={value}
-      onChangeText={(typed) => onChange(clockTyped(typed))}
-      style={[styles.time, { borderColor: theme.border, outlineColor: theme.primary, color: theme.text }]}
-    />
-  );
-}
+const TimeBox = ({ label, value, onChange }: { label: string; value: string; onChange: (time: string) => void }) => (
+  <TextBox
+    accessibilityLabel={label}
+    placeholder="07:00"
+    keyboardType="numbers-and-punctuation"
+    value={value}
+    onChangeText={(typed) => onChange(clockTyped(typed))}
+    style={styles.time}
+  />
+);
 
 const styles = StyleSheet.create({
   card: { padding: space.md, gap: space.md },

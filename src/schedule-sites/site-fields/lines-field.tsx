@@ -1,9 +1,9 @@
-import { StyleSheet, TextInput, View } from "react-native";
-import { useFieldsRest } from "@/screen-kit/fields-rest";
+import { StyleSheet, View } from "react-native";
 import { fieldBox, Labelled } from "@/screen-kit/labelled";
 import { RemoveButton } from "@/screen-kit/saving/remove-button";
 import { TextAction } from "@/screen-kit/text-action";
-import { space, useTheme } from "@/screen-kit/theme";
+import { TextBox } from "@/screen-kit/text-box";
+import { space } from "@/screen-kit/theme";
 
 interface LinesFieldProps {
   label: string;
@@ -14,26 +14,21 @@ interface LinesFieldProps {
 
 /** Any number of short texts, each on a line of its own. */
 export function LinesField({ label, value, placeholder, onChange }: LinesFieldProps) {
-  const theme = useTheme();
-  const rests = useFieldsRest();
-  const colours = { borderColor: theme.border, outlineColor: theme.primary, color: theme.text };
   return (
     <Labelled label={label}>
       {value.map((line, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: two lines may say the same, and only their place tells them apart
         <View key={index} style={styles.line}>
-          <TextInput
+          <TextBox
             accessibilityLabel={`${label} ${index + 1}`}
             placeholder={placeholder}
-            placeholderTextColor={theme.faint}
-            editable={!rests}
             value={line}
             // Long ones go on below, and still end with a tap on Done.
             multiline
             submitBehavior="blurAndSubmit"
             returnKeyType="done"
             onChangeText={(typed) => onChange(value.toSpliced(index, 1, typed))}
-            style={[styles.text, { backgroundColor: theme.card }, colours]}
+            style={styles.text}
           />
           <RemoveButton
             label={`Take off ${line || "this line"}`}
