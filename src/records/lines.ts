@@ -65,10 +65,10 @@ export interface LineAttributes extends EntityAttributes {
   variant?: ProductVariant;
   variant_label?: string;
   product_revision?: unknown;
-  /** What the server keeps of how the product went on: which item of a kit, which part, at whose price. */
+  /** What the server keeps of how the product went on: which item of a kit, which part, at whose price, on what size. */
   product_item?: string;
   product_part?: string;
-  product_instance?: { priceVariantId?: string };
+  product_instance?: { priceVariantId?: string; measured?: string };
   /** The answers to the product's making questions, by step. */
   flow_answers?: FlowAnswers;
   product_match?: ProductMatch;

@@ -14,7 +14,7 @@ export const productOf = ({ attributes }: StoredLine, { list }: Pick<Visit, "lis
 export const isBehind = ({ attributes }: StoredLine, { revision }: StoredProduct): boolean =>
   Number(attributes?.product_revision ?? revision) < revision;
 
-const sizeWords = ({ width_mm, height_mm }: LineAttributes) => `${width_mm ?? "?"} × ${height_mm ?? "?"} mm`;
+export const sizeWords = ({ width_mm, height_mm }: LineAttributes) => `${width_mm ?? "?"} × ${height_mm ?? "?"} mm`;
 
 interface Compared extends Pick<ProductDifference, "key" | "what" | "counts"> {
   line?: string;
@@ -42,14 +42,17 @@ export const differencesOf = (
   from: StoredProduct,
   reader: Pick<Visit, "list">,
 ): ProductDifference[] =>
-  compare(differing, from, reader).map(({ key, what, line, product, counts }) => ({
-    key,
-    what,
-    summary: line ?? "none",
-    hint: `${product ?? "None"} on the product`,
-    ticked: counts,
-    counts,
-  }));
+  compare(differing, from, reader).map(({ key, what, line, product, counts }) => {
+    const isMeasured = key === "size" && line === differing.attributes?.product_instance?.measured;
+    return {
+      key,
+      what,
+      summary: line ?? "none",
+      hint: `${product ?? "None"} on the product`,
+      ticked: counts && !isMeasured,
+      counts: counts && !isMeasured,
+    };
+  });
 
 const sidesWords = ({ sided = "" }: LineAttributes): string | undefined => SIDED_WORDS[sided as Sided];
 

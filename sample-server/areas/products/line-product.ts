@@ -3,6 +3,7 @@ import type { productsCalls } from "../../../src/server-calls/products";
 import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
 import { getLine, linesOf, setOnLine } from "../lines/job-lines";
+import { dollars } from "../lines/prices/money";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
 import { stepsOf } from "../routes/line-steps";
 import { guessFor } from "./guess";
@@ -20,9 +21,9 @@ export const lineProductCalls = {
   "products:applyPreview": ({ entityId, productId, ...chosen }, visit) =>
     visit.tryOut((records) => {
       const product = records.get(products, productId);
-      const now = whatIsOn(entityId, records);
+      const now = whatIsOn(entityId, records, visit.role.prices);
       putOnLine(records, visit, entityId, product, chosen);
-      const then = whatIsOn(entityId, records);
+      const then = whatIsOn(entityId, records, visit.role.prices);
       const isLeft = (name: string, names: string[]) => !names.includes(name);
       return {
         // biome-ignore lint/suspicious/noThenProperty: the app reads it under this name, and nobody awaits it
@@ -31,7 +32,10 @@ export const lineProductCalls = {
           coming: then.parts.filter((name) => isLeft(name, now.parts)),
           going: now.parts.filter((name) => isLeft(name, then.parts)),
         },
-        lost: now.done.filter((name) => isLeft(name, then.steps)).map((name) => `${name}, which is done already`),
+        lost: [
+          ...now.done.filter((name) => isLeft(name, then.steps)).map((name) => `${name}, which is done already`),
+          ...(now.price && now.price !== then.price ? [`Its price of ${now.price}, which becomes ${then.price}`] : []),
+        ],
         byChart: !!product.flow?.steps?.length,
       };
     }),
@@ -71,11 +75,13 @@ const NO_PRODUCT = {
   flow_answers: undefined,
 };
 
-function whatIsOn(lineId: string, reader: Pick<Visit, "list">) {
+function whatIsOn(lineId: string, reader: Pick<Visit, "get" | "list">, withPrice?: boolean) {
+  const { line_total: total } = getLine(reader, lineId).attributes ?? {};
   const steps = stepsOf(lineId, reader).map(({ step, process }) => ({ name: shortStep(process.name), ...step }));
   return {
     steps: steps.map(({ name }) => name),
     done: steps.filter(({ doneAt }) => doneAt).map(({ name }) => name),
     parts: linesOf(lineId, reader).map(({ name }) => name),
+    price: withPrice && total ? dollars(total) : undefined,
   };
 }

@@ -1,5 +1,6 @@
 import { askAs } from "../../ask-as";
 import { createSampleServer } from "../../server";
+import { dollars } from "../lines/prices/money";
 
 const [jobId, lineId] = ["job-1042", "line-1042-1"];
 
@@ -46,4 +47,22 @@ test("what bringing a line up to date changes is said before, its price too", as
   expect(changes).toContainEqual({ what: "Price", now: "$1,358", product: "$1,480" });
   await save("products:updateLines", { lineIds: [entityId] });
   expect((await read("entities:get", { entityId }))?.attributes?.line_total).toBe(1480);
+});
+
+test("a line that becomes a product is told its new price before, and its own size isn't offered to the product", async () => {
+  const { read, save } = askAs("office", createSampleServer());
+  const [entityId, productId] = ["line-1043-3", "product-wayfinding"];
+  await save("entities:update", { entityId, attributes: { width_mm: 500 } });
+  const before = (await read("entities:get", { entityId }))?.attributes?.line_total;
+  const { lost } = await read("products:applyPreview", { entityId, productId, variant: {} });
+  await save("products:applyToLine", { entityId, productId });
+  const after = (await read("entities:get", { entityId }))?.attributes?.line_total;
+  expect(after).not.toBe(before);
+  expect(lost).toEqual([`Its price of ${dollars(Number(before))}, which becomes ${dollars(Number(after))}`]);
+
+  const differs = async () =>
+    (await read("products:saveToProductPreview", { lineId: entityId }))?.differences.some(({ counts }) => counts);
+  expect(await differs()).toBe(false);
+  await save("entities:update", { entityId, attributes: { width_mm: 600 } });
+  expect(await differs()).toBe(true);
 });

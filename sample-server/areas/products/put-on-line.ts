@@ -10,6 +10,7 @@ import { priceLine } from "../lines/prices/price-lines";
 import { type WantedStep, writeSteps } from "../routes/edit-steps";
 import { stepsOf } from "../routes/line-steps";
 import { addPlanned } from "./adding";
+import { sizeWords } from "./differences";
 import type { Chosen } from "./makes";
 import { type PlannedLine, plannedLines } from "./planned-lines";
 import type { StoredProduct } from "./rows";
@@ -43,7 +44,8 @@ export function putOnLine(
     ...old,
     ...taken,
     ...(keepsSize && { width_mm: old.width_mm, height_mm: old.height_mm }),
-    product_instance: undefined,
+    // The size measured for this job is nothing to save to the product.
+    product_instance: keepsSize ? { measured: sizeWords(old) } : undefined,
     from_product: undefined,
     fill_skip: undefined,
   });
