@@ -5,7 +5,7 @@ import type { Author, Store, Visit, Writer } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { linesOf, type StoredLine, setOnLine } from "../lines/job-lines";
 import { areaOf, pricedAt } from "../lines/prices/made-price";
-import { dollars, round } from "../lines/prices/money";
+import { dollars, inPieces, round } from "../lines/prices/money";
 import { AGREED_STAGES } from "../lines/prices/past-lines";
 import { ASSISTANT_ID } from "../orgs/staff";
 import { pricesAtWork } from "./tables";
@@ -58,7 +58,7 @@ const [PER_SQM, EACH] = [180, 60];
 export function usualPrice(size: Parameters<typeof areaOf>[0], quantity: number): { total: number; why: string } {
   const area = areaOf(size);
   return {
-    total: round((area ? area * PER_SQM : EACH) * quantity),
+    total: inPieces((area ? area * PER_SQM : EACH) * quantity, quantity),
     why: area
       ? `${round(area)} m² at ${dollars(PER_SQM)}, as for signs like it.`
       : "It has no size, so this is what small signs came to.",

@@ -6,8 +6,8 @@ import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { type StepWithProcess, stepsOf } from "../routes/line-steps";
 import { getLine, linesOf, type StoredLine } from "./job-lines";
-import { sumOf } from "./prices/made-price";
-import { round } from "./prices/money";
+import { type PriceRow, sumOf } from "./prices/made-price";
+import { inPieces, round } from "./prices/money";
 import { toPrice } from "./prices/price-lines";
 import { priceOf } from "./prices/price-of";
 
@@ -30,12 +30,13 @@ export const madeCalls = {
   },
 } satisfies Partial<Answers<typeof linesCalls>>;
 
-function pieceOf({ _id, name, attributes = {} }: StoredLine, visit: Visit): LineMade["pieces"][number] {
-  const { width_mm, height_mm, material } = attributes;
+function pieceOf(piece: StoredLine, visit: Visit): LineMade["pieces"][number] {
+  const { _id, name, attributes = {} } = piece;
+  const { width_mm, height_mm } = attributes;
   return {
     name,
     size: width_mm && height_mm ? `${width_mm} × ${height_mm} mm` : undefined,
-    material,
+    material: piece.attributes?.material,
     boughtIn: stepsOf(_id, visit).some(({ process }) => process.type === "bought_in") || undefined,
   };
 }
@@ -46,15 +47,21 @@ function partsFor({ process }: StepWithProcess, parts: StoredLine[]): string[] |
   return fitting.length && fitting.length < parts.length ? fitting.map(({ name }) => name) : undefined;
 }
 
+/** With the cents that are lost or won so that each piece has a price of whole cents. */
+function upTo(total: number, rows: PriceRow[]): PriceRow[] {
+  const rest = round(total - sumOf(rows));
+  return rest ? [...rows, { label: "Rounding", amount: rest, once: true }] : rows;
+}
+
 function priceMade(line: StoredLine, visit: Visit): LineMade["price"] {
   const { line_total: total, price_source = "none", price_note, ai_price } = line.attributes ?? {};
   if (!total) return undefined;
   const quantity = pieces(line);
   const { found } = priceOf(toPrice(line, visit), visit, price_source);
   const from = `Priced ${PRICE_SOURCES[price_source as PriceSource] ?? "earlier"}`;
-  const asNow = found?.rows && found.source === price_source && sumOf(found.rows) === total ? found.rows : undefined;
-  const rows = asNow ?? [{ label: from, amount: total }];
-  const isEachAlike = quantity > 1 && !rows.some(({ once }) => once);
+  const asNow = found?.source === price_source && found.total === total ? found.rows : undefined;
+  const rows = asNow ? upTo(total, asNow) : [{ label: from, amount: total }];
+  const isEachAlike = quantity > 1 && rows.every(({ amount, once }) => !once && inPieces(amount, quantity) === amount);
   return {
     from,
     rows: rows.map(({ label, amount }) => ({ label, amount })),

@@ -1,7 +1,7 @@
 import type { LineAttributes } from "../../../src/records/lines";
 import { chosenValues } from "../../../src/records/product-choices";
 import type { ProductVariant } from "../../../src/records/products";
-import { round } from "../lines/prices/money";
+import { inPieces, round } from "../lines/prices/money";
 import type { StoredProduct } from "./rows";
 
 /** A line as its product's price looks at it. */
@@ -44,7 +44,7 @@ export function priceOfProduct(
     .sort((one, other) => other.from - one.from)
     .at(0);
   return {
-    total: round((own + added) * (1 - (discount?.percent ?? 0) / 100)),
+    total: inPieces((own + added) * (1 - (discount?.percent ?? 0) / 100), quantity),
     facts: [
       name,
       ...chosen.map(({ label }) => label),

@@ -6,7 +6,7 @@ import { invoices, payments } from "../../../sample-server/areas/invoices/tables
 import { askAs } from "../../../sample-server/ask-as";
 
 const business = sampleBusiness();
-/** One open deposit of $6,752.79. */
+/** One open deposit of $6,752.69. */
 const MONEY = "/jobs/job-1043?tab=money";
 const received = () =>
   business.server.store.list(payments, { invoiceId: "invoice-1043-1" }).map(({ amount }) => amount);
@@ -35,16 +35,16 @@ test("a payment without an answer is looked for before anything is recorded agai
 
   await tap("Not now");
   await tap("Record a payment");
-  await type("Amount paid (inc GST)", "5502.30");
+  await type("Amount paid (inc GST)", "5502.20");
   await tap("Record");
   expect(alerts().at(-1)?.[0]).toBe("More than is owing?");
   expect(received()).toEqual([125_050]);
-  await type("Amount paid (inc GST)", "5502.29");
+  await type("Amount paid (inc GST)", "5502.19");
   business.faults.set({ fail: "empty after saving", paths: ["invoices:recordPayment"] });
   await tap("Record");
   await settle(3000);
   expect(alerts().at(-1)).toEqual(["JI1043 is paid", "Nothing is left owing on this invoice."]);
-  expect(received()).toEqual([125_050, 550_229]);
+  expect(received()).toEqual([125_050, 550_219]);
 });
 
 test("money that somebody else has noted meanwhile isn't noted twice without a question", async () => {
@@ -55,7 +55,7 @@ test("money that somebody else has noted meanwhile isn't noted twice without a q
     add(payments, { invoiceId: "invoice-1043-1", amount: 200_000, paidAt: Date.now(), method: "bank" }),
   );
   await tap("Record");
-  expect(alerts().at(-1)?.[1]).toBe("$4,752.79 is owing on JI1043. Record $6,752.79 anyway?");
+  expect(alerts().at(-1)?.[1]).toBe("$4,752.69 is owing on JI1043. Record $6,752.69 anyway?");
   expect(received()).toEqual([200_000]);
   // A part of it leaves enough owing for the same once more.
   await type("Amount paid (inc GST)", "2000");
@@ -113,7 +113,7 @@ test("a payment that is being typed stays while somebody else settles the invoic
   await tap("Record a payment");
   await type("Their reference (optional)", "EFT 7781");
   business.colleague(({ add }) =>
-    add(payments, { invoiceId: "invoice-1043-1", amount: 675_279, paidAt: Date.now(), method: "bank" }),
+    add(payments, { invoiceId: "invoice-1043-1", amount: 675_269, paidAt: Date.now(), method: "bank" }),
   );
   await act(refreshReads);
   await settle();
@@ -129,10 +129,10 @@ test("a draft that somebody else has changed isn't issued for another amount tha
   await tap("Issue invoice");
   expect(alerts().at(-1)).toEqual([
     "That didn't save",
-    "JI1049 has changed meanwhile: it comes to $739.36 with GST now. Look at it again.",
+    "JI1049 has changed meanwhile: it comes to $739.37 with GST now. Look at it again.",
   ]);
   expect(business.calls("invoices:issue")).toEqual([]);
-  expect(screen.getAllByText("$739.36").length).toBeGreaterThan(0);
+  expect(screen.getAllByText("$739.37").length).toBeGreaterThan(0);
 });
 
 test("an invoice whose e-mail went without an answer is said to be sent", async () => {
@@ -232,7 +232,7 @@ test("an invoice that somebody else has changed while its e-mail was open goes o
   await tap("Send");
   expect(alerts().at(-1)).toEqual([
     "Send it as it is now?",
-    "JI1043 has changed meanwhile: it comes to $6,138.90 now, not $6,752.79.",
+    "JI1043 has changed meanwhile: it comes to $6,138.81 now, not $6,752.69.",
   ]);
   expect(business.calls("invoices:sendEmail")).toEqual([]);
 });

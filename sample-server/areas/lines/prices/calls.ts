@@ -58,6 +58,8 @@ export const priceCalls = {
   "lines:repriceFromUnit": ({ entityId, typed }, visit) =>
     pricing(visit, entityId, (records, line) => {
       const { unit_price, price_source, ai_price } = line.attributes ?? {};
+      // A product may cost less each when there are many.
+      if (!typed && price_source === "product" && priceLine(records, visit, line, "product") !== undefined) return;
       const line_total = unit_price === undefined ? undefined : round(unit_price * pieces(line));
       const byHand: LineAttributes = {
         price_source: unit_price === undefined ? undefined : "typed",

@@ -4,7 +4,7 @@ import type { MaterialType, SupplierItem } from "../../../../src/records/materia
 import { PRICE_BASES, type PriceBasis } from "../../../../src/records/processes";
 import { type StepMaterial, shortStep } from "../../../../src/records/steps";
 import type { StoredProcess } from "../../processes/rows";
-import { dollars, round } from "./money";
+import { dollars, inPieces, round } from "./money";
 
 /** A material as a line or one of its steps names it. */
 interface MaterialUsed {
@@ -139,7 +139,7 @@ export function pricedAt(total: number, source: PriceSource, line: Pick<LineItem
   const each = round(total / pieces(line));
   const area = areaOf(line.attributes ?? {});
   return {
-    line_total: round(total),
+    line_total: inPieces(total, pieces(line)),
     unit_price: each,
     price_source: source,
     rate: area && round(each / area),

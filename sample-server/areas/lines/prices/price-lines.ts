@@ -1,4 +1,4 @@
-import { pieces } from "../../../../src/records/lines";
+import { type PriceSource, pieces } from "../../../../src/records/lines";
 import type { Visit, Writer } from "../../../engine/store";
 import { entities } from "../../entities/tables";
 import { asOfProduct } from "../../products/price";
@@ -30,10 +30,10 @@ export function toPrice(line: StoredLine, reader: Reader): ToPrice {
   };
 }
 
-/** Prices a line or part as it is now; nothing when there is nothing to price it from. */
-export function priceLine(records: Writer, { now }: Visit, line: StoredLine): number | undefined {
+/** Prices a line or part as it is now, on request from one source alone; nothing when there is nothing to price it from. */
+export function priceLine(records: Writer, { now }: Visit, line: StoredLine, only?: PriceSource): number | undefined {
   const { found } = priceOf(toPrice(line, records), records);
-  if (!found) return undefined;
+  if (!found || (only && found.source !== only)) return undefined;
   setOnLine(records, now, line._id, pricedAt(found.total, found.source, line));
   return found.total;
 }

@@ -7,7 +7,7 @@ import { type OfProduct, priceOfProduct } from "../../products/price";
 import { chosenSize, hasSize } from "../../products/sizes";
 import { products } from "../../products/tables";
 import { areaOf, linePriceRows, type PriceRow, sumOf, type ToMake } from "./made-price";
-import { dollars, round } from "./money";
+import { dollars, inPieces, round } from "./money";
 import { pastLinesLike } from "./past-lines";
 import { rateFor } from "./rate-card";
 
@@ -53,7 +53,7 @@ function fromMaterial(wanted: ToPrice, reader: Reader): Look {
   const area = areaOf(wanted);
   return {
     source: "material",
-    total: sumOf(rows),
+    total: inPieces(sumOf(rows), wanted.quantity),
     facts: [wanted.material, area && `${round(area)} m² each`].flatMap((fact) => fact || []),
     rows,
   };

@@ -71,6 +71,33 @@ test("pricing every line again changes nothing while nothing else has changed, a
   expect(totals(await read("entities:getDetail", { entityId: jobId }))).toEqual(totals(before));
 });
 
+test.each([2, 3, 7, 38])(
+  "%d pieces of one price come to the line's total, and so does its working",
+  async (quantity) => {
+    const { read, save, priceOf } = business();
+    const { _id: lineId } = await priceOf("Window vinyl");
+    await save("processes:addToItem", { itemId: lineId, processId: "process-pack" });
+    await save("entities:update", { entityId: lineId, attributes: { quantity, width_mm: 333 } });
+    await save("lines:reprice", { entityId: lineId });
+    const { line_total, unit_price } = (await read("entities:get", { entityId: lineId }))?.attributes ?? {};
+    const price = (await read("lines:made", { lineId }))?.price;
+    expect(line_total).toBeCloseTo(Number(unit_price) * quantity, 6);
+    expect(price).toMatchObject({ total: line_total, each: unit_price });
+    expect(price?.rows.reduce((sum, { amount }) => sum + amount, 0)).toBeCloseTo(Number(line_total), 6);
+  },
+);
+
+test("more of a product cost less each from where it says so", async () => {
+  const { read, save, priceOf } = business();
+  const name = "Frames for the footpath";
+  await save("products:addToJob", { jobId, productId: "product-a-frame", name, variant: {}, parts: [], quantity: 1 });
+  const { _id: entityId, line_total } = await priceOf(name);
+  await save("entities:update", { entityId, attributes: { quantity: 6 } });
+  await save("lines:repriceFromUnit", { entityId });
+  const { attributes } = (await read("entities:get", { entityId })) ?? {};
+  expect(attributes).toMatchObject({ line_total: Number(line_total) * 6 * 0.9, price_source: "product" });
+});
+
 test("what a line is made for follows its steps", async () => {
   const { save, read, priceOf } = business();
   const { _id: itemId = "", line_total } = await priceOf("Window vinyl");
