@@ -94,7 +94,7 @@ export const attributesOf = ({ text, key, typeId, options, supplierItemId }: Mat
 const same = (one = "", other = "") => one.trim().toLowerCase() === other.trim().toLowerCase();
 
 /** Whether a supplier item is a variant that these options allow. */
-export const fitsOptions = ({ options = {} }: SupplierItem, chosen: Options): boolean =>
+export const fitsOptions = ({ options = {} }: Pick<SupplierItem, "options">, chosen: Options): boolean =>
   Object.entries(options).every(([key, value]) => !value || !chosen[key] || same(value, chosen[key]));
 
 const signature = (options: Options | null): string =>

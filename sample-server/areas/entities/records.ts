@@ -12,6 +12,7 @@ import { watchInstalls } from "../job-dates/moved-installs";
 import { linesOf } from "../lines/job-lines";
 import { keepInOrderOfIds } from "../lines/order";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
+import { followLine } from "../routes/line-material";
 import { history } from "../timeline/tables";
 import { asSent } from "./as-sent";
 import { ATTRIBUTE_DEFS } from "./attribute-defs";
@@ -41,11 +42,13 @@ export const recordCalls = {
     const tellOfMoves = watchInstalls(old.kind === "project" ? entityId : undefined, visit);
     visit.change({ entityId, summary: summaryOf(old, { ...members, ...attributes }) }, (records) => {
       if (attributes?.item_code) refuseTakenCode(records, old, String(attributes.item_code));
+      const before = records.get(entities, entityId);
       records.patch(entities, entityId, {
         ...cleared,
-        ...(attributes && { attributes: merge(records.get(entities, entityId).attributes, attributes) }),
+        ...(attributes && { attributes: merge(before.attributes, attributes) }),
         changedAt: visit.now,
       });
+      followLine(records, before);
       if (attributes && "item_code" in attributes && old.parentId) keepInOrderOfIds(records, visit, old.parentId);
     });
     tellOfMoves();

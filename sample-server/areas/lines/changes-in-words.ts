@@ -8,8 +8,9 @@ import type { Answers } from "../../engine/answers";
 import { matches } from "../../engine/search";
 import type { Visit, Writer } from "../../engine/store";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
+import { followLine } from "../routes/line-material";
 import { addLine, place, removeLine } from "./adding";
-import { linesOf, type StoredLine, setOnLine } from "./job-lines";
+import { getLine, linesOf, type StoredLine, setOnLine } from "./job-lines";
 import { linesOnPage } from "./order";
 
 /** A change with what it would set; the app sends it back as it came. */
@@ -48,8 +49,11 @@ export const requestCalls = {
 
 function carryOut(records: Writer, visit: Visit, jobId: string, { kind, lineId, name, attributes }: Planned): void {
   if (kind === "remove") removeLine(records, lineId ?? "");
-  else if (kind === "change") setOnLine(records, visit.now, lineId ?? "", attributes ?? {});
-  else if (name) {
+  else if (kind === "change") {
+    const before = getLine(records, lineId ?? "");
+    setOnLine(records, visit.now, before._id, attributes ?? {});
+    followLine(records, before);
+  } else if (name) {
     addLine(records, visit, jobId, { name, attributes });
     place(records, visit, jobId);
   }

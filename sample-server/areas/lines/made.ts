@@ -4,6 +4,7 @@ import type { linesCalls } from "../../../src/server-calls/lines";
 import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
 import { entities } from "../entities/tables";
+import { materialWords } from "../routes/line-material";
 import { type StepWithProcess, stepsOf } from "../routes/line-steps";
 import { getLine, linesOf, type StoredLine } from "./job-lines";
 import { type PriceRow, sumOf } from "./prices/made-price";
@@ -36,7 +37,7 @@ function pieceOf(piece: StoredLine, visit: Visit): LineMade["pieces"][number] {
   return {
     name,
     size: width_mm && height_mm ? `${width_mm} × ${height_mm} mm` : undefined,
-    material: piece.attributes?.material,
+    material: materialWords(piece, visit),
     boughtIn: stepsOf(_id, visit).some(({ process }) => process.type === "bought_in") || undefined,
   };
 }

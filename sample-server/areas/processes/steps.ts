@@ -80,7 +80,7 @@ export const stepCalls = {
 } satisfies Partial<Answers<typeof processesCalls>>;
 
 function asRouteStep({ step, process }: StepWithProcess, nameOfMaterial: NameOfMaterial, visit: Visit): RouteStep {
-  const { itemId, doneBy, materials, dayId, from, to, equipmentId, runId, ...kept } = step;
+  const { itemId, doneBy, materials, planned, dayId, from, to, equipmentId, runId, ...kept } = step;
   return {
     ...kept,
     name: process.name,

@@ -6,7 +6,6 @@ import type { FlowAnswers, ProductVariant } from "../../../src/records/products"
 import type { Visit } from "../../engine/store";
 import { allMaterials } from "../material-types/with-items";
 import { processes } from "../processes/tables";
-import type { WantedStep } from "../routes/edit-steps";
 import type { FlowStep, Makes, StoredProduct } from "./rows";
 
 type Reader = Pick<Visit, "list">;
@@ -65,7 +64,7 @@ function answered({ key, processId, materials }: FlowStep, answers: FlowAnswers 
 
 /** The steps that a line or part gets, printed on the sides that it is printed on. */
 export const stepsFrom = (flow: FlowStep[], answers: FlowAnswers | undefined, sided: unknown, { list }: Reader) =>
-  flow.map((step): WantedStep => {
+  flow.map((step) => {
     const { processId, materials } = answered(step, answers);
     const [process] = list(processes, { _id: processId });
     return { processId, materials, sided: process?.sides && isSided(sided) ? sided : undefined };

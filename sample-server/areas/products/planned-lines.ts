@@ -6,6 +6,7 @@ import { filled } from "../../engine/filled";
 import type { Visit } from "../../engine/store";
 import { allMaterials } from "../material-types/with-items";
 import type { WantedStep } from "../routes/edit-steps";
+import { ownStep } from "../routes/line-material";
 import { type Chosen, flowFor, madeOfWords, makesOf, stepsFrom } from "./makes";
 import type { StoredProduct } from "./rows";
 
@@ -35,6 +36,7 @@ export function plannedLines(product: StoredProduct, wanted: Wanted, reader: Pic
   const planned = (name: string, count: number, made: ProductPart[], item?: KitItem): PlannedLine => {
     const makes = makesOf(product, { variant, answers, itemKey: item?.key }, reader);
     const stepsOf = (partKey?: string) => stepsFrom(flowFor(product, item?.key, partKey), answers, makes.sided, reader);
+    const steps = stepsOf();
     const said = notesFrom({ note: product.note, notes_for: product.notesFor }, item);
     return {
       name,
@@ -52,7 +54,7 @@ export function plannedLines(product: StoredProduct, wanted: Wanted, reader: Pic
         variant_label: label,
         flow_answers: answers,
       },
-      steps: stepsOf(),
+      steps: steps.map((step) => ownStep(step, steps, makes)),
       parts: withSizes(made).flatMap((part) => {
         const { skip, ...change } = changes.find(({ key }) => key === part.key) ?? {};
         return skip ? [] : plannedPart({ ...part, ...given(change) }, count, stepsOf(part.key));

@@ -6,6 +6,7 @@ import { settle } from "../../../src/records/product-choices";
 import type { Visit, Writer } from "../../engine/store";
 import { getLine, type StoredLine, setOnLine } from "../lines/job-lines";
 import { priceLine } from "../lines/prices/price-lines";
+import { followLine } from "../routes/line-material";
 import { differencesOf, othersFrom } from "./differences";
 import { chosenOn, makesOf } from "./makes";
 import type { Makes, StoredProduct } from "./rows";
@@ -50,6 +51,7 @@ export function saveLine(
   for (const { line: other } of open) {
     const changes = keys.map((key) => changeOn(other, product, saved, MEMBERS[key] ?? [], records));
     setOnLine(records, visit.now, other._id, Object.assign({}, ...changes, isSame));
+    followLine(records, other);
     if (!priceWasTyped(other.attributes)) priceLine(records, visit, getLine(records, other._id));
   }
   return {

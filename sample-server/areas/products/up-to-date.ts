@@ -8,6 +8,7 @@ import { getLine, type StoredLine, setOnLine } from "../lines/job-lines";
 import { dollars } from "../lines/prices/money";
 import { priceLine } from "../lines/prices/price-lines";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
+import { followLine } from "../routes/line-material";
 import { compare, isBehind, linesWithProduct, productOf } from "./differences";
 import type { StoredProduct } from "./rows";
 import { changeOn, MEMBERS } from "./save-line";
@@ -66,6 +67,7 @@ function bringUpToDate(records: Writer, visit: Visit, lineId: string): StoredLin
   const { line, product } = madeFrom(lineId, records);
   const changes = changesFor(line, product, Object.keys(MEMBERS), records);
   setOnLine(records, visit.now, lineId, { ...changes, product_revision: product.revision });
+  followLine(records, line);
   if (!priceWasTyped(line.attributes)) priceLine(records, visit, getLine(records, lineId));
   return getLine(records, lineId);
 }

@@ -111,6 +111,7 @@ export const floorChangeCalls = {
       processId: process._id,
       equipmentId: swap.equipmentId ?? (swap.processId ? undefined : step.equipmentId),
       materials: wanted.filter(isTaken).map(({ material_type_id, options }) => ({ material_type_id, options })),
+      ...(swap.material && { planned: step.planned ?? step.materials }),
     };
     const summary = `Changed a step to ${name} on ${getLine(visit, step.itemId).name}`;
     visit.change({ entityId: step.itemId, summary, kind: "steps" }, (records) => {

@@ -62,3 +62,33 @@ test("what was really used replaces the plan, in stock too", async () => {
   await save("usage:record", { stepId: frames, entries: [{ ...used, qty: 2 }], replace: true });
   expect(await onHand("corflute")).toBe(before - 2);
 });
+
+test("other stock is what the line says it is made of, beside what was quoted, and no other line is made of it", async () => {
+  const server = createSampleServer();
+  const [office, printer] = [askAs("office", server), askAs("printer", server)];
+  const [jobId, aframes] = ["job-1049", "line-1049-2"];
+  const usedOn = async (lineId: string) => {
+    const { [lineId]: steps = [] } = await office.read("processes:forItems", { itemIds: [lineId] });
+    return steps.flatMap(({ materials }) => materials.map(({ name }) => name));
+  };
+  const materials = [{ material_type_id: "material-corflute", options: { thickness: "3" } }];
+  await printer.save("usage:changeStock", { stepId: frames, reason: "Out of stock", materials });
+
+  const line = await printer.read("entities:get", { entityId: aframes });
+  expect(line?.attributes?.material).toBe("Corflute 3mm (quoted as Corflute 5mm)");
+  const { entries } = await printer.read("routes:queue", {});
+  expect(entries.find(({ stepId }) => stepId === frames)).toMatchObject({
+    materials: [{ name: "Corflute 3mm" }],
+    notes: expect.arrayContaining([
+      expect.objectContaining({ note: "Corflute 3mm in place of Corflute 5mm. Why: Out of stock" }),
+    ]),
+  });
+
+  await office.save("lines:add", { jobId, name: "Something else" });
+  const { lineIds } = await office.save("lines:duplicate", { lineIds: [aframes] });
+  const added = (await office.read("entities:getDetail", { entityId: jobId }))?.items.find(
+    ({ name }) => name === "Something else",
+  );
+  await office.save("routes:onLines", { lineIds: [added?._id], fromLineId: aframes });
+  for (const lineId of [added?._id ?? "", ...lineIds]) expect(await usedOn(lineId)).toEqual(["Corflute 5mm"]);
+});

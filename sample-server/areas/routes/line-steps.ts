@@ -52,9 +52,13 @@ export function addStep(
   return add<StoredStep>(steps, { materials: [], position, ...step, itemId });
 }
 
+/** The steps of a line as others are made like it: from what was planned, whatever stock the floor had to take. */
+export const stepsAsPlanned = (itemId: string, reader: Reader): StoredStep[] =>
+  stepsOf(itemId, reader).map(({ step }) => ({ ...step, materials: step.planned ?? step.materials }));
+
 /** Gives one line or part the steps of another, with nothing done on them yet. */
 export function copySteps(records: Writer, fromId: string, toId: string): void {
-  for (const { step } of stepsOf(fromId, records)) {
+  for (const step of stepsAsPlanned(fromId, records)) {
     const { processId, position, materials, sided, makes, note } = step;
     records.add<StoredStep>(steps, { itemId: toId, processId, position, materials, sided, makes, note });
   }

@@ -13,6 +13,8 @@ export interface StoredStep
   /** The line or part that it is done on. */
   itemId: string;
   materials: Omit<StepMaterial, "name">[];
+  /** What it was to use, once the floor has taken other stock: other lines are made of that, and prices rest on it. */
+  planned?: StoredStep["materials"];
   /** Of a print-file step. */
   state?: ProofState;
   /** The member of staff who ticked it. */

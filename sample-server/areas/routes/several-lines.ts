@@ -1,15 +1,17 @@
-import { isCancelled, isSided } from "../../../src/records/lines";
+import { isCancelled } from "../../../src/records/lines";
 import type { ArgsOf } from "../../../src/server-calls/all-calls";
 import type { routesCalls } from "../../../src/server-calls/routes";
 import { counted } from "../../../src/words/counted";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
-import { getLine, type StoredLine } from "../lines/job-lines";
+import { getLine } from "../lines/job-lines";
 import { refuseUnlessEditsJobs } from "../orgs/roles";
 import { processes } from "../processes/tables";
 import { placeFor, type WantedStep, writeSteps } from "./edit-steps";
-import { stepsOf } from "./line-steps";
+import { ownStep } from "./line-material";
+import { stepsAsPlanned, stepsOf } from "./line-steps";
+import type { StoredStep } from "./rows";
 
 /** One more step for several lines, or the steps of another one. */
 export const severalLinesCalls = {
@@ -47,18 +49,20 @@ interface Plan {
 
 /** What each line would be given, and which ones stay as they are. */
 function planFor({ lineIds, step, fromLineId }: ArgsOf<"routes:onLines">, records: Pick<Visit, "get" | "list">) {
-  const stepsOn = (lineId: string) => stepsOf(lineId, records).map((one) => one.step);
-  const given: WantedStep[] = step ? [step] : stepsOn(fromLineId ?? "");
+  const ofOther = stepsAsPlanned(fromLineId ?? "", records);
+  const given: WantedStep[] = step ? [step] : ofOther;
   if (!given.length) throw new Refusal(422, "That line has no steps to give.");
   const plans = lineIds.map((lineId): Plan => {
     const line = getLine(records, lineId);
-    const before = stepsOn(lineId);
+    const before = stepsOf(lineId, records).map((one) => one.step);
     const withStep = (added: WantedStep): WantedStep[] => {
       const index = placeFor(records.get(processes, added.processId), before, records);
       return [...before.slice(0, index), added, ...before.slice(index)];
     };
     const has = ({ processId }: WantedStep) => before.some((old) => old.processId === processId);
-    const after = step ? withStep(step) : given.map((one) => ownStep(one, given, line, before));
+    const asHere = (other: StoredStep): WantedStep =>
+      before.find(({ processId }) => processId === other.processId) ?? ownStep(other, ofOther, line.attributes);
+    const after = step ? withStep(step) : ofOther.map(asHere);
     const why = isCancelled(line)
       ? "it's cancelled"
       : step && has(step)
@@ -75,26 +79,4 @@ function planFor({ lineIds, step, fromLineId }: ArgsOf<"routes:onLines">, record
     skipped: plans.flatMap(({ name, why }) => (why ? [{ name, why }] : [])),
     steps: given,
   };
-}
-
-/** A step of another line, on what this line is made of and on its own sides. */
-function ownStep(
-  { processId, materials = [], sided, makes }: WantedStep,
-  ofOther: WantedStep[],
-  { attributes: own = {} }: StoredLine,
-  before: WantedStep[],
-): WantedStep {
-  const [main] = ofOther.flatMap((step) => step.materials ?? []);
-  const { material_type_id, material_options: options } = own;
-  const ownMaterial: WantedStep["materials"] = material_type_id ? [{ material_type_id, options }] : [];
-  return (
-    before.find((step) => step.processId === processId) ?? {
-      processId,
-      materials: materials.flatMap((used) =>
-        own.material && used.material_type_id === main?.material_type_id ? ownMaterial : used,
-      ),
-      sided: sided && isSided(own.sided) ? own.sided : sided,
-      makes,
-    }
-  );
 }

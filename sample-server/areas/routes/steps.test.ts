@@ -62,6 +62,23 @@ test("lines made like a double-sided A-frame stay on their own material and side
     expect(await find(line, "Printer - Flatbed")).toMatchObject({ materials: [{ name }], sided: "single" });
 });
 
+test("what the office changes on a line, the floor reads on its steps; what goes on top stays", async () => {
+  const { save, steps, find } = business();
+  const [fascia, material] = ["line-1064-1", "Corflute 5mm"];
+  await save("entities:update", {
+    entityId: fascia,
+    attributes: {
+      material,
+      material_type_id: "material-corflute",
+      material_options: { thickness: "5" },
+      sided: "double",
+    },
+  });
+  expect(await find(fascia, "Printer - Flatbed")).toMatchObject({ materials: [{ name: material }], sided: "double" });
+  const used = (await steps(fascia)).flatMap(({ materials }) => materials.map(({ name }) => name));
+  expect(used).toEqual([material, "Laminate film Matt"]);
+});
+
 test("pieces are counted up to the last one, which finishes the step", async () => {
   const { save, find } = business();
   const { _id: stepId } = (await find(window, "Printer - Latex")) ?? {};

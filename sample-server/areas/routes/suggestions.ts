@@ -12,7 +12,8 @@ import { allMaterials } from "../material-types/with-items";
 import type { StoredProcess } from "../processes/rows";
 import { processes } from "../processes/tables";
 import { choicesOn, setChoices } from "./choices";
-import { stepsOf } from "./line-steps";
+import { ownStep } from "./line-material";
+import { stepsAsPlanned, stepsOf } from "./line-steps";
 
 /** What steps a line could get: as earlier ones were made, or as its words say. */
 export const suggestionCalls = {
@@ -61,7 +62,10 @@ export const suggestionCalls = {
 } satisfies Partial<Answers<typeof routesCalls>>;
 
 /** The steps of the latest line of the same name on another job. */
-export function asMadeBefore(line: Pick<StoredLine, "name" | "parentId">, visit: Visit): RouteSuggestion | undefined {
+export function asMadeBefore(
+  line: Pick<StoredLine, "name" | "parentId" | "attributes">,
+  visit: Visit,
+): RouteSuggestion | undefined {
   const alike = visit
     .list(entities, { name: line.name, kind: "item" })
     .filter(({ parentId }) => parentId !== line.parentId)
@@ -71,17 +75,16 @@ export function asMadeBefore(line: Pick<StoredLine, "name" | "parentId">, visit:
   const [latest] = alike;
   if (!latest?.job) return undefined;
   const types = allMaterials(visit);
+  const ofPast = stepsAsPlanned(latest.past._id, visit);
   return {
-    steps: latest.steps.map(({ step, process }) => ({
-      processId: process._id,
-      name: process.name,
-      materials: step.materials.map((used) => ({
+    steps: ofPast.map((step) => {
+      const own = ownStep(step, ofPast, line.attributes);
+      const materials = own.materials.map((used) => ({
         ...used,
         name: types.find(({ _id }) => _id === used.material_type_id)?.name,
-      })),
-      sided: step.sided,
-      makes: step.makes,
-    })),
+      }));
+      return { ...own, name: visit.get(processes, step.processId).name, materials };
+    }),
     why: [],
     past: {
       lineId: latest.past._id,

@@ -1,5 +1,6 @@
 import type { LastUse, UsageSuggestion } from "../../../src/records/floor";
 import type { usageCalls } from "../../../src/server-calls/usage";
+import { joined } from "../../../src/words/joined";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
@@ -52,11 +53,14 @@ export const usageAnswers: Answers<typeof usageCalls> = {
   },
 
   "usage:changeStock": ({ stepId, reason, materials }, visit) => {
-    const { itemId, processId } = visit.get(steps, stepId);
+    const { itemId, processId, materials: old } = visit.get(steps, stepId);
     const { name } = visit.get(processes, processId);
+    const namesOf = (all: StoredStep["materials"]) => joined(all.map(materialNames(visit)), ", ");
+    const note = `${namesOf(materials)} in place of ${namesOf(old)}. Why: ${reason}`;
     visit.change({ entityId: itemId, summary: `${name} uses other stock: ${reason}`, kind: "steps" }, (records) => {
-      records.patch(steps, stepId, { materials });
-      records.add(stepNotes, { stepId, note: `Other stock: ${reason}`, by: visit.staff._id, at: visit.now });
+      const { planned = old } = records.get(steps, stepId);
+      records.patch(steps, stepId, { materials, planned });
+      records.add(stepNotes, { stepId, note, by: visit.staff._id, at: visit.now });
     });
     const line = getLine(visit, itemId);
     const summary = `changed the stock of ${line.name}: ${reason}`;

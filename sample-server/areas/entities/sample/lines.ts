@@ -22,8 +22,12 @@ export const sampleJobs = ({ size }: Business): SampleJob[] => [
 /** Whether all its lines are made and out of the house. */
 export const isOver = ({ stage }: SampleJob): boolean => ["to_invoice", "invoiced", "paid"].includes(stage);
 
+/** The steps of a kind of line, for one that is made of something else. */
+const stepsOn = ({ steps, attributes }: LineKind, odd: LineAttributes = {}): SampleStep[] | undefined =>
+  steps?.map(([process, of]) => [process, of && of.material === attributes.material ? { ...of, ...odd } : of]);
+
 /** What a sample job's lines are made from, under their ids. */
-export const lineSeeds = ({ id, lines, times = 1 }: SampleJob) =>
+export const lineSeeds = ({ id, lines, times = 1, oddLines }: SampleJob) =>
   Array.from({ length: times }, () => Object.entries(lines)).flatMap((all, time) =>
     all.map(([key, quantity], n) => {
       const index = time * all.length + n;
@@ -34,7 +38,7 @@ export const lineSeeds = ({ id, lines, times = 1 }: SampleJob) =>
         key: key as LineKindKey,
         quantity,
         index,
-        kind,
+        kind: { ...kind, steps: stepsOn(kind, oddLines?.[key as LineKindKey]?.attributes) },
         name: times > 1 ? `${kind.name} ${time + 1}` : kind.name,
         parts: parts.map((part, n) => ({ ...part, _id: `${lineId}-${n + 1}` })),
       };

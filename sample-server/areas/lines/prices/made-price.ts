@@ -27,7 +27,7 @@ export interface ToMake extends Pieces {
 
 /** A step with what it is a step of. */
 interface MadeStep {
-  step: { materials: Omit<StepMaterial, "name">[] };
+  step: { materials: Omit<StepMaterial, "name">[]; planned?: Omit<StepMaterial, "name">[] };
   process: ToMake["processes"][number];
 }
 
@@ -37,8 +37,8 @@ export function toMake(attributes: LineAttributes, quantity: number, steps: Made
   const own: MaterialUsed[] = material_type_id
     ? [{ typeId: material_type_id, options: material_options, itemId: supplier_item_id }]
     : [];
-  const brought = steps.flatMap(({ step }) =>
-    step.materials.map((used): MaterialUsed => ({ typeId: used.material_type_id, options: used.options })),
+  const brought = steps.flatMap(({ step: { materials, planned = materials } }) =>
+    planned.map((used): MaterialUsed => ({ typeId: used.material_type_id, options: used.options })),
   );
   return {
     quantity,
