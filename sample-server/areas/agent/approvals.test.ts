@@ -1,12 +1,12 @@
 import { askAs } from "../../ask-as";
 import { createSampleServer } from "../../server";
+import { threads } from "../inbox/tables";
 import { type StaffKey, staff } from "../orgs/staff";
 import { approvalAddresses } from "./approvals";
 
-test("what was approved is done wherever one looks", async () => {
-  const server = createSampleServer();
-  const { store } = server;
-  const approve = async (as: StaffKey, approvalId: string) => {
+const approving =
+  ({ store }: ReturnType<typeof createSampleServer>) =>
+  async (as: StaffKey, approvalId: string) => {
     const [person] = store.list(staff, { _id: as });
     const request = new Request("http://localhost", {
       method: "POST",
@@ -14,6 +14,19 @@ test("what was approved is done wherever one looks", async () => {
     });
     if (person) await approvalAddresses["POST /api/approvals/decide"](store.visit(person), request);
   };
+
+test("an invoice that was issued by hand meanwhile still goes out", async () => {
+  const server = createSampleServer();
+  const { save } = askAs("owner", server);
+  await save("invoices:issue", { invoiceId: "invoice-1030-2" });
+  await approving(server)("owner", "approval-2");
+  const mails = server.store.list(threads).filter(({ filedOn }) => filedOn.includes("job-1030"));
+  expect(mails.map(({ subject }) => subject)).toEqual(["Invoice JI1030-2 for the auction boards"]);
+});
+
+test("what was approved is done wherever one looks", async () => {
+  const server = createSampleServer();
+  const approve = approving(server);
   const { read } = askAs("owner", server);
   const titles = async () =>
     (await read("calendar:listRange", { from: Date.now(), to: Date.now() + 9 * 86_400_000, limit: 99 })).map(

@@ -41,8 +41,9 @@ function carryOut({ kind, about = "", payload = {} }: StoredApproval, body = "",
   const mail = { to, cc, subject, body };
   if (kind === "send_quote_email") sendingCalls["quotes:sendEmail"]({ jobId: about, ...mail }, visit);
   if (kind === "send_invoice_email") {
-    const { projectId: jobId } = visit.get(invoices, about);
-    invoicesAnswers["invoices:issue"]({ invoiceId: about }, visit);
+    const { projectId: jobId, status } = visit.get(invoices, about);
+    // Somebody may have issued it by hand meanwhile.
+    if (status === "draft") invoicesAnswers["invoices:issue"]({ invoiceId: about }, visit);
     invoicesAnswers["invoices:sendEmail"]({ jobId, invoiceId: about, ...mail }, visit);
   }
   if (kind === "delete_calendar_event") calendarAnswers["calendar:remove"]({ eventId: about }, visit);
