@@ -45,7 +45,7 @@ const STORIES: Record<string, Story[]> = {
   "job-1044": [],
   "job-1049": [deposit(undefined)],
   "job-1051": [deposit(2, 0, { xero: { state: "waiting" } })],
-  "job-1053": [deposit(25, 0.4, { xero: { state: "failed", error: "The contact has no email address." } })],
+  "job-1053": [deposit(19, 0.4, { xero: { state: "failed", error: "The contact has no email address." } })],
   "job-1030": [deposit(38, 1), { kind: "final" }],
   "job-1031": [deposit(38, 1), { kind: "final", more: { reopened: true, was: 412_050 } }],
   "job-1024": [deposit(58, 1), { kind: "final", ago: 18, more: { xero: { state: "synced", status: "DRAFT" } } }],

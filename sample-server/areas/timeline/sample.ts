@@ -16,7 +16,7 @@ const CHANGES: SampleChange[] = [
   {
     id: "made",
     entityId: "job-1042",
-    at: [-21, "09:14"],
+    at: [-35, "09:14"],
     by: "office",
     kind: "created",
     summary: "Made the job from an email",
@@ -24,7 +24,7 @@ const CHANGES: SampleChange[] = [
   {
     id: "quoted",
     entityId: "job-1042",
-    at: [-18, "15:30"],
+    at: [-28, "11:25"],
     by: "office",
     kind: "money",
     summary: "Sent the quote to Amira Haddad",
@@ -32,7 +32,7 @@ const CHANGES: SampleChange[] = [
   {
     id: "won",
     entityId: "job-1042",
-    at: [-14, "10:05"],
+    at: [-27, "09:10"],
     by: "owner",
     kind: "status",
     summary: "Moved the job from Quote sent to In progress",

@@ -36,7 +36,6 @@ function dayOn(number: string, day: number): Done[] {
     }),
   );
   const [threadId, subject] = pick(ANSWERS, day);
-  const paid = (740 + ((day * 385) % 2_600)).toLocaleString("en-AU");
   /** What doesn't happen every day. */
   const each = (days: number, ...done: Done[]) => (day % days ? [] : done);
   return [
@@ -87,7 +86,7 @@ function dayOn(number: string, day: number): Done[] {
       summary: "Sent an answer",
       thread: { _id: threadId, subject },
     },
-    ...each(2, { at: "14:10", by: "sofia", kind: "money", entityId: job, summary: `Recorded a payment of $${paid}` }),
+    ...each(2, { at: "14:10", by: "sofia", kind: "money", entityId: job, summary: "Worked out what the job costs" }),
     ...(day > DAYS - JOBS.length
       ? [{ at: "15:25", by: "owner", kind: "status", entityId: job, summary: "Moved the job to In progress" } as const]
       : []),
