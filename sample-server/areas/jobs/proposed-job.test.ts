@@ -14,3 +14,12 @@ test("a line that is made like an earlier one gets its steps, unless the user sa
   const made = job?.items.map(({ _id }) => server.store.list(steps, { itemId: _id }).length);
   expect(made).toEqual([banner?.pastSteps?.steps.length, 0]);
 });
+
+test("analytics file the work under the month that the customer wants it in", async () => {
+  const { read, save } = askAs("owner", createSampleServer());
+  const ahead = async () => (await read("reports:analytics", { compare: "none" })).inHand?.ahead.months ?? [];
+  const [, before] = await ahead();
+  const proposal = { dueDate: `${before?.month}-15`, lines: [{ name: "Banner", total: 90 }] };
+  await save("jobs:startFromProposal", { proposal, name: "Fete", stage: "in_progress" });
+  expect((await ahead())[1]?.won).toBeCloseTo((before?.won ?? 0) + 90);
+});

@@ -1,10 +1,12 @@
 import type { JobProposal, ProposalLine } from "../../../src/records/job-proposals";
 import type { StartedJob } from "../../../src/records/jobs";
 import type { LineAttributes } from "../../../src/records/lines";
+import { isDay } from "../../../src/records/time";
 import { filled } from "../../engine/filled";
 import type { Visit, Writer } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { filedFiles } from "../files/tables";
+import { instantOf } from "../job-dates/dates-of-jobs";
 import { addLine } from "../lines/adding";
 import { pricedAt } from "../lines/prices/made-price";
 import { writeSteps } from "../routes/edit-steps";
@@ -25,13 +27,14 @@ export function addProposedJob(
   { proposal, name, stage = "enquiry", customerId }: ProposedJob,
 ): StartedJob {
   const { lines, cited, notes, reference, dueDate, site } = proposal;
+  const due_date = isDay(dueDate) ? instantOf(dueDate) : undefined;
   const { _id: entityId } = addJob(records, visit, {
     name,
     stage,
     // Whom it was read to be for counts until somebody says otherwise.
     parentId: customerId ?? proposal.customerId ?? undefined,
     notes: notes ?? undefined,
-    attributes: { customer_po: reference, due_date: dueDate, site_address: site },
+    attributes: { customer_po: reference, due_date, site_address: site },
   });
   for (const { kind, name: file } of cited ?? [])
     if (kind !== "email") records.add(filedFiles, { name: file, filedOn: entityId, _creationTime: visit.now });
