@@ -1,3 +1,4 @@
+import type { Instant } from "../../src/records/time";
 import type { undoCalls } from "../../src/server-calls/undo";
 import type { Answers } from "../engine/answers";
 import { changeOver } from "../engine/change-over";
@@ -56,6 +57,14 @@ function isDue(step: Step, direction: Direction, read: Read): boolean {
   const { now, next } = nextOf(step, direction, read);
   return next !== now;
 }
+
+/** Looks at the records as they were at a moment. All that was changed since is taken back, for this look alone. */
+export const asItWas = <T>(at: Instant, visit: Visit, look: () => T): T =>
+  visit.tryOut((records) => {
+    const since = records.list(history).filter((change) => change.at >= at);
+    for (const step of since.flatMap(({ steps }) => steps).reverse()) carryOut(step, "undo", records);
+    return look();
+  });
 
 /** Tells whether there was anything to do. */
 function carryOut(step: Step, direction: Direction, { list, add, patch, remove }: Writer): boolean {

@@ -14,6 +14,7 @@ import { layouts } from "../paper/tables";
 import { type Cents, toDollars, totalOf } from "../pricing/cents";
 import { amountsOf, jobLines, type PricedLines, priced } from "../pricing/papers";
 import { quotes } from "../quotes/tables";
+import { asItWas } from "../undo";
 import { gstRate } from "./settings";
 
 /** What a paper says: its heading, and its rows. */
@@ -26,7 +27,8 @@ const inWords = (amount: Cents): string =>
   toDollars(amount).toLocaleString("en-AU", { style: "currency", currency: "AUD" });
 
 /** The lines of a quote or invoice with what they come to. */
-function pricedRows(job: StoredEntity, paper: PricedLines, visit: Visit): PaperRow[] {
+function pricedRows(jobId: string, paper: PricedLines, visit: Visit): PaperRow[] {
+  const job = visit.get(entities, jobId);
   const customer = visit.see(entities, job.parentId ?? "");
   const amounts = amountsOf(paper);
   const lines = paper.lines.map(({ description, quantity = 1, total }): PaperRow => {
@@ -47,11 +49,9 @@ function drawQuote(job: StoredEntity, visit: Visit, query: URLSearchParams): Pap
   const id = query.get("quote");
   const quote = id ? visit.see(quotes, id) : undefined;
   if (id && quote?.projectId !== job._id) throw gone();
+  if (quote) return [`Quote ${quote.reference}`, asItWas(quote.sentAt, visit, () => pricedRows(job._id, quote, visit))];
   const now = priced(jobLines(job._id, visit), gstRate(visit));
-  return [
-    quote ? `Quote ${quote.reference}` : `Quote for ${jobCode(codeParts(job))}`,
-    pricedRows(job, quote ?? now, visit),
-  ];
+  return [`Quote for ${jobCode(codeParts(job))}`, pricedRows(job._id, now, visit)];
 }
 
 function drawInvoice(job: StoredEntity, visit: Visit, query: URLSearchParams): Paper {
@@ -63,7 +63,11 @@ function drawInvoice(job: StoredEntity, visit: Visit, query: URLSearchParams): P
   const paper = invoice ?? whatItBills(job._id, "final", visit);
   const title = paper.gst ? "Tax invoice" : "Invoice";
   const name = invoice ? `${title} ${invoice.reference}` : title;
-  return [invoice && invoice.status !== "draft" ? name : `Draft of ${name}`, pricedRows(job, paper, visit)];
+  const rows = () => pricedRows(job._id, paper, visit);
+  // Until it is issued, it follows the job.
+  return invoice?.issuedAt && invoice.status !== "draft"
+    ? [name, asItWas(invoice.issuedAt, visit, rows)]
+    : [`Draft of ${name}`, rows()];
 }
 
 /** What is on the job, for those who make it. */
