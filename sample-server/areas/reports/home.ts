@@ -55,14 +55,14 @@ export const homeReports = {
   },
 
   "reports:homePrinter": (_args, visit) => {
-    const toPrint = floorPieces(visit).filter(({ process, hold, after }) => process.prints && !hold && !after);
+    const toPrint = floorPieces(visit).filter(({ process, ready }) => process.prints && ready);
     const lines = (pieces: typeof toPrint): HomeLine[] =>
       pieces.map(({ item, job }) => ({
         name: item.name,
         phase: phaseOfLine(item, visit),
         job: entryOf(job, visit),
       }));
-    const isPrinting = ({ step }: (typeof toPrint)[number]) => Boolean(step.runId || step.qtyDone);
+    const isPrinting = ({ runId, step }: (typeof toPrint)[number]) => Boolean(runId || step.qtyDone);
     const ready = lines(toPrint.filter((piece) => !isPrinting(piece)));
     const printing = lines(toPrint.filter(isPrinting));
     return { tiles: { ready: ready.length, printing: printing.length }, ready, printing };

@@ -10,6 +10,7 @@ import { refuseUnlessEditsJobs } from "../orgs/roles";
 import { processes } from "../processes/tables";
 import { planOf } from "../usage/plan";
 import { putBack, spend, spendAsPlanned } from "../usage/spend";
+import { floorPieces } from "./floor-pieces";
 import { addStep } from "./line-steps";
 import { allowedFor } from "./queue";
 import type { StoredStep } from "./rows";
@@ -20,12 +21,14 @@ import { piecesAt, tick } from "./ticks";
 export const floorChangeCalls = {
   "routes:runDone": ({ runId, done }, visit) => {
     const { name = "a run", finished = [] } = visit.get(printRuns, runId);
-    const [first] = visit.list(steps, { runId });
-    if (!first) throw new Refusal(422, "That run has no pieces any more.");
+    const ready = floorPieces(visit).filter((piece) => piece.runId === runId && piece.ready);
+    const stepIds = done ? ready.map(({ step }) => step._id) : finished.map(({ stepId }) => stepId);
+    const [first] = stepIds;
+    if (!first) throw new Refusal(422, done ? "No piece of that run is ready." : "That run isn't done.");
+    const { itemId } = visit.get(steps, first);
     const summary = done ? `Finished ${name}` : `Put ${name} back on the queue`;
-    visit.change({ entityId: first.itemId, summary, kind: "steps" }, (records) => {
+    visit.change({ entityId: itemId, summary, kind: "steps" }, (records) => {
       if (!done) {
-        const stepIds = finished.map(({ stepId }) => stepId);
         tick(records, visit, stepIds, false);
         for (const { stepId, qty } of finished) {
           records.patch(steps, stepId, { qtyDone: qty });
@@ -34,7 +37,6 @@ export const floorChangeCalls = {
         records.patch(printRuns, runId, { finished: undefined });
         return;
       }
-      const stepIds = records.list(steps, { runId }).map(({ _id }) => _id);
       const turned = tick(records, visit, stepIds, true);
       for (const step of turned) spendAsPlanned(records, visit, step);
       const before = turned.map(({ _id: stepId, qtyDone: qty }) => ({ stepId, qty }));

@@ -8,6 +8,7 @@ import type { StoredMachine } from "../equipment/rows";
 import { machines } from "../equipment/tables";
 import { linesOf, linesToMake, type StoredLine } from "../lines/job-lines";
 import { type StepWithProcess, stepsOf } from "./line-steps";
+import { printRuns } from "./tables";
 import { piecesThrough } from "./ticks";
 
 type Reader = Pick<Visit, "list">;
@@ -30,6 +31,10 @@ export interface FloorPiece extends StepWithProcess {
   hold?: { label: string; note?: string };
   /** The name of the step that it waits for. */
   after?: string;
+  /** It can be done now. */
+  ready: boolean;
+  /** The run in which it is still to go through its machine. */
+  runId?: string;
 }
 
 const isMade = ({ process }: StepWithProcess) => process.type === "production" || process.type === "bought_in";
@@ -76,7 +81,10 @@ function piecesOf(job: StoredEntity, due: Instant | undefined, line: StoredLine,
       const before = open[index - 1] ?? (item === line ? openParts.at(-1) : undefined);
       const { able: machines, machine } = machineOf(one, reader);
       const target = piecesThrough(one.step, item, all);
-      return { ...one, job, due, line, item, target, all, machine, machines, hold, after: before?.process.name };
+      const after = before?.process.name;
+      const ready = !hold && !after;
+      const runId = reader.list(printRuns, { _id: one.step.runId }).find(({ finished }) => !finished)?._id;
+      return { ...one, job, due, line, item, target, all, machine, machines, hold, after, ready, runId };
     });
   });
 }

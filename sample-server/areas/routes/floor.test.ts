@@ -92,3 +92,15 @@ test("other stock is what the line says it is made of, beside what was quoted, a
   await office.save("routes:onLines", { lineIds: [added?._id], fromLineId: aframes });
   for (const lineId of [added?._id ?? "", ...lineIds]) expect(await usedOn(lineId)).toEqual(["Corflute 5mm"]);
 });
+
+test("a run is done without the pieces that are held up, which are out of it then", async () => {
+  const { save, entry } = floor();
+  const banner = "step-1042-13-3";
+  await save("routes:hold", { itemId: "line-1042-13", reason: "waiting_customer" });
+  await save("routes:runDone", { runId: "run-banners", done: true });
+  expect(await entry(flags)).toBeUndefined();
+  expect(await entry(banner)).toMatchObject({ ready: false, qtyDone: 0 });
+  expect((await entry(banner))?.runId).toBeUndefined();
+  await save("routes:runDone", { runId: "run-banners", done: false });
+  expect(await entry(banner)).toMatchObject({ runId: "run-banners" });
+});

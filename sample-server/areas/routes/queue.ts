@@ -93,16 +93,16 @@ const whatAndWhere = (step: FloorPiece["step"], process: FloorPiece["process"], 
 });
 
 function entryOf(piece: FloorPiece, nameOfMaterial: NameOfMaterial, visit: Visit): QueueEntry {
-  const { step, process, item, line, job, due, all, machine, machines, hold, after, target } = piece;
+  const { step, process, item, line, job, due, all, machine, machines, hold, after, target, ready, runId } = piece;
   const before = all.filter((other) => other.step.position < step.position).flatMap((other) => other.step.materials);
   return {
     ...whatAndWhere(step, process, machine),
     machines: machines.map(({ _id, name }) => ({ _id, name })),
     equipmentId: step.equipmentId,
-    ready: !hold && !after,
+    ready,
     target,
     qtyDone: step.qtyDone ?? 0,
-    runId: step.runId,
+    runId,
     hold,
     waitingOn: hold?.label ?? after,
     item: itemOf(item, visit),
