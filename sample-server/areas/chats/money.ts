@@ -10,7 +10,7 @@ import { amountsOf, jobLines, priced } from "../pricing/papers";
 export function jobMoney(jobId: string, visit: Visit): JobMoneySummary {
   const job = visit.see(entities, jobId);
   if (!job || !visit.role.prices) return { allowed: false, jobName: job?.name, jobId };
-  const { billed, paid, progress } = billingCalls["invoices:billing"]({ projectId: jobId }, visit);
+  const { billed, left, over, paid, progress } = billingCalls["invoices:billing"]({ projectId: jobId }, visit);
   const total = totalOf(amountsOf(priced(jobLines(jobId, visit), gstRate(visit))));
   return {
     allowed: true,
@@ -19,7 +19,7 @@ export function jobMoney(jobId: string, visit: Visit): JobMoneySummary {
     quoted: toDollars(total),
     billed: billed.total,
     paid,
-    left: toDollars(Math.max(0, total - toCents(paid))),
+    left: toDollars(Math.max(0, toCents(billed.total + left.total - (over?.total ?? 0) - paid))),
     step: progress?.next,
   };
 }

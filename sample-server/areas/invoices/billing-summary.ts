@@ -7,8 +7,8 @@ import type { Visit } from "../../engine/store";
 import { addsGst, gstRate } from "../documents/settings";
 import { entities } from "../entities/tables";
 import { refuseUnlessPrices } from "../orgs/roles";
-import { type Amounts, type Cents, minus, sumOf, toDollars, totalOf } from "../pricing/cents";
-import { amountsOf, changesBetween, jobLines, type PaperLine, priced } from "../pricing/papers";
+import { type Amounts, type Cents, sumOf, toDollars, totalOf } from "../pricing/cents";
+import { amountsOf, beyond, changesBetween, jobLines, type PaperLine, priced } from "../pricing/papers";
 import { quotesOf } from "../quotes/reads";
 import type { StoredQuote } from "../quotes/rows";
 import { draftOn, liveInvoicesOf, planFor, whatItBills } from "./drafts";
@@ -26,7 +26,7 @@ export const billingCalls = {
     const issued = issuedOn(projectId, visit);
     const billed = sumOf(issued.map(amountsOf));
     const paid = sum(issued.map((invoice) => paidOf(invoice, visit)));
-    const left = minus(quoted, billed);
+    const left = beyond(issued, lines, rate);
     const plan = planFor(projectId, visit);
     const draft = draftOn(projectId, visit);
     const accepted = quotesOf(projectId, visit).find(({ status }) => status === "accepted");
@@ -64,14 +64,16 @@ function sinceQuote(quote: StoredQuote, lines: PaperLine[], rate: number): Since
     total: toDollars(totalOf(amountsOf(quote))),
     acceptedAt: quote.acceptedAt,
     acceptedName: quote.acceptedName,
-    difference: inDollars(minus(amountsOf(priced(lines, rate)), amountsOf(quote))),
+    difference: inDollars(beyond([quote], lines, rate)),
     added: added.map(named),
     removed: removed.map(named),
-    changed: changed.map(({ was, now }) => ({
-      name: now.description,
-      from: toDollars(was.total ?? 0),
-      to: toDollars(now.total ?? 0),
-    })),
+    changed: changed
+      .filter(({ was, now }) => was.total !== now.total)
+      .map(({ was, now }) => ({
+        name: now.description,
+        from: toDollars(was.total ?? 0),
+        to: toDollars(now.total ?? 0),
+      })),
   };
 }
 

@@ -73,6 +73,11 @@ test("a job goes from quote to paid, to the cent", async () => {
   expect(stage()).toBe("in_progress");
 
   const { invoiceId } = await owner.save("invoices:create", { projectId, kind: "final" });
+  await owner.save("entities:update", { ...odd, attributes: undefined, name: "Lettering, by hand" });
+  await expect(owner.save("invoices:issue", { invoiceId, unpricedOk: true })).rejects.toThrow("has changed since");
+  const { changes } = await owner.read("quotes:forProject", { projectId });
+  expect(changes).toEqual([{ text: expect.stringContaining("is now “Lettering, by hand”") }]);
+  await owner.save("invoices:update", { invoiceId, refresh: true });
   await owner.save("entities:update", { ...odd, attributes: { line_total: 1500.05, unit_price: 1500.05 } });
   await expect(owner.save("invoices:issue", { invoiceId })).rejects.toThrow("no price");
   await expect(owner.save("invoices:issue", { invoiceId, unpricedOk: true })).rejects.toThrow("has changed since");

@@ -1,5 +1,5 @@
-import { minus, share, sumOf } from "../pricing/cents";
-import { amountsOf, type PaperLine, type PricedLines, priced, subtotalOf } from "../pricing/papers";
+import { share } from "../pricing/cents";
+import { beyond, type PaperLine, type PricedLines, priced, subtotalOf } from "../pricing/papers";
 
 interface Billed extends PricedLines {
   reference: string;
@@ -12,9 +12,8 @@ export const depositLines = (of: PaperLine[], quote: string | undefined, percent
     gstRate,
   );
 
-/** What the final invoice bills: everything on the job, less what the others have billed, tax included. */
+/** What the final invoice bills: everything on the job, less what the others have billed. */
 export function finalLines(job: PaperLine[], gstRate: number, others: Billed[]): PricedLines {
-  const left = minus(amountsOf(priced(job, gstRate)), sumOf(others.map(amountsOf)));
   const less = others.map((other) => ({ description: `Less ${other.reference}`, total: -subtotalOf(other.lines) }));
-  return { lines: [...job, ...less], gst: left.gst };
+  return { lines: [...job, ...less], gst: beyond(others, job, gstRate).gst };
 }

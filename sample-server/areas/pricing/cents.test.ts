@@ -1,4 +1,5 @@
-import { minus, share, sumOf, taxed, toCents, toDollars, totalOf } from "./cents";
+import { type Amounts, share, taxed, toCents, toDollars, totalOf } from "./cents";
+import { beyond } from "./papers";
 
 test.each([
   [0.1 + 0.2, 30],
@@ -28,11 +29,21 @@ test.each([
   expect(share(amount, part)).toBe(cents);
 });
 
+const paper = ({ subtotal, gst }: Amounts) => ({ lines: [{ description: "Signs", total: subtotal }], gst });
+
 // A deposit of 30 %, a part payment of a third, and the rest: rounded one by one, such parts lose or gain a cent.
 test.each([10_005, 33_333, 99_999, 148_015, 1])("the parts of %d cents add up to the whole", (subtotal) => {
   const whole = taxed(subtotal, 0.1);
   const [deposit, third] = [taxed(share(subtotal, 0.3), 0.1), taxed(share(subtotal, 1 / 3), 0.1)];
-  const rest = minus(whole, sumOf([deposit, third]));
+  const rest = beyond([deposit, third].map(paper), paper(whole).lines, 0.1);
   expect(totalOf(deposit) + totalOf(third) + totalOf(rest)).toBe(totalOf(whole));
   expect(rest.subtotal + deposit.subtotal + third.subtotal).toBe(subtotal);
+});
+
+test.each([
+  ["ends", 0.1, 0, 0],
+  ["begins", 0, 0.1, 6000],
+])("when GST %s, what is billed keeps its tax and the rest has today's", (_how, then, now, gst) => {
+  const deposit = paper(taxed(40_000, then));
+  expect(beyond([deposit], paper(taxed(100_000, now)).lines, now)).toEqual({ subtotal: 60_000, gst });
 });

@@ -32,9 +32,3 @@ export const sumOf = (all: Amounts[]): Amounts => ({
   subtotal: sum(all.map(({ subtotal }) => subtotal)),
   gst: sum(all.map(({ gst }) => gst)),
 });
-
-/** What is left of an amount. So its parts always add up to the whole, however each was rounded. */
-export const minus = (whole: Amounts, part: Amounts): Amounts => ({
-  subtotal: whole.subtotal - part.subtotal,
-  gst: whole.gst - part.gst,
-});

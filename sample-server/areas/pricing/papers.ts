@@ -1,8 +1,9 @@
+import { isDeepStrictEqual } from "node:util";
 import { isCancelled, lineNumber, pieces } from "../../../src/records/lines";
 import { sum } from "../../../src/words/sum";
 import type { Visit } from "../../engine/store";
 import { linesOf, type StoredLine } from "../lines/job-lines";
-import { type Amounts, type Cents, taxed, toCents } from "./cents";
+import { type Amounts, type Cents, share, sumOf, taxed, toCents } from "./cents";
 
 /** One line of a quote or invoice, as it stood when the paper was made. */
 export interface PaperLine {
@@ -29,6 +30,20 @@ export const priced = (lines: PaperLine[], gstRate: number): PricedLines => ({
   lines,
   gst: taxed(subtotalOf(lines), gstRate).gst,
 });
+
+/**
+ * What a job comes to beyond what papers say already. It is taxed as of today, and they keep the tax that they were made
+ * with. All of them together still come to the job's total, however each was rounded.
+ */
+export function beyond(papers: PricedLines[], lines: PaperLine[], gstRate: number): Amounts {
+  const said = sumOf(papers.map(amountsOf));
+  const untaxed = sumOf(papers.filter(({ gst }) => !gst).map(amountsOf));
+  const subtotal = subtotalOf(lines);
+  return {
+    subtotal: subtotal - said.subtotal,
+    gst: gstRate && share(subtotal - untaxed.subtotal, gstRate) - said.gst,
+  };
+}
 
 const onPaper = (line: StoredLine): PaperLine => {
   const total = lineNumber(line.attributes?.line_total);
@@ -66,7 +81,7 @@ export function changesBetween(before: PaperLine[], now: PaperLine[]): LineChang
     removed: before.filter((line) => !current.has(keyOf(line))),
     changed: now.flatMap((line) => {
       const was = old.get(keyOf(line));
-      return was && (was.total !== line.total || was.quantity !== line.quantity) ? [{ was, now: line }] : [];
+      return was && !isDeepStrictEqual(was, line) ? [{ was, now: line }] : [];
     }),
   };
 }

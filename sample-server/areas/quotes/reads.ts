@@ -38,11 +38,11 @@ const price = (total?: Cents): string => (total === undefined ? "no price" : dol
 const inWords = ({ added, removed, changed }: LineChanges): string[] => [
   ...added.map(({ description, total }) => `Added ${description}, ${price(total)}`),
   ...removed.map(({ description, total }) => `Took off ${description}, ${price(total)}`),
-  ...changed.map(({ was, now }) =>
-    was.total === now.total
-      ? `${now.description}: ${was.quantity} are now ${now.quantity}`
-      : `${now.description}: ${price(was.total)} is now ${price(now.total)}`,
-  ),
+  ...changed.flatMap(({ was, now }) => [
+    ...(was.description === now.description ? [] : [`${was.description} is now “${now.description}”`]),
+    ...(was.quantity === now.quantity ? [] : [`${now.description}: ${was.quantity} are now ${now.quantity}`]),
+    ...(was.total === now.total ? [] : [`${now.description}: ${price(was.total)} is now ${price(now.total)}`]),
+  ]),
 ];
 
 /** What is different on a job from what its latest quote says; nothing without one. */
