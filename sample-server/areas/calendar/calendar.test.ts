@@ -56,13 +56,15 @@ test("an install for a job is one of its install days for as long as it is one",
   const office = askAs("office", createSampleServer());
   const days = async () => (await office.read("lineInstalls:forJob", { jobId: "job-1050" })).days;
   await office.save("calendar:create", fields);
-  expect(await days()).toEqual([expect.objectContaining({ day: "2031-03-04", from: "21:00" })]);
+  const [day] = (await days()) ?? [];
+  expect(day).toMatchObject({ day: "2031-03-04", from: "21:00", people: [{ name: "Mei Tanaka" }] });
+  await office.save("jobDates:change", { jobId: "job-1050", id: day?.id, day: day?.day, note: "Bring the lift" });
 
   const range = { from: fields.startAt, to: fields.endAt, limit: 9 };
   const [event] = await office.read("calendar:listRange", range);
   const moved = { ...fields, allDay: true, startAt: at("2031-03-06T00:00"), endAt: at("2031-03-07T00:00") };
   await office.save("calendar:update", { eventId: event?._id, ...moved });
-  expect(await days()).toEqual([expect.objectContaining({ day: "2031-03-06", from: undefined })]);
+  expect(await days()).toEqual([{ ...day, day: "2031-03-06", from: undefined, to: undefined, note: "Bring the lift" }]);
   await office.save("calendar:remove", { eventId: event?._id });
   expect(await days()).toEqual([]);
 });

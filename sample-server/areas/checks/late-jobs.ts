@@ -21,7 +21,7 @@ export const lateJobs = (visit: Visit): StoredAlert[] =>
       seenCount: differenceInCalendarDays(visit.now, missed.at),
       projectId: job._id,
       group: "late-jobs",
-      groupMany: "jobs are past their due date",
+      groupMany: "jobs are past their date",
       groupSeeAll: { label: "See them all" },
     };
   });
