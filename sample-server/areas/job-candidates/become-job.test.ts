@@ -9,7 +9,7 @@ test("the photo that came with a request is among the files of its job", async (
   expect(server.store.list(filedFiles, { filedOn: entityId }).map(({ name }) => name)).toContain("The terrace.jpg");
 });
 
-test("whoever asked from a private address has waited since then, and gets the papers of the job", async () => {
+test("whoever asked from a private address has waited since then, gets the papers, and their company is a customer", async () => {
   const { read, save } = askAs("owner", createSampleServer());
   const { updatedAt } = (await read("jobCandidates:get", { candidateId: "request-truck" })) ?? {};
   const { entityId } = await save("jobCandidates:convert", { candidateId: "request-truck", name: "Food truck" });
@@ -17,4 +17,6 @@ test("whoever asked from a private address has waited since then, and gets the p
   expect(await read("quotes:owed")).toContainEqual(expect.objectContaining({ id: entityId, askedAt: updatedAt }));
   const { people, leftOff } = await read("quotes:emailPreview", { jobId: entityId });
   expect([people?.to, leftOff]).toEqual([[expect.objectContaining({ email: "j.moreau@post.example" })], []]);
+  const { rows } = await read("entities:table", { kind: "company", role: "customer", search: "Moreau", limit: 5 });
+  expect(rows).toHaveLength(1);
 });

@@ -26,7 +26,8 @@ export function becomeJob(records: Writer, visit: Visit, requestId: string, jobI
   for (const thread of list(threads)) if (threadIds.includes(thread._id)) bringFiles(records, visit, thread, jobId);
 
   const { changedAt, parentId } = get(entities, jobId);
-  const newCompany = (name: string) => add(entities, { _id: newId("company"), kind: "company", name, changedAt })._id;
+  const newCompany = (name: string) =>
+    add(entities, { _id: newId("company"), kind: "company", name, tags: ["customer"], changedAt })._id;
   const companyId = parentId ?? request.companyId ?? (companyName && newCompany(companyName));
   patch(entities, jobId, {
     ...(companyId && { parentId: companyId }),
