@@ -4,6 +4,7 @@ import { roleAccess } from "../../../src/records/role-pages";
 import type { artworkFilesCalls } from "../../../src/server-calls/artwork-files";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
+import { fold } from "../../engine/search";
 import { pageCount } from "../../engine/small-pdf";
 import type { Writer } from "../../engine/store";
 import { entities, jobOf } from "../entities/tables";
@@ -13,7 +14,7 @@ import { asStored, lineFilesCalls } from "./line-files";
 import { pageCalls } from "./page-calls";
 import { photoCalls } from "./photo-calls";
 import { proofCalls } from "./proof-calls";
-import { followArtwork, followProofs } from "./proof-states";
+import { followArtwork, followProofs, isSentBack } from "./proof-states";
 import type { KeptFile } from "./rows";
 import { storedFiles } from "./tables";
 
@@ -78,14 +79,22 @@ export const artworkFilesAnswers: Answers<typeof artworkFilesCalls> = {
 };
 
 /** A new print file is the next version of one that the customer has sent back, and takes its place. */
-function afterSentBack({ itemId, role }: KeptFile, records: Writer): Pick<KeptFile, "version" | "side"> {
-  if (!itemId || role !== "print_file") return {};
-  const earlier = records
-    .list(storedFiles, { itemId, role })
-    .find(({ approvedAt, changesRequestedAt }) => changesRequestedAt && !approvedAt);
+function afterSentBack(file: KeptFile, records: Writer): Pick<KeptFile, "version" | "side"> {
+  const earlier = sentBackBefore(file, records);
   if (!earlier) return {};
   records.remove(storedFiles, earlier._id);
   return { version: (earlier.version ?? 1) + 1, side: earlier.side };
+}
+
+/** Of several that were sent back it is the one that has the most words of its name in common with the new file's. */
+function sentBackBefore({ itemId, role, name }: KeptFile, { list }: Writer): KeptFile | undefined {
+  if (!itemId || role !== "print_file") return undefined;
+  const words = fold(name).split(" ");
+  const inCommon = (file: KeptFile) => words.filter((word) => fold(file.name).split(" ").includes(word)).length;
+  const [likest, next] = list(storedFiles, { itemId, role })
+    .filter(isSentBack)
+    .sort((one, other) => inCommon(other) - inCommon(one));
+  return likest && next && inCommon(likest) === inCommon(next) ? undefined : likest;
 }
 
 /** Photos of the site and of the finished install may come from anybody on the job. */

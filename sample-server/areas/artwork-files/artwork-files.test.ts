@@ -7,8 +7,14 @@ import { roles } from "../orgs/tables";
 const server = createSampleServer();
 const { store } = server;
 
-async function add(as: StaffKey, file: Pick<ArgsOf<"artworkFiles:uploadIntent">, "role" | "itemId" | "entityId">) {
-  const about = { name: "file.pdf", mimeType: "application/pdf" };
+async function add(
+  as: StaffKey,
+  {
+    name = "file.pdf",
+    ...file
+  }: Pick<ArgsOf<"artworkFiles:uploadIntent">, "role" | "itemId" | "entityId"> & { name?: string },
+) {
+  const about = { name, mimeType: "application/pdf" };
   const { save } = askAs(as, server);
   const { fileId, key } = await save("artworkFiles:uploadIntent", { ...about, ...file, size: 1 });
   store.uploads.putWhole(key, new Uint8Array([1]));
@@ -78,4 +84,33 @@ test("a proof is approved once each page is, and a page that is sent back leaves
     approved: false,
     answers: { 1: { approved: true }, 2: { changes: true, note: "Upside down" } },
   });
+});
+
+test("a corrected proof takes the place of the one that its name is most like", async () => {
+  const itemId = "line-1042-9";
+  const { read, save } = askAs("owner", server);
+  const addProof = (name: string) => add("owner", { role: "print_file", itemId, name });
+  const sentBack = [await addProof("Left pane.pdf"), await addProof("Right pane.pdf")];
+  for (const fileId of sentBack) await save("artworkFiles:requestChanges", { fileId, note: "Too dark" });
+  await addProof("Right pane, corrected.pdf");
+  const { printFiles } = await read("artworkFiles:forItem", { itemId });
+  expect(printFiles).toMatchObject([
+    { name: "Left pane.pdf", approvalNote: "Too dark" },
+    { name: "Right pane, corrected.pdf", version: 2 },
+  ]);
+});
+
+test("without its proof a line isn't printed, and what is made already stays so", async () => {
+  const { read, save } = askAs("owner", createSampleServer());
+  const phase = async (entityId: string) => (await read("entities:get", { entityId }))?.phase;
+  const window = "line-1042-3";
+  expect(await phase(window)).toBe("approved");
+  await save("artworkFiles:remove", { fileId: "proof-window" });
+  expect(await phase(window)).toBe("print_file");
+
+  const fascia = "line-1042-1";
+  const { [fascia]: steps = [] } = await read("processes:forItems", { itemIds: [fascia] });
+  await save("routes:finishSteps", { stepIds: steps.map(({ _id }) => _id) });
+  await save("artworkFiles:remove", { fileId: "proof-fascia" });
+  expect(await phase(fascia)).toBe("installed");
 });

@@ -39,10 +39,10 @@ export const proofCalls = {
     return settle(file, `Moved to ${name}:`, visit, (records) => {
       if (isAlsoOn(to, file.name, records)) records.remove(storedFiles, fileId);
       else records.patch(storedFiles, fileId, { itemId: to });
-      for (const made of records.list(storedFiles, { madeFrom: fileId }))
-        if (!made.approvedAt) records.remove(storedFiles, made._id);
+      const proofs = records.list(storedFiles, { madeFrom: fileId }).filter(({ approvedAt }) => !approvedAt);
+      for (const proof of proofs) records.remove(storedFiles, proof._id);
       followArtwork(records, visit, to);
-      followProofs(records, visit, from);
+      if (proofs.length) followProofs(records, visit, from);
     });
   },
 } satisfies Partial<Answers<typeof artworkFilesCalls>>;

@@ -17,9 +17,12 @@ export function wholeLine(records: Pick<Visit, "get">, itemId: string): StoredLi
   return parent?.kind === "item" ? (parent as StoredLine) : line;
 }
 
+export const isSentBack = ({ changesRequestedAt, approvedAt }: KeptFile): boolean =>
+  Boolean(changesRequestedAt) && !approvedAt;
+
 /** Where a line's proofs are together: the one that is behind counts. */
 function stateOf(proofs: readonly KeptFile[]): ProofState {
-  if (proofs.some(({ changesRequestedAt, approvedAt }) => changesRequestedAt && !approvedAt)) return "changes";
+  if (proofs.some(isSentBack)) return "changes";
   if (proofs.some(({ isUnsure }) => isUnsure)) return "to_check";
   return proofs.every(({ approvedAt }) => approvedAt) ? "approved" : "with_customer";
 }
@@ -36,7 +39,10 @@ export function followProofs(records: Writer, visit: Answerer, itemId: string): 
   );
   const proofSteps = stepsOfType(records, itemId, "print_file");
   if (!proofs.length) {
-    for (const { _id } of proofSteps) records.patch(steps, _id, { state: undefined });
+    // Nothing more is made from artwork that isn't there. What was made of it stays.
+    const isWanted = allStepsOf(line._id, records).some(({ step, process }) => process.artwork && !step.doneAt);
+    const open = isWanted && { doneAt: undefined, doneBy: undefined };
+    for (const { _id } of proofSteps) records.patch(steps, _id, { state: undefined, ...open });
     return;
   }
   tick(records, visit, stepsOfType(records, itemId, "artwork", "design"));
