@@ -47,7 +47,15 @@ function asItem(line: AskedLine) {
   return { name, quantity, detail: joined([size, material, specification], ", ") || undefined };
 }
 
-const datesIn = ({ neededBy, neededWhy, reference }: Partial<StoredRequest>): CandidateFact[] => [
-  ...(reference ? [{ key: "po_number", label: "Order number", type: "text", value: reference }] : []),
-  ...(neededBy ? [{ key: "install_date", label: neededWhy ?? "Due date", type: "date", value: neededBy }] : []),
-];
+const ASKED_DATES: Record<string, string> = { "Install date": "install_date", "Event date": "event_date" };
+
+/** Which of a job's dates it is that the work is needed by. */
+export const neededFor = ({ neededWhy = "" }: Partial<StoredRequest>): string => ASKED_DATES[neededWhy] ?? "due_date";
+
+const datesIn = (request: Partial<StoredRequest>): CandidateFact[] => {
+  const { neededBy, neededWhy = "Due date", reference } = request;
+  return [
+    ...(reference ? [{ key: "po_number", label: "Order number", type: "text", value: reference }] : []),
+    ...(neededBy ? [{ key: neededFor(request), label: neededWhy, type: "date", value: neededBy }] : []),
+  ];
+};

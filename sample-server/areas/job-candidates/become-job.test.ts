@@ -2,11 +2,15 @@ import { askAs } from "../../ask-as";
 import { createSampleServer } from "../../server";
 import { filedFiles } from "../files/tables";
 
-test("the photo that came with a request is among the files of its job", async () => {
+test("a job has the install day that its request asks for, and the photo that came with it", async () => {
   const server = createSampleServer();
-  const { save } = askAs("office", server);
+  const { read, save } = askAs("office", server);
+  const { neededBy } = (await read("jobCandidates:get", { candidateId: "request-terrace" })) ?? {};
   const { entityId } = await save("jobCandidates:convert", { candidateId: "request-terrace", name: "Terrace" });
   expect(server.store.list(filedFiles, { filedOn: entityId }).map(({ name }) => name)).toContain("The terrace.jpg");
+  expect((await read("lineInstalls:forJob", { jobId: entityId })).days).toEqual([
+    expect.objectContaining({ day: neededBy }),
+  ]);
 });
 
 test("whoever asked from a private address has waited since then, gets the papers, and their company is a customer", async () => {

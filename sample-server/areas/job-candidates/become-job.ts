@@ -6,6 +6,8 @@ import { filedFiles } from "../files/tables";
 import { filesOf, writerOf } from "../inbox/for-new-job";
 import type { StoredThread } from "../inbox/rows";
 import { threads } from "../inbox/tables";
+import { instantOf } from "../job-dates/dates-of-jobs";
+import { neededFor } from "./as-sent";
 import type { StoredRequest } from "./rows";
 import { requests } from "./tables";
 
@@ -13,7 +15,7 @@ import { requests } from "./tables";
 export function becomeJob(records: Writer, visit: Visit, requestId: string, jobId: string): void {
   const { add, get, list, newId, patch } = records;
   const request = get(requests, requestId);
-  const { status, companyName, threadIds = [], updatedAt, priorityReasons } = request;
+  const { status, companyName, threadIds = [], updatedAt, neededBy, priorityReasons } = request;
   if (status === "converted") throw new Refusal(409, "Somebody has made this a job already.");
   patch(requests, requestId, {
     status: "converted",
@@ -25,12 +27,13 @@ export function becomeJob(records: Writer, visit: Visit, requestId: string, jobI
   fileThreads({ list, patch }, threadIds, jobId);
   for (const thread of list(threads)) if (threadIds.includes(thread._id)) bringFiles(records, visit, thread, jobId);
 
-  const { changedAt, parentId } = get(entities, jobId);
+  const { changedAt, parentId, attributes } = get(entities, jobId);
   const newCompany = (name: string) =>
     add(entities, { _id: newId("company"), kind: "company", name, tags: ["customer"], changedAt })._id;
   const companyId = parentId ?? request.companyId ?? (companyName && newCompany(companyName));
   patch(entities, jobId, {
     ...(companyId && { parentId: companyId }),
+    ...(neededBy && { attributes: { ...attributes, [neededFor(request)]: instantOf(neededBy) } }),
     ...(updatedAt && { askedAt: updatedAt, chased: priorityReasons?.includes("Following up") }),
   });
   const contactId = request.contactId ?? addSender(records, visit, request);
