@@ -53,10 +53,15 @@ const RIGHT_EDGE = 540;
 const widthOf = (amount: string): number =>
   [...amount].reduce((width, letter) => width + (/[.,]/.test(letter) ? 0.278 : 0.556), 0) * TEXT;
 
-const cut = (words: string): string => (words.length > LONGEST ? `${words.slice(0, LONGEST - 3)}...` : words);
+/** Long words go on in rows of their own. */
+function wrapped([words, amount]: PaperRow): PaperRow[] {
+  const [first = "", ...others] = words.match(new RegExp(`.{1,${LONGEST}}(?=\\s|$)|.{${LONGEST}}`, "g")) ?? [];
+  return [[first, amount], ...others.map((more): PaperRow => [more.trim()])];
+}
 
 /** A PDF as it would be printed: a heading, and under it one row after the other. */
-export function paperPdf(title: string, rows: readonly PaperRow[]) {
+export function paperPdf(title: string, content: readonly PaperRow[]) {
+  const rows = content.flatMap(wrapped);
   const pages = Array.from({ length: Math.max(1, Math.ceil(rows.length / ROWS_ON_A_PAGE)) }, (_, page) =>
     rows.slice(page * ROWS_ON_A_PAGE, (page + 1) * ROWS_ON_A_PAGE),
   );
@@ -67,7 +72,7 @@ export function paperPdf(title: string, rows: readonly PaperRow[]) {
         ...onPage.flatMap(([words, amount = ""], place) => {
           const y = 745 - place * LEADING;
           const figures = amount && write(amount, Math.round(RIGHT_EDGE - widthOf(amount)), y, TEXT);
-          return [words && write(cut(words), 55, y, TEXT), figures].filter(Boolean);
+          return [words && write(words, 55, y, TEXT), figures].filter(Boolean);
         }),
       ].join("\n"),
     ),

@@ -23,6 +23,12 @@ export interface DocumentLayouts {
   jobFields: Partial<Record<PaperJobField, PricedPaper[]>>;
 }
 
+export const CARD_BRANDS = [
+  { key: "visa", label: "Visa" },
+  { key: "mastercard", label: "Mastercard" },
+  { key: "amex", label: "AMEX" },
+];
+
 /** What invoices say about paying by card. */
 export interface CardPayments {
   acceptsCards: boolean;

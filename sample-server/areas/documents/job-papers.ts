@@ -1,3 +1,4 @@
+import type { PricedPaper } from "../../../src/records/document-settings";
 import { jobCode } from "../../../src/records/status-words";
 import type { Addresses } from "../../engine/addresses";
 import { Refusal } from "../../engine/refusal";
@@ -7,6 +8,7 @@ import { codeParts } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { whatItBills } from "../invoices/drafts";
+import { asIssued } from "../invoices/reads";
 import { invoices } from "../invoices/tables";
 import { activeLinesOf } from "../lines/job-lines";
 import { printed } from "../paper/printed";
@@ -15,6 +17,7 @@ import { type Cents, toDollars, totalOf } from "../pricing/cents";
 import { amountsOf, jobLines, type PricedLines, priced } from "../pricing/papers";
 import { quotes } from "../quotes/tables";
 import { asItWas } from "../undo";
+import { aboutJob, howToPay } from "./paper-words";
 import { gstRate } from "./settings";
 
 /** What a paper says: its heading, and its rows. */
@@ -27,9 +30,7 @@ const inWords = (amount: Cents): string =>
   toDollars(amount).toLocaleString("en-AU", { style: "currency", currency: "AUD" });
 
 /** The lines of a quote or invoice with what they come to. */
-function pricedRows(jobId: string, paper: PricedLines, visit: Visit): PaperRow[] {
-  const job = visit.get(entities, jobId);
-  const customer = visit.see(entities, job.parentId ?? "");
+function pricedRows(jobId: string, kind: PricedPaper, paper: PricedLines, visit: Visit): PaperRow[] {
   const amounts = amountsOf(paper);
   const lines = paper.lines.map(({ description, quantity = 1, total }): PaperRow => {
     const words = quantity === 1 ? description : `${quantity} x ${description}`;
@@ -42,16 +43,17 @@ function pricedRows(jobId: string, paper: PricedLines, visit: Visit): PaperRow[]
         ["Total (inc GST)", inWords(totalOf(amounts))],
       ]
     : [["Total", inWords(totalOf(amounts))]];
-  return [[`For ${customer?.name ?? "the customer"}: ${job.name}`], [""], ...lines, [""], ...totals];
+  return [...aboutJob(visit.get(entities, jobId), kind, visit), [""], ...lines, [""], ...totals];
 }
 
 function drawQuote(job: StoredEntity, visit: Visit, query: URLSearchParams): Paper {
   const id = query.get("quote");
   const quote = id ? visit.see(quotes, id) : undefined;
   if (id && quote?.projectId !== job._id) throw gone();
-  if (quote) return [`Quote ${quote.reference}`, asItWas(quote.sentAt, visit, () => pricedRows(job._id, quote, visit))];
+  if (quote)
+    return [`Quote ${quote.reference}`, asItWas(quote.sentAt, visit, () => pricedRows(job._id, "quote", quote, visit))];
   const now = priced(jobLines(job._id, visit), gstRate(visit));
-  return [`Quote for ${jobCode(codeParts(job))}`, pricedRows(job._id, now, visit)];
+  return [`Quote for ${jobCode(codeParts(job))}`, pricedRows(job._id, "quote", now, visit)];
 }
 
 function drawInvoice(job: StoredEntity, visit: Visit, query: URLSearchParams): Paper {
@@ -63,11 +65,11 @@ function drawInvoice(job: StoredEntity, visit: Visit, query: URLSearchParams): P
   const paper = invoice ?? whatItBills(job._id, "final", visit);
   const title = paper.gst ? "Tax invoice" : "Invoice";
   const name = invoice ? `${title} ${invoice.reference}` : title;
-  const rows = () => pricedRows(job._id, paper, visit);
-  // Until it is issued, it follows the job.
-  return invoice?.issuedAt && invoice.status !== "draft"
-    ? [name, asItWas(invoice.issuedAt, visit, rows)]
-    : [`Draft of ${name}`, rows()];
+  const rows = () => [
+    ...pricedRows(job._id, "invoice", paper, visit),
+    ...(invoice ? [[""] as const, ...howToPay(invoice, visit)] : []),
+  ];
+  return [invoice && invoice.status !== "draft" ? name : `Draft of ${name}`, asIssued(invoice, visit, rows)];
 }
 
 /** What is on the job, for those who make it. */

@@ -12,10 +12,10 @@ import { Refusal } from "../../engine/refusal";
 import type { Visit } from "../../engine/store";
 import { connections } from "../connections/tables";
 import type { StoredEntity } from "../entities/rows";
-import { entities, links } from "../entities/tables";
 import type { StoredThread } from "../inbox/rows";
 import { TEAM_ADDRESS } from "../inbox/small-talk";
 import { threads } from "../inbox/tables";
+import { peopleOf } from "./addressees";
 
 const OURS = "harbourlanesigns.example";
 const TEAM: MailSender = { key: "zovri", state: "ready", address: TEAM_ADDRESS };
@@ -65,13 +65,9 @@ export function recipientsFor(
   visit: Visit,
   messageId?: string,
 ): PreparedRecipients & { greet?: string } {
-  const people = visit
-    .list(links, { toId: record._id })
-    .flatMap(({ fromId }) => visit.see(entities, fromId) ?? [])
-    .flatMap((person): MailRecipient[] => {
-      const { kind, email, name } = person;
-      return kind === "person" && email ? [{ email, name, known: true }] : [];
-    });
+  const people = peopleOf(record, visit).flatMap(({ email, name }): MailRecipient[] =>
+    email ? [{ email, name, known: true }] : [],
+  );
   const theirs = theirAddresses(company, people);
   const choice = replyChoices(record._id, visit).find((one) => !messageId || one.messageId === messageId);
   const message =
@@ -87,7 +83,7 @@ export function recipientsFor(
       ...shared,
       people: { to: first ? [first] : [], cc: [] },
       more: people.slice(1),
-      recipientsFrom: { kind: first ? "contact" : "none" },
+      recipientsFrom: { kind: !first ? "none" : record.kind === "project" ? "contact" : "person" },
       greet: first?.name?.split(" ")[0],
     };
   }

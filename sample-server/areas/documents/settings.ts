@@ -37,7 +37,7 @@ const paperSettings = table<PaperSettings>(SETTINGS, () => [
   },
 ]);
 
-const settingsOf = ({ list }: Pick<Visit, "list">): PaperSettings => {
+export const settingsOf = ({ list }: Pick<Visit, "list">): PaperSettings => {
   const [settings] = list(paperSettings);
   if (!settings) throw new Refusal(500, "The business has no settings for its papers.");
   return settings;

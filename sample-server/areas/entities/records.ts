@@ -9,6 +9,7 @@ import type { Visit, Writer } from "../../engine/store";
 import { filedFiles } from "../files/tables";
 import { threads } from "../inbox/tables";
 import { watchInstalls } from "../job-dates/moved-installs";
+import { followName } from "../jobs/contacts";
 import { linesOf } from "../lines/job-lines";
 import { keepInOrderOfIds } from "../lines/order";
 import { refuseUnlessRunsJobs } from "../orgs/roles";
@@ -49,6 +50,7 @@ export const recordCalls = {
         changedAt: visit.now,
       });
       followLine(records, before);
+      if (members.name) followName(before, members.name, records);
       if (attributes && "item_code" in attributes && old.parentId) keepInOrderOfIds(records, visit, old.parentId);
     });
     tellOfMoves();

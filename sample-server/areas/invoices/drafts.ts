@@ -4,6 +4,7 @@ import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
 import { gstRate } from "../documents/settings";
+import { textOf } from "../entities/jobs";
 import { entities } from "../entities/tables";
 import { newInvoiceReference } from "../numbers/next";
 import { type Cents, totalOf } from "../pricing/cents";
@@ -52,7 +53,6 @@ export function whatItBills(
 export function addDraft(projectId: string, kind: InvoiceKind, _visit: Visit, records: Writer): StoredInvoice {
   const job = records.get(entities, projectId);
   const taken = records.list(invoices, { projectId }).map(({ reference }) => reference);
-  const po = job.attributes?.customer_po;
   return records.add(invoices, {
     projectId,
     reference: newInvoiceReference(job, taken, records),
@@ -60,7 +60,7 @@ export function addDraft(projectId: string, kind: InvoiceKind, _visit: Visit, re
     status: "draft",
     ...whatItBills(projectId, kind, records),
     termsLabel: planFor(projectId, records).terms,
-    customerPo: typeof po === "string" ? po : undefined,
+    customerPo: textOf(job.attributes?.customer_po),
   });
 }
 

@@ -2,6 +2,7 @@ import type { invoicesCalls } from "../../../src/server-calls/invoices";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
 import type { Visit, Writer } from "../../engine/store";
+import { textOf } from "../entities/jobs";
 import { entities } from "../entities/tables";
 import { toDollars, totalOf } from "../pricing/cents";
 import { amountsOf, changesBetween, isSame } from "../pricing/papers";
@@ -44,8 +45,9 @@ export const issuingCalls = {
       throw new Refusal(422, `The job has changed since ${reference} was made.`);
     const dueAt = dueOn(termsLabel, visit.now);
     visit.change({ entityId: projectId, summary: `Issued ${reference}`, kind: "money" }, (records) => {
+      const customerPo = textOf(records.get(entities, projectId).attributes?.customer_po);
       const issued = { status: "open", issuedAt: visit.now, dueAt, reopened: undefined, was: undefined } as const;
-      records.patch(invoices, invoiceId, issued);
+      records.patch(invoices, invoiceId, { ...issued, customerPo });
       if (kind === "final") moveJob(projectId, "invoiced", visit, records);
     });
     return { reference, total: toDollars(totalOf(amountsOf(draft))), dueAt, kind };

@@ -1,6 +1,7 @@
 import type { invoicesCalls } from "../../../src/server-calls/invoices";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
+import { mailedTo } from "../documents/addressees";
 import { pdfName, previewMail, sendPaperMail } from "../documents/paper-mail";
 import { entities } from "../entities/tables";
 import { refuseUnlessInvoices } from "./drafts";
@@ -11,13 +12,13 @@ export const invoiceMail = {
     refuseUnlessInvoices(visit);
     const job = visit.get(entities, jobId);
     const { reference } = visit.get(invoices, invoiceId);
-    const customer = visit.see(entities, job.parentId ?? "");
+    const [record, company] = mailedTo(jobId, invoiceId, visit);
     const paper = {
       subject: `Invoice ${reference}: ${job.name}`,
       words: `Please find invoice ${reference} for ${job.name} attached, with how to pay.`,
-      attachment: pdfName(customer, reference),
+      attachment: pdfName(company, reference),
     };
-    return previewMail(job, customer, paper, visit);
+    return previewMail(record, company, paper, visit);
   },
 
   "invoices:sendEmail": ({ jobId, invoiceId, ...mail }, visit) => {
@@ -25,7 +26,7 @@ export const invoiceMail = {
     const { status, reference } = visit.get(invoices, invoiceId);
     if (status !== "open") throw new Refusal(422, `${reference} isn't issued.`);
     const job = visit.get(entities, jobId);
-    const attachment = pdfName(visit.see(entities, job.parentId ?? ""), reference);
+    const attachment = pdfName(mailedTo(jobId, invoiceId, visit)[1], reference);
     sendPaperMail(job, { ...mail, attachment }, visit);
     return { to: mail.to, cc: mail.cc };
   },

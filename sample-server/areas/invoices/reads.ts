@@ -9,6 +9,7 @@ import { pageLinks } from "../document-links/tables";
 import { refuseUnlessPrices } from "../orgs/roles";
 import { type Cents, toDollars, totalOf } from "../pricing/cents";
 import { amountsOf } from "../pricing/papers";
+import { asItWas } from "../undo";
 import type { StoredInvoice, StoredPayment } from "./rows";
 import { invoices, payments } from "./tables";
 
@@ -22,6 +23,10 @@ export const issuedOn = (projectId: string, { list }: Reader): StoredInvoice[] =
 
 export const paidOf = ({ _id }: StoredInvoice, { list }: Reader): Cents =>
   sum(list(payments, { invoiceId: _id }).map(({ amount }) => amount));
+
+/** Looks at the records as an invoice has them: as they were when it was issued. Until then it follows its job. */
+export const asIssued = <T>(invoice: StoredInvoice | undefined, visit: Visit, look: () => T): T =>
+  invoice?.issuedAt && invoice.status !== "draft" ? asItWas(invoice.issuedAt, visit, look) : look();
 
 /** What is still to pay; never less than nothing. */
 export const owingOf = (invoice: StoredInvoice, reader: Reader): Cents =>

@@ -108,7 +108,7 @@ function invoicesOf({ at }: Business, { job, lines, plan, quotes }: SampleQuotes
         ? depositLines(accepted?.lines ?? lines, accepted?.reference, plan.depositPercent, GST)
         : finalLines(lines, GST, counting)),
       termsLabel: plan.terms,
-      customerPo: accepted?.acceptedPo,
+      customerPo: job.attributes?.customer_po,
       issuedAt,
       dueAt: issuedAt && dueOn(plan.terms, issuedAt),
       ...more,

@@ -1,7 +1,7 @@
 import type { jobsCalls } from "../../../src/server-calls/jobs";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
-import type { Visit } from "../../engine/store";
+import type { Visit, Writer } from "../../engine/store";
 import type { StoredEntity } from "../entities/rows";
 import { entities, links } from "../entities/tables";
 import { refuseUnlessEditsJobs } from "../orgs/roles";
@@ -38,6 +38,15 @@ export const contactCalls = {
     });
   },
 } satisfies Partial<Answers<typeof jobsCalls>>;
+
+/** Jobs know whom their papers are addressed to by name, so they learn a new one. */
+export function followName(before: StoredEntity, name: string, { get, list, patch }: Writer): void {
+  for (const { toId } of list(links, { fromId: before._id, kind: "belongs_to" })) {
+    const { attributes } = get(entities, toId);
+    if (attributes?.contact_name === before.name)
+      patch(entities, toId, { attributes: { ...attributes, contact_name: name } });
+  }
+}
 
 function jobToChange(visit: Visit, jobId: string): StoredEntity {
   const job = visit.get(entities, jobId);

@@ -3,15 +3,20 @@ import type { Role } from "../../engine/staff";
 import { table } from "../../engine/table";
 
 /** The business itself: the one record of its table, `"org"`. */
-export const org = table<OrgRecord & { _id: string; name: string; address: string }>("org", () => [
-  {
-    _id: "org",
-    name: "Harbour Lane Signs",
-    slug: "harbour-lane",
-    address: "14 Smidmore Lane, Marrickville NSW 2204",
-    settings: { sharedInbox: { on: true }, numbering: { quotes: "job" }, itemsView: "tracker" },
-  },
-]);
+export const org = table<OrgRecord & Record<"_id" | "name" | "address" | "phone" | "bankAccount", string>>(
+  "org",
+  () => [
+    {
+      _id: "org",
+      name: "Harbour Lane Signs",
+      slug: "harbour-lane",
+      address: "14 Smidmore Lane, Marrickville NSW 2204",
+      phone: "(02) 5550 1000",
+      bankAccount: "BSB 000-000, account 1234 5678",
+      settings: { sharedInbox: { on: true }, numbering: { quotes: "job" }, itemsView: "tracker" },
+    },
+  ],
+);
 
 const LEAD_ONLY = ["requests", "gallery"];
 

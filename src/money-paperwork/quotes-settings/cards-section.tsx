@@ -1,7 +1,7 @@
 import { readKey, readNow } from "@/app-frame/reading/use-rpc";
 import { didItLand } from "@/app-frame/saving/did-it-land";
 import { save } from "@/app-frame/saving/save";
-import type { CardPayments } from "@/records/document-settings";
+import { CARD_BRANDS, type CardPayments } from "@/records/document-settings";
 import { toggledTo } from "@/records/toggled";
 import { editField } from "@/screen-kit/edit/edit-field";
 import { Rows } from "@/screen-kit/rows";
@@ -9,12 +9,6 @@ import { holds } from "@/screen-kit/saving/save-values";
 import { Section } from "@/screen-kit/section";
 import { useAction } from "@/screen-kit/use-action";
 import { SettingRow, SettingSwitch } from "./setting-row";
-
-const CARD_BRANDS = [
-  { key: "visa", label: "Visa" },
-  { key: "mastercard", label: "Mastercard" },
-  { key: "amex", label: "AMEX" },
-];
 
 /** What invoices say about paying by card. */
 export function CardsSection({ cards: { acceptsCards, brands = [], note } }: { cards: CardPayments }) {
