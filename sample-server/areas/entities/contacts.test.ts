@@ -8,3 +8,12 @@ test("archived contacts stand on a list of their own", async () => {
   expect(await people()).not.toContain("Walter Finch");
   expect(await people(true)).toEqual(["Walter Finch"]);
 });
+
+test("a venue's contact has the name and number that they have among the contacts", async () => {
+  const { read, save } = askAs("office", createSampleServer());
+  await save("entities:update", { entityId: "person-lin", name: "Lin Zhao-Park", phone: "(02) 5550 1499" });
+  const venue = await read("entities:venue", { venueId: "venue-ellery" });
+  expect(venue?.contacts).toEqual([
+    expect.objectContaining({ name: "Lin Zhao-Park", phone: "(02) 5550 1499", role: "Loading dock" }),
+  ]);
+});

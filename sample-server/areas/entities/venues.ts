@@ -1,4 +1,4 @@
-import type { NewVenue } from "../../../src/records/venues";
+import type { NewVenue, VenueContact } from "../../../src/records/venues";
 import type { entitiesCalls } from "../../../src/server-calls/entities";
 import type { Answers } from "../../engine/answers";
 import { Refusal } from "../../engine/refusal";
@@ -36,7 +36,7 @@ export const venueCalls = {
       phone: textOf(phone),
       email: textOf(email),
       website: textOf(website),
-      contacts: venue.contacts ?? [],
+      contacts: (venue.contacts ?? []).map((contact) => asAsked(contact, visit)),
       zones: zonesOf(venue, visit).map(({ _id, name, notes }) => ({
         _id,
         name,
@@ -103,8 +103,7 @@ export const venueCalls = {
             changedAt: visit.now,
           });
       const id = records.newId("contact");
-      const phone = person.phone ?? textOf(person.attributes?.mobile);
-      save([...contacts, { id, personId: person._id, name: person.name, phone, email: person.email }]);
+      save([...contacts, { id, personId: person._id }]);
       return id;
     });
   },
@@ -141,6 +140,14 @@ export const venueCalls = {
       (records) => moveJob(records, visit, jobId, records.get(entities, jobId).venueId, zoneId ?? undefined),
     ),
 } satisfies Partial<Answers<typeof entitiesCalls>>;
+
+/** Somebody on file has the name and number here that they have there. */
+function asAsked(contact: VenueContact, { see }: Visit): VenueContact {
+  const person = see(entities, contact.personId ?? "");
+  if (!person) return contact;
+  const { name, email, phone = textOf(person.attributes?.mobile) } = person;
+  return { ...contact, name, phone, email };
+}
 
 function placeOf({ name, notes, attributes = {}, vanAddresses = [] }: StoredEntity) {
   const numberOf = (value: unknown) => (typeof value === "number" ? value : undefined);

@@ -42,13 +42,7 @@ const VENUES: Place[] = [
     ],
     contacts: [
       { id: "contact-dock", name: "Dock office", role: "Loading dock", phone: "(02) 5550 1502" },
-      {
-        id: "contact-oliver",
-        personId: "person-oliver",
-        name: "Oliver Pratt",
-        role: "Rigging and hanging points",
-        phone: "0491 570 159",
-      },
+      { id: "contact-oliver", personId: "person-oliver", role: "Rigging and hanging points" },
     ],
     zones: [
       {
@@ -77,9 +71,7 @@ const VENUES: Place[] = [
     phone: "(02) 5550 1203",
     website: "https://elleryhotel.example",
     vanAddresses: [{ label: "Loading dock", address: "Phillip Lane\nSydney NSW 2000", note: "15 minutes only" }],
-    contacts: [
-      { id: "contact-lin", personId: "person-lin", name: "Lin Zhao", role: "Loading dock", phone: "(02) 5550 1404" },
-    ],
+    contacts: [{ id: "contact-lin", personId: "person-lin", role: "Loading dock" }],
     zones: [
       { key: "ballroom", name: "Grand Ballroom", notes: "Seats 420 at round tables." },
       { key: "rooftop", name: "Rooftop bar", access: "Service lift to 14, then stairs. Nothing over 2 m." },
