@@ -6,6 +6,7 @@ import { fold } from "../../engine/search";
 import type { Visit, Writer } from "../../engine/store";
 import { entities } from "../entities/tables";
 import { refuseUnlessEditsJobs } from "../orgs/roles";
+import { usedOf } from "../usage/used-stock";
 import type { StoredItem } from "./rows";
 import { materialTypes, supplierItems } from "./tables";
 import { allMaterials, withItems } from "./with-items";
@@ -34,7 +35,10 @@ export const materialTypesAnswers: Answers<typeof materialTypesCalls> = {
   "materialTypes:saveItem": ({ itemId, typeId, ...item }, visit) => {
     refuseUnlessEditsJobs(visit);
     visit.change({ summary: `Saved the supplier item ${item.description}` }, (records) => {
-      const members = itemFrom(item, visit, records);
+      const old = itemId ? records.get(supplierItems, itemId) : { _id: "" };
+      const counted = item.stockOnHand;
+      const stocked = counted == null ? counted : counted + usedOf({ ...old, unit: item.unit }, records);
+      const members = { ...itemFrom(item, visit, records), stocked };
       if (itemId) records.patch(supplierItems, itemId, members);
       else records.add(supplierItems, { ...members, typeId: records.get(materialTypes, typeId ?? "")._id });
     });
@@ -53,7 +57,7 @@ type GivenItem = Omit<ArgsOf<"materialTypes:saveItem">, "itemId" | "typeId">;
 
 /** What is left out is cleared, but for the money of those who don't see it. */
 function itemFrom(item: GivenItem, { role }: Visit, { list }: Writer): Omit<StoredItem, "_id" | "typeId"> {
-  const { description, code, unit, packQty, notes, stockNumber, stockOnHand, supplierName } = item;
+  const { description, code, unit, packQty, notes, stockNumber, supplierName } = item;
   const { costEach, costSqm, sellPrice } = item;
   const supplier = list(entities, { kind: "company" }).find(({ name }) => fold(name) === fold(supplierName ?? ""));
   return {
@@ -63,7 +67,6 @@ function itemFrom(item: GivenItem, { role }: Visit, { list }: Writer): Omit<Stor
     packQty,
     notes,
     stockNumber,
-    stockOnHand,
     supplierId: supplier?._id,
     supplierName: supplier?.name ?? supplierName,
     ...(role.prices && { costEach, costSqm, sellPrice }),

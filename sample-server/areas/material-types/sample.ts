@@ -34,7 +34,7 @@ export const sampleItems = (): StoredItem[] =>
       code: `${from.slice(0, 2).toUpperCase()}-${4100 + index * 10 + n}`,
       unit: basis,
       stockNumber: `${index + 1}.${n + 1}`,
-      stockOnHand: stock ?? null,
+      stocked: stock ?? null,
       [basis === "each" ? "costEach" : "costSqm"]: cost,
       sellPrice: sell,
       options,

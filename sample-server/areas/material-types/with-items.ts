@@ -1,14 +1,19 @@
 import type { MaterialType } from "../../../src/records/materials";
+import { rounded } from "../../../src/words/counted";
 import type { Visit } from "../../engine/store";
+import { usedOf } from "../usage/used-stock";
 import type { StoredType } from "./rows";
 import { materialTypes, supplierItems } from "./tables";
 
 type Reader = Pick<Visit, "list">;
 
 /** A material with what suppliers sell as it. */
-export const withItems = (type: StoredType, { list }: Reader): MaterialType => ({
+export const withItems = (type: StoredType, reader: Reader): MaterialType => ({
   ...type,
-  items: list(supplierItems, { typeId: type._id }).map(({ typeId: _typeId, ...item }) => item),
+  items: reader.list(supplierItems, { typeId: type._id }).map(({ typeId: _typeId, stocked, ...item }) => ({
+    ...item,
+    stockOnHand: stocked == null ? stocked : Math.max(0, rounded(stocked - usedOf(item, reader), 2)),
+  })),
 });
 
 export const allMaterials = (reader: Reader): MaterialType[] =>

@@ -12,6 +12,7 @@ import { machineOf } from "../routes/floor-pieces";
 import { everyStepOf, type StepWithProcess } from "../routes/line-steps";
 import { steps } from "../routes/tables";
 import { piecesThrough, tick } from "../routes/ticks";
+import { putBack, spendAsPlanned } from "../usage/spend";
 import { asProcess } from "./catalogue";
 import { processes } from "./tables";
 
@@ -37,7 +38,9 @@ export const stepCalls = {
     const { name } = visit.get(processes, processId);
     const about = { entityId: itemId, summary: `${done ? "Ticked" : "Unticked"} ${name}`, kind: "steps" } as const;
     visit.change(about, (records) => {
-      tick(records, visit, [stepId], done);
+      for (const step of tick(records, visit, [stepId], done))
+        if (done) spendAsPlanned(records, visit, step);
+        else putBack(records, { stepId });
     });
   },
 

@@ -8,8 +8,7 @@ import { getLine } from "../lines/job-lines";
 import { materialNames } from "../material-types/names";
 import { refuseUnlessEditsJobs } from "../orgs/roles";
 import { processes } from "../processes/tables";
-import { planOf } from "../usage/plan";
-import { putBack, spend, spendAsPlanned } from "../usage/spend";
+import { putBack, spendAsPlanned } from "../usage/spend";
 import { floorPieces } from "./floor-pieces";
 import { addStep } from "./line-steps";
 import { allowedFor } from "./queue";
@@ -32,7 +31,7 @@ export const floorChangeCalls = {
         tick(records, visit, stepIds, false);
         for (const { stepId, qty } of finished) {
           records.patch(steps, stepId, { qtyDone: qty });
-          putBack(records, stepId);
+          putBack(records, { stepId });
         }
         records.patch(printRuns, runId, { finished: undefined });
         return;
@@ -70,14 +69,8 @@ export const floorChangeCalls = {
         const target = piecesAt(step, records);
         const again = Math.min(Math.max(1, qty), target);
         const counted = step.doneAt ? target : (step.qtyDone ?? 0);
-        const wasted = planOf(step, records, again).map(({ type: _type, name: _name, ...plan }) => plan);
-        spend(
-          records,
-          visit,
-          stepId,
-          wasted.map((plan) => ({ ...plan, qty: 0, waste: plan.qty })),
-          "floor",
-        );
+        if (!step.doneAt) spendAsPlanned(records, visit, step);
+        putBack(records, { stepId }, again / target);
         const qtyDone = Math.max(0, counted - again) || undefined;
         records.patch(steps, stepId, { doneAt: undefined, doneBy: undefined, qtyDone });
         records.add(stepNotes, {

@@ -35,7 +35,7 @@ export const floorStepCalls = {
       const isDone = qty >= piecesAt(step, records);
       const [turned] = tick(records, visit, [stepId], isDone);
       records.patch(steps, stepId, { qtyDone: qty });
-      if (turned && !isDone) putBack(records, stepId);
+      if (turned && !isDone) putBack(records, { stepId });
       return turned && isDone ? { usage: spendAsPlanned(records, visit, step) } : {};
     });
   },

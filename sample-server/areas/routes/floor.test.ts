@@ -43,13 +43,40 @@ test("a run finishes together and comes back as it was", async () => {
 });
 
 test("what is made again comes back to the queue, and its material is wasted", async () => {
-  const { read, save, entry } = floor();
+  const { save, entry } = floor();
   await save("routes:finishSteps", { stepIds: [flags] });
   await save("routes:reprint", { stepId: flags, qty: 2, reason: "Banding" });
   const { target = 0, qtyDone } = (await entry(flags)) ?? {};
   expect(qtyDone).toBe(target - 2);
-  const { last } = await read("usage:suggest", { stepId: flags });
-  expect(last).toMatchObject({ materialTypeId: "material-banner", source: "floor" });
+});
+
+test("stock goes down by what was made and what was spoilt, however often a step is ticked", async () => {
+  const { save, onHand } = floor();
+  const before = await onHand("corflute");
+  const used = async () => before - (await onHand("corflute"));
+  const tick = (done: boolean) => save("processes:setStepDone", { stepId: frames, done });
+  await tick(true);
+  const all = await used();
+  expect(all).toBeGreaterThan(0);
+  await tick(false);
+  expect(await used()).toBe(0);
+  await save("routes:finishSteps", { stepIds: [frames] });
+  expect(await used()).toBe(all);
+
+  await save("routes:reprint", { stepId: frames, qty: 99, reason: "Banding" });
+  expect(await used()).toBe(all);
+  await tick(true);
+  expect(await used()).toBe(2 * all);
+  await tick(false);
+  expect(await used()).toBe(all);
+});
+
+test("square metres come off the rolls that are counted", async () => {
+  const { save, onHand } = floor();
+  const rolls = await onHand("banner");
+  const used = { material_type_id: "material-banner", supplier_item_id: "item-banner-1", qty: 20, unit: "sqm" };
+  await save("usage:record", { stepId: flags, entries: [used] });
+  expect(await onHand("banner")).toBe(rolls - 0.25);
 });
 
 test("what was really used replaces the plan, in stock too", async () => {

@@ -46,8 +46,9 @@ export const usageAnswers: Answers<typeof usageCalls> = {
     const { itemId } = visit.get(steps, stepId);
     if (entries.some(({ qty }) => !(qty >= 0))) throw new Refusal(422, "How much was used?");
     visit.change({ entityId: itemId, summary: "Said what was used", kind: "steps" }, (records) => {
-      const isPlan = records.list(materialUses, { stepId }).every(({ source }) => source === "estimate");
-      if (replace || isPlan) putBack(records, stepId);
+      // What is told takes the place of what was only planned, or of all that was noted.
+      if (replace) for (const { _id } of records.list(materialUses, { stepId })) records.remove(materialUses, _id);
+      else putBack(records, { stepId, source: "estimate" });
       spend(records, visit, stepId, entries, "floor");
     });
   },

@@ -30,8 +30,9 @@ interface Planned extends PlannedMaterial {
   type: MaterialType;
 }
 
-/** What a step is to use, for `count` of its pieces; for all of them without. */
-export function planOf(step: StoredStep, reader: Reader, count = piecesAt(step, reader)): Planned[] {
+/** What a step is to use. */
+export function planOf(step: StoredStep, reader: Reader): Planned[] {
+  const count = piecesAt(step, reader);
   const nameOf = materialNames(reader);
   const area = areaOf(getLine(reader, step.itemId).attributes ?? {}) ?? 1;
   return step.materials.map(({ material_type_id, options, supplier_item_id }) => {

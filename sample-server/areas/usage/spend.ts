@@ -1,12 +1,11 @@
 import type { UsageEntry, UsedStock } from "../../../src/records/floor";
 import type { Visit, Writer } from "../../engine/store";
-import { supplierItems } from "../material-types/tables";
 import type { StoredStep } from "../routes/rows";
 import { planOf, stockFor } from "./plan";
 import type { StoredUse } from "./rows";
 import { materialUses } from "./tables";
 
-/** Notes what a step has used, and takes it off stock where that is counted. */
+/** Notes what a step has used. What is on hand follows from that. */
 export function spend(
   records: Writer,
   { now, staff }: Visit,
@@ -14,25 +13,17 @@ export function spend(
   entries: UsageEntry[],
   source: StoredUse["source"],
 ): void {
-  for (const entry of entries) {
+  for (const entry of entries)
     records.add<StoredUse>(materialUses, { ...entry, stepId, source, by: staff._id, at: now });
-    countStock(records, entry, -1);
-  }
 }
 
-/** Puts back on stock what a step was noted to have used. */
-export function putBack(records: Writer, stepId: string): void {
-  for (const use of records.list(materialUses, { stepId })) {
-    countStock(records, use, 1);
-    records.remove(materialUses, use._id);
+/** Pieces that aren't done after all have used nothing. What was wasted stays gone, and so does the share that is spoilt. */
+export function putBack(records: Writer, uses: Partial<StoredUse>, spoilt = 0): void {
+  for (const { _id, qty, waste = 0 } of records.list(materialUses, uses)) {
+    const gone = waste + qty * spoilt;
+    if (gone) records.patch(materialUses, _id, { qty: 0, waste: gone });
+    else records.remove(materialUses, _id);
   }
-}
-
-function countStock(records: Writer, { supplier_item_id, qty, waste = 0 }: UsageEntry, turn: 1 | -1): void {
-  const [item] = supplier_item_id ? records.list(supplierItems, { _id: supplier_item_id }) : [];
-  if (item?.stockOnHand == null) return;
-  const left = item.stockOnHand + turn * (qty + waste);
-  records.patch(supplierItems, item._id, { stockOnHand: Math.max(0, Math.round(left * 100) / 100) });
 }
 
 /**

@@ -30,7 +30,7 @@ test("a number that isn't one stops the save, and a colleague's change stays", a
   business.colleague(({ patch }) => patch(supplierItems, "item-acm-1", { notes: "Ring first", costSqm: 23 }));
   await type("On hand", "12.5");
   await tap("Save");
-  expect(item("item-acm-1")).toMatchObject({ stockOnHand: 12.5, notes: "Ring first", costSqm: 23, sellPrice: 150 });
+  expect(item("item-acm-1")).toMatchObject({ stocked: 12.5, notes: "Ring first", costSqm: 23, sellPrice: 150 });
 });
 
 test("an item is added once, though its first answer got lost", async () => {
@@ -47,7 +47,7 @@ test("an item is added once, though its first answer got lost", async () => {
   await tap("Save");
   await settle();
   const added = business.server.store.list(supplierItems, { description: "ACM SHEET RED" });
-  expect(added.map(({ stockOnHand }) => stockOnHand)).toEqual([2]);
+  expect(added.map(({ stocked }) => stocked)).toEqual([2]);
   expect(screen.getByLabelText("ACM SHEET RED, 2 on hand")).toBeVisible();
 });
 

@@ -407,10 +407,12 @@ test("what a colleague has told since a try that got lost isn't replaced without
 test.each([
   ["", 0],
   [", also when it couldn't be read at first", 3],
-])("what was wasted before a piece was made again isn't taken for somebody else's word%s", async (_when, times) => {
-  await askAs("owner", business.server).save("routes:reprint", { stepId: FRAMES, qty: 1, reason: "Banding" });
+])("what was wasted before the step was done isn't taken for somebody else's word%s", async (_when, times) => {
+  const colleague = askAs("owner", business.server);
+  const [planned] = (await colleague.read("usage:suggest", { stepId: FRAMES })).planned;
+  await colleague.save("usage:record", { stepId: FRAMES, entries: [{ ...planned, qty: 0, waste: 1 }] });
   await openQueue();
-  await tap(/^3 of 8 done/);
+  await tap(/^4 of 8 done/);
   await tap("All 8 done");
   business.faults.set({ fail: 503, paths: ["routes:recent"], times });
   await tap("Change what was used");
