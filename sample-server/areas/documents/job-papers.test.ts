@@ -55,3 +55,10 @@ test("papers stay addressed to a person who gets another name, and go to them", 
   const { people } = await owner.read("quotes:emailPreview", { jobId });
   expect(people?.to.map(({ name }) => name)).toEqual(["Chloe Adams-Lee"]);
 });
+
+test("the packing list goes where the install is", async () => {
+  const attributes = { install_address: "4 Wharf Road, Pyrmont" };
+  await owner.save("entities:update", { entityId: "job-1042", attributes });
+  expect(await printed("job-1042", "packing_list")).toContain("4 Wharf Road, Pyrmont");
+  expect(await printed("job-1047", "packing_list")).toContain("Suite 2, 18 Bay Street");
+});

@@ -1,7 +1,8 @@
+import { installAddressOf } from "../../../src/records/places";
 import { jobCode } from "../../../src/records/status-words";
 import type { PaperRow } from "../../engine/small-pdf";
 import type { Visit } from "../../engine/store";
-import { addressOf, codeParts, textOf } from "../entities/jobs";
+import { addressOf, codeParts } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { activeLinesOf } from "../lines/job-lines";
@@ -13,7 +14,7 @@ export function printed(html: string, job: StoredEntity, visit: Visit): [title: 
     name: job.name,
     number: jobCode(codeParts(job)),
     customer: visit.see(entities, job.parentId ?? "")?.name ?? "",
-    address: textOf(job.attributes?.site_address) ?? addressOf(visit.see(entities, job.venueId ?? "")) ?? "",
+    address: installAddressOf(job.attributes, addressOf(visit.see(entities, job.venueId ?? ""))) ?? "",
     lines: lines.join("\n"),
   };
   const [title = "", ...rows] = html
