@@ -61,7 +61,7 @@ const SUMMIT: [subject: string, said: string][] = [
   ["Who pays for the forklift?", "The venue wants to know who pays for the forklift. Is it in your quote?"],
   ["Dock pass", "Your driver needs a pass for the dock. Which van is it, and who drives?"],
   ["Carpet colour", "The carpet is dark blue now, so the floor arrows had better be yellow."],
-  ["Re: Quote 0322", "The quote is fine with us. Please go ahead."],
+  ["Re: Quote Q1043", "The quote is fine with us. Please go ahead."],
   ["Sponsor levels", "Gold sponsors come first on the walls, then silver. The list is final."],
   [
     "Floor plan, third version",

@@ -33,7 +33,8 @@ export const billingCalls = {
     const percent = accepted?.depositPercent ?? plan.depositPercent;
     const mayDeposit = percent > 0 && quoted.subtotal > 0 && !liveInvoicesOf(projectId, visit).length;
     const deposit = mayDeposit ? totalOf(amountsOf(whatItBills(projectId, "deposit", visit))) : undefined;
-    const customer = visit.see(entities, visit.get(entities, projectId).parentId ?? "");
+    const { parentId = "", stage } = visit.get(entities, projectId);
+    const customer = visit.see(entities, parentId);
     return {
       mayInvoice: Boolean(visit.role.owner || visit.role.admin),
       addsGst: addsGst(visit),
@@ -51,7 +52,10 @@ export const billingCalls = {
       },
       customer: customer ? { name: customer.name } : undefined,
       sinceQuote: accepted ? sinceQuote(accepted, lines, rate) : undefined,
-      progress: progressOf({ projectId, percent, left: totalOf(left), billed: totalOf(billed), paid }, visit),
+      progress:
+        stage === "lost"
+          ? undefined
+          : progressOf({ projectId, percent, left: totalOf(left), billed: totalOf(billed), paid }, visit),
     };
   },
 } satisfies Partial<Answers<typeof invoicesCalls>>;

@@ -1,5 +1,6 @@
 import { jobStage } from "../../../src/records/status-words";
 import { entities } from "../entities/tables";
+import { quotes } from "../quotes/tables";
 import type { StepRules } from "./rows";
 
 const LOST = "lost";
@@ -18,9 +19,11 @@ export const quoteDeclined: StepRules<"quote_declined"> = {
 
   take({ jobId }, _action, visit) {
     const stageLabel = jobStage(LOST)?.label;
-    visit.change({ entityId: jobId, summary: `Moved the job to ${stageLabel}`, kind: "status" }, ({ patch }) =>
-      patch(entities, jobId, { stage: LOST, changedAt: visit.now }),
-    );
+    visit.change({ entityId: jobId, summary: `Moved the job to ${stageLabel}`, kind: "status" }, ({ list, patch }) => {
+      for (const { _id } of list(quotes, { projectId: jobId, status: "sent" }))
+        patch(quotes, _id, { status: "declined" });
+      patch(entities, jobId, { stage: LOST, changedAt: visit.now });
+    });
     return { stageLabel, undoChangeId: visit.changes.at(-1)?._id };
   },
 };

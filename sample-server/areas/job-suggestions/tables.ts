@@ -23,7 +23,7 @@ export const suggestions = table<StoredSuggestion>("suggestion", () => [
     _id: "suggestion-cool-room",
     jobId: "job-1058",
     kind: "ready_to_invoice",
-    detail: "Minh picked the signs up this morning, and nobody has billed them yet.",
+    detail: "Minh picked the signs up this morning, and their final invoice isn't made yet.",
   },
   { _id: "suggestion-fete", jobId: "job-1049", kind: "fill_in" },
   { _id: "suggestion-office", jobId: "job-1063", kind: "fill_in" },

@@ -16,7 +16,6 @@ export const JOBS_TO_WIN: SampleJob[] = [
       aframe: { attributes: madeFrom("a-frame") },
     },
     due: -4,
-    attributes: { quote_number: "0330" },
   },
   {
     id: "job-1061",
@@ -29,7 +28,6 @@ export const JOBS_TO_WIN: SampleJob[] = [
     lines: { wayfinding: 12, lightbox: 1 },
     oddLines: { wayfinding: { attributes: madeFrom("wayfinding") } },
     install: 14,
-    attributes: { quote_number: "0331" },
   },
   {
     id: "job-1062",
@@ -38,7 +36,6 @@ export const JOBS_TO_WIN: SampleJob[] = [
     stage: "quote_sent",
     customer: "northbeach",
     lines: { letters: 3 },
-    attributes: { quote_number: "0332" },
     quietFor: 16,
   },
   {

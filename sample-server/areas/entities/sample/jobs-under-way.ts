@@ -40,7 +40,6 @@ export const JOBS_UNDER_WAY: SampleJob[] = [
       sales_manager: "Tom Whitfield",
       contact_name: "Amira Haddad",
       description: "New shopfront: fascia, lightbox, windows and A-frames.",
-      quote_number: "0318",
       site_address: "212 Marrickville Road\nMarrickville NSW 2204",
       loading_dock: "Loading zone in Petersham Road, free before 8 am",
       install_notes: "Power is off at the board until 9 am.\nBring the long ladder.",
@@ -75,7 +74,6 @@ export const JOBS_UNDER_WAY: SampleJob[] = [
     attributes: {
       install_contact_1: "Priya Raman",
       install_contact_1_id: "person-priya",
-      quote_number: "0322",
       installer: "Skyhook Rigging",
     },
   },
