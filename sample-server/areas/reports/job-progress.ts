@@ -4,7 +4,7 @@ import { inStepOrder } from "../../../src/records/steps";
 import type { reportsCalls } from "../../../src/server-calls/reports";
 import type { Answers } from "../../engine/answers";
 import type { Visit } from "../../engine/store";
-import { codeParts, missedDateOf } from "../entities/jobs";
+import { codeParts, missedDateOf, worthOf } from "../entities/jobs";
 import type { StoredEntity } from "../entities/rows";
 import { entities } from "../entities/tables";
 import { linesToMake } from "../lines/job-lines";
@@ -43,7 +43,6 @@ function progressOf(job: StoredEntity, visit: Visit): ProgressJob {
   const counts = Object.fromEntries(MAKING.map(({ key }) => [key, phases.filter((phase) => phase === key).length]));
   const open = MAKING.find(({ key }) => counts[key]);
   const isMade = stage === "in_progress";
-  const value = lines.reduce((sum, { attributes }) => sum + Number(attributes?.line_total ?? 0), 0);
   return {
     _id,
     name,
@@ -58,7 +57,7 @@ function progressOf(job: StoredEntity, visit: Visit): ProgressJob {
     lines: counts,
     done: phases.filter((phase) => !MAKING.some(({ key }) => key === phase)).length,
     track: isMade && lines.length && lines.length < 20 ? trackOf(lines, visit) : undefined,
-    value: visit.role.prices ? value : undefined,
+    value: visit.role.prices ? worthOf(job, visit) : undefined,
   };
 }
 

@@ -12,6 +12,9 @@ test("Home, analytics and the jobs' own money count the same, archived jobs in n
   const { inHand } = await read("reports:analytics", { compare: "none" });
   const { count, value = 0 } = tiles?.quoteSent ?? {};
   expect(inHand?.quotes).toEqual({ count, value: expect.closeTo(value) });
+  const { jobs } = await read("reports:jobProgress");
+  const atStage = jobs.filter(({ stage }) => stage === "quote_sent");
+  expect(atStage.reduce((sum, job) => sum + (job.value ?? 0), 0)).toBeCloseTo(value);
 
   let toInvoice = 0;
   for (const { _id, stage = "", status } of server.store.list(entities, { kind: "project" }))
