@@ -32,7 +32,7 @@ test("tabs that don't fit are picked behind More, which then bears their name", 
   await business.signIn("office");
   await open("/jobs/job-1042");
   await tap(/^More of this job: Install, /);
-  await tap("Mail (3), 3 email conversations about this job");
+  await tap("Mail (5), 5 email conversations about this job");
   expect(screen.getByLabelText("Mail, open. More of this job")).toBeOnTheScreen();
   expect(lastTabs.get("job-1042")).toBe("emails");
 });

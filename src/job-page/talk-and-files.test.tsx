@@ -368,7 +368,7 @@ describe("the look through the mail", () => {
     await tap("File it here: Job 1042: who has the keys?", 2);
     expect(business.calls("inbox:fileOnJob")).toHaveLength(1);
     expect(screen.getByText("Filed")).toBeVisible();
-    expect(screen.getByText("Emails (4)")).toBeVisible();
+    expect(screen.getByText("Emails (6)")).toBeVisible();
 
     // Saved, though the phone never heard so.
     business.faults.set({ fail: "drop after saving", paths: ["inbox:fileOnJob"] });

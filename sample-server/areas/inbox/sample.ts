@@ -189,7 +189,43 @@ const EVERYDAY: Record<string, Everyday[]> = {
   ],
 };
 
+/** What the suggestions for jobs were read in. */
+const READ_FOR_JOBS: [by: Writer, subject: string, said: string, ...filedOn: string[]][] = [
+  [
+    "amira",
+    "Re: Proofs of the shopfront",
+    "All good, please go ahead.\n\nCould somebody come by once more on the morning before the long weekend? Half past nine suits us.",
+    "job-1042",
+    "company-brightwater",
+  ],
+  [
+    "jack",
+    "Opening night",
+    "We open the doors at six and would love to have the neon on by then.",
+    "job-1042",
+    "company-brightwater",
+  ],
+  ["luna", "Our order number", "Please put LUNA-2231 on the invoice.", "job-1047", "company-luna"],
+  [
+    "beatrix",
+    "The honour board",
+    "Thank you for the quote. One of our members is painting the honour board now, so we won't need yours.",
+    "job-1062",
+    "company-northbeach",
+  ],
+];
+
 const SAMPLES: SampleThread[] = [
+  ...READ_FOR_JOBS.map(
+    ([by, subject, words, ...filedOn], index): SampleThread => ({
+      id: `thread-read-${index + 1}`,
+      with: by,
+      subject,
+      said: [words],
+      at: [-1, `${13 + index}:10`],
+      filedOn,
+    }),
+  ),
   ...UNFILED.map(
     ([subject, summary, words], index): SampleThread => ({
       id: `thread-cafe-${index + 1}`,

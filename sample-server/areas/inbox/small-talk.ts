@@ -17,6 +17,8 @@ export const WRITERS = {
   frances: { name: "Sr Frances Doyle", email: "principal@stbrendans.example" },
   goran: { name: "Goran Petrović", email: "gpetrovic@metrobuild.example" },
   hannah: { name: "Hannah Brook", email: "hannah@kirrasolar.example" },
+  jack: { name: "Jack Sorensen", email: "jack@brightwatercafe.example" },
+  luna: { name: "Luna Dental", email: "reception@lunadental.example" },
   marcus: { name: "Marcus Lee", email: "marcus@oakandash.example" },
   oliver: { name: "Oliver Pratt", email: "oliver.pratt@elleryhotel.example" },
   priya: { name: "Priya Raman", email: "priya@fieldworkevents.example" },
